@@ -96,7 +96,8 @@ partial class InfomationWindow
         {
             var end = Account.GetAdventureCompleteTime(kind);
             var isAway = end != C.Time.BeginTime && Ask.Adventure.IsAdventuring((AdventureKind)kind, Account);
-            _timers[kind - 1].Text = !isAway ? Say(LangExploration.Alert, 0)
+            _timers[kind - 1].Text = !Ask.Adventure.IsValidAdventureKind((AdventureKind)kind) ? Say(Common.EntryNotPossible)
+                : !isAway ? Say(LangExploration.Alert, 0)
                 : end > Dq.UtcClock.Now ? Left(end)
                 : Say(LangExploration.Alert, 1);
         }

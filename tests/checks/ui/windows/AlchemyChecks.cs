@@ -63,7 +63,7 @@ public sealed class AlchemyChecks : PlayWithScreens
             if (level == 1 && missing == 1) Account.GuardianSoul = 0;
             Open(E.WindowType.MakeAlchemyWindow);
             Assert.Equal(materials, Words.Count(static words => words.StartsWith("Owned")));
-            Press("Make");
+            Press("Enhance");
             Assert.Equal(missing == 1 ? [] : ["Upgrade 2"], _made);
             Api.Popup.CloseAll();
             Headless.Run(6);
@@ -77,7 +77,7 @@ public sealed class AlchemyChecks : PlayWithScreens
         UI.G.PartySkillId = Api.Id.ToId((T.SkillStorage.SkillType)3, 10, false);
         UI.G.FocusMakeType = Make.UpgradeSkillStone;
         Open(E.WindowType.MakeAlchemyWindow);
-        Press("Make");
+        Press("Enhance");
         Assert.Equal([], _made);
         Assert.Equal([], Headless.Errors);
     }

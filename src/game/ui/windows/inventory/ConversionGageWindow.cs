@@ -5,7 +5,7 @@ namespace ForemostUI;
 /// A part of a gauge becomes goods.
 public sealed partial class ConversionGageWindow : PopupWindow
 {
-    const int WholeGage = 500, Tenth = 50, AwakenIcon = 0, SummonIcon = 13;
+    const int WholeGage = 500, Tenth = 50;
 
     Paragraph _message;
     Label _count, _beforeLevel, _afterLevel;
@@ -21,7 +21,7 @@ public sealed partial class ConversionGageWindow : PopupWindow
         _count.Text = offer.Used >= 0 ? Say(offer.CountText).With(offer.Used, Conversion.Limit) : default;
         _beforeLevel.Text = Text.Verbatim(C.Ui.GageFormat).With(offer.Percent);
         _afterLevel.Text = Text.Verbatim(C.Ui.PCSFormat).With(offer.Amount);
-        _potion.Picture = Goods(offer.IsSummon ? SummonIcon : AwakenIcon);
+        _potion.Picture = offer.IsSummon ? Art.Summoning : Art.Potion;
         _icon.Picture = Goods(offer.Icon);
     }
 

@@ -18,7 +18,7 @@ partial class MakeAlchemyWindow
             Row(_boards),
             Grid(2, [
                 SoftButton(Say(Common.Cancel), CloseBtn),
-                _makeBtn = Button(OKBtn, [ Label(Say(Common.Make)), Price(Image(Art.Ruby), _price = Small()) ])
+                _makeBtn = Button(OKBtn, [ _make = Label(), Price(Image(Art.Ruby), _price = Small()) ])
                     .Named("Tuto_SkillStone_UpgradeBtn"),
             ]),
         ]);

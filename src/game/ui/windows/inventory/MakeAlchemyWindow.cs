@@ -14,7 +14,7 @@ public sealed partial class MakeAlchemyWindow : PopupWindow
     Element[] _boards;
     Image[] _icons;
     Label[] _requireAmounts, _currentAmounts;
-    Label _price;
+    Label _make, _price;
     Button _makeBtn;
 
     static T.Ud.Server Account => UserData.ServerValue;
@@ -68,6 +68,7 @@ public sealed partial class MakeAlchemyWindow : PopupWindow
         base.OpenWinodw();
         var (message, lines, rubies) = Recipe(UI.G.FocusMakeType);
         _message.Text = message;
+        _make.Text = Say(UI.G.FocusMakeType == Make.UpgradeSkillStone ? Common.Enhance : Common.Make);
         _price.Text = Text.Number(rubies);
         for (var i = 0; i < _boards.Length; i++)
         {
