@@ -8,7 +8,7 @@ namespace S;
 /// Turns a wish to buy into a payment, and a payment into goods. Whatever was paid is kept on this device until the server has given it.
 public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreListener
 {
-    const int CurrentSession = 60, MostGage = 100_000;
+    const int MostGage = 100_000;
 
     public static readonly GoodsInfos gGoodsInfos = new();
 
@@ -55,7 +55,7 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
         var info = new PurchaseInfo(goods.StoreItemType)
         {
             WeekGoods = goods.WeekGoods,
-            ClientEventSession = goods.StoreItemType == StoreItemType.ResaleCostume ? G.CostumeSeason : CurrentSession,
+            ClientEventSession = goods.StoreItemType == StoreItemType.ResaleCostume ? G.CostumeSeason : C.Game.ClientEventSession,
             PurchaseStore = Shop,
             OrderId = orderId,
             ProductId = ProductId(goods),

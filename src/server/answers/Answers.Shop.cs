@@ -154,8 +154,8 @@ partial class Answers
         }
         if (IsEventPackage(item))
         {
-            var isNew = session is > 0 and < 1000 && Ask.Server.GetLastestEventPackageBuySession(Profile, item) != session;
-            Need(isNew, Err.AlreadyParticeSpecialEvent);
+            Need(session == C.Game.ClientEventSession, Err.InvalidStoreItem);
+            Need(Ask.Server.GetLastestEventPackageBuySession(Profile, item) != session, Err.AlreadyParticeSpecialEvent);
             Ask.Server.SetLastestEventPackageBuySession(Profile, item, session);
             if (item == StoreItemType.EventPackage2) BeginWeek(WeekGoods.Goods2);
             if (item == StoreItemType.EventPackage3) BeginWeek(WeekGoods.Goods3);

@@ -79,10 +79,11 @@ public class KindChecks : Caller
         BeginShop();
         Know(_me);
         G.FreeSeasonType = choice;
-        var answer = Ask<P.Purchase_v2.Res>(P.Purchase_v2.Req.GetFromPool(
-            PurchaseStore.None, StoreItemType.EventPackage3, 0, "event", "event", "", 60, false));
+        // No other session brings it again.
+        var results = Array.ConvertAll([59, 60, 60, 61], session => Ask<P.Purchase_v2.Res>(P.Purchase_v2.Req.GetFromPool(
+            PurchaseStore.None, StoreItemType.EventPackage3, 0, "event", "event", "", session, false)).Result);
         G.FreeSeasonType = FreeSeasonPackage.None;
-        Assert.Equal(Success, answer.Result);
+        Assert.Equal([InvalidStoreItem, Success, AlreadyParticeSpecialEvent, InvalidStoreItem], results);
         var letters = Enumerable.Range(0, 50).Where(i => PostUd.GetMsgPurpose(i) == MsgPurpose.이벤트_패키지 && PostUd.GetMsgCount(i) > 0);
         Assert.Equal([present], letters.Select(PostUd.GetMsg));
     }
