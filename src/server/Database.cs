@@ -62,9 +62,13 @@ sealed class Database : IDisposable
     /// An empty file would count as a new beginning.
     static bool IsWhole(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
 
-    /// The newest comes first.
+    static string Today(string folder) => Path.Combine(folder, $"accounts-{DateTime.UtcNow:yyyyMMdd}.db");
+
+    /// The newest comes first. One from a day to come was made while the clock was wrong, and is older than all others.
     static string[] Copies(string folder) =>
-        [.. Directory.GetFiles(folder, "accounts-*.db").Where(IsWhole).OrderDescending(StringComparer.Ordinal)];
+        [.. Directory.GetFiles(folder, "accounts-*.db").Where(IsWhole)
+            .OrderBy(copy => string.CompareOrdinal(copy, Today(folder)) > 0)
+            .ThenByDescending(static copy => copy, StringComparer.Ordinal)];
 
     static SqliteConnection Connect(string path)
     {
@@ -102,7 +106,7 @@ sealed class Database : IDisposable
     /// Once a day, at the first start.
     void Copy(string[] copies)
     {
-        var today = Path.Combine(_folder, $"accounts-{DateTime.UtcNow:yyyyMMdd}.db");
+        var today = Today(_folder);
         if (copies.Contains(today) || Read("SELECT 1 FROM account LIMIT 1", static _ => true).Count == 0) return;
         Run("VACUUM INTO $1", today);
         if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(today, UnixFileMode.UserRead | UnixFileMode.UserWrite);

@@ -87,6 +87,7 @@ sealed partial class Answers(GameServer server, Account account)
     /// Days, weeks and seasons end by the server's clock.
     void Turn()
     {
+        BringBack();
         var profile = Profile;
         if (Updater.ResetAboutSeason(ref profile))
         {
@@ -108,6 +109,21 @@ sealed partial class Answers(GameServer server, Account account)
             var room = C.Storage.EndUserMsgBox - Ask.Msg.Count(Post);
             return Ask.Msg.TakeRaidSession3Below(rank, room, Msg.코스튬_쿠폰, Post, T.DbContext.DqContext.gFake);
         });
+    }
+
+    /// A clock that was ahead has been set right. Letters, trips and what was bought would wait for that day, and it may be years away.
+    void BringBack()
+    {
+        var now = Now;
+        DateTime NoLater(DateTime time, int seconds = 0) => time - now > TimeSpan.FromSeconds(seconds) ? now.AddSeconds(seconds) : time;
+        Profile.CreateUserTime = NoLater(Profile.CreateUserTime);
+        Profile.DeadlineCashReward_1 = NoLater(Profile.DeadlineCashReward_1);
+        foreach (var goods in (ReadOnlySpan<T.Storage.WeekGoods>)[T.Storage.WeekGoods.Goods2, T.Storage.WeekGoods.Goods3])
+            Ask.User.SetWeekGoodsTime(Profile, goods, NoLater(Ask.User.GetWeekGoodsTime(Profile, goods)));
+        for (var trip = (int)AdventureKind.Level1; Ask.Adventure.IsValidAdventureKind((AdventureKind)trip); trip++)
+            Profile.SetAdventureCompleteTime(trip, NoLater(Profile.GetAdventureCompleteTime(trip), C.Adventure.AdventureTime[trip]));
+        for (var i = 0; i < C.Storage.EndMsgBox; i++)
+            if (Post.GetMsgCount(i) > 0) Post.SetMsgTakeTime(i, NoLater(Post.GetMsgTakeTime(i)));
     }
 
     /// Refuses unless this holds.

@@ -137,6 +137,9 @@ public class FaultChecks : Caller
     [Theory, InlineData(null), InlineData(0), InlineData(20_000)]
     public void The_last_good_copy_takes_the_place_of_a_lost_or_damaged_file(int? length)
     {
+        // The clock was ahead once, before there was anything to copy.
+        new Host(Path.Combine(Folder, "early"), new()).Dispose();
+        File.Move(Path.Combine(Folder, "early", "accounts.db"), Path.Combine(Folder, "accounts-20991231.db"));
         Login();
         Clear(1);
         Host.Dispose();

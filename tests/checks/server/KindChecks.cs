@@ -291,6 +291,24 @@ public class KindChecks : Caller
         Assert.Equal((Success, C.Adventure.RewardStarDust, 4), (home.Result, home.AddStarDust, home.servantIndexs!.Single()));
     }
 
+    [Fact]
+    public void What_came_while_the_clock_was_ahead_does_not_wait_for_that_day()
+    {
+        var now = Clock.UtcNow;
+        Dq.UtcClock.Source = () => now.AddYears(10);
+        _me.Post.Assign(new T.Ud.Post(), T.Dq.AssignPolicy.Full);
+        _me.Profile.CreateUserTime = Dq.UtcClock.Now;
+        Assert.True(Dq.Ask.Msg.Add(_me.Post, Msg.루비, MsgPurpose.구입, MsgExprirationKind.Month1, 7));
+        const AdventureKind trip = AdventureKind.Level7;
+        Ask<P.Advanture.Res>(P.Advanture.Req.GetFromPool(P.AdvantureKind.Act, trip, 4, 0, 0, 0, 0));
+
+        Dq.UtcClock.Source = () => now;
+        Assert.Equal(7, Ask<P.UseMsg_v2.Res>(P.UseMsg_v2.Req.GetFromPool(_me.Post.GetMsgId(0))).AddItem);
+        Assert.Equal(now.AddSeconds(C.Adventure.AdventureTime[(int)trip]), Me.Profile.GetAdventureCompleteTime((int)trip));
+        // A dear gift takes no ten years either.
+        Assert.InRange(Dq.Ask.Storage.DaysUntilGift(StoreItemType.루비_10000, Me.Profile, now.AddYears(10)), 1, 100);
+    }
+
     /// Only the best learn more than a hundred levels.
     [Theory]
     [InlineData(Grade.Gold, 100), InlineData(Grade.Platinum, 101)]

@@ -37,7 +37,8 @@ public static partial class Ask
         public static int DaysUntilGift(StoreItemType type, T.Ud.Server server, DateTime lastGift)
         {
             var price = DataBase.Storage().FindItem(type) is { PayMethods: StorePayMethods.Cash } goods ? goods.Price : 0;
-            var waited = lastGift > server.CreateUserTime
+            // One that lies ahead is from a clock that was wrong, and says nothing.
+            var waited = lastGift > server.CreateUserTime && lastGift <= UtcClock.Now
                 ? Day(UtcClock.Now) - Day(lastGift)
                 : 1 + Day(UtcClock.Now) - Day(server.CreateUserTime);
             return price <= C.Store.GiftWon ? 0 : Math.Max(0, (price + C.Store.GiftWon - 1) / C.Store.GiftWon - waited);
