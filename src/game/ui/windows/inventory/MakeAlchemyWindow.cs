@@ -76,7 +76,7 @@ public sealed partial class MakeAlchemyWindow : PopupWindow
             var (material, owned, needed) = lines[i];
             _icons[i].Picture = material;
             _requireAmounts[i].Text = Text.Verbatim(C.Ui.PCSFormatSmall).With(needed);
-            var held = Text.Verbatim(owned < needed ? C.Ui.PinkFormat : C.Ui.YellowFormat).With(owned);
+            var held = Text.Verbatim(owned < needed ? C.Ui.PinkFormat : C.Ui.YellowFormat).With(Text.Number(owned));
             _currentAmounts[i].Text = Say(Common.MaterialsHeld).With(held);
         }
         _makeBtn.Dimmed = lines.Length == 0
