@@ -102,12 +102,10 @@ partial class Answers
         return answer;
     }
 
-    const int MostServantLevel = 100;
-
     (int Level, int Exp) Learn(int servant, int more)
     {
         var needs = DataBase.Instance!.GuardiansValue.servantExp;
-        var most = Guardians.GetServantGrade(servant) == Grade.Platinum ? C.Adventure.MaxServantLevel : MostServantLevel;
+        var most = Ask.Servant.MaxLevel(Guardians.GetServantGrade(servant));
         var before = Guardians.GetServantLevel(servant);
         var exp = Guardians.GetServantExp(servant) + more;
         var level = before;
@@ -115,7 +113,7 @@ partial class Answers
         if (level >= most) exp = 0;
         Guardians.SetServantLevel(servant, level);
         Guardians.SetServantExp(servant, exp);
-        CountIf(before < MostServantLevel && level >= MostServantLevel, ChallengeMissionType.서번트_100레벨_달성);
+        CountIf(before < C.Adventure.UsualServantLevel && level >= C.Adventure.UsualServantLevel, ChallengeMissionType.서번트_100레벨_달성);
         return (level, exp);
     }
 }

@@ -56,6 +56,7 @@ public static partial class C
     {
         public const int MaxValidServant = 5,
             MaxServant = 30,
+            UsualServantLevel = 100,
             MaxServantLevel = 150,
             DivideExp = 100_000,
             RewardStarDust = 100,

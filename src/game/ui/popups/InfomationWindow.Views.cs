@@ -68,7 +68,7 @@ partial class InfomationWindow
         Dq.Game.F.SetServantIcon(servant, isAwake: grade > T.Guardian.Grade.Normal, _servantIcon, _servantFrame);
         _servantInfo.Text = Text.Verbatim(C.Ui.SpaceFormat).With(Say(LangMBoss.Name, servant), Say(Reprint.Level).With(level));
         _servantDamage.Text = Text.Number(Ask.Servant.Damage(table, UserData.MasterValue, level, grade));
-        _servantExp.Value = level < table.servantExp.Length ? (float)ud.GetServantExp(servant) / table.servantExp[level] : 1;
+        _servantExp.Value = level < Ask.Servant.MaxLevel(grade) ? (float)ud.GetServantExp(servant) / table.servantExp[level] : 1;
     }
 
     void SetAdventure(int kind)

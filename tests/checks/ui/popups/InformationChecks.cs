@@ -1,3 +1,4 @@
+using T.Guardian;
 using T.Lang.UI;
 using Xunit;
 using static Wandlight.Layout.Texts;
@@ -51,5 +52,18 @@ public sealed class InformationChecks : Foreground
         Press(9, 1);
         Assert.Equal("InfomationWindow", Seen);
         Assert.Equal([ButtonClickType.DisableButton], clicks);
+    }
+
+    /// Who cannot learn more has learned all; only the transcendent go on.
+    [Theory]
+    [InlineData(Grade.Gold, 99, 0), InlineData(Grade.Gold, 100, 1), InlineData(Grade.Platinum, 100, 0), InlineData(Grade.Platinum, 150, 1)]
+    public void A_grown_servant_has_a_full_bar(Grade grade, int level, float full)
+    {
+        Gallery.Stock.ShowTables();
+        UI.G.FocusUnitId = 3;
+        UserData.GuardiansValue.SetServantGrade(3, grade);
+        UserData.GuardiansValue.SetServantLevel(3, level);
+        Show(Info.ServantInfo);
+        Assert.Equal(full, Scenes.GetAll<ForemostUI.InfomationWindow>().Single().Object.GetAll<Slider>().Single().Value);
     }
 }

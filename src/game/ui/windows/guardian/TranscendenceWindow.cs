@@ -9,8 +9,6 @@ namespace ForemostUI;
 /// Somebody may grow further than before: a guardian or a servant for a potion, or a guardian who is promoted for rubies.
 public sealed partial class TranscendenceWindow : PopupWindow
 {
-    const int ServantLevel = 100, TranscendedServantLevel = 150;
-
     Image _frame, _icon;
     Paragraph _message, _detail;
     Label _beforeLevel, _afterLevel, _price, _action;
@@ -68,8 +66,8 @@ public sealed partial class TranscendenceWindow : PopupWindow
         var potions = Dq.Ask.User.GetBaldrPotion(Account);
         Dq.Game.F.SetServantIcon(_sData, isAwake: true, _icon, _frame);
         _message.Text = Say(Common.TranscendServantWithPotions).With(potions);
-        _detail.Text = Say(Common.MaximumServantLevelRises).With(TranscendedServantLevel);
-        Show(ServantLevel, TranscendedServantLevel, C.Ui.Pink, potions >= _amount);
+        _detail.Text = Say(Common.MaximumServantLevelRises).With(C.Adventure.MaxServantLevel);
+        Show(C.Adventure.UsualServantLevel, C.Adventure.MaxServantLevel, C.Ui.Pink, potions >= _amount);
     }
 
     void Show(int before, int after, Colour ink, bool enable)
