@@ -5,7 +5,11 @@ namespace Engine;
 /// a folder.
 static class LineBreaks
 {
-    const string NeverFirst = "、。，．！？：；）」』】〕》〉’”…ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.!?:;)]}%×»", NeverLast = "（「『【〔《〈‘“([{";
+    /// What is over where a line ends.
+    internal enum End { Word, Phrase, Sentence }
+
+    const string Sentences = "。！？….!?", Phrases = "、，；：）」』】〕》〉,;", Quotes = "」』’”“»\"", Begins = "（「『【〔《〈";
+    const string NeverFirst = $"{Sentences}{Phrases}．’”ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ:)]}}%×»", NeverLast = $"{Begins}‘“([{{";
 
     internal static bool Allowed(int before, int after, bool japanese)
     {
@@ -21,9 +25,14 @@ static class LineBreaks
             || Hiragana(before) && before is not ('お' or 'ご');
     }
 
-    /// Where signs part a text that has no spaces.
-    internal static bool BetweenPhrases(int before, int after) =>
-        before == ' ' || NeverFirst.Contains((char)before) || NeverLast.Contains((char)after);
+    /// Said is the last letter before spaces and closing quotes. Chinese has a space only around a foreign word or number.
+    internal static End Between(int said, int before, int after) =>
+        Sentences.Contains((char)said) ? End.Sentence
+        : Phrases.Contains((char)said) || Phrases.Contains((char)before) || Begins.Contains((char)after) ? End.Phrase
+        : before == ' ' && (Han(said) || Han(after)) ? End.Phrase
+        : End.Word;
+
+    internal static bool Says(int letter) => letter != ' ' && !Quotes.Contains((char)letter);
 
     static bool Hiragana(int letter) => letter is >= 0x3040 and < 0x30A0;
 

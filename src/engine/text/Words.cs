@@ -9,6 +9,9 @@ public sealed class Words
     readonly record struct Placed(Cell Cell, float Left, float Top, Colour? Colour);
     readonly record struct Line(int First, int End, float Width);
 
+    /// How much longer than others a line may get to end with a sentence.
+    const float Uneven = 1.5f;
+
     readonly List<Markup.Letter> _letters = [];
     readonly List<Line> _lines = [];
     readonly List<Placed> _outlines = [], _fills = [];
@@ -54,23 +57,25 @@ public sealed class Words
     }
 
     bool IsJapanese => _letters.Exists(static letter => LineBreaks.Kana(letter.Rune));
+    bool IsChinese => !IsJapanese && _letters.Exists(static letter => LineBreaks.Han(letter.Rune));
 
     /// Pulling the margin in until another line were needed leaves no word alone at the end.
-    void Even(int first, int end, float width, float step)
+    void Even(int first, int last, float width, float step)
     {
         var above = _lines.Count;
-        Break(first, end, width, false);
+        Break(first, last, width, LineBreaks.End.Word);
         var count = _lines.Count;
         if (count == above + 1 || !float.IsFinite(width)) return;
-        // Chinese tears no word apart where whole phrases need no more lines.
-        var phrases = _letters.Exists(static letter => LineBreaks.Han(letter.Rune)) && !IsJapanese;
-        if (phrases) Again(width);
-        if (phrases && (_lines.Count > count || Widest(above) > width))
+        // A line ends with a sentence, or at least with a phrase, if that needs no more lines and makes none much longer than the others.
+        // Chinese would tear words apart: there the length of phrases does not matter.
+        var fair = Math.Min(width, Uneven * _lines.Skip(above).Average(static line => line.Width));
+        var (end, margin) = (LineBreaks.End.Sentence, fair);
+        for (Again(margin); end > LineBreaks.End.Word && (_lines.Count > count || Widest(above) > margin); Again(margin))
         {
-            phrases = false;
-            Again(width);
+            end--;
+            margin = end == LineBreaks.End.Word || IsChinese ? width : fair;
         }
-        for (var tighter = width - step; tighter > step; tighter -= step)
+        for (var tighter = margin - step; tighter > step; tighter -= step)
         {
             Again(tighter);
             if (_lines.Count <= count && Widest(above) <= tighter) continue;
@@ -81,7 +86,7 @@ public sealed class Words
         void Again(float margin)
         {
             _lines.RemoveRange(above, _lines.Count - above);
-            Break(first, end, margin, phrases);
+            Break(first, last, margin, end);
         }
     }
 
@@ -98,15 +103,16 @@ public sealed class Words
         return _style!.Font.Find(letter.Rune).Advance * (letter.Size ?? _style.Size);
     }
 
-    void Break(int first, int last, float width, bool phrases)
+    void Break(int first, int last, float width, LineBreaks.End least)
     {
-        var chance = first;
+        int chance = first, said = 0;
         float length = 0, atChance = 0;
         var japanese = IsJapanese;
         for (var i = first; i < last; i++)
         {
             var rune = _letters[i].Rune;
             if (i > first && MayBreak(_letters[i - 1].Rune, rune)) (chance, atChance) = (i, length);
+            if (LineBreaks.Says(rune)) said = rune;
             var advance = Advance(i);
             if (length + advance > width && rune != ' ' && chance > first)
             {
@@ -121,7 +127,7 @@ public sealed class Words
         _lines.Add(new(first, last, length));
 
         bool MayBreak(int before, int after) =>
-            LineBreaks.Allowed(before, after, japanese) && (!phrases || LineBreaks.BetweenPhrases(before, after));
+            LineBreaks.Allowed(before, after, japanese) && LineBreaks.Between(said, before, after) >= least;
     }
 
     /// The share of its size at which it fits into a box. Letters need less height than their line, so a single line may be higher.
