@@ -15,7 +15,7 @@ partial class Tutorial
     static readonly Place
         s_skipBesideWords = new(Spot.Top, Sizes.Portrait, Bust - Sizes.Far - Sizes.Touch - Sizes.Near),
         s_skipBelow = new(Spot.TopLeft, 0, s_skipBesideWords.Down - Sizes.Skill - Sizes.Gap),
-        s_skipAbove = new(Spot.TopLeft, 0, 268);
+        s_skipAbove = new(Spot.TopLeft, 0, 326);
 
     Element _skip, _root, _forLayDisable, _rectFocus, _arrowPosition, _up, _bottom, _explain, _explainTextBG;
     Element[] _around;

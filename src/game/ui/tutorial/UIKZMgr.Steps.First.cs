@@ -79,7 +79,7 @@ partial class UIKZMgr
             Fight(TutorialMessage.제한_시간_내에_보스_몬스터를_쓰러뜨려보자);
             while (CurrentStage == stage) yield return Pause.Frame;
         }
-        EndFight(Still.Nothing);
+        EndFight(Still.Nothing, wins: true);
         TutoGroup!.ReadingIndex = 7;
         yield return Read();
     }
@@ -91,7 +91,7 @@ partial class UIKZMgr
         yield return Read();
         Fight(TutorialMessage.제한_시간_내에_가디언_보스를_쓰러뜨려_보자);
         for (var stage = CurrentStage; stage == CurrentStage;) yield return Pause.Frame;
-        EndFight(Still.Nothing);
+        EndFight(Still.Nothing, wins: true);
         yield return Read(of: "Tuto_TapDPS");
         yield return Read(clear: true, of: "Tuto_TapDPS");
     }

@@ -105,10 +105,11 @@ partial class UIKZMgr
         Tell(message);
     }
 
-    void EndFight(Still still)
+    /// What he has won is celebrated in full light.
+    void EndFight(Still still, bool wins = false)
     {
         Hold(still);
-        TutoGroup!.ShowRaycastBG(true, false);
+        TutoGroup!.ShowRaycastBG(true, wins);
         Tell(TutorialMessage.None);
     }
 

@@ -125,13 +125,15 @@ public sealed partial class LessonChecks : IDisposable
         Assert.Equal((true, 0), (Speaker.IsReadingText, Speaker.ReadingIndex));
     }
 
-    [Fact]
-    public void The_field_is_dark_as_soon_as_a_fight_is_over()
+    [Theory]
+    [InlineData(Lesson.Step_1_게임_방법_안내, 1)]
+    [InlineData(Lesson.Step_5_가디언_획득_및_안내, 0)]
+    public void The_field_is_dark_as_soon_as_a_fight_is_over_but_not_after_a_victory(Lesson lesson, float dark)
     {
-        Ask(Lesson.Step_1_게임_방법_안내);
+        Ask(lesson);
         Learn(static () => Speaker.ReadingIndex == 2 && View.Find("ForLayDisable") is null, "he may fight");
         Learn(static () => View.Find("ForLayDisable") is not null, "he has fought");
-        Assert.Equal((false, 1), (Speaker.IsReadingText, View.Find("ForLayDisable")!.Alpha));
+        Assert.Equal((false, dark), (Speaker.IsReadingText, View.Find("ForLayDisable")!.Alpha));
     }
 
     static void Until(Func<bool> over, string what) => Until(over, () => what);
