@@ -80,17 +80,23 @@ public static class TestScenes
         return usual;
     }
 
-    /// Saves a picture of the scene, and tells what does not fit in it.
-    public static List<string> Draw(string name, string folder, DesktopWindow window)
+    /// Until there is all to see. However busy the machine is, no picture comes late.
+    public static void Play(string name)
     {
-        List<string> problems = [];
-        Loop.Start(window);
         Load(name);
         for (var frame = 0; frame < FramesOf(name); frame++)
         {
             Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
             Pictures.Finish();
         }
+    }
+
+    /// Saves a picture of the scene, and tells what does not fit in it.
+    public static List<string> Draw(string name, string folder, DesktopWindow window)
+    {
+        List<string> problems = [];
+        Loop.Start(window);
+        Play(name);
         File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), window.Raster.Png(window.LastFrame));
         Inspect("");
         if (Missing(name) is { } missing) problems.Add($"{missing} is not to be seen");

@@ -41,6 +41,9 @@ public readonly struct Text : IEquatable<Text>
 
     public static Text Of(TextTable table, int row, params object[] values) => new(table, row, values);
 
+    /// Null for words from elsewhere.
+    public TextTable? Table => _source as TextTable;
+
     /// Words that are the same in every language: numbers, names, what a player typed.
     public static Text Verbatim(string words) => new(words, 0, null);
 

@@ -8,8 +8,15 @@ public static partial class Inspector
 {
     const float Readable = .85f, Slack = 1;
 
-    /// The lines that made what stands at a point of the picture, the topmost first, and the fields that hold it.
-    public static IEnumerable<string> At(float right, float down) => View.At(new(right, Screen.Height - down)).Select(Name).Distinct();
+    /// The lines that made what stands at a point of the picture, the topmost first, the fields that hold it, and where its words come from.
+    /// The point is measured in pixels. Layers that wait above everything show nothing themselves.
+    public static IEnumerable<string> At(float right, float down) =>
+        View.At(new(right / Screen.Scale, Screen.Height - down / Screen.Scale))
+            .SkipWhile(static element => element is Layers)
+            .Select(static element => Name(element) + Words(element))
+            .Distinct();
+
+    static string Words(Element element) => element is Label { Text: var text } ? $" \"{text}\" {text.Table}".TrimEnd() : "";
 
     /// Texts that shrink too much or lack a value, pictures that nobody sees, buttons below something unseen,
     /// and elements that are larger than their place.

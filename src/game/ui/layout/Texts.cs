@@ -48,6 +48,10 @@ public static class Texts
     sealed class Rows(MainType group, int table) : TextTable
     {
         public override string Read(int row) => R.Lang.Text(R.Lang.Group(group), table, row);
+
+        /// For whoever looks for what a picture says.
+        public override string ToString() =>
+            $"in {group}.tsv [{typeof(T.SubId.LangUI).Assembly.GetType($"T.SubId.{group}")!.GetEnumName(table)}]";
     }
 
     /// The group bears the name of the enumeration of its tables.
