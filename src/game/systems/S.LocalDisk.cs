@@ -54,17 +54,13 @@ public sealed partial class LocalDisk : Manager<LocalDisk>
         Tell(OptionType.BGM, OptionValue.BgmVolume);
         Tell(OptionType.ShootingStar, OptionValue.StarVolume);
         Tell(OptionType.Voice, OptionValue.VoiceVolume);
-        Tell(OptionType.PushMsg, OptionValue.IsPushMsg);
-        Tell(OptionType.Vibrate, OptionValue.IsVibrate);
-        Tell(OptionType.LowMode, OptionValue.Optimization == Optimization.Low);
-        Tell(OptionType.DamageClip, OptionValue.IsDamageClip);
+        foreach (var type in T.Ld.Option.Switches) Api.Events.AddEvent(E.SetOption.GetFromPool(type, OptionValue.IsOn(type)));
         yield return Pause.Frame;
         yield return Pause.Frame;
         base.OnFirstFrame();
     }
 
     static void Tell(OptionType type, float value) => Api.Events.AddEvent(E.SetOption.GetFromPool(type, value));
-    static void Tell(OptionType type, bool enabled) => Api.Events.AddEvent(E.SetOption.GetFromPool(type, enabled));
 
     protected override void Listen(T.GameObjectEvents events) => events.Registe((E.SetOption e) => Change(e));
 
@@ -76,10 +72,7 @@ public sealed partial class LocalDisk : Manager<LocalDisk>
             case OptionType.BGM: OptionValue.BgmVolume = e.Value; break;
             case OptionType.ShootingStar: OptionValue.StarVolume = e.Value; break;
             case OptionType.Voice: OptionValue.VoiceVolume = e.Value; break;
-            case OptionType.PushMsg: OptionValue.IsPushMsg = e.Enabled; break;
-            case OptionType.Vibrate: OptionValue.IsVibrate = e.Enabled; break;
-            case OptionType.LowMode: OptionValue.Optimization = e.Enabled ? Optimization.Low : Optimization.Default; break;
-            case OptionType.DamageClip: OptionValue.IsDamageClip = e.Enabled; break;
+            default: OptionValue.Turn(e.Type, e.Enabled); break;
         }
         SaveOptionAtDisk();
     }

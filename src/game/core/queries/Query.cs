@@ -9,22 +9,7 @@ public static partial class Query
     /// What the player has chosen, or else what his device speaks.
     public static SupportLanguge Language => S.LocalDisk.Kept()?.SupportLanguge ?? S.LocalDisk.DefaultSystemLanguage();
 
-    public static bool OptionValue(OptionType type)
-    {
-        var option = S.LocalDisk.Instance.OptionValue;
-        return type switch
-        {
-            OptionType.SFX => option.IsSfxOn,
-            OptionType.BGM => option.IsBgmOn,
-            OptionType.PushMsg => option.IsPushMsg,
-            OptionType.Vibrate => option.IsVibrate,
-            OptionType.LowMode => option.Optimization == Optimization.Low,
-            OptionType.DamageClip => option.IsDamageClip,
-            OptionType.ShootingStar => option.IsShootingStar,
-            OptionType.Voice => option.IsVoice,
-            _ => false,
-        };
-    }
+    public static bool OptionValue(OptionType type) => S.LocalDisk.Instance.OptionValue.IsOn(type);
 
     public static bool GetNetworkMode() => G.IsNetworkMode;
     public static bool IsProgressTutorial => KZ.UI.UIKZMgr.IsProgressTutorial;
