@@ -9,18 +9,6 @@ partial class Answers
 {
     static readonly T.Purchase.GoodsInfos s_goods = new();
 
-    /// What comes with the packages, beside their relics: one letter each.
-    static readonly Dictionary<StoreItemType, (Msg Item, int Count)[]> s_packages = new()
-    {
-        [StoreItemType.EventPackage1] = [(Msg.루비, 3000), (Msg.각성_물약_100_퍼센트, 1), (Msg.고급_장비_상자, 5)],
-        [StoreItemType.EventPackage2] = [(Msg.루비, 2000), (Msg.각성_물약_40_퍼센트, 1), (Msg.고급_장비_상자, 3), (Msg.마력_결정, 50)],
-        [StoreItemType.EventPackage3] = [(Msg.루비, 1000)],
-        [StoreItemType.EventPackage4] = [(Msg.발드르_포션, 1), (Msg.각성_물약_40_퍼센트, 1), (Msg.마력_결정, 100), (Msg.루비, 1000)],
-        [StoreItemType.올리비에_패키지] = [(Msg.이그드라실열매, 100), (Msg.루비, 500)],
-        [StoreItemType.봉인석_패키지] = [(Msg.선택_5레벨_봉인석_상자, 1), (Msg.고급_봉인석_상자, 3), (Msg.봉인석_결정, 300)],
-        [StoreItemType.스킬석_패키지] = [(Msg.선택_4레벨_스킬석_상자, 1), (Msg.고급_스킬석_상자, 3), (Msg.마력_결정, 50)],
-    };
-
     static bool IsEventPackage(StoreItemType item) =>
         item is >= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3 or StoreItemType.EventPackage4;
 
@@ -98,7 +86,7 @@ partial class Answers
             if (week == WeekGoods.Goods1) Send(Msg.루비, 1000, MsgPurpose.구입);
             return;
         }
-        if (s_packages.TryGetValue(item, out var letters))
+        if (Ask.Storage.InPackage(item) is { Length: > 0 } letters)
         {
             Need(Settings.HasPackages || !IsEventPackage(item), Err.InvalidStoreItem);
             LimitPackage(item, session);

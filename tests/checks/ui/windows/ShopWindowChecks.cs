@@ -108,6 +108,19 @@ public sealed class ShopWindowChecks : PlayWithScreens
         }
     }
 
+    /// Some bring something new each day.
+    [Theory]
+    [InlineData(StoreItemType.올리비에_패키지, "Yggdrasil fruit ×100", "Ruby ×500")]
+    [InlineData(StoreItemType.초심자_패키지)]
+    public void A_package_tells_what_is_in_it(StoreItemType package, params string[] goods)
+    {
+        UI.G.FocusWeekGoods = WeekGoods.None;
+        UI.G.FocusStoreItemType = package;
+        Open(E.WindowType.SpecialPackageWindow);
+        Headless.Run(10, .1);
+        Assert.Equal(goods, Words.Where(static words => words.Contains('×')));
+    }
+
     [Fact]
     public void A_package_without_a_banner_leaves_nothing_behind()
     {

@@ -4,7 +4,7 @@ using Kind = KZ.TextureTextureDownload.MainPopupKind;
 
 namespace ForemostUI;
 
-/// What a package of the shop is good for.
+/// What a package of the shop is good for, and what is in it.
 public sealed class SpecialPackageWindow : BannerWindow
 {
     static readonly Dictionary<StoreItemType, (int Banner, Kind? Kind)> s_packages = new()
@@ -20,8 +20,19 @@ public sealed class SpecialPackageWindow : BannerWindow
         [StoreItemType.상급자_패키지] = (12, null),
     };
 
-    protected override Element Layout() =>
-        Window(_title = Heading(), CloseBtn, [ Pieces.Banner(_banner = Image(), _explain = Paragraph()) ]);
+    const int Most = 4;
+
+    readonly Image[] _icons = new Image[Most];
+    readonly Label[] _names = new Label[Most];
+    Element _contents;
+    Element[] _rows;
+
+    protected override Element Layout() => Window(_title = Heading(), CloseBtn, [
+        Pieces.Banner(_banner = Image(), _explain = Paragraph()),
+        _contents = Card([ .. _rows = Each(Most, Line) ]),
+    ]);
+
+    Element Line(int i) => Row(Sizes.Gap, [ _icons[i] = Icon(), _names[i] = Label().ToLeft().Grow() ]);
 
     static StoreItemType Focused => UI.G.FocusWeekGoods switch
     {
@@ -41,6 +52,19 @@ public sealed class SpecialPackageWindow : BannerWindow
             return;
         }
         Introduce(item);
+        ShowContents(Dq.Ask.Storage.InPackage(item));
         ShowBanner(package.Banner, package.Kind);
+    }
+
+    /// Some bring something new each day instead.
+    void ShowContents((T.Server.Msg Item, int Count)[] letters)
+    {
+        _contents.Shown = letters.Length > 0;
+        for (var i = 0; i < Most; i++)
+        {
+            if (!(_rows[i].Shown = i < letters.Length)) continue;
+            _icons[i].Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconPost, (int)letters[i].Item);
+            _names[i].Text = MainUI.LetterText.Of(letters[i].Item, letters[i].Count);
+        }
     }
 }
