@@ -30,7 +30,7 @@ public static partial class F
     public static string GetRankInfoText(long value, float clearTime, RankingType rankType)
     {
         if (T.Ranking.Board.Of(rankType) is { Score: not null, Unit: var unit })
-            return string.Format(R.Lang.Text(unit), value < 1 ? C.Ui.Hyphen : $"{value}");
+            return string.Format(R.Lang.Text(unit), value < 1 ? C.Ui.Hyphen : unit == Ranking.기록_점 ? $"{Text.Number(value)}" : $"{value}");
         var hitPoints = rankType == RankingType.ServantRaid ? DataBase.Common().ServantRaidBossHP : DataBase.Common().RaidBossHP;
         if (clearTime is 0 or NotCleared || value > hitPoints)
             return string.Format(R.Lang.Text(Ranking.기록_점), value <= 0 ? C.Ui.Hyphen : $"{Text.Number(value)}");

@@ -124,7 +124,8 @@ partial class Map
         var kind = answer.Type switch
         {
             StageChangeType.Rebirth => Kind.Rebirth,
-            StageChangeType.Warp => Kind.Warp,
+            // One storm may follow the other for hours. Whoever looks for another adventure, or wants to start anew, is set down here.
+            StageChangeType.Warp when !IsElsewhere => Kind.Warp,
             _ => Kind.Clear,
         };
         Start(ReconstructionStage(kind, before));

@@ -80,6 +80,7 @@ public class SharedWordChecks : Play
         ("beyond", F.GetRankText(5001, RankingType.Stage), "-"),
         ("none", F.GetRankText(0, RankingType.Stage), "-"),
         ("stage", F.GetRankInfoText(1234, 0, RankingType.Stage), "Stage 1234"),
+        ("points", F.GetRankInfoText(12345, 0, RankingType.MissionPoint), "12,345 points"),
         ("no points", F.GetRankInfoText(0, 0, RankingType.MissionPoint), "- points"),
         ("time", F.GetRankInfoText(1000, 12.5f, RankingType.Raid), "12.50 s"),
         ("not beaten", F.GetRankInfoText(1000, 10_000, RankingType.Raid), "1,000 points"),

@@ -88,6 +88,23 @@ public class StageChangeChecks : Battle
         Assert.Equal((510, false, false), (Place.CurrentStage, S.Map.IsWarpMode, Map.IsStageOrAreaMoving));
     }
 
+    /// With the blessing of storms they never end, and no raid can begin in them.
+    [Theory]
+    [InlineData(false, true), InlineData(true, false)]
+    public void A_storm_passes_by_whoever_is_elsewhere(bool isElsewhere, bool carries)
+    {
+        _peer.Answer = static _ => Next(StageChangeType.Warp, 501);
+        Kill();
+        Settle(12);
+        Assert.True(S.Map.IsWarpMode);
+        UI.G.DoingOtherContents = isElsewhere;
+        _peer.Answer = static _ => Next(StageChangeType.Warp, 511);
+        Kill();
+        Settle(12);
+        UI.G.DoingOtherContents = false;
+        Assert.Equal((511, carries, !carries), (Place.CurrentStage, S.Map.IsWarpMode, Api.Query.Stage.CanOtherContents));
+    }
+
     [Fact]
     public void A_buff_for_gold_counts_in_a_warp()
     {

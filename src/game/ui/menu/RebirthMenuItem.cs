@@ -29,7 +29,8 @@ public sealed class RebirthMenuItem : MenuWindowItem
     {
         if (!Clicked(Api.Query.Master.CanRebirth())) return;
         if (Now.IsRaidStage || Now.IsServantRaidStage) Api.Popup.Tell(E.ConfirmPopupType.CantRebirthInRaid);
-        else if (Now.IsBossRegion || Now.IsWarpStage) Api.Popup.Tell(E.ConfirmPopupType.CantBossRound);
+        // While the window is open the next storm passes by.
+        else if (Now.IsBossRegion && !Now.IsWarpStage) Api.Popup.Tell(E.ConfirmPopupType.CantBossRound);
         else Api.Popup.Open(E.WindowType.RebirthWindow);
     }
 }
