@@ -51,8 +51,9 @@ public class PlaythroughChecks
         {
             foreach (var file in Directory.GetFiles(player, lost)) File.Delete(file);
             var said = Play("--minutes", "1", "--data", player);
+            // Some of the hero's levels come ten at a time.
             foreach (var what in (string[])["stage", "hero", "guardians", "lessons"])
-                Assert.InRange(said[what], before[what], before[what] + 9);
+                Assert.InRange(said[what], before[what], before[what] + 19);
             before = said;
         }
         Directory.Delete(player, recursive: true);
