@@ -47,7 +47,7 @@ sealed class Database : IDisposable
                 throw new IOException(
                     $"The accounts in {folder} are in use. Is the game running already? --data DIR takes another folder.", busy);
             }
-            catch (SqliteException damage) when (damage.SqliteErrorCode is 11 or 26 && tries <= copies.Length)
+            catch (SqliteException damage) when (damage.SqliteErrorCode is 1 or 11 or 26 && tries <= copies.Length)
             {
                 File.Move(path, $"{path}.damaged", overwrite: true);
                 DeleteRest(path);
@@ -79,6 +79,7 @@ sealed class Database : IDisposable
             var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = own };
             new FileStream(path, options).Dispose();
         }
+        if (!HasKnownFormat(path)) throw new SqliteException("The accounts are damaged", 26);
         var file = At(new() { DataSource = path, Pooling = false, DefaultTimeout = 1 });
         try
         {
@@ -87,6 +88,10 @@ sealed class Database : IDisposable
             if (Read(file, "PRAGMA quick_check(1)", static row => row.GetString(0)) is not ["ok"])
                 throw new SqliteException("The accounts are damaged", 11);
             Run(file, Tables);
+            // A wrong letter in one of these names is no damage for SQLite.
+            Run(file, "SELECT account.id, account.text, name.name, name.id, answer.id, kind, number, hash, time, answer.text, "
+                + "board, board.id, points, board.text, moved.id, newId, value.name, value "
+                + "FROM account, name, answer, board, moved, value LIMIT 0");
             return file;
         }
         catch
@@ -94,6 +99,17 @@ sealed class Database : IDisposable
             file.Dispose();
             throw;
         }
+    }
+
+    /// SQLite takes a few bytes for an empty file, and does not write to one of a later format. It is not open yet: closing a file ends
+    /// all locks on it.
+    static bool HasKnownFormat(string path)
+    {
+        const int Write = 18, Tables = 47;
+        Span<byte> head = stackalloc byte[100];
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        return file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false) is var length
+            && (length == 0 || length == head.Length && head[Write] <= 2 && head[Tables] <= 4);
     }
 
     static SqliteConnection At(SqliteConnectionStringBuilder place) => new(place.ToString());

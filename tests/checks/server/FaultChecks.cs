@@ -134,8 +134,11 @@ public class FaultChecks : Caller
             KZ.Compress.Act.Decompress(Dq.Json.ToObject<T.Packet.PacketText>(System.Text.Encoding.UTF8.GetString(packed)).Bytes!);
     }
 
-    [Theory, InlineData(null), InlineData(0), InlineData(20_000)]
-    public void The_last_good_copy_takes_the_place_of_a_lost_or_damaged_file(int? length)
+    /// The last three are whole to SQLite: it cannot write, does not know the format, or misses a column.
+    [Theory]
+    [InlineData("lost"), InlineData("empty"), InlineData("a letter"), InlineData("letters")]
+    [InlineData("bit", 18), InlineData("bit", 47), InlineData("bit", null)]
+    public void The_last_good_copy_takes_the_place_of_a_lost_or_damaged_file(string damage, int? place = null)
     {
         // The clock was ahead once, before there was anything to copy.
         new Host(Path.Combine(Folder, "early"), new()).Dispose();
@@ -146,11 +149,13 @@ public class FaultChecks : Caller
         Host = new(Folder, new());
         Host.Dispose();
         var file = Path.Combine(Folder, "accounts.db");
-        if (length is { } left) File.WriteAllText(file, new string('x', left));
-        else File.Delete(file);
+        var content = File.ReadAllBytes(file);
+        content[place ?? content.AsSpan().IndexOf("newId TEXT"u8)] ^= 8;
+        if (damage == "lost") File.Delete(file);
+        else File.WriteAllBytes(file, damage switch { "empty" => [], "a letter" => [120], "letters" => new byte[20_000], _ => content });
         Host = new(Folder, new());
         Assert.Equal(2, Login().CurrentStage);
-        Assert.Equal(length > 0, File.Exists($"{file}.damaged"));
+        Assert.Equal(damage is not ("lost" or "empty"), File.Exists($"{file}.damaged"));
     }
 
     /// One wrong letter makes another number, or a value that nobody finds.
