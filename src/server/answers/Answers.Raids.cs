@@ -8,7 +8,7 @@ namespace LocalServer;
 // Raids of this season, and those of past ones that are played again.
 partial class Answers
 {
-    const int DailyRaidRubies = 100, SeasonRaidRubies = 500, RaidPay = 100, PayForADigit = 10;
+    const int RaidPay = 100, PayForADigit = 10;
 
     static bool IsFreeSeason => Dq.Lib.Ranking.F.IsRaidFreeSeason(Dq.Lib.Ranking.F.GetRaidSeasonType(Now));
 
@@ -102,7 +102,7 @@ partial class Answers
         if (!isSeason) Ask.User.SetServantRaidReward(Profile, ask.RewardType, true);
         else if (isDaily) Profile.RaidDailyReset = true;
         else Profile.RaidSeasonReward = true;
-        Send(Msg.루비, isDaily ? DailyRaidRubies : SeasonRaidRubies, purpose);
+        Send(Msg.루비, C.Raid.RewardRubies(ask.RewardType), purpose);
         return new();
     }
 

@@ -11,6 +11,9 @@ public static partial class C
             Season = 60, RaidStoreLength = 70, ServantRaidStoreLength = 23;
         public const float DefaultClearTime = 10_000;
 
+        /// For the first entry of a day, or for the taps of a season.
+        public static int RewardRubies(T.Map.RaidRewardType type) => type == T.Map.RaidRewardType.Daily ? 100 : 500;
+
         /// What the next entry of the day costs: the first is free.
         public static readonly int[] SessionJoinRuby = [0, 1, 1, 1, 1, 1, 1, 1, 1, 1];
 

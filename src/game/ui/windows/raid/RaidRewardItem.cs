@@ -9,6 +9,8 @@ public class RaidRewardItem(RaidRewardType type) : Behaviour
     protected Image _icon;
     protected Label _title, _current, _goal;
     protected Button _button;
+    Label _action;
+    Element _reward;
 
     /// Enough was done, and it was taken already.
     bool _complete, _getReward;
@@ -19,7 +21,10 @@ public class RaidRewardItem(RaidRewardType type) : Behaviour
             _title = Small().ToLeft(),
             Row(Sizes.Near, [ _current = Label(), Label(Text.Verbatim("/")), _goal = Label() ]),
         ]).Grow(),
-        _button = Button(Say(Common.Claim), ButtonClick).Wide(Sizes.Buy - Sizes.Far).Tall(Sizes.Portrait),
+        _button = Button(ButtonClick, [
+            _action = Small(),
+            _reward = Price(Image(Art.Ruby), Small(Text.Number(C.Raid.RewardRubies(type))).As(Styles.Badge)),
+        ]).Wide(Sizes.Buy - Sizes.Far).Tall(Sizes.Portrait),
     ]]);
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
@@ -51,7 +56,8 @@ public class RaidRewardItem(RaidRewardType type) : Behaviour
         _complete = count >= goal;
         _current.Text = Text.Number(Math.Min(count, goal));
         _goal.Text = Text.Number(goal);
-        _button.Text = Say(_getReward ? Common.Done : Common.Claim);
+        _action.Text = Say(_getReward ? Common.Done : Common.Claim);
+        _reward.Shown = !_getReward;
         _button.Chosen = _getReward;
         _button.Dimmed = !_getReward && !_complete;
         _button.Interactable = !_getReward;
