@@ -1,3 +1,4 @@
+using T.Lang.UI;
 using T.Server;
 using T.Storage;
 
@@ -6,6 +7,8 @@ namespace S;
 /// What the player owns and pays with.
 public sealed partial class Storage : Manager<Storage>
 {
+    bool _knowsFullBag;
+
     public Gd.Storage.Storage? GameData { get; private set; }
 
     static T.Ud.Storage Ud => UserData.StorageValue;
@@ -95,8 +98,8 @@ public sealed partial class Storage : Manager<Storage>
             Api.Events.AddEvent(E.UpdateInventory.GetFromPool(ChangeInventoryKind.IncreaseInventory, -1, AddInventoryItemKind.None));
         });
 
-    /// A mimic gives what it has also to those who have no room for a stone.
-    static void TakeFromMimic()
+    /// A mimic gives what it has also to those who have no room for a stone. The first time they hear why there is none.
+    void TakeFromMimic()
     {
         var level = (int)Api.Cash.Master.미믹_아이템_최소_레벨;
         var grade = Api.Cash.Guardians.전투로_얻는_무기_등급_증가;
@@ -107,6 +110,9 @@ public sealed partial class Storage : Manager<Storage>
                 if (Reply.Of<P.DropMagicStone_v2.Res>(answer, Err.InvalidReqValue, Err.InValidUserIdOrToken) is not { } res) return;
                 Dq.Ask.Storage.SetInventoryItem(
                     Ud, ChangeInventoryKind.AddItem, res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.GetMagicStoneByMimic);
+                var isFull = res.MagicStoneId == -1;
+                if (isFull && !_knowsFullBag) Api.Popup.Mention(Say(AlertMessage.NotEnoughInventory).With(Say(Common.마석)));
+                _knowsFullBag = isFull;
                 if (res is { AddFruit: > 0, CurrentFruit: >= 0 })
                 {
                     Dq.Ask.Storage.SetFruit(Ud, ChangeFruitKind.DropFruit, res.CurrentFruit, res.AddFruit);

@@ -90,6 +90,24 @@ public class RequestChecks : ServedPlay
     }
 
     /// In a battle something is always on its way.
+    /// Until he has made room.
+    [Fact]
+    public void Whoever_has_no_room_for_the_stones_of_mimics_hears_it_once()
+    {
+        R.Lang.Reset(T.Option.SupportLanguge.US, false);
+        List<string> told = [];
+        new T.GameObjectEvents(S.Storage.Instance, 0).Registe((E.DevToast e) => told.Add(e.Message!)).EndRegiste();
+        var found = Api.Id.ToId(T.Storage.Equip.일반마석, 7, false, 0);
+        foreach (var stone in (int[])[-1, -1, found, -1])
+        {
+            told.Add("mimic");
+            _peer.Answer = _ => $$"""{ "InventoryIndex": {{(stone < 0 ? -1 : 0)}}, "MagicStoneId": {{stone}} }""";
+            Ask(E.AddInventoryItem.GetFromPool(T.Storage.AddInventoryItemKind.GetMagicStoneByMimic));
+        }
+        const string full = "Your bag is full. Sell a stone or make room.";
+        Assert.Equal(["mimic", full, "mimic", "mimic", "mimic", full], told);
+    }
+
     [Fact]
     public void A_refusal_is_told_whatever_else_was_asked_before()
     {
