@@ -52,7 +52,11 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
         var data = _data = always == StoreItemType.None ? store.GetStoreItemsByDisplayIndex(place) : store.GetStoreItem(always);
         var days = IsGift(data) ? S.PurchaseManager.DaysUntil(data.Type) : 0;
         if (Changed(ref _told, (data, data.HaveCount, User.GetBuySummonPotionCount(Account), days, R.Lang.Chosen))) Describe(data);
-        SetButtonState(IsOffered(data.Type) && days == 0);
+        var isOffered = IsOffered(data.Type);
+        var runs = !isOffered && data.Type is not (StoreItemType.쿨타임_초기화 or StoreItemType.EventPackage1);
+        _action.Text = Say(runs ? Common.IsRunning : data.IsHasItem ? Common.Use : Common.Buy);
+        _price.Shown = !runs;
+        SetButtonState(isOffered && days == 0, isDone: runs);
     }
 
     /// Where no money is taken, it costs nothing.
@@ -69,7 +73,6 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
             ? Text.Verbatim(C.Ui.SpaceFormat).With(title, Text.Verbatim($"{User.GetBuySummonPotionCount(Account)}/{PotionsAWeek}"))
             : title;
         _levelText.Text = data.IsHasItem ? Text.Verbatim($"×{data.HaveCount}") : default;
-        _action.Text = Say(data.IsHasItem ? Common.Use : Common.Buy);
         var sale = IsSale(data.Type) && KZ.App.Act.Publisher == Publisher.Sarvo && G.Multiple1400Package < 1;
         if (_sale.Shown = sale) _sale.Text = Text.Verbatim($"-{(int)Math.Round((1 - G.Multiple1400Package) * 100) / 5 * 5} %");
         SetPriceText(data);
