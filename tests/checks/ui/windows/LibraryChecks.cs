@@ -142,14 +142,14 @@ public sealed class LibraryChecks : PlayWithScreens
     public void Each_servant_has_a_page()
     {
         OpenAlbum(UI.AlbumType.Servant);
-        foreach (var tab in new[] { "Servant", "Awakened servants" })
+        foreach (var tab in new[] { "Servants", "Awakened servants" })
         {
             Press(tab);
             for (var i = 0; i < 30; i += 7)
             {
                 Press((Element)Slots[i], 20);
                 Assert.Contains(
-                    tab == "Servant" ? R.Lang.Text(T.SubId.LangMBoss.Detail, i + 1) : R.Lang.Text(T.SubId.LangMBossHigh.Detail, i + 1),
+                    tab == "Servants" ? R.Lang.Text(T.SubId.LangMBoss.Detail, i + 1) : R.Lang.Text(T.SubId.LangMBossHigh.Detail, i + 1),
                     Words);
                 Api.Popup.Close();
                 Headless.Run(12);
