@@ -1,14 +1,11 @@
 namespace T.Option;
 
-/// A language that the game speaks: by which letters files and columns know it, what its speakers call it, and how the system does
+/// A language that the game speaks: by which letters files, columns and flags know it, what its speakers call it, and how the system does
 /// ("pt", "zh-Hant").
 /// What writes the texts while building reads this list too, so nothing here may ask the game.
 public sealed partial record Language(string Code, string Name, string Tag)
 {
     public bool DecimalComma { get; init; }
-
-    /// Whose flag stands beside its name.
-    public string Country { get; init; } = Code;
 
     /// The font whose ideographs its readers know; all others read the Japanese ones.
     public string? Ideographs { get; init; }
@@ -27,6 +24,6 @@ public sealed partial record Language(string Code, string Name, string Tag)
         new("RU", "Русский", "ru") { DecimalComma = true },
         new("TW", "繁體中文", "zh-Hant") { Ideographs = "fonts/chinese.ttf" },
         new("ES", "Español", "es") { DecimalComma = true },
-        new("PT", "Português", "pt") { DecimalComma = true, Country = "BR" },
+        new("PT", "Português", "pt") { DecimalComma = true },
     ];
 }

@@ -6,7 +6,7 @@ namespace ForemostUI;
 static class Languages
 {
     internal static Sprite? Flag(Language language) =>
-        Enum.TryParse<Country2>(language.Country, out var country)
+        Enum.TryParse<Country2>(language.Code, out var country)
             ? R.UI.Sprite(Utl.Resource.Icon.Country.GetId(T.SubId.UICountry.Flag, (Country)country))
             : null;
 
