@@ -5,9 +5,7 @@ namespace Engine;
 /// a folder.
 static class LineBreaks
 {
-    /// What is over where a line ends.
-    internal enum End { Word, Phrase, Sentence }
-
+    const int ShortWord = 4;
     const string Sentences = "。！？….!?", Phrases = "、，；：）」』】〕》〉,;", Quotes = "」』’”“»\"", Begins = "（「『【〔《〈";
     const string NeverFirst = $"{Sentences}{Phrases}．’”ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ:)]}}%×»", NeverLast = $"{Begins}‘“([{{";
 
@@ -25,12 +23,15 @@ static class LineBreaks
             || Hiragana(before) && before is not ('お' or 'ご');
     }
 
-    /// Said is the last letter before spaces and closing quotes. Chinese has a space only around a foreign word or number.
-    internal static End Between(int said, int before, int after) =>
-        Sentences.Contains((char)said) ? End.Sentence
-        : Phrases.Contains((char)said) || Phrases.Contains((char)before) || Begins.Contains((char)after) ? End.Phrase
-        : before == ' ' && (Han(said) || Han(after)) ? End.Phrase
-        : End.Word;
+    /// How unwelcome the end of a line is there: least after a sentence, more after a phrase, most after a short word like "the". Said is
+    /// the last letter before spaces and closing quotes, and word how many letters there are from the last space on. Chinese has spaces
+    /// only around foreign words and numbers, and within a phrase a break would tear a word apart.
+    internal static float Cost(int said, int before, int after, int word, bool chinese) =>
+        Sentences.Contains((char)said) ? 0
+        : Phrases.Contains((char)said) || Phrases.Contains((char)before) || Begins.Contains((char)after) ? .2f
+        : before != ' ' ? chinese ? 3 : .5f
+        : chinese ? .2f
+        : word < ShortWord ? .7f : .5f;
 
     internal static bool Says(int letter) => letter != ' ' && !Quotes.Contains((char)letter);
 

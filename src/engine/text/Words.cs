@@ -9,8 +9,15 @@ public sealed class Words
     readonly record struct Placed(Cell Cell, float Left, float Top, Colour? Colour);
     readonly record struct Line(int First, int End, float Width);
 
-    /// How much longer than others a line may get to end with a sentence.
-    const float Uneven = 1.5f;
+    /// Where a line may end, and where the next one would begin; and the best lines up to there, of which the last one begins at Above.
+    readonly record struct Stop(int End, float Right, int Next, float Left)
+    {
+        internal int Above { get; init; }
+        internal int Lines { get; init; }
+        internal float Cost { get; init; }
+    }
+
+    const float Doubt = .01f;
 
     readonly List<Markup.Letter> _letters = [];
     readonly List<Line> _lines = [];
@@ -39,62 +46,23 @@ public sealed class Words
     /// The width of the widest line and the height of all, before any shrinking.
     public Vector2 Size { get; private set; }
 
-    /// Sets the text anew. Lines are broken to the width, all about equally long; no width means that only the text itself breaks them.
+    /// Sets the text anew. Lines are broken to the width; no width means that only the text itself breaks them.
     public void Set(string text, TextStyle style, float width = float.PositiveInfinity, bool plain = false)
     {
         _style = style;
         _epoch = -1;
         Markup.Read(text, plain, _letters);
         _lines.Clear();
-        // What stands between two breaks of the text is evened out for itself.
+        // What stands between two breaks of the text is set for itself.
         for (int first = 0, end; first <= _letters.Count; first = end + 1)
         {
             end = _letters.FindIndex(first, static letter => letter.Rune == '\n');
             if (end < 0) end = _letters.Count;
-            Even(first, end, width, style.Size);
+            Break(first, end, width);
         }
-        Size = new(MathF.Ceiling(Widest(0)), _lines.Count * style.Line);
-    }
-
-    bool IsJapanese => _letters.Exists(static letter => LineBreaks.Kana(letter.Rune));
-    bool IsChinese => !IsJapanese && _letters.Exists(static letter => LineBreaks.Han(letter.Rune));
-
-    /// Pulling the margin in until another line were needed leaves no word alone at the end.
-    void Even(int first, int last, float width, float step)
-    {
-        var above = _lines.Count;
-        Break(first, last, width, LineBreaks.End.Word);
-        var count = _lines.Count;
-        if (count == above + 1 || !float.IsFinite(width)) return;
-        // A line ends with a sentence, or at least with a phrase, if that needs no more lines and makes none much longer than the others.
-        // Chinese would tear words apart: there the length of phrases does not matter.
-        var fair = Math.Min(width, Uneven * _lines.Skip(above).Average(static line => line.Width));
-        var (end, margin) = (LineBreaks.End.Sentence, fair);
-        for (Again(margin); end > LineBreaks.End.Word && (_lines.Count > count || Widest(above) > margin); Again(margin))
-        {
-            end--;
-            margin = end == LineBreaks.End.Word || IsChinese ? width : fair;
-        }
-        for (var tighter = margin - step; tighter > step; tighter -= step)
-        {
-            Again(tighter);
-            if (_lines.Count <= count && Widest(above) <= tighter) continue;
-            Again(tighter + step);
-            break;
-        }
-
-        void Again(float margin)
-        {
-            _lines.RemoveRange(above, _lines.Count - above);
-            Break(first, last, margin, end);
-        }
-    }
-
-    float Widest(int from)
-    {
         var widest = 0f;
-        for (var i = from; i < _lines.Count; i++) widest = Math.Max(widest, _lines[i].Width);
-        return widest;
+        foreach (var line in _lines) widest = Math.Max(widest, line.Width);
+        Size = new(MathF.Ceiling(widest), _lines.Count * style.Line);
     }
 
     float Advance(int index)
@@ -103,31 +71,54 @@ public sealed class Words
         return _style!.Font.Find(letter.Rune).Advance * (letter.Size ?? _style.Size);
     }
 
-    void Break(int first, int last, float width, LineBreaks.End least)
+    /// As few lines as there must be, all about equally long. Where it hardly matters they end with a sentence, or at least with a phrase.
+    void Break(int first, int last, float width)
     {
-        int chance = first, said = 0;
-        float length = 0, atChance = 0;
-        var japanese = IsJapanese;
+        var total = 0f;
+        for (var i = first; i < last; i++) total += Advance(i);
+        if (total <= width)
+        {
+            _lines.Add(new(first, last, total));
+            return;
+        }
+        var even = total / MathF.Ceiling(total / width);
+        var japanese = _letters.Exists(static letter => LineBreaks.Kana(letter.Rune));
+        var chinese = !japanese && _letters.Exists(static letter => LineBreaks.Han(letter.Rune));
+        List<Stop> stops = [new(first, 0, first, 0)];
+        int end = first, word = first, said = 0;
+        float length = 0, right = 0;
         for (var i = first; i < last; i++)
         {
             var rune = _letters[i].Rune;
-            if (i > first && MayBreak(_letters[i - 1].Rune, rune)) (chance, atChance) = (i, length);
+            var before = i > first ? _letters[i - 1].Rune : 0;
+            if (i > first && LineBreaks.Allowed(before, rune, japanese))
+                Reach(new(end, right, i, length), LineBreaks.Cost(said, before, rune, end - word, chinese));
+            if (before == ' ') word = i;
+            length += Advance(i);
+            if (rune != ' ') (end, right) = (i + 1, length);
             if (LineBreaks.Says(rune)) said = rune;
-            var advance = Advance(i);
-            if (length + advance > width && rune != ' ' && chance > first)
-            {
-                var end = chance;
-                for (; end > first && _letters[end - 1].Rune == ' '; end--) atChance -= Advance(end - 1);
-                _lines.Add(new(first, end, atChance));
-                length = 0;
-                for (var j = first = chance; j < i; j++) length += Advance(j);
-            }
-            length += advance;
         }
-        _lines.Add(new(first, last, length));
+        Reach(new(last, length, last, length), 0);
+        var above = _lines.Count;
+        for (var i = stops.Count - 1; i > 0; i = stops[i].Above)
+        {
+            var begin = stops[stops[i].Above];
+            _lines.Insert(above, new(begin.Next, stops[i].End, stops[i].Right - begin.Left));
+        }
 
-        bool MayBreak(int before, int after) =>
-            LineBreaks.Allowed(before, after, japanese) && LineBreaks.Between(said, before, after) >= least;
+        // The line may begin at any stop above from which it fits, if in doubt at the nearest one. What cannot be broken may stick out.
+        void Reach(Stop stop, float cost)
+        {
+            stop = stop with { Lines = int.MaxValue };
+            for (var i = stops.Count - 1; i >= 0; i--)
+            {
+                var length = stop.Right - stops[i].Left;
+                if (length > width && i < stops.Count - 1) break;
+                var way = stop with { Above = i, Lines = stops[i].Lines + 1, Cost = stops[i].Cost + cost + length * length / even / even };
+                if (way.Lines < stop.Lines || way.Lines == stop.Lines && way.Cost < stop.Cost - Doubt) stop = way;
+            }
+            stops.Add(stop);
+        }
     }
 
     /// The share of its size at which it fits into a box. Letters need less height than their line, so a single line may be higher.

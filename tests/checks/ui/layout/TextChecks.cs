@@ -47,11 +47,11 @@ public sealed class TextChecks
     [InlineData("가가 가가 가가", 100, 2, 91)]
     [InlineData("石，大石頭。好", 100, 2, 100)]
     [InlineData("", 100, 1, 0)]
-    // Here they end with a sentence or a phrase instead, but not if one would get much longer.
+    // Here they rather end with a sentence, a phrase or a longer word, but not if one would get much longer than the other.
     [InlineData("aaaa. a aaaaaaa", 110, 2, 99)]
     [InlineData("“aa.” a aaaaaaa", 110, 2, 99)]
     [InlineData("aaaa, a aaaaaaa", 110, 2, 99)]
-    [InlineData("aaaaa a aaaaaaa", 110, 2, 77)]
+    [InlineData("aaaaa a aaaaaaa", 110, 2, 99)]
     [InlineData("a. aaaaa aaaaa", 130, 2, 88)]
     [InlineData("あああ。この石あああああ", 180, 2, 160)]
     public void Lines_are_about_equally_long(string text, float room, int lines, float widest)
