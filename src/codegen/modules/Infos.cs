@@ -218,7 +218,8 @@ public static partial class F
                 var values = Override(file.MemberValueConfigs, $"{name}.{member}", configure, path);
                 if (values is { IsEnum: true, IsFlag: true }) throw Wrong($"{member}는 IsFlag와 IsEnum 모두 true로 했다. 둘 중 하나만 true여야 한다.");
                 if (string.IsNullOrEmpty(values.Type)) throw Wrong($"{name}.{member} --> {nameof(values.Type).Yellow()}가 없다.");
-                if (member == name || type.ClassConfigs.SupportAccess && values.IsAccess && member is "Access" or "None" or "End")
+                if (member == name || IsOwnWord(type.ClassConfigs, member)
+                    || type.ClassConfigs.SupportAccess && values.IsAccess && member is "Access" or "None" or "End")
                     throw Wrong($"{name} --> \"{member}\"");
                 values.Type = Types.F.OneName(values.Type);
                 values.IsFlag |= values.IsFlagType();

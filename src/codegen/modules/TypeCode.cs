@@ -76,6 +76,26 @@ public static partial class F
             }
     }
 
+    /// What a class that can do this calls its own functions and values.
+    static readonly (Func<ClassConfigs, bool> Can, string[] Words)[] s_ownWords =
+    [
+        (static _ => true, ["rhs", "flag", .. typeof(object).GetMethods().Select(static method => method.Name)]),
+        (static type => type.SupportClone, ["Clone", "obj"]),
+        (static type => type.SupportDeepCopy, ["DeepCopy"]),
+        (static type => type.SupportJson, ["ToJson", "FromJson", "json", "jobject", "obj", "writer"]),
+        (static type => type.IsResourceData, ["SetByJson", "FindTextByKey", "jObject", "item", "text"]),
+        (static type => type.GetSupportStorage() != ClassConfigs.StorageKind.NoUse, ["FromInstance", "ToInstance", "lhs"]),
+        (static type => type.SupportAccess,
+        [
+            "accessKind", "GetObjectByIndex", "SetObjectByIndex", "AccessBegin", "AccessEnd", "AccessNames", "s_AccessNames",
+            .. new[] { "Bool", "Enum", "Float", "Int", "Long", "UInt", "Object" }.SelectMany(static kind => new[] { $"Get{kind}", $"Set{kind}" }),
+        ]),
+    ];
+
+    /// A member of that name would not compile, or would quietly lose its value to the other.
+    static bool IsOwnWord(ClassConfigs type, string member) =>
+        !type.IsSturct && Array.Exists(s_ownWords, own => own.Can(type) && own.Words.Contains(member));
+
     static void WriteFunctions(Scoup code, TypesInfo type, int indent, bool isUseSpaceindent, int spaceLength)
     {
         var configs = type.ClassConfigs;
