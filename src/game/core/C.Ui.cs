@@ -71,7 +71,7 @@ public static partial class C
         /// Behind large numbers, by thousands.
         public static readonly string[] GameValueGrade = ["0", "K", "M", "B", "T"];
 
-        /// Under these keys a device remembers what is new to the player.
+        /// Under these keys a device remembers what is new to the player, in the order of SetNewIcon.TargetType.
         public static readonly string[] NewIconDiskKey =
         [
             "NewIconAch", "NewIconGd", "NewIconPost", "NewIconRaid", "NewIconStory", "NewIconShop",

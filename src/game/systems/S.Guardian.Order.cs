@@ -66,17 +66,21 @@ public sealed partial class Guardian
         Api.Events.AddEvent(E.SortedServants.GetFromPool(_servantSortList));
     }
 
+    /// The usual order is another one in each list.
+    static int Compare(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, (bool Asc, GuardianSortType Type) order,
+        Func<Gd.Guardian.Guardian, Gd.Guardian.Guardian, bool, int> usual) => order.Type switch
+    {
+        GuardianSortType.GuardianLevel => GuardianLevelSort(x, y, order.Asc),
+        GuardianSortType.MagicStonePower => WeaponPowSort(x, y, order.Asc),
+        GuardianSortType.GuardianDPS => GuardianDPSSort(x, y, order.Asc),
+        _ => usual(x, y, order.Asc),
+    };
+
     int CompareInList(GuardianType a, GuardianType b)
     {
         if (a == 0 || b == 0) return (a == 0).CompareTo(b == 0);
         var (x, y) = (GameDatas[(int)a], GameDatas[(int)b]);
-        return First(x.IsOpen, y.IsOpen) is not 0 and var open ? open : _order.Type switch
-        {
-            GuardianSortType.GuardianLevel => GuardianLevelSort(x, y, _order.Asc),
-            GuardianSortType.MagicStonePower => WeaponPowSort(x, y, _order.Asc),
-            GuardianSortType.GuardianDPS => GuardianDPSSort(x, y, _order.Asc),
-            _ => StandardSort(x, y, _order.Asc),
-        };
+        return First(x.IsOpen, y.IsOpen) is not 0 and var open ? open : Compare(x, y, _order, StandardSort);
     }
 
     int CompareForParty(GuardianType a, GuardianType b)
@@ -86,13 +90,7 @@ public sealed partial class Guardian
         if (First(x.IsPartyMember, y.IsPartyMember) is not 0 and var member) return member;
         if (First(x.Level > 0, y.Level > 0) is not 0 and var hired) return hired;
         if (x.IsPartyMember || x.Level < 1) return a.CompareTo(b);
-        return First(x.IsOpen, y.IsOpen) is not 0 and var open ? open : _partyOrder.Type switch
-        {
-            GuardianSortType.GuardianLevel => GuardianLevelSort(x, y, _partyOrder.Asc),
-            GuardianSortType.MagicStonePower => WeaponPowSort(x, y, _partyOrder.Asc),
-            GuardianSortType.GuardianDPS => GuardianDPSSort(x, y, _partyOrder.Asc),
-            _ => PartyStandardSort(x, y, _partyOrder.Asc),
-        };
+        return First(x.IsOpen, y.IsOpen) is not 0 and var open ? open : Compare(x, y, _partyOrder, PartyStandardSort);
     }
 
     int CompareServants(int a, int b)

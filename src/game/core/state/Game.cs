@@ -1,5 +1,6 @@
 namespace Api;
 
+/// What happens to the game as a program: it is hidden, comes back, or ends. GameManager decides when.
 public static partial class Game
 {
     /// Until then the game may go to the background without a pause window.

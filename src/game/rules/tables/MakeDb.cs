@@ -3,6 +3,7 @@ using T.Storage;
 
 namespace Api;
 
+/// The table of the magic stones follows from a few rules and needs no file.
 public static class MakeDb
 {
     public static Equipments Equipment()

@@ -2,6 +2,7 @@ using T.SkillStorage;
 
 namespace Gd.SkillStorage;
 
+/// The skill stones that the player holds, and their order in the windows.
 public sealed partial class SkillStorage
 {
     public readonly T.Ud.SkillStorage Ud = UserData.SkillStorageValue;

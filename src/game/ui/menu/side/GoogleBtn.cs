@@ -1,5 +1,6 @@
 namespace MainUI;
 
+/// The achievements and rankings of the platform.
 public sealed class GoogleBtn() : PlatformBtn(Dq.Game.F.RightBtnKind.GoogleBtn)
 {
     public override void ShowGoogleAchievement() => Show(Device.Achievements.Show);
