@@ -13,12 +13,9 @@ partial class MenuWindow
 
     protected override Element Layout() => Column(0, [
         _window = Drawer([ _lists = Layers([]).Grow() ]).Grow(0).Tall(Sizes.Drawer).Hidden(),
-            Menu(_menuBtns = Each(Tabs, type => NewIcon.On(MenuTab(type), NewIcons(type)))),
-        ]);
+        Menu(_menuBtns = Each(Tabs, type => NewIcon.On(MenuTab(type), NewIcons(type)))),
+    ]);
 
-        Tab MenuTab(MenuType type)
-        {
-            var tab = Tab(MenuList.Signs[type], MenuList.All[(int)type].Title, () => MenuButtonClick((int)type));
-            return tab.Named($"Tuto_Menu{(int)type + 1}Btn");
-        }
+    Tab MenuTab(MenuType type) => Tab(MenuList.Signs[type], MenuList.All[(int)type].Title, () => MenuButtonClick((int)type))
+        .Named($"Tuto_Menu{(int)type + 1}Btn");
 }

@@ -14,14 +14,14 @@ namespace ForemostUI;
 public sealed partial class SubContentsWindow : PopupWindow
 {
     const int FullGage = C.Game.UseableAwakenGage, FreeRaids = 1, MostReprints = 3, MostGames = 3;
-    const float Aside = 1000, Begun = 20, BlinkDuration = 1.5f;
+    const float Aside = 1000;
 
     const GuardianType FirstToSummon = (GuardianType)31, LastToSummon = (GuardianType)40;
 
     Element[] _gagePanels;
     Label _menuName, _otherMenu;
     Button _activeBtn, _conversionBtn, _extractionBtn, _summonBtn, _awakenBtn, _conversionsummonBtn;
-    Image _charactor, _frame, _summonCharactor, _summonFrame, _arrow;
+    Image _charactor, _frame, _summonCharactor, _summonFrame;
     Label _name, _gage, _summonName, _summonText;
     Paragraph _infoText;
     Gauge _awakenGage, _summonGage;
@@ -31,8 +31,6 @@ public sealed partial class SubContentsWindow : PopupWindow
     Element _iconRaidEx, _iconRaidNew, _iconServantEx, _iconServantNew, _iconReprintEx, _iconMiniEx, _iconExplorEx;
 
     int _menuIndex;
-    bool _viewArrow = true;
-    float _time;
 
     static T.Ud.Server Account => UserData.ServerValue;
     static GuardianType Boss => UserData.MapValue.GuardianBoss;
@@ -67,7 +65,7 @@ public sealed partial class SubContentsWindow : PopupWindow
     protected override void OpenWinodw()
     {
         SetNewIcons();
-        _content.Offset = _time = 0;
+        _content.Offset = 0;
         SetOrder();
         var next = FirstToSummon;
         while (next < LastToSummon && UserData.GuardiansValue.GetIsOpen(next) && UserData.GuardiansValue.GetRank(next) >= Grade.Gold)
@@ -145,24 +143,6 @@ public sealed partial class SubContentsWindow : PopupWindow
         global::UI.G.FocusRaidType = (RaidType)index;
         Api.Popup.Click();
         Api.Events.AddEvent(E.RaidInfoRequest.GetFromPool());
-    }
-
-    protected override void OnFrame()
-    {
-        base.OnFrame();
-        var view = _content.Offset < Begun && _content.Range > Begun;
-        if (view != _viewArrow)
-        {
-            _viewArrow = _arrow.Enabled = view;
-            if (view) _time = 0;
-        }
-        if (view) BlinkArrow();
-    }
-
-    void BlinkArrow()
-    {
-        _time += _time < BlinkDuration ? Clock.Delta : -BlinkDuration;
-        _arrow.Alpha = Dq.Game.F.Alpha(_time, BlinkDuration, 1);
     }
 
     // The gauges

@@ -19,12 +19,12 @@ partial class EventWindow
         _guideObject = Column(Each(s_guides.Length, static i =>
             (Element)Choice(s_guides[i].Sign, Say(s_guides[i].Page), () => GuideBtn(i + 1)))),
         _eventPageBtn = SoftButton(Say(Common.Details), EventPageBtn),
-            _toggle = Toggle(Say(Common.NotAgainToday), CheckToggle),
-        ]);
+        _toggle = Toggle(Say(Common.NotAgainToday), CheckToggle),
+    ]);
 
-        /// Stamped once it was fetched.
-        static Element Gift(Image stamp) => Layers([
-            Image(Art.Gift).Square(Sizes.Detail).At(Spot.Centre),
-            stamp.Square(Sizes.TabIcon).At(Spot.Centre, Sizes.Sign, Sizes.Sign),
-        ]).Tall(Sizes.Detail);
+    /// Stamped once it was fetched.
+    static Element Gift(Image stamp) => Layers([
+        Image(Art.Gift).Square(Sizes.Detail).At(Spot.Centre),
+        stamp.Square(Sizes.TabIcon).At(Spot.Centre, Sizes.Sign, Sizes.Sign),
+    ]).Tall(Sizes.Detail);
 }

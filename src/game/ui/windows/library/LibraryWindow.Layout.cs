@@ -5,7 +5,7 @@ namespace ForemostUI;
 
 partial class LibraryWindow
 {
-    const float Shelf = 610, Entry = 150, Face = 142, Step = 96, Counter = 150;
+    const float Shelf = 610, Entry = 150, Face = 142, Step = 96, Counter = 150, Below = 50;
 
     /// Beside the numbers, in the order in which they are shown.
     static readonly (int Count, string Sign)[] s_counters =
@@ -21,7 +21,7 @@ partial class LibraryWindow
                 _titles[each.Count] = Paragraph().As(Styles.Badge).Centred().Tall(Sizes.Explanation),
                 _counts[each.Count] = Heading().Centred(),
             ]).Wide(Counter))),
-            _arrow = More(Sign.Right, Spot.Right),
+            new MoreHint(_content, Sign.Right, Spot.Right),
         ]),
         Card([ Bonus(Art.Guardians, 0), Bonus(Art.Costume, 1) ]),
         Layers([
@@ -39,7 +39,7 @@ partial class LibraryWindow
                 _tipBanner = Banner("LibraryBanner_00002", [], Say(Common.Tips), TutorialBtn),
                 _guideBanner = Banner("BannerGuide", ["MainCharaterPirel"], Say(Common.Help), GuideBtn),
             ]).Tall(Shelf),
-            _arrow2 = More(Sign.Down, Spot.Bottom),
+            new MoreHint(_content2, Sign.Down, Spot.Bottom, Below),
         ]),
     ]);
 

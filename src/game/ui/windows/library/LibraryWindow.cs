@@ -10,8 +10,6 @@ namespace ForemostUI;
 /// It also tells what the collection is good for.
 public sealed partial class LibraryWindow : PopupWindow
 {
-    const float Duration = 1.5f, Aside = 20, Below = 50;
-
     /// "PCS" is the same in all languages.
     const string Yellow = "{0} <color=#FFC200FF>PCS</color>", Pink = "{0} <color=#FFB3BDFF>PCS</color>";
 
@@ -19,8 +17,6 @@ public sealed partial class LibraryWindow : PopupWindow
     Button[] _albums;
     Button _guideBanner, _tipBanner;
     Scroll _content, _content2;
-    Image _arrow, _arrow2;
-    float _time, _time2;
 
     static T.Ud.Guardians Ud => UserData.GuardiansValue;
 
@@ -35,7 +31,7 @@ public sealed partial class LibraryWindow : PopupWindow
         SetNewIcon();
         SetTitle();
         SetExplain();
-        _content.Offset = _content2.Offset = _time = _time2 = 0;
+        _content.Offset = _content2.Offset = 0;
         base.OpenWinodw();
     }
 
@@ -94,27 +90,6 @@ public sealed partial class LibraryWindow : PopupWindow
         for (var i = 0; i < counts.Length; i++) _counts[i].Text = Text.Verbatim(i is 1 or 6 ? Pink : Yellow).With(counts[i]);
         _explains[0].Text = Say(Common.컬렉션_보너스).With(Rules.AddDpsByHaveGuardian(Ud));
         _explains[1].Text = Say(Common.컬렉션_보너스).With(Rules.AddDpsByHaveCostumeGuardian(Ud, hero, table));
-    }
-
-    protected override void OnFrame()
-    {
-        base.OnFrame();
-        Hint(_arrow, _content, Aside, ref _time);
-        Hint(_arrow2, _content2, Below, ref _time2);
-    }
-
-    /// There is more, until somebody has gone to look.
-    static void Hint(Image arrow, Scroll list, float seen, ref float time)
-    {
-        var view = list.Offset < seen && list.Range > 0;
-        if (view != arrow.Enabled)
-        {
-            arrow.Enabled = view;
-            time = 0;
-        }
-        if (!view) return;
-        time += time < Duration ? Clock.Delta : -Duration;
-        arrow.Alpha = Dq.Game.F.Alpha(time, Duration, 1);
     }
 
     static void Open(E.WindowType window)
