@@ -5,8 +5,6 @@ using T.Server;
 // What the answer of a login brings.
 partial class GameManager
 {
-    const int LastNewbieDay = 21;
-
     static void TakeLogin(P.Login.Res res)
     {
         G.IsLoginSuccess = res.Result == Err.Success;
@@ -61,9 +59,7 @@ partial class GameManager
         if (res.IsGetAttendReward)
         {
             foreach (var popup in C.Store.EventPopupName) Api.Disk.SetBool(popup, true);
-            UI.G.StartPopupType = UserData.ServerValue.NewbiAttendPosition < LastNewbieDay
-                ? StartPopup.NewbiAttendBoard
-                : StartPopup.AttendBoard;
+            UI.G.StartPopupType = Dq.Ask.Attendance.Board(UserData.ServerValue);
         }
         UI.G.EventPage = res.EventPage;
         UI.G.MiniGameArray = res.MiniGameArray is { } games ? Array.ConvertAll(games, static game => (MiniGame)game) : UI.G.MiniGameArray;

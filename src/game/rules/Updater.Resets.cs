@@ -124,7 +124,7 @@ public static partial class Updater
         static void Learn(int points, T.Ud.Guardians ud, GuardianType g)
         {
             var needs = DataBase.Instance!.GuardiansValue.MaxRebirthExp;
-            var cap = ud.GetTranscendenceGrade(g) * 100 + C.Guardian.MaxRebirthLevel;
+            var cap = Ask.Guardian.MaxRebirthLevel(ud.GetTranscendenceGrade(g));
             int level = Math.Min(ud.GetRebirthLevel(g), cap), exp = ud.GetRebirthExp(g) + points;
             while (level < cap && points > 0 && exp >= needs[level]) exp -= needs[level++];
             ud.SetRebirthLevel(g, level);

@@ -67,7 +67,7 @@ public sealed partial class Guardian
     }
 
     /// The usual order is another one in each list.
-    static int Compare(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, (bool Asc, GuardianSortType Type) order,
+    public static int Compare(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, (bool Asc, GuardianSortType Type) order,
         Func<Gd.Guardian.Guardian, Gd.Guardian.Guardian, bool, int> usual) => order.Type switch
     {
         GuardianSortType.GuardianLevel => GuardianLevelSort(x, y, order.Asc),

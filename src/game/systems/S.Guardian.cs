@@ -63,7 +63,7 @@ public sealed partial class Guardian : Manager<Guardian>
             // The answer that changed him may have been lost, and his levels are the game's.
             if (guardian is { IsOpen: true, Level: 0 }) Grow(guardian, 1);
             FinishLastSkill(guardian);
-            if (guardian.TranscendenceGrade is > 0 and var grade) Mend(guardian, C.Guardian.MaxRebirthLevel + 1 + 100 * (grade - 1));
+            if (guardian.TranscendenceGrade is > 0 and var grade) Mend(guardian, Dq.Ask.Guardian.MaxRebirthLevel(grade - 1) + 1);
         }
         Api.Cash.Update(T.Cash.Type.Guardian_Init);
         GuardianSort(true, GuardianSortType.Standard, true);

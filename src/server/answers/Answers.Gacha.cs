@@ -5,7 +5,7 @@ namespace LocalServer;
 // Boxes with a hundred things: nothing is put back, so whoever empties one has it all.
 partial class Answers
 {
-    const int EventBoxDraws = 80, ThisSeason = 60, LastSeason = 59;
+    const int ThisSeason = 60, LastSeason = 59;
 
     P.OpenGacha.Res OpenGacha(P.OpenGacha.Req ask)
     {
@@ -17,7 +17,7 @@ partial class Answers
             GachaType.SeasonCostume => (C.Gacha.SeasonCostumeGacha.ItemList, StoreItemType.시즌_코스튬_가챠, MsgPurpose.시즌_가챠_보상),
             GachaType.ReturnCostume when Settings.ReturnCostumeGacha => (C.Gacha.SeasonCostumeGacha.ItemList, StoreItemType.시즌_코스튬_가챠, MsgPurpose.시즌_가챠_보상),
             GachaType.SpecialGuardian when Settings.ReturnSpecialGuardianGacha => (C.Gacha.SpecialGuardianGacha.ItemList, StoreItemType.스페셜_가디언_가챠, MsgPurpose.가챠_보상),
-            GachaType.EventGacha when Settings.EventGacha && Ask.Gacha.GetAllGachaItemCount(Profile, box) + draws <= EventBoxDraws =>
+            GachaType.EventGacha when Settings.EventGacha && Ask.Gacha.GetAllGachaItemCount(Profile, box) + draws <= C.Gacha.MaxEventGacha =>
                 (C.Gacha.EventGacha.ItemList, StoreItemType.이벤트_가챠, MsgPurpose.가챠_보상),
             _ => throw new Refusal(Err.InvalidReqValue),
         };

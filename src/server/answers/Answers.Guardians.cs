@@ -73,7 +73,7 @@ partial class Answers
         Profile.SummonGage -= price;
     }
 
-    int MostRebirthLevel(GuardianType guardian) => C.Guardian.MaxRebirthLevel + 100 * Guardians.GetTranscendenceGrade(guardian);
+    int MostRebirthLevel(GuardianType guardian) => Ask.Guardian.MaxRebirthLevel(Guardians.GetTranscendenceGrade(guardian));
 
     /// Fruits bring experience. Only those are taken that help.
     P.UpgradeGuardianRebirth.Res Feed(GuardianType guardian, int fruits)

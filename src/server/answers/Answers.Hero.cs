@@ -5,7 +5,6 @@ namespace LocalServer;
 // What the hero learns, wears and reads, his relics and his storeroom.
 partial class Answers
 {
-    const int MostBuffHours = 8, NewcomersStage = 500;
 
     P.ResetCoolDownSkill.Res ResetCoolDownSkill(P.ResetCoolDownSkill.Req ask)
     {
@@ -21,12 +20,12 @@ partial class Answers
         var answer = new P.ActiveBuff.Res();
         if (ask.Kind >= BuffKind.NewbiTotalDPSplus)
         {
-            Need(Map.CurrentStage <= NewcomersStage && !Ask.User.GetActiveNewbiBuff(Profile, ask.Kind));
+            Need(Map.CurrentStage <= C.Buff.LastNewbieStage && !Ask.User.GetActiveNewbiBuff(Profile, ask.Kind));
             (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(C.Buff.RubyPrice);
             Ask.User.SetActiveNewbiBuff(Profile, ask.Kind, true);
             return answer;
         }
-        Need(ask.AddHour is > 0 and <= MostBuffHours
+        Need(ask.AddHour is > 0 and <= C.Buff.MostHours
             && Math.Max(Profile.HighestClearStage, Map.CurrentStage - 1) >= Ask.Buff.FirstStage(ask.Kind));
         PayMaterials(0, 0, 0, 0, C.Buff.SOLPrice * ask.AddHour);
         var end = Ask.Buff.GetFinishTime(Profile, ask.Kind);

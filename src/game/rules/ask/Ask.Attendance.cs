@@ -9,6 +9,9 @@ public static partial class Ask
     {
         public const int Days = 20;
 
+        public static T.Dq.StartPopup Board(T.Ud.Server ud) =>
+            ud.NewbiAttendPosition <= Days ? T.Dq.StartPopup.NewbiAttendBoard : T.Dq.StartPopup.AttendBoard;
+
         public static (Item Item, int Count) Reward(bool isNewcomer, int day) => isNewcomer ? NewcomersReward(day) : day switch
         {
             5 or 10 or 15 => (Item.고급_장비_상자, 1),

@@ -23,6 +23,9 @@ public static partial class Ask
             return most;
         }
 
+        /// Whoever transcends can learn from more rebirths.
+        public static int MaxRebirthLevel(int transcendence) => C.Guardian.MaxRebirthLevel + 100 * transcendence;
+
         public static int HaveCount(T.Ud.Guardians ud)
         {
             var count = 0;

@@ -123,6 +123,14 @@ public static partial class Ask
 
         static int Capped(int count, float multiple, int most) => Math.Min(count, Math.Min(9, (int)(multiple * most)));
 
+        // The first rounds and entries of a day cost nothing.
+
+        public static bool IsFree(T.Ud.Server ud, MiniGame game) => IsFree(C.MiniGame.MiniGameAccept, GetMiniGameCount(ud, game));
+        public static bool IsFree(T.Ud.Server ud, RaidType raid) => IsFree(
+            raid == RaidType.ReprintDungeon ? C.ReprintDungeon.SessionJoinRuby : C.Raid.SessionJoinRuby, GetRaidAccept(ud, raid));
+
+        static bool IsFree(int[] prices, int entries) => entries < prices.Length && prices[entries] == 0;
+
         // What the raids' shops sell a few times a season: a digit an item.
 
         static readonly (T.Server.Msg Item, int Most)[]

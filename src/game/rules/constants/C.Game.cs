@@ -103,7 +103,7 @@ public static partial class C
     /// Boxes that are emptied thing by thing.
     public static class Gacha
     {
-        public const int MaxGacha = 100, DivideGachaInfo = 100, MaxGachaIndex = 5, OncePrice = 250, TenthPrice = 2200;
+        public const int MaxGacha = 100, MaxEventGacha = 80, DivideGachaInfo = 100, MaxGachaIndex = 5, OncePrice = 250, TenthPrice = 2200;
 
         static GachaInfo[] Items(params (int Item, int Count)[] items) =>
             [.. items.Select(i => new GachaInfo { ItemType = (Msg)i.Item, ItemCount = i.Count })];

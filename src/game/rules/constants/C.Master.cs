@@ -16,8 +16,10 @@ public static partial class C
 
     public static partial class Buff
     {
-        public const int SOLPrice = 1, RubyPrice = 10;
-        const int NewbieStages = 501;
+        public const int SOLPrice = 1, MostHours = 8;
+
+        /// For what newcomers get, up to this stage.
+        public const int RubyPrice = 10, LastNewbieStage = 500;
 
         /// The buffs of plain damage make up for hundreds of stages, so they are for whoever has cleared this one.
         public const int PlainDamageStage = 1500;
@@ -27,9 +29,9 @@ public static partial class C
 
         /// By stage: every tenth stage the steps become larger.
         public static readonly int[] NewbiTotalDPSplusData =
-            [.. Enumerable.Range(0, NewbieStages).Select(stage => (stage / 10 + 1) * (100 * (stage / 10) + 20 * (stage % 10)))];
+            [.. Enumerable.Range(0, LastNewbieStage + 1).Select(stage => (stage / 10 + 1) * (100 * (stage / 10) + 20 * (stage % 10)))];
 
-        public static int NewbiTotalDPSplus(int stage) => stage < NewbieStages ? NewbiTotalDPSplusData[stage] : 0;
+        public static int NewbiTotalDPSplus(int stage) => stage <= LastNewbieStage ? NewbiTotalDPSplusData[stage] : 0;
         public static int NewbiTAPplus(int stage) => NewbiTotalDPSplus(stage) / 10;
     }
 

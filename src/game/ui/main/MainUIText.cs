@@ -7,7 +7,6 @@ namespace MainUI;
 public sealed class MainUIText : Behaviour
 {
     const string Raid = "RAID", Warp = "WARP", Reprint = "R {0}";
-    const int MostPost = 50, MostSkillStones = 100;
 
     readonly TextType _type;
     readonly Label _t, _gold;
@@ -110,7 +109,7 @@ public sealed class MainUIText : Behaviour
     {
         if (_type is TextType.Post or TextType.SkillInventory)
         {
-            var most = _type == TextType.Post ? MostPost : MostSkillStones;
+            var most = _type == TextType.Post ? C.Storage.EndUserMsgBox : C.SkillStorage.InventorySize;
             _t.Text = Text.Verbatim($"{_value} / {most}");
             _t.Tint(_value < most ? C.Ui.White : C.Ui.Pink);
         }

@@ -14,7 +14,6 @@ namespace MainUI;
 /// what is hidden hears nothing.
 public sealed class NewIcon : Behaviour
 {
-    const int MostRaids = 3, MostGames = 3;
     const float CheckSeconds = 10, ExploreSeconds = 30;
 
     /// Everybody who was collected and not looked at yet: who leads to the album tells of them.
@@ -247,15 +246,15 @@ public sealed class NewIcon : Behaviour
     /// There are entries left for today.
     public void SetRaidIcon()
     {
-        var season = Ask.User.GetRaidAccept(Account, RaidType.SeasonRaid);
-        var waits = season < 1 || Edition == Publisher.QuorvulGames && Ask.User.GetRaidAccept(Account, RaidType.ReprintDungeon) < MostRaids;
-        SetIcon(waits || UI.G.PakageType == T.Map.RegularType.Free && Ask.User.GetRaidAccept(Account, RaidType.ServantRaid) == 0);
+        SetIcon(Ask.User.IsFree(Account, RaidType.SeasonRaid)
+            || Edition == Publisher.QuorvulGames && Ask.User.IsFree(Account, RaidType.ReprintDungeon)
+            || UI.G.PakageType == T.Map.RegularType.Free && Ask.User.IsFree(Account, RaidType.ServantRaid));
     }
 
     public void SetInventroyCountIcon() =>
         SetIcon(Ask.Storage.GetCurrentInventoryCount(UserData.StorageValue) >= Ask.Storage.GetCurrentInventorySize(UserData.StorageValue));
     public void SetMiniGameIcon() =>
-        SetIcon(UI.G.MiniGameArray?.Any(static game => Ask.User.GetMiniGameCount(Account, game) < MostGames) ?? false);
+        SetIcon(UI.G.MiniGameArray?.Any(static game => Ask.User.IsFree(Account, game)) ?? false);
     public void SetIconExploreComplete() =>
         SetIcon(Any<AdventureKind>(static kind => Ask.Adventure.CanTakeItem(kind, Account), (int)AdventureKind.Level9));
     public void SetIconActiveBuff() =>

@@ -7,8 +7,6 @@ namespace MainUI;
 /// Something that makes the hero stronger for some hours. Two of them are for newcomers and stay until they have outgrown them.
 public sealed class BuffMenuItem(BuffKind kind) : MenuWindowItem
 {
-    const int Rubies = 10, LastStage = 500;
-
     int _minutes = -1;
     bool? _isOpen;
 
@@ -31,9 +29,9 @@ public sealed class BuffMenuItem(BuffKind kind) : MenuWindowItem
                 : IsForNewcomers ? Say(LangMaster.BuffDetail, (int)kind)
                 : Say(LangMaster.BuffDetail, (int)kind).With(Dq.Ask.Buff.GetValue(kind));
         var canPay = IsForNewcomers
-            ? UserData.MapValue.CurrentStage <= LastStage && CanPayRubies(Rubies)
+            ? UserData.MapValue.CurrentStage <= C.Buff.LastNewbieStage && CanPayRubies(C.Buff.RubyPrice)
             : Dq.Ask.User.GetSourceOfLife(UserData.ServerValue) > 0;
-        Offer(Say(Common.Buy), IsForNewcomers ? Rubies : 1, isOpen && canPay);
+        Offer(Say(Common.Buy), IsForNewcomers ? C.Buff.RubyPrice : C.Buff.SOLPrice, isOpen && canPay);
         if (!Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, kind)) return;
         _action.Text = Say(Common.IsRunning);
         _price.Shown = false;

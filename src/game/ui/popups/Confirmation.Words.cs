@@ -66,7 +66,7 @@ partial class Confirmation
         Say(AlertMessage.MiniGameAccept).With(Ask.User.GetMiniGameCount(Account, Focus.MiniGameType), C.MiniGame.MiniGameAccept.Length);
 
     static Text PriceOfSkill() => Say(AlertMessage.ResetCoolTimeMasterSkill)
-        .With(PopupUIConfirmCancel.CoolTimePrice, Say(LangMaster.SkillName, (int)Focus.FocusSkillKind));
+        .With(C.Master.SkillEachResetPrice, Say(LangMaster.SkillName, (int)Focus.FocusSkillKind));
 
     static Text KindOfRebirth()
     {

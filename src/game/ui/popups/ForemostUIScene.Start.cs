@@ -14,7 +14,7 @@ partial class ForemostUIScene
     enum EventPopupType { Start, ShowEvent }
 
     /// The running sale; what was bought in an earlier one is on offer again.
-    const int LastSale = 59, LastNewcomerDay = 21;
+    const int LastSale = 59;
 
     EventPopupType _type;
 
@@ -127,9 +127,7 @@ partial class ForemostUIScene
         switch (type)
         {
             case E.ShowEventPopup.EventType.RewardPopup:
-                global::UI.G.StartPopupType = UserData.ServerValue.NewbiAttendPosition < LastNewcomerDay
-                    ? StartPopup.NewbiAttendBoard
-                    : StartPopup.AttendBoard;
+                global::UI.G.StartPopupType = Ask.Attendance.Board(UserData.ServerValue);
                 break;
             case E.ShowEventPopup.EventType.EventDailyCheckPopup:
                 if (!G.EventAttend) return;

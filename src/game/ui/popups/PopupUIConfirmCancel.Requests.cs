@@ -14,8 +14,6 @@ namespace ForemostUI;
 // He may look at something else before its turn comes, so each request keeps what it is about.
 partial class PopupUIConfirmCancel
 {
-    internal const int CoolTimePrice = 20;
-
     static Gd.Storage.Storage? Purse => Api.Query.Storage.GetGameData();
 
     static void Send<TRes>(P.Packet kind, object key, Func<P.IReq> fill, Action<TRes> take, params Err[] reasons) where TRes : P.IRes =>
@@ -137,7 +135,7 @@ partial class PopupUIConfirmCancel
     {
         var skill = Focus.FocusSkillKind;
         if (Api.Query.Master.GetMasterSkill(skill) is not { CanUse: false }) return;
-        if (!CanPay(CoolTimePrice))
+        if (!CanPay(C.Master.SkillEachResetPrice))
         {
             Api.Popup.Open(E.WindowType.NotEnoughRubyWindow);
             return;

@@ -13,7 +13,7 @@ namespace ForemostUI;
 /// The adventure board: the way to all that there is beside the road, and the two gauges that awaken and summon guardians.
 public sealed partial class SubContentsWindow : PopupWindow
 {
-    const int FullGage = C.Game.UseableAwakenGage, FreeRaids = 1, MostReprints = 3, MostGames = 3;
+    const int FullGage = C.Game.UseableAwakenGage;
     const float Aside = 1000;
 
     const GuardianType FirstToSummon = (GuardianType)31, LastToSummon = (GuardianType)40;
@@ -88,16 +88,15 @@ public sealed partial class SubContentsWindow : PopupWindow
     void SetNewIcons()
     {
         var hasServantRaid = global::UI.G.PakageType == RegularType.Free;
-        _iconMiniEx.Shown = global::UI.G.MiniGameArray?.Any(static game => Ask.User.GetMiniGameCount(Account, game) < MostGames) == true;
+        _iconMiniEx.Shown = global::UI.G.MiniGameArray?.Any(static game => Ask.User.IsFree(Account, game)) == true;
         _iconExplorEx.Shown = Enumerable.Range(1, (int)AdventureKind.Level9)
             .Any(static place => Ask.Adventure.CanTakeItem((AdventureKind)place, Account));
-        _iconReprintEx.Shown = Ask.User.GetRaidAccept(Account, RaidType.ReprintDungeon) < MostReprints;
-        _iconRaidEx.Shown = IsFree(RaidType.SeasonRaid);
+        _iconReprintEx.Shown = Ask.User.IsFree(Account, RaidType.ReprintDungeon);
+        _iconRaidEx.Shown = Ask.User.IsFree(Account, RaidType.SeasonRaid);
         _iconRaidNew.Shown = HasPrize(RaidType.SeasonRaid);
-        _iconServantEx.Shown = hasServantRaid && IsFree(RaidType.ServantRaid);
+        _iconServantEx.Shown = hasServantRaid && Ask.User.IsFree(Account, RaidType.ServantRaid);
         _iconServantNew.Shown = hasServantRaid && HasPrize(RaidType.ServantRaid);
 
-        static bool IsFree(RaidType raid) => Ask.User.GetRaidAccept(Account, raid) < FreeRaids;
         static bool HasPrize(RaidType raid) =>
             Dq.Game.F.CanReward(RaidRewardType.Daily, raid) || Dq.Game.F.CanReward(RaidRewardType.Season, raid);
     }

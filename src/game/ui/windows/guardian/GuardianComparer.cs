@@ -14,13 +14,8 @@ public sealed class GuardianComparer : IComparer<Gd.Guardian.Guardian>
     public int Compare(Gd.Guardian.Guardian? x, Gd.Guardian.Guardian? y)
     {
         var group = Group(x!).CompareTo(Group(y!));
-        return group != 0 ? group : sType switch
-        {
-            GuardianSortType.GuardianLevel => Order.GuardianLevelSort(x!, y!, asc),
-            GuardianSortType.MagicStonePower => Order.WeaponPowSort(x!, y!, asc),
-            GuardianSortType.GuardianDPS => Order.GuardianDPSSort(x!, y!, asc),
-            _ => asc ? x!.Type.CompareTo(y!.Type) : y!.Type.CompareTo(x!.Type),
-        };
+        return group != 0 ? group : Order.Compare(x!, y!, (asc, sType), static (x, y, asc) =>
+            asc ? x.Type.CompareTo(y.Type) : y.Type.CompareTo(x.Type));
     }
 
     static (bool IsNobody, bool IsCrew, bool IsNew, bool IsAway) Group(Gd.Guardian.Guardian guardian) =>

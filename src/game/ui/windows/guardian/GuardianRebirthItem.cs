@@ -13,7 +13,7 @@ public sealed class GuardianRebirthItem(Func<Gd.Guardian.Guardian?> who) : MenuW
     Button _transcendenceBtn;
     int _level;
 
-    static int Cap(Gd.Guardian.Guardian guardian) => guardian.TranscendenceGrade * 100 + C.Guardian.MaxRebirthLevel;
+    static int Cap(Gd.Guardian.Guardian guardian) => Dq.Ask.Guardian.MaxRebirthLevel(guardian.TranscendenceGrade);
 
     protected override Element Subject() => Image(Art.Fruit).Square(Sizes.Portrait);
     protected override Element Lines() => Column([

@@ -75,7 +75,7 @@ public sealed partial class RebirthPotionWindow : PopupWindow
     {
         var relic = (int)Dq.Ask.Relic.GetValue(T.Relic.RelicType.YggdrasilUp, DataBase.Instance!.RelicsValue, UserData.RelicsValue);
         var step = (relic * C.Game.RebirthExpPotion / 100 + C.Game.RebirthExpPotion) * (guardian.Rank == Grade.Platinum ? 2 : 1);
-        var cap = guardian.TranscendenceGrade * 100 + C.Guardian.MaxRebirthLevel;
+        var cap = Dq.Ask.Guardian.MaxRebirthLevel(guardian.TranscendenceGrade);
         int level = guardian.RebirthLevel, exp = guardian.RebirthExp, gain = count * step;
         while (gain >= 1 && level < cap)
         {

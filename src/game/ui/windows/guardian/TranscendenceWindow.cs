@@ -45,7 +45,7 @@ public sealed partial class TranscendenceWindow : PopupWindow
             ? table.TranscendencePrices[Dq.Ask.Guardian.HaveOverGradeCount(UserData.GuardiansValue, Grade.Platinum)]
             : table.AdvancementPrices[grade];
         _message.Text = Say(Common.TranscendGuardianWithPotions).With(Account.TranscendenceStone);
-        _detail.Text = Say(Common.MaximumRebirthLevelRises).With(C.Guardian.MaxRebirthLevel + 100 * (grade + 1));
+        _detail.Text = Say(Common.MaximumRebirthLevelRises).With(Dq.Ask.Guardian.MaxRebirthLevel(grade + 1));
         Show(guardian.RebirthLevel, guardian.RebirthLevel + 1, C.Ui.Pink, Account.TranscendenceStone >= _amount);
     }
 

@@ -8,7 +8,7 @@ namespace ForemostUI;
 /// A background of the lobby in full. Who owns it can put it up; others can buy it.
 public sealed class UnEquipWindow : PopupWindow
 {
-    const int LandPrice = 200, CostumePrice = 300, Height = 680;
+    const int Height = 680;
 
     Label _title, _priceText;
     Image _selectedBg;
@@ -30,7 +30,8 @@ public sealed class UnEquipWindow : PopupWindow
         _haveBg = Dq.Game.F.GetHaveCostumeBg(UserData.CostumeStateValue, Chosen);
         Api.Id.FromId(Chosen, out _, out GuardianType guardian, out var costume);
         _title.Text = Chosen == 0 ? Say(Common.Backgrounds) : Say(Common.전용_배경).With(Say(LangGuardian.Name, (int)guardian));
-        var price = Dq.Ask.Storage.GetCostumeBgPrice(costume <= 1 ? LandPrice : CostumePrice, G.MultipleCostumeBg);
+        var price = Dq.Ask.Storage.GetCostumeBgPrice(
+            costume <= 1 ? C.CostumeState.GuardianBgPrice : C.CostumeState.CostumeBgPrice, G.MultipleCostumeBg);
         _priceText.Text = Text.Number(price);
         _buyBtn.Dimmed = Api.Query.Storage.GetGameData()?.CanChangeRuby(-price) != true;
         _checkBtn.Shown = _haveBg;

@@ -8,7 +8,6 @@ namespace ForemostUI;
 public sealed class ActiveBuffWindow : PopupWindow
 {
     const string HourFormat = """{0} <color=#E0DD00FF><size="20">HOUR</size></color>""";
-    const int Longest = 8, Rubies = 10;
 
     Image _icon, _ruby;
     Paragraph _message;
@@ -32,7 +31,7 @@ public sealed class ActiveBuffWindow : PopupWindow
 
     protected override void OnCreate()
     {
-        _gage.Most = Longest;
+        _gage.Most = C.Buff.MostHours;
         _gage.Least = 1;
     }
 
@@ -45,7 +44,7 @@ public sealed class ActiveBuffWindow : PopupWindow
         _additionalUI.Shown = !IsForNewcomers;
         _ruby.Picture = IsForNewcomers ? Art.Ruby : Art.Spring;
         _message.Text = IsForNewcomers ? Say(AlertMessage.BuyNewcomerBuff).With(name) : Say(AlertMessage.BuyBuff).With(name, SourcesOfLife);
-        _priceText.Text = Text.Number(Rubies);
+        _priceText.Text = Text.Number(C.Buff.RubyPrice);
         if (IsForNewcomers) return;
         _gage.Value = 1;
         // It tells nothing where it stands already.

@@ -48,7 +48,7 @@ public sealed class GachaCountWindow : BannerWindow
         var (box, account) = (UI.G.FocusGachaType, UserData.ServerValue);
         var isOurs = KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames;
         _title.Text = Prizes.Title(box);
-        var all = isOurs && box == GachaType.EventGacha ? 80 : C.Gacha.MaxGacha;
+        var all = isOurs && box == GachaType.EventGacha ? C.Gacha.MaxEventGacha : C.Gacha.MaxGacha;
         _allCount.Text = Text.Verbatim(AllCountFormat).With(Dq.Ask.Gacha.GetAllGachaItemCount(account, box), all);
         ShowBanner(Prizes.Banner(box switch { GachaType.SpecialGuardian => 22, GachaType.EventGacha => 23, _ => 21 }));
         var items = Dq.Ask.Gacha.Items(box);
