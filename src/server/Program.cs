@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using LocalServer;
 
@@ -13,7 +14,9 @@ CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureIn
 Dictionary<string, string> words = [];
 foreach (var pair in args.Chunk(2))
 {
-    if (pair is [("--port" or "--data" or "--settings") and var name, var value] && words.TryAdd(name, value)) continue;
+    if (pair is [("--port" or "--data" or "--settings") and var name, { Length: > 0 } value]
+        && (name != "--port" || ushort.TryParse(value, out _))
+        && words.TryAdd(name, value)) continue;
     if (pair[0] == "--help")
     {
         Console.WriteLine(Help);
@@ -45,7 +48,7 @@ try
     ended.Wait();
     return 0;
 }
-catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or FormatException or OverflowException)
+catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or FormatException or SocketException)
 {
     Console.Error.WriteLine($"The server cannot start: {failure.Message}");
     return 1;

@@ -287,14 +287,23 @@ public class FaultChecks : Caller
         Assert.Equal(0, second.End());
     }
 
+    [Theory, InlineData("--data", ""), InlineData("--port", "99999")]
+    public void A_server_that_cannot_start_says_why(string option, string value)
+    {
+        using var server = Process.Start(new ProcessStartInfo("dotnet", [Alone.Program, option, value]) { RedirectStandardError = true })!;
+        Assert.StartsWith($"{option} {value}: this is no option.", server.StandardError.ReadToEnd());
+    }
+
     sealed class Alone : IDisposable
     {
+        internal static readonly string Program = Path.Combine(AppContext.BaseDirectory, "WandlightServer.dll");
+
         readonly Process _process;
 
         internal Alone(string folder)
         {
             _process = Process.Start(new ProcessStartInfo("dotnet", [
-                Path.Combine(AppContext.BaseDirectory, "WandlightServer.dll"),
+                Program,
                 "--port",
                 "0",
                 "--data",
