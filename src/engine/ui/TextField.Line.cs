@@ -26,7 +26,7 @@ partial class TextField
         {
             if (_version == Text.Version) return;
             _version = Text.Version;
-            var composing = field.Writing ? Input.Composing : "";
+            var composing = field.Writing ? OneLine(Input.Composing) : "";
             _text = field.Typed.Insert(field._caret, composing);
             _composedFrom = WidthOf(field._caret);
             _caretAt = WidthOf(field._caret + composing.Length);

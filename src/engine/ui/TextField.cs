@@ -149,10 +149,12 @@ public sealed partial class TextField : Stack
 
     void Insert(string text)
     {
-        // What is pasted may hold lines and tabs.
-        if (text.Any(char.IsControl)) text = string.Concat(text.Where(static c => !char.IsControl(c)));
+        text = OneLine(text);
         if (text != "") Replace(_caret, _caret, text);
     }
+
+    /// What is pasted may hold lines and tabs.
+    static string OneLine(string text) => text.Any(char.IsControl) ? string.Concat(text.Where(static c => !char.IsControl(c))) : text;
 
     void Replace(int from, int to, string by)
     {

@@ -78,6 +78,12 @@ public class TextFieldChecks
         Input.Compose("나");
         Headless.Run();
         Assert.Equal("하", _field.Typed);
+        // Two lines have no room, and would take the whole screen with them.
+        Input.Compose($"{new string('다', 40)}\n{new string('다', 40)}");
+        Headless.Run();
+        Assert.Empty(Headless.Errors);
+        Input.Compose("나");
+        Headless.Run();
         // A press on a button takes what is there.
         Headless.Tap(_button.Middle);
         Assert.Equal(["하", "하나", "press 하나"], _story);
