@@ -13,13 +13,13 @@ public sealed partial class Server
         return isCompress ? Encoding.UTF8.GetBytes(Dq.Json.ToJson(new PacketText { Bytes = KZ.Compress.Act.Compress(text) })) : text;
     }
 
-    /// An answer in either form; null if it is none.
+    /// An answer in either form; null if it is none, or one to another question.
     public static P.IRes? Read(P.IReq req, byte[] body)
     {
         try
         {
             if (Unpack(body) is not { Length: > 0 } text) return null;
-            return req.ParseRes(text);
+            return req.ParseRes(text) is var answer && answer.Packet == req.Packet ? answer : null;
         }
         catch (Exception failure) when (IsDamage(failure))
         {

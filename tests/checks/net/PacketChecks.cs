@@ -24,6 +24,15 @@ public class PacketChecks
         }
     }
 
+    /// Its zeros would lead the player to stage 0, and there is no way on.
+    [Fact]
+    public void An_answer_to_another_question_is_none()
+    {
+        var answer = System.Text.Encoding.UTF8.GetBytes(Dq.Json.ToJson(new P.SetComment.Res()));
+        Assert.NotNull(Server.Read(P.SetComment.gReq, answer));
+        Assert.Null(Server.Read(P.StageChange_v2.gReq, answer));
+    }
+
     [Fact]
     public void A_question_is_written_with_the_names_of_its_fields()
     {
