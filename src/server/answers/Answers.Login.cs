@@ -70,6 +70,8 @@ partial class Answers
             Goals.SetMissionComplete(mission, false);
         for (var task = T.Achievement.EventAchievementType.None + 1; task < T.Achievement.EventAchievementType.End; task++)
             Ask.Achievement.SetEventAchievementCount(Profile, Goals, task, 0);
+        // The shop sells a pass to whoever has none.
+        if (Utl.Common.DailyReward1MonthResult(Profile, out _) == Err.TimeOver) Profile.DeadlineCashReward_1 = C.Time.BeginTime;
         if (Settings.Event != GameEvents.None) Raise(Ask.GameEvent.EventType.이벤트_일수);
         if (Settings.EventAttend && Raise(Ask.GameEvent.EventType.출석_이벤트) is > 0 and var day)
             Ask.Msg.Add(Post, C.Events.EventItems[(day - 1) % C.Events.EventItems.Length], MsgPurpose.이벤트_보상, MsgExprirationKind.Week1, 1);

@@ -88,6 +88,16 @@ public class KindChecks : Caller
         Assert.Equal([present], letters.Select(PostUd.GetMsg));
     }
 
+    [Theory]
+    [InlineData(29, Success), InlineData(30, NotBuyItem)]
+    public void A_pass_that_is_over_is_sold_again(int days, Err state)
+    {
+        (_me.Profile.DeadlineCashReward_1, _me.Profile.DeadlineCashReward_2) = (Dq.UtcClock.Now.AddDays(-days), C.Time.BeginTime);
+        _me.Profile.LoginTime = Dq.UtcClock.Now.AddDays(-1);
+        Login(Token);
+        Assert.Equal(state, Utl.Common.DailyReward1MonthResult(Profile, out _));
+    }
+
     [Fact]
     public void A_rebirth_brings_venus_and_begins_the_journey_anew()
     {

@@ -53,7 +53,8 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
         var days = IsGift(data) ? S.PurchaseManager.DaysUntil(data.Type) : 0;
         if (Changed(ref _told, (data, data.HaveCount, User.GetBuySummonPotionCount(Account), days, R.Lang.Chosen))) Describe(data);
         var isOffered = IsOffered(data.Type);
-        var runs = !isOffered && data.Type is not (StoreItemType.쿨타임_초기화 or StoreItemType.EventPackage1);
+        // The pass is the one that does not count its time.
+        var runs = Left(data.Type) >= 0 || !isOffered && data.Type == StoreItemType.월_정액;
         _action.Text = Say(runs ? Common.IsRunning : data.IsHasItem ? Common.Use : Common.Buy);
         _price.Shown = !runs;
         SetButtonState(isOffered && days == 0, isDone: runs);

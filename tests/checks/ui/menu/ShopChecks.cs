@@ -88,6 +88,17 @@ public sealed class ShopChecks : Play
         Assert.Equal([told], _heard);
     }
 
+    /// Otherwise it would look free for a month, and nobody could take it.
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_pass_that_runs_says_so(bool runs)
+    {
+        if (runs) UserData.ServerValue.DeadlineCashReward_1 = Dq.UtcClock.Now;
+        Open(MenuType.Shop);
+        Headless.Run(2);
+        Assert.Equal(runs, Seen.Contains("Active"));
+    }
+
     /// Nobody has to look for it, or thinks that he pays for it.
     [Fact]
     public void What_came_by_mail_stands_first_and_is_used()
