@@ -15,13 +15,14 @@ sealed class Figures(Raster raster)
     public static Pixels? Person(Raster raster, Person who, int number, int costume, Moment moment) =>
         new Figures(raster).Draw(who, number, costume, moment);
 
-    /// For small pictures: of those who are shown from head to foot only the head and the shoulders.
+    /// For small pictures: of those who are shown from head to foot only the head and the shoulders, unless it is their shape that tells
+    /// who is still missing.
     public static Pixels? Portrait(Raster raster, Person who, int number, int costume, Moment moment)
     {
         const float room = 6.6f;
         if (Person(raster, who, number, costume, moment) is not { } whole) return null;
         var (head, _) = People.LookOf(People.Costume(who, number, costume).Picture);
-        if (head.Bust) return Icons.Portrait(whole);
+        if (head.Bust || moment == Moment.Silhouette) return Icons.Portrait(whole);
         var reach = head.Eyes * room * Scale * head.Size;
         var face = Collage.Resized(At(head.X, head.Y), Side, head.Size) + new Vector2(0, reach * .12f);
         var bust = new Collage((int)(2 * reach) + 8, (int)(2 * reach) + 8);
