@@ -25,6 +25,8 @@ public class PresentChecks : Play
     {
         base.Prepare();
         UserData.MapValue.CurrentStage = 50;
+        // The language of another test would write its numbers.
+        Text.LanguageChanged();
     }
 
     [Fact]
