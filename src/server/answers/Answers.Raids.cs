@@ -43,45 +43,46 @@ partial class Answers
         var time = float.IsFinite(ask.RaidClearTime) && ask.RaidClearTime > 0 ? ask.RaidClearTime : C.Raid.DefaultClearTime;
         Ask.User.SetRaidTapCount(Profile, ask.RaidType, Ask.User.GetRaidTapCount(Profile, ask.RaidType) + taps);
 
-        var (mostDamage, bestTime) = isSeason
-            ? (Profile.RaidHighestDamage, Profile.RaidBestClearTime)
-            : (Profile.ServantRaidHighestDamage, Profile.ServantRaidBestClearTime);
-        var before = T.Ranking.UserDetail.ComputeRaidRankingPoint(mostDamage, bestTime, ask.RaidType);
-        mostDamage = Math.Max(mostDamage, damage);
-        bestTime = Math.Min(bestTime, time);
-        if (isSeason) (Profile.RaidHighestDamage, Profile.RaidBestClearTime) = (mostDamage, bestTime);
-        else (Profile.ServantRaidHighestDamage, Profile.ServantRaidBestClearTime) = (mostDamage, bestTime);
-        if (ask.UserDetail is { } detail && T.Ranking.UserDetail.ComputeRaidRankingPoint(damage, time, ask.RaidType) >= before)
+        // Everybody's champion is another one, so the boards compare what a whole raid would have done, and no times.
+        var best = isSeason ? Profile.RaidHighestDamage : Profile.ServantRaidHighestDamage;
+        var score = Ask.Raid.InAWholeRaid(ask.RaidType, damage, time);
+        if (isSeason) CountRaid(ask, hasWon: time < C.Raid.DefaultClearTime, best);
+        else CountServantRaid(taps, ask.ServantRaidCriticalCount);
+        if (ask.UserDetail is { } detail && score >= best)
         {
-            detail.RaidDamage = damage;
-            detail.RaidClearTime = time;
+            detail.RaidDamage = score;
+            detail.RaidClearTime = C.Raid.DefaultClearTime;
             Enter(isSeason ? RankingType.Raid : RankingType.ServantRaid, detail);
             if (isSeason && Profile.RaidRankRegisteType == RaidRankRegisteType.NewAndIntegrate) Enter(RankingType.NewRaid, detail);
         }
+        best = Math.Max(best, score);
+        if (isSeason) (Profile.RaidHighestDamage, Profile.RaidBestClearTime) = (best, C.Raid.DefaultClearTime);
+        else (Profile.ServantRaidHighestDamage, Profile.ServantRaidBestClearTime) = (best, C.Raid.DefaultClearTime);
 
         var pay = RaidPay + PayForADigit * $"{damage}".Length;
         if (isSeason) Profile.MemoryPiece = Sum(Profile.MemoryPiece, pay);
         else Profile.Sapphire = Sum(Profile.Sapphire, pay);
-        CountRaid(isSeason, damage, taps, ask.ServantRaidCriticalCount, ask.IsRaidTimeOut);
+        CountIf(taps >= 500, ChallengeMissionType.레이드_탭_횟수_500회_달성);
         return new();
     }
 
-    void CountRaid(bool isSeason, long damage, long taps, int criticals, bool isTimeOut)
+    void CountRaid(P.ResultRaid.Req ask, bool hasWon, long best)
     {
-        CountIf(taps >= 500, ChallengeMissionType.레이드_탭_횟수_500회_달성);
-        if (!isSeason)
-        {
-            if (taps == 0 || criticals < taps) return;
-            Count(ChallengeMissionType.서번트_레이드_첫_MAX_크리);
-            Count(ChallengeMissionType.서번트_레이드_반복_MAX_크리);
-            return;
-        }
-        var life = DataBase.Common().RaidBossHP;
-        CountIf(damage >= life, ChallengeMissionType.레이드_보스_첫_격파);
-        CountIf(damage >= life, ChallengeMissionType.레이드_보스_반복_격파);
-        CountIf(damage > life, ChallengeMissionType.레이드_보스_첫_페이탈);
-        CountIf(damage > life, ChallengeMissionType.레이드_보스_반복_페이탈);
-        CountIf(isTimeOut, ChallengeMissionType.레이드_보스와_즐거운시간_보내기);
+        // Only a blow can do more than the champion withstands.
+        var inOneBlow = hasWon && ask.UserDetail is { } who
+            && ask.RaidDamage > Ask.Raid.ChampionHp(ask.RaidType, who.TapDamage, who.TotalDPS, best);
+        CountIf(hasWon, ChallengeMissionType.레이드_보스_첫_격파);
+        CountIf(hasWon, ChallengeMissionType.레이드_보스_반복_격파);
+        CountIf(inOneBlow, ChallengeMissionType.레이드_보스_첫_페이탈);
+        CountIf(inOneBlow, ChallengeMissionType.레이드_보스_반복_페이탈);
+        CountIf(ask.IsRaidTimeOut, ChallengeMissionType.레이드_보스와_즐거운시간_보내기);
+    }
+
+    void CountServantRaid(long taps, int criticals)
+    {
+        if (taps == 0 || criticals < taps) return;
+        Count(ChallengeMissionType.서번트_레이드_첫_MAX_크리);
+        Count(ChallengeMissionType.서번트_레이드_반복_MAX_크리);
     }
 
     P.RewardRaid.Res RewardRaid(P.RewardRaid.Req ask)

@@ -226,40 +226,29 @@ public class KindChecks : Caller
         Assert.Contains(Enumerable.Range(0, 50), i => PostUd.GetMsgPurpose(i) == MsgPurpose.레이드_럥킹_보상);
     }
 
-    /// Who beats him in a third of the time would have done three times as much.
-    [Theory]
-    [InlineData(30_000_000_000, 10_000, 300_000_000_000)]
-    [InlineData(2_000_000_000, 20, 60_000_000_000)]
-    [InlineData(5, 10_000, 1_000_000_000)]
-    public void The_next_champion_withstands_what_players_have_become(long damage, float time, long life)
+    /// Everybody's champion is another one, so the board compares what a whole raid would have done.
+    [Fact]
+    public void Who_wins_in_half_the_time_has_done_twice_as_much()
     {
-        var usual = DataBase.Common().RaidBossHP;
-        try
+        long Raid(long damage, float time, int tapDamage)
         {
             var start = Ask<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(RaidType.SeasonRaid, 1));
-            Ask<P.ResultRaid.Res>(P.ResultRaid.Req.GetFromPool(RaidType.SeasonRaid, start.RaidKey, 120, damage, time, 120, 0, new()));
-            Assert.Equal(usual, DataBase.Common().RaidBossHP);
-            var later = Clock.UtcNow.AddDays(C.Rank.SeasonPeriod);
-            Dq.UtcClock.Source = () => later;
-            Ask<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool());
-            Assert.Equal(life, DataBase.Common().RaidBossHP);
-        }
-        finally
-        {
-            DataBase.Common().RaidBossHP = usual;
-        }
-    }
-
-    [Fact]
-    public void A_slower_victory_does_not_spoil_the_best_time()
-    {
-        foreach (var time in (float[])[30, 50])
-        {
-            var key = Ask<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(RaidType.SeasonRaid, 1)).RaidKey;
-            var result = P.ResultRaid.Req.GetFromPool(RaidType.SeasonRaid, key, 120, 1000, time, 120, 0, null);
+            var result = P.ResultRaid.Req.GetFromPool(
+                RaidType.SeasonRaid, start.RaidKey, 120, damage, time, 120, 0, new() { TapDamage = tapDamage });
             Assert.Equal(Success, Ask<P.ResultRaid.Res>(result).Result);
+            var board = Ask<P.GetRanking.Res>(P.GetRanking.Req.GetFromPool(T.Dq.RankingType.Raid, T.Dq.RankingViewType.Top)).RData!;
+            return board.Ranks!.Single() is { ClearTime: C.Raid.DefaultClearTime } row ? row.Damage : 0;
         }
-        Assert.Equal(30, Me.Profile.RaidBestClearTime);
+
+        (int Victories, int Blows) Counted() => (Me.Goals.GetChallengeMissionStep(T.Achievement.ChallengeMissionType.레이드_보스_첫_격파),
+            Me.Goals.GetChallengeMissionStep(T.Achievement.ChallengeMissionType.레이드_보스_첫_페이탈));
+
+        Assert.Equal((1000, (0, 0)), (Raid(1000, C.Raid.DefaultClearTime, 10), Counted()));
+        Assert.Equal((6600, (1, 0)), (Raid(3300, 30, 10), Counted()));
+        // A victory that took longer leaves him where he stood.
+        Assert.Equal((6600, (1, 0)), (Raid(4400, 50, 10), Counted()));
+        // Only a single blow does more than a champion withstands, and one says little about a whole raid.
+        Assert.Equal((48_000, (1, 1)), (Raid(8000, 2, 10), Counted()));
     }
 
     [Fact]
