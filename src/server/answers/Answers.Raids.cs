@@ -28,6 +28,8 @@ partial class Answers
         var answer = new P.StartRaid_v2.Res();
         (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(C.Raid.SessionJoinRuby[entries] * Settings.RaidPrice);
         Ask.User.SetRaidAccept(Profile, ask.RaidType, entries + 1);
+        // Everybody's champion is another one, so no time is kept, nor that of an older save.
+        Profile.RaidBestClearTime = Profile.ServantRaidBestClearTime = C.Raid.DefaultClearTime;
         answer.RaidKey = account.RaidKey = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(8)) & long.MaxValue;
         account.Raid = ask.RaidType;
         return answer;
@@ -43,7 +45,7 @@ partial class Answers
         var time = float.IsFinite(ask.RaidClearTime) && ask.RaidClearTime > 0 ? ask.RaidClearTime : C.Raid.DefaultClearTime;
         Ask.User.SetRaidTapCount(Profile, ask.RaidType, Ask.User.GetRaidTapCount(Profile, ask.RaidType) + taps);
 
-        // Everybody's champion is another one, so the boards compare what a whole raid would have done, and no times.
+        // The boards compare what a whole raid would have done.
         var best = isSeason ? Profile.RaidHighestDamage : Profile.ServantRaidHighestDamage;
         var score = Ask.Raid.InAWholeRaid(ask.RaidType, damage, time);
         if (isSeason) CountRaid(ask, hasWon: time < C.Raid.DefaultClearTime, best);
@@ -56,8 +58,8 @@ partial class Answers
             if (isSeason && Profile.RaidRankRegisteType == RaidRankRegisteType.NewAndIntegrate) Enter(RankingType.NewRaid, detail);
         }
         best = Math.Max(best, score);
-        if (isSeason) (Profile.RaidHighestDamage, Profile.RaidBestClearTime) = (best, C.Raid.DefaultClearTime);
-        else (Profile.ServantRaidHighestDamage, Profile.ServantRaidBestClearTime) = (best, C.Raid.DefaultClearTime);
+        if (isSeason) Profile.RaidHighestDamage = best;
+        else Profile.ServantRaidHighestDamage = best;
 
         var pay = RaidPay + PayForADigit * $"{damage}".Length;
         if (isSeason) Profile.MemoryPiece = Sum(Profile.MemoryPiece, pay);
