@@ -30,11 +30,12 @@ public abstract class ChampionWindow : PopupWindow
 
     protected int Entries => Dq.Ask.User.GetRaidAccept(UserData.ServerValue, Raid);
 
-    /// The champion, and beside him what there is to know and to press.
-    protected Element Champion(Element kind, Element[] more) => Mask([
+    /// The champion with something at his feet, and beside him what there is to know and to press.
+    protected Element Champion(Element kind, Element[] more, params Element[] below) => Mask([
         _warningImage = Image(s_warning).Square(Figure * 1.5f).At(Spot.Left, -Figure * .25f).Untouchable(),
         _championImage = Image().Square(Figure).At(Spot.Left).Untouchable(),
         _seasonNumber = Image().Square(Sizes.Line).At(Spot.TopLeft),
+        .. below.Select(static element => element.At(Spot.BottomLeft)),
         Column([
             kind,
             _name = Paragraph().As(Styles.Heading).Centred(),

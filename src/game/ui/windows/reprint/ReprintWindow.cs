@@ -13,7 +13,7 @@ public sealed class ReprintWindow : ChampionWindow
     const float Lists = 430;
     const int BossRegion = 10, LastWithTwoCostumes = 7;
 
-    Label _amethystText;
+    Label _amethystText, _stage;
     int _season, _level;
 
     protected override RaidType Raid => RaidType.ReprintDungeon;
@@ -30,7 +30,7 @@ public sealed class ReprintWindow : ChampionWindow
                 RoundButton(Art.Left, LeftButton),
                 _seasonType = Heading().Centred().Grow(),
                 RoundButton(Art.Right, RightButton),
-            ]), []),
+            ]), [], Purse(Icon(Art.Flag), _stage = Label())),
             Row([ Label(Say(Common.Rewards)).Grow().ToLeft(), Purse(Image(ContentStore.ReprintItems.Money), _amethystText = Label()) ]),
             Column([ _panels[0] ]).Tall(Lists),
         ]);
@@ -72,8 +72,10 @@ public sealed class ReprintWindow : ChampionWindow
     {
         _level = Math.Clamp(level, 1, HighestLevel);
         _seasonType.Text = Say(Reprint.Level).With(_level);
-        var stage = DataBase.Map.Stage(C.ReprintDungeon.BossHpStage[_level]);
-        _hp.Text = Text.Verbatim(Dq.Game.F.GetGameValueString(stage.Get(BossRegion).MaxEnemyHp));
+        // The flag tells how far somebody should have come to win.
+        var stage = C.ReprintDungeon.BossHpStage[_level];
+        _stage.Text = Text.Verbatim($"{stage}");
+        _hp.Text = Text.Verbatim(Dq.Game.F.GetGameValueString(DataBase.Map.Stage(stage).Get(BossRegion).MaxEnemyHp));
     }
 
     void LeftButton() => Step(_level > 1 ? _level - 1 : HighestLevel);
