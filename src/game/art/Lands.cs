@@ -77,7 +77,7 @@ static class Lands
         return collage;
     }
 
-    /// What the album shows behind its people: their land in a warm light, or without colours while it is not theirs.
+    /// What the album shows behind its people: their land in a warm light, or at dusk while it is not the player's.
     public static Pixels Album(Raster raster, int guardian, int costume, bool locked)
     {
         var collage = Whole(raster, guardian, costume < 2 ? 0 : costume);
@@ -91,7 +91,7 @@ static class Lands
             });
         if (!locked) return collage.Pixels;
         var night = Collage.Packed(Night);
-        collage.Change(pixel => Collage.Blend(Grey(pixel), night, 110));
+        collage.Change(pixel => Collage.Blend(Collage.Blend(pixel, Grey(pixel), 110), night, 110));
         // Above the head of whoever stands there.
         collage.Add(Wardrobe.Part(raster, "things/lock", 128), new(Width / 2f, 345), 150);
         return collage.Pixels;
