@@ -26,7 +26,6 @@ sealed partial class Player
             if (Row<MagicStickSkillItem>(form) is { } skill && !OfRow(skill)!.Dimmed)
                 yield return Do(Use(MenuType.MagicStick, 1, () => skill));
         yield return Do(Use(MenuType.Servant, 3, static () => Row<ServantMenuItem>()));
-        yield return Do(FillCrew());
         yield return Do(Teach());
         yield return Do(UseGoods());
         yield return Do(Brew());
@@ -136,22 +135,30 @@ sealed partial class Player
     static bool CanClaim(Behaviour row) =>
         row.Object.GetAll<Button>()[^1] is { Dimmed: false, Chosen: false, Interactable: true } button
         && CanTouch(button)
-        && row.Object.GetAll<Label>().Any(static label => label.Text.Equals(Texts.Say(T.Lang.UI.Common.Claim)));
+        && Says(row, Texts.Say(T.Lang.UI.Common.Claim));
 
     /// Only the crew learns from a new morning: those who know least.
-    IEnumerable<Step> FillCrew()
+    IEnumerable<Step> ChooseCrew()
     {
-        if (Enumerable.Range(0, C.Master.MaxGuardianCrew).All(static place => Api.Query.Master.GuardianCrews(place) != GuardianType.선택안함))
-            yield break;
+        var pupils = Enumerable.Range(1, (int)GuardianType.End - 1)
+            .Where(UserData.GuardiansValue.GetIsOpen)
+            .OrderBy(UserData.GuardiansValue.GetRebirthLevel)
+            .Take(C.Master.MaxGuardianCrew)
+            .ToList();
+        var places = Enumerable.Range(0, C.Master.MaxGuardianCrew)
+            .Where(place => !pupils.Remove((int)Api.Query.Master.GuardianCrews(place)))
+            .ToArray();
         Api.Popup.Open(E.WindowType.MyInfoWindow);
         yield return 2;
         yield return Do(Read());
-        for (var place = 0; place < C.Master.MaxGuardianCrew && Window is MyInfoWindow; place++)
+        foreach (var (place, pupil) in places.Zip(pupils))
         {
-            if (Api.Query.Master.GuardianCrews(place) != GuardianType.선택안함) continue;
-            yield return Do(Press(OfRow(Row<GuardianCrewItem>(place)), 1));
-            if (Array.Find(Scenes.GetAll<SelectCrewItem>(), static row => row.Object.Active) is { } friend)
-                yield return Do(Press(OfRow(friend), 1));
+            var row = Row<GuardianCrewItem>(place);
+            if (Api.Query.Master.GuardianCrews(place) != GuardianType.선택안함) yield return Do(Press(OfRow(row), 1));
+            yield return Do(Press(OfRow(row), 1));
+            var name = Texts.Say(T.SubId.LangGuardian.Name, pupil);
+            var friend = Array.Find(Scenes.GetAll<SelectCrewItem>(), friend => friend.Object.Active && Says(friend, name));
+            yield return Do(Press(OfRow(friend), 1));
         }
         See("crew");
         yield return Do(Agree(Scenes.GetAll<MyInfoWindow>() is [var profile] ? profile : null));

@@ -39,9 +39,10 @@ sealed partial class Player
         yield return seconds;
     }
 
-    /// One of the lists at the bottom.
-    static IEnumerable<Step> Open(MenuType list)
+    /// One of the lists at the bottom. An angel pig may have come meanwhile, and her question lies over them.
+    IEnumerable<Step> Open(MenuType list)
     {
+        yield return Do(Finish());
         var family = MenuList.Behind(MenuList.All[(int)list].Tab);
         if (s_menu is null)
         {
@@ -69,6 +70,8 @@ sealed partial class Player
             s_rows[typeof(TRow)] = rows;
         return place < rows.Length ? rows[place] : null;
     }
+
+    static bool Says(Behaviour row, Text words) => row.Object.GetAll<Label>().Any(label => label.Text.Equals(words));
 
     /// In the window on top, counted as they stand.
     static IEnumerable<Step> PressIn<TWindow>(Index button, double seconds = Glance) where TWindow : ForemostUI.PopupWindow

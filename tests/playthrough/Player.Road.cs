@@ -28,16 +28,17 @@ sealed partial class Player
     /// What comes next, as soon as the second hand is free.
     IEnumerable<Step>? Choose()
     {
-        Follow();
         if (Now >= _nextGifts) return TakeGifts();
         if (Now >= _nextShopping) return Shop();
         if (WantsToGrow) return Grow();
         if (WantsOut) return GoOut();
         if (!S.Map.Instance.CanChallenge) return null;
         if (IsTired) return StartAnew();
-        if (IsBossTooStrong) return null;
-        return Press(Scenes.GetAll<ChallengeBtn>() is [var call] ? call.Object.Element : null, 1);
+        return CanWin ? CallBoss() : null;
     }
+
+    /// His warning takes two seconds.
+    static IEnumerable<Step> CallBoss() => Press(Scenes.GetAll<ChallengeBtn>() is [var call] ? call.Object.Element : null, 3);
 
     void Follow()
     {
@@ -79,18 +80,21 @@ sealed partial class Player
         }
     }
 
-    static bool IsBossTooStrong
+    /// The boss waits for his call, and would fall in time.
+    static bool CanWin
     {
         get
         {
+            if (!S.Map.Instance.CanChallenge) return false;
             var hp = DataBase.Map.Stage(UserData.MapValue.CurrentStage).Get(10).MaxEnemyHp;
             var left = hp * (100 - Api.Query.Relic.GetRelicValue(RelicType.DecreaseBossHP)) / 100;
-            return left / Damage > C.Map.LimitTime + Api.Query.Relic.GetRelicValue(RelicType.BossClearTimeUp);
+            return left / Damage <= C.Map.LimitTime + Api.Query.Relic.GetRelicValue(RelicType.BossClearTimeUp);
         }
     }
 
     IEnumerable<Step> StartAnew()
     {
+        yield return Do(ChooseCrew());
         yield return Do(Open(MenuType.Master));
         yield return Do(Press(OfRow(Row<RebirthMenuItem>()), 1));
         yield return Do(PressIn<RebirthWindow>(UserData.StorageValue.Ruby >= Confirmation.PriceOfRebirth() ? 2 : 1, 1));
@@ -144,7 +148,7 @@ sealed partial class Player
         yield return Do(Finish());
     }
 
-    static IEnumerable<Step> Raise(MenuType list, Func<int, MenuWindowItem?> row, int place)
+    IEnumerable<Step> Raise(MenuType list, Func<int, MenuWindowItem?> row, int place)
     {
         yield return Do(Open(list));
         yield return Do(Press(OfRow(row(place)), Glance));

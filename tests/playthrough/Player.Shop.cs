@@ -11,6 +11,9 @@ sealed partial class Player
 {
     const int Ten = 10, FreeStage = 11, RubiesForBuff = 10;
 
+    /// What costs no more than such a part of his gold is cheap: a touch takes time, too.
+    const int Part = 20;
+
     /// Between two looks at what is there for nothing.
     const double Gifts = 300;
 
@@ -38,19 +41,22 @@ sealed partial class Player
     /// Every five seconds at first, later once a minute.
     IEnumerable<Step> Shop()
     {
-        _limit = Gold / 100;
+        yield return Do(SpendVenus());
+        _limit = Gold / Part;
         do
         {
+            if (_cheapest > MostGold / 2 || Gold > MostGold * .9) yield return Do(EnlargePurse());
             _cheapest = long.MaxValue;
             if (IsWorth(HeroPrice(1)))
                 yield return Do(Buy<MasterMenuItem>(MenuType.Master, 0, static () => UserData.MasterValue.Level, HeroPrice));
             for (var type = GuardianType.선택안함 + 1; type < GuardianType.End; type++)
+            {
                 if (Api.Query.Guardian.GetGameData(type) is { IsOpen: true } guardian) yield return Do(Train(guardian));
-            if (_cheapest > MostGold / 2 || Gold > MostGold * .9) yield return Do(EnlargePurse());
-            _limit = Math.Max(_cheapest, Gold / 100);
+                if (CanWin) yield return Do(CallBoss());
+            }
+            _limit = Math.Max(_cheapest, Gold / Part);
         }
         while (_cheapest <= Gold && Window is null);
-        yield return Do(SpendVenus());
         _nextShopping = Now + Math.Clamp(Played / 100, 0, 60);
     }
 

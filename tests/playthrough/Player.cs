@@ -35,8 +35,10 @@ sealed partial class Player(Action<string> shoot, double careless)
 
     internal void Act()
     {
+        var plays = Dq.Starter.GetStartStep() == Start.Step11_CompleteAll;
+        if (plays) Follow();
         // Where the enemy stands there may be a row of a window now.
-        if (Dq.Starter.GetStartStep() == Start.Step11_CompleteAll && Now >= _nextTap && UI.G.TopWindow == E.WindowType.None)
+        if (plays && Now >= _nextTap && UI.G.TopWindow == E.WindowType.None)
         {
             _nextTap = Now + 1 / TapsASecond;
             Tap(s_enemy, Fighting);
@@ -53,16 +55,22 @@ sealed partial class Player(Action<string> shoot, double careless)
             // What is explained over its window does not keep him from what he came for.
             if (UI.G.TopWindow == E.WindowType.None) _plan.Clear();
         }
+        else if (MustHelp) return;
         else if (_plan.Count > 0) _nextTouch = Now + GoOn();
         else if (Window is { } window) Answer(window);
         else if (G.IsLobbyOpen) LeaveLobby();
         else if (Dq.Starter.GetStartStep() == Start.Step10_WaitLoadingPanelToInGame) Tap(s_enemy, Buying);
-        else if (Dq.Starter.GetStartStep() == Start.Step11_CompleteAll)
+        else if (plays)
         {
             See("battle");
             if (Choose() is { } plan) _plan.Push(plan.GetEnumerator());
         }
     }
+
+    /// Against some bosses the guardians need every tap, and whoever opens a window now could not tap.
+    static bool MustHelp =>
+        (Api.Query.Stage.IsBossRegion || Api.Query.Stage.IsWarpStage) && Api.Query.CanEnemyDamege && Window is null
+        && Api.Cash.Map.적_최대_HP > Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용 * Api.Cash.Map.보스_클리어_시간;
 
     /// In a lesson he reads, and presses what the hand points at.
     bool Learn()
