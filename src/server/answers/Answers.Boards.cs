@@ -6,7 +6,7 @@ namespace LocalServer;
 // How the player compares with others, and what they see of him.
 partial class Answers
 {
-    const int Neighbours = 10, LongestComment = 40;
+    const int Neighbours = 10;
 
     P.GetRanking.Res GetRanking(P.GetRanking.Req ask)
     {
@@ -51,7 +51,7 @@ partial class Answers
 
     P.SetComment.Res SetComment(P.SetComment.Req ask)
     {
-        Need(ask.Comment is { Length: <= LongestComment } comment && !comment.Any(char.IsControl));
+        Need(ask.Comment is { Length: <= C.Common.MaxComment } comment && !comment.Any(char.IsControl));
         Profile.Comment = ask.Comment;
         return new();
     }

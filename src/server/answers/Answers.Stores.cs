@@ -71,8 +71,8 @@ partial class Answers
         if (isCostume) Need(!Ask.ReprintDungeon.GetBuyCostumeLock(Seasons, offer.Count / 100_000 % 100));
         else if (offer.MsgType == Msg.전설_장비_상자)
         {
+            Need(!Ask.ReprintDungeon.IsSoldOut(Seasons, offer.MsgType));
             var bought = Ask.ReprintDungeon.GetReprintStoreBuyCount(Seasons, offer.MsgType);
-            Need(bought < C.ReprintDungeon.MaxLegendBoxBuyCount);
             Ask.ReprintDungeon.SetReprintStoreBuyCount(Seasons, offer.MsgType, bought + 1);
         }
         Need(Seasons.ReprintMoney >= offer.Price);

@@ -37,6 +37,9 @@ public static partial class Ask
         public static int GetReprintStoreBuyCount(T.Ud.Reprint ud, T.Server.Msg item) =>
             item == T.Server.Msg.전설_장비_상자 ? Digits.Get(ud.ReprintShopInfo, 1) : int.MaxValue;
 
+        public static bool IsSoldOut(T.Ud.Reprint ud, T.Server.Msg item) =>
+            item == T.Server.Msg.전설_장비_상자 && GetReprintStoreBuyCount(ud, item) >= C.ReprintDungeon.MaxLegendBoxBuyCount;
+
         public static void SetReprintStoreBuyCount(T.Ud.Reprint ud, T.Server.Msg item, int count)
         {
             if (item == T.Server.Msg.전설_장비_상자)

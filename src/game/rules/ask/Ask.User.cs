@@ -156,6 +156,12 @@ public static partial class Ask
                 ud.RankingShopInfo = With(ud.RankingShopInfo, first + place, 1, Math.Min(count, items[place].Most));
         }
 
+        public static bool IsSoldOut(T.Ud.Server ud, RaidType raid, T.Server.Msg item)
+        {
+            var (items, first) = raid == RaidType.SeasonRaid ? (s_raid, 1) : (s_servants, 4);
+            return Array.FindIndex(items, i => i.Item == item) is >= 0 and var place && Bought(ud, items, first, item) >= items[place].Most;
+        }
+
         public static int GetRaidStoreBuyCount(T.Ud.Server ud, T.Server.Msg itemTypes) => Bought(ud, s_raid, 1, itemTypes);
         public static void SetRaidStoreBuyCount(T.Ud.Server ud, T.Server.Msg itemTypes, int count) =>
             SetBought(ud, s_raid, 1, itemTypes, count);

@@ -11,7 +11,8 @@ public static partial class C
 
     public static partial class Common
     {
-        public const int MinNickName = 2, MaxNickName = 24, MultipleRebirthRuby = 500, RewardLogoutMinTime = 5, RankingWaitTime = 5;
+        public const int
+            MinNickName = 2, MaxNickName = 24, MaxComment = 40, MultipleRebirthRuby = 500, RewardLogoutMinTime = 5, RankingWaitTime = 5;
 
         /// Of who has not chosen a name yet, or may choose another one.
         public const string NoNickName = "(default)";

@@ -5,29 +5,32 @@ using Count = System.Func<T.Ud.Server, int>;
 
 namespace ForemostUI;
 
-/// What a part of a gauge can become: the question, how often it was done this week, the share of the gauge in percent, and what it brings.
-sealed record Conversion(Common Message, Common CountText, Count? Count, bool IsSummon, int Percent, int Amount, int Icon, Confirm IsOver)
+/// What a part of a gauge can become: the question, how often it was done this week, the units that it takes, and what it brings.
+sealed record Conversion(Common Message, Common CountText, Count? Count, bool IsSummon, int Price, int Amount, int Icon, Confirm IsOver)
 {
-    const int UnitsPerPercent = 500, TimesAWeek = 5;
+    const int UnitsPerPercent = 500;
 
     public static readonly Dictionary<Convert, Conversion> All = new()
     {
         [Convert.Yggdrasil] = new(
             Common.ConvertAwakenGageIntoFruit, Common.ConversionsPossible, Dq.Ask.User.GetConvertFruitCount,
-            false, 50, C.Game.ConversionYggdrasil, 4, Confirm.ConversionCountOver),
+            false, C.Game.ConversionAwakenGage, C.Game.ConversionYggdrasil, 4, Confirm.ConversionCountOver),
         [Convert.Cristal] = new(
             Common.ExtractCrystalsFromAwakenGage, Common.ExtractionsPossible, Dq.Ask.User.GetExtractionCount,
-            false, 50, C.Game.ExtractionCristal, 5, Confirm.ExtractionCountOver),
+            false, C.Game.ConversionAwakenGage, C.Game.ExtractionCristal, 5, Confirm.ExtractionCountOver),
         [Convert.StarPiece] = new(
             Common.ConvertSummonGageIntoStarPieces, Common.ConversionsPossible, Dq.Ask.User.GetConvertStarPieceCount,
-            true, 10, C.Game.ConversionStarPiece, 10, Confirm.ConversionCountOver),
-        [Convert.CostumePiece] = new(Common.ExchangeSummonGageForCoupons, default, null, true, 15, 1, 17, Confirm.None),
+            true, C.Game.ConversionSummonGage, C.Game.ConversionStarPiece, 10, Confirm.ConversionCountOver),
+        [Convert.CostumePiece] = new(
+            Common.ExchangeSummonGageForCoupons, default, null,
+            true, C.Game.ExchangeSummonGage, C.Game.ExchangeCostumePiece, 17, Confirm.None),
     };
 
     static T.Ud.Server Account => UserData.ServerValue;
 
-    public static int Limit => (int)(G.MultipleConvertCount * TimesAWeek);
+    public static int Limit => (int)(G.MultipleConvertCount * C.Game.MaxConvertFruitCount);
 
+    public int Percent => Price / UnitsPerPercent;
     public int Units => IsSummon ? Account.SummonGage : Account.AwakenGage;
 
     /// This week; -1 where nobody counts.
@@ -35,7 +38,7 @@ sealed record Conversion(Common Message, Common CountText, Count? Count, bool Is
 
     /// What stands in the way, if anything does.
     public Confirm? Trouble => Used >= Limit ? IsOver
-        : Units >= Percent * UnitsPerPercent ? null
+        : Units >= Price ? null
         : IsSummon ? Confirm.NotEnoughSummonGage
         : Confirm.NotEnoughAwakenGage;
 }

@@ -5,7 +5,6 @@ namespace ForemostUI;
 partial class MyInfoWindow
 {
     const float Figure = 236, Above = 344, Below = 424, CountryWide = 150;
-    const int LongestComment = 40;
 
     protected override Element Layout()
     {
@@ -58,6 +57,6 @@ partial class MyInfoWindow
     {
         _hit = new(_hitImage);
         _nickName.Plain = true;
-        _comment.MostLetters = LongestComment;
+        _comment.MostLetters = C.Common.MaxComment;
     }
 }

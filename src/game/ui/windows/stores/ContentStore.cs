@@ -15,25 +15,11 @@ public sealed class ContentStore
             // The newest season has a list of its own.
             _earlier = Order(C.Raid.BeforeStoreList),
             IsFirstForFree = true,
-            _bought = static item => Ask.User.GetRaidStoreBuyCount(Account, item),
-            _limits = new()
-            {
-                [Msg.고급_장비_상자] = C.Raid.MaxRareBoxBuyCount,
-                [Msg.전설_장비_상자] = C.Raid.MaxLegendBoxBuyCount,
-                [Msg.소환_물약_10_퍼센트] = C.Raid.MaxSummonPotionBuyCount,
-            },
+            _isSoldOut = static item => Ask.User.IsSoldOut(Account, RaidType.SeasonRaid, item),
         },
         ServantRaid = new(Art.Picture("stones/sapphire"), static () => Account.Sapphire, Confirm.BuyRaidStoreItem, C.Raid.ServantStoreList)
         {
-            _bought = static item => Ask.User.GetServantRaidStoreBuyCount(Account, item),
-            _limits = new()
-            {
-                [Msg.고급_장비_상자] = C.Raid.MaxRareBoxBuyCount,
-                [Msg.전설_장비_상자] = C.Raid.MaxLegendBoxBuyCount,
-                [Msg.이그드라실_씨앗] = 2,
-                [Msg.고대_룬] = C.Raid.MaxAncientRuneBuyCount,
-                [Msg.발드르_포션] = 1,
-            },
+            _isSoldOut = static item => Ask.User.IsSoldOut(Account, RaidType.ServantRaid, item),
         },
         ReprintCostumes = Reprint(ReprintStore.Costume, C.ReprintDungeon.CostumeStoreList),
         ReprintItems = Reprint(ReprintStore.Item, C.ReprintDungeon.ItemStoreList),
@@ -46,8 +32,7 @@ public sealed class ContentStore
     readonly Confirm _question;
     readonly CostumeOrder<GameStoreInfo> _offers;
     CostumeOrder<GameStoreInfo>? _earlier;
-    Dictionary<Msg, int> _limits = [];
-    Func<Msg, int> _bought = static _ => 0;
+    Func<Msg, bool> _isSoldOut = static _ => false;
     Msg[] _byThePiece = [];
 
     public Picture Money { get; }
@@ -68,8 +53,7 @@ public sealed class ContentStore
         new(Art.Picture("stones/amethyst"), static () => UserData.ReprintValue.ReprintMoney, Confirm.BuyReprintStoreItem, offers)
         {
             Kind = kind,
-            _bought = static item => Ask.ReprintDungeon.GetReprintStoreBuyCount(UserData.ReprintValue, item),
-            _limits = new() { [Msg.전설_장비_상자] = C.ReprintDungeon.MaxLegendBoxBuyCount },
+            _isSoldOut = static item => Ask.ReprintDungeon.IsSoldOut(UserData.ReprintValue, item),
         };
 
     static T.Ud.Server Account => UserData.ServerValue;
@@ -85,7 +69,7 @@ public sealed class ContentStore
     public int Most => _offers.Count;
 
     public bool CanPay(int price) => _purse() >= price;
-    public bool IsSoldOut(Msg item) => _limits.TryGetValue(item, out var limit) && _bought(item) >= limit;
+    public bool IsSoldOut(Msg item) => _isSoldOut(item);
 
     /// Who has not been through a past season often enough only looks at its costumes.
     public bool IsLocked(int season) => Kind == ReprintStore.Costume && Ask.ReprintDungeon.GetBuyCostumeLock(UserData.ReprintValue, season);
