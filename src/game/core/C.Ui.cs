@@ -79,7 +79,7 @@ public static partial class C
             "EventAchievement", "MissionPoint",
         ];
 
-        static readonly DateTime s_free = Rank.RaidFreeTimes[60];
+        static readonly DateTime s_free = Rank.RaidFreeTimes[Raid.Season];
         public static readonly DateTime[] EventPackageLimitTime = [s_free.AddDays(7), s_free, s_free.AddDays(7), s_free.AddDays(7)];
 
         public static readonly Colour

@@ -7,7 +7,7 @@ namespace S;
 partial class Map
 {
     /// The seasons whose champions a warp may lead to.
-    const int FirstWarpSeason = 1, LastWarpSeason = 59;
+    const int FirstWarpSeason = 1, LastWarpSeason = C.Game.PastEventSeason;
 
     static readonly Pause s_breath = Pause.Seconds(.5);
 

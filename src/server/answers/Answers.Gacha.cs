@@ -5,8 +5,6 @@ namespace LocalServer;
 // Boxes with a hundred things: nothing is put back, so whoever empties one has it all.
 partial class Answers
 {
-    const int ThisSeason = 60, LastSeason = 59;
-
     P.OpenGacha.Res OpenGacha(P.OpenGacha.Req ask)
     {
         var box = ask.GachaType;
@@ -48,7 +46,7 @@ partial class Answers
         var who = 0;
         if (drawn == Msg.가디언_코스튬)
         {
-            var season = box == GachaType.ReturnCostume ? LastSeason : ThisSeason;
+            var season = box == GachaType.ReturnCostume ? C.Game.PastEventSeason : C.Raid.Season;
             var costume = DataBase.Guardian.GetSeasonCostumeData(season);
             who = costume?.GetCostumeID() ?? 0;
             if (costume is not null && Ask.Common.CanBuyCostume(Post, Hero, Guardians, drawn, costume.GetCostumeID()))

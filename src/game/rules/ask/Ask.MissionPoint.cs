@@ -89,7 +89,7 @@ public static partial class Ask
         public static int AllSeasonMissionPoint(T.Ud.Master masterUd, T.Ud.Guardians guardiansUd)
         {
             var sum = 0;
-            for (var season = -1; season <= (IsMainEdition ? 60 : 58); season++)
+            for (var season = -1; season <= (IsMainEdition ? C.Raid.Season : C.Raid.Season - 2); season++)
                 sum += SeasonMissionPoint(masterUd, guardiansUd, season, out _);
             return sum;
         }

@@ -15,7 +15,7 @@ public static partial class C
             ConversionYimirPotion = 100, ConversionCristal = 1, ExtractionCristal = 100, ExchangeSummonGage = 7500, ExchangeCostumePiece = 1,
             Month = 30, FreeAdsPoint = 100, RewardAwakenPoint = 100, DailyReward1Month = 80, RebirthExpPotion = 70,
             MaxMiniGameCount = 5, MaxBuySummonPotionCount = 5, MaxBuyCristal = 3, MaxConvertFruitCount = 5, MaxExtractionCount = 5,
-            ClientEventSession = 60, PastEventSeason = 59;
+            ClientEventSession = Raid.Season, PastEventSeason = Raid.Season - 1;
 
         public const float MaxMiniGameTime = 60;
 

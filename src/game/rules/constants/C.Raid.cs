@@ -8,7 +8,11 @@ public static partial class C
     {
         public const int
             MaxSessionJoin = 10, MaxLegendBoxBuyCount = 2, MaxRareBoxBuyCount = 5, MaxSummonPotionBuyCount = 5, MaxAncientRuneBuyCount = 1,
-            Season = 60, RaidStoreLength = 70, ServantRaidStoreLength = 23;
+            RaidStoreLength = 70, ServantRaidStoreLength = 23;
+
+        /// The newest one. Its costumes, offers and draws are new; those of all others are past.
+        public const int Season = 60;
+
         public const float DefaultClearTime = 10_000;
 
         /// For the first entry of a day, or for the taps of a season.

@@ -8,7 +8,8 @@ public sealed class CostumeShopItem(int place) : CostumeMenuItem
 {
     /// The newest first.
     static readonly CostumeOrder<SpecialCostume> s_costumes = new([
-        .. Enumerable.Range(1, 59).Reverse().Where(WasSold).Select(DataBase.Guardian.GetSeasonCostumeData).OfType<SpecialCostume>(),
+        .. Enumerable.Range(1, C.Game.PastEventSeason).Reverse().Where(WasSold)
+            .Select(DataBase.Guardian.GetSeasonCostumeData).OfType<SpecialCostume>(),
     ], CanBuy);
 
     /// One edition never had two of them.

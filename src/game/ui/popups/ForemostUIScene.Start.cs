@@ -13,9 +13,6 @@ partial class ForemostUIScene
 {
     enum EventPopupType { Start, ShowEvent }
 
-    /// The running sale; what was bought in an earlier one is on offer again.
-    const int LastSale = 59;
-
     EventPopupType _type;
 
     static Publisher Edition => KZ.App.Act.Publisher;
@@ -68,7 +65,9 @@ partial class ForemostUIScene
             Publisher.QuorvulGames => G.PackagePopup && package < 3,
             _ => G.PackagePopup,
         };
-        return !sold || Ask.Server.GetLastestEventPackageBuySession(UserData.ServerValue, StoreItem.EventPackage1 + package - 1) > LastSale;
+        // What was bought in an earlier season is on offer again.
+        var last = Ask.Server.GetLastestEventPackageBuySession(UserData.ServerValue, StoreItem.EventPackage1 + package - 1);
+        return !sold || last > C.Game.PastEventSeason;
     }
 
     static bool HasReached(EventType type) => Ask.GameEvent.GetEventCount(UserData.ServerValue, type) >= Ask.GameEvent.EventItemLimit(type);

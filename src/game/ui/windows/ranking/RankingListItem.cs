@@ -11,7 +11,6 @@ namespace ForemostUI;
 public sealed class RankingListItem : Behaviour
 {
     const float Pale = .55f, NotCleared = 10_000, SeasonTall = 52, SeasonWide = SeasonTall * Ratio, Ratio = 590 / 160f;
-    const int LastSeason = 60;
 
     static bool HasVoices => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
 
@@ -75,7 +74,7 @@ public sealed class RankingListItem : Behaviour
         SetInfo(RankingType.Raid, result);
     }
 
-    static int Banner(int season) => Seasons.Shown(season is >= 1 and <= LastSeason ? season : LastSeason);
+    static int Banner(int season) => Seasons.Shown(season is >= 1 and <= C.Raid.Season ? season : C.Raid.Season);
 
     void SetCharactorImage(RankingDataCommon who)
     {

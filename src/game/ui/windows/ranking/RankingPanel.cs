@@ -8,7 +8,7 @@ namespace ForemostUI;
 /// A panel that sorts lists what the player himself has done, season by season.
 public sealed class RankingPanel(bool sorts = false) : PopupPanel
 {
-    const int Podium = 3, Above = 1, Patience = 60, Seasons = 59;
+    const int Podium = 3, Above = 1, Patience = 60;
 
     readonly List<(int Place, RankingDataCommon? Who)> _rows = [];
     readonly RankingDataCommonComparer _comparer = new();
@@ -77,7 +77,7 @@ public sealed class RankingPanel(bool sorts = false) : PopupPanel
         board?.Sort(_comparer);
         _rows.Clear();
         foreach (var row in board ?? [])
-            if (row is not null && _rows.Count < Seasons) _rows.Add((row.Season, row));
+            if (row is not null && _rows.Count < C.Game.PastEventSeason) _rows.Add((row.Season, row));
         if (board is not null) _rows.Add((0, null));
         _list.Show(_rows, static (item, row) => item.SetRecord(row.Place, row.Who));
         _list.Offset = 0;

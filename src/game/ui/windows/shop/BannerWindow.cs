@@ -6,7 +6,6 @@ namespace ForemostUI;
 /// A window that begins with a banner, and waits beside the screen while that is fetched.
 public abstract class BannerWindow : PopupWindow
 {
-    protected const int Session = 60;
 
     const string LimitTime = "{0} <color=#8A2645FF>{3}</color> {1:D2}<color=#8A2645FF>:</color>{2:D2}";
 
@@ -41,7 +40,7 @@ public abstract class BannerWindow : PopupWindow
     {
         _banner.Picture = banner;
         if (kind is { } own && KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko)
-            yield return Start(TextureTextureDownload.SetMainPopupSprite(own, R.Lang.Chosen, Session, _banner));
+            yield return Start(TextureTextureDownload.SetMainPopupSprite(own, R.Lang.Chosen, C.Game.ClientEventSession, _banner));
         _setting = true;
     }
 

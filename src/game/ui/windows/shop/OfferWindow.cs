@@ -25,7 +25,8 @@ public abstract class OfferWindow : BannerWindow
     /// Of one package a season has a few, of the others one.
     protected static bool CanBuy => Popup == StartPopup.WeekGoods
         ? Count(Events.EventType.패키지_구매제한) < Events.EventItemLimit(Events.EventType.패키지_구매제한)
-        : Package != StoreItemType.None && Dq.Ask.Server.GetLastestEventPackageBuySession(UserData.ServerValue, Package) < Session;
+        : Package != StoreItemType.None
+            && Dq.Ask.Server.GetLastestEventPackageBuySession(UserData.ServerValue, Package) < C.Game.ClientEventSession;
 
     protected override void SetEventRegiste()
     {
