@@ -9,8 +9,6 @@ namespace S;
 // What counts for what.
 public sealed partial class Achievement
 {
-    const int Transcendences = 45;
-
     /// Reapers in one stage.
     static readonly ChallengeMissionType[] s_reapers = [
         ChallengeMissionType.한_스테이지_나자르_10회_처치,
@@ -40,7 +38,7 @@ public sealed partial class Achievement
             Set(AchievementType.스테이지_레벨_달성, Math.Max(Achievements!.GetAchievement(AchievementType.스테이지_레벨_달성).Count, e.CurrentStage));
             TellEvents(EventAchievementType.스테이지_50층_돌파, EventAchievementType.스테이지_100층_돌파,
                 EventAchievementType.스테이지_250층_돌파, EventAchievementType.스테이지_500층_돌파);
-            for (var i = 1; i <= Transcendences; i++)
+            for (var i = 1; i < DataBase.Achievement.Transcendences; i++)
             {
                 if (!CanReward(i) || Achievements.GetTranscendence(i).Complete) continue;
                 SetNewIcon(true);

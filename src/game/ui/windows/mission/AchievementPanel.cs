@@ -7,7 +7,7 @@ namespace ForemostUI;
 /// A list of missions of one kind. What waits to be claimed stands at its top, what is done at its end.
 public sealed class AchievementPanel(MissionTypes type) : PopupPanel
 {
-    const int Places = 3, Specials = 45, FirstSeason = -1;
+    const int Places = 3, FirstSeason = -1;
 
     readonly List<MissionEntry> _listed = [];
     MissionEntry[]? _entries;
@@ -24,7 +24,8 @@ public sealed class AchievementPanel(MissionTypes type) : PopupPanel
     {
         Types.Mission => Each<MissionType>(MissionType.End, static kind => new DailyEntry(kind)),
         Types.Achievement => Each<AchievementType>(AchievementType.End, static kind => new AchievementEntry(kind)),
-        Types.Transcendence => [.. Enumerable.Range(1, Specials).Select(static index => new SpecialEntry(index))],
+        Types.Transcendence =>
+            [.. Enumerable.Range(1, DataBase.Achievement.Transcendences - 1).Select(static index => new SpecialEntry(index))],
         Types.SeasonMission =>
             [.. Enumerable.Range(0, C.Raid.Season - FirstSeason + 1).Select(static i => new SeasonEntry(C.Raid.Season - i))],
         Types.CultivateMission => Each<GuardianType>(GuardianType.End, static who => new GrowthEntry(who)),
