@@ -58,6 +58,8 @@ public abstract class StoneMenuItem(Inventory type) : MenuWindowItem
         if (!Changed(ref _shown, (StoneId, Compares ? UI.G.GuardianEquipId : 0, Api.Query.Stage.CurrentStage))) return;
         Equip.SetIcon(type, StoneId, _icon, _frame, _engraveS, null);
         Equip.SetText(type, StoneId, null, _title, _infoText, _itemGrade, _wpLevel, null, Compares);
+        // An empty place has no name; what it says instead stands in the middle.
+        _title.Shown = !IsEmpty || type == Inventory.MagicStone;
         _lockBtn.Shown = HasLock && !IsEmpty;
         (_lock.Picture, _lock.Alpha) = IsLocked(StoneId) ? (Art.Lock, 1) : (Art.Unlock, .6f);
         ShowStone();
