@@ -5,6 +5,8 @@ namespace Gallery;
 
 sealed class InventoryScenes : SceneSet
 {
+    static readonly int s_stone = Api.Id.ToId(T.Storage.Equip.일반마석, 40, false, 0);
+
     static T.Ud.Server Account => UserData.ServerValue;
 
     public InventoryScenes()
@@ -16,6 +18,11 @@ sealed class InventoryScenes : SceneSet
                 UI.G.FocusConvertType = chosen);
         }
         Add("InventoryWindow", Window.InventoryWindow, static () => { });
+        Add("InventoryWindow-full", Window.InventoryWindow, static () =>
+        {
+            var bag = UserData.StorageValue;
+            for (var i = 0; i < Dq.Ask.Storage.GetCurrentInventorySize(bag); i++) bag.SetInventory(i, s_stone);
+        });
         Add("InventoryWindow-first-day", Foreground.OfNewcomer(Window.InventoryWindow, static () => { }));
         Add("InventoryUpgradeWindow", Window.InventoryUpgradeWindow, static () => { });
         Add("AlchemyWindow", Window.AlchemyWindow, static () => { });
@@ -50,7 +57,7 @@ sealed class InventoryScenes : SceneSet
         Account.Reinforcement = 340;
         Account.SealedCrystal = 62;
         Account.TranscendenceStone = 120;
-        UserData.StorageValue.SetInventory(0, Api.Id.ToId(T.Storage.Equip.일반마석, 40, false, 0));
+        UserData.StorageValue.SetInventory(0, s_stone);
         prepare();
     }, 60, taps));
 }

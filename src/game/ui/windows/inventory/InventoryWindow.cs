@@ -14,6 +14,7 @@ public sealed class InventoryWindow : PopupWindow
     static readonly bool s_isSarvo = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
 
     Label _slotText;
+    Paragraph _whereToSell;
     readonly Label[] _bienesTexts = new Label[(int)BienesType.End];
     readonly Image[] _pictures = new Image[(int)BienesType.End];
 
@@ -22,6 +23,7 @@ public sealed class InventoryWindow : PopupWindow
 
     protected override Element Layout() => Window(Say(Common.Bag), CloseBtn, [
         Panel(Frames.Value, [ Row(Sizes.Near, [ Icon(Art.Stone), Label(Say(Common.마석)).ToLeft().Grow(), _slotText = Label() ]) ]),
+        _whereToSell = Paragraph(Say(Common.WhereStonesAreSold)).As(Styles.Small).Centred().Hidden(),
         Grid(Columns, [ .. Enumerable.Range(1, (int)BienesType.End - 1).Select(static i => (BienesType)i).Where(IsHere).Select(Goods) ]),
     ]);
 
@@ -52,8 +54,11 @@ public sealed class InventoryWindow : PopupWindow
 
     void SetSlotText()
     {
-        if (Api.Query.Storage.GetGameData() is { } storage)
-            _slotText.Text = Text.Verbatim(C.Ui.BarFormat).With(storage.InventoryCount, Dq.Ask.Storage.GetCurrentInventorySize(storage.Ud));
+        if (Api.Query.Storage.GetGameData() is not { } storage) return;
+        var (stones, room) = (storage.InventoryCount, Dq.Ask.Storage.GetCurrentInventorySize(storage.Ud));
+        _slotText.Text = Text.Verbatim(C.Ui.BarFormat).With(stones, room);
+        // The sign of a full bag leads here.
+        _whereToSell.Shown = stones >= room;
     }
 
     void Count(BienesType goods)
