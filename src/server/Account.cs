@@ -71,6 +71,11 @@ public sealed class Account
     /// Places in past seasons that are still to be rewarded.
     public List<int> Prizes = [];
 
+    /// What he has earned while his mailbox was full, the oldest first.
+    public List<Letter> Waiting = [];
+
+    public sealed record Letter(Msg Item, int Count, MsgPurpose Purpose, MsgExprirationKind Time);
+
     public DateTime LastBackUp;
 
     internal Records.Record[] Records => [Profile, Post, Hero, Map, Guardians, Relics, Storage, Goals, Party, Costumes, Seasons];

@@ -84,8 +84,8 @@ partial class Answers
             Profile.Rune = Sum(Profile.Rune, answer.AddRune);
             Profile.StarDust = Sum(Profile.StarDust, answer.AddStarDust);
             Ask.User.SetSourceOfLife(Profile, Ask.User.GetSourceOfLife(Profile) + answer.AddWealth);
-            if (answer.AddSummonStone > 0) Send(Msg.소환_물약_1_퍼센트, answer.AddSummonStone, MsgPurpose.탐험);
-            if (answer.AddRareBox > 0) Send(Msg.고급_장비_상자, answer.AddRareBox, MsgPurpose.탐험);
+            if (answer.AddSummonStone > 0) Give(Msg.소환_물약_1_퍼센트, answer.AddSummonStone, MsgPurpose.탐험);
+            if (answer.AddRareBox > 0) Give(Msg.고급_장비_상자, answer.AddRareBox, MsgPurpose.탐험);
         }
         if (kind == AdventureKind.Level1)
         {

@@ -29,10 +29,10 @@ partial class Answers
         var row = DataBase.Achievement.ChallengeData(type);
         if (Goals.GetChallengeMissionStep(type) >= row.MaxStep) return;
         count = Math.Min(count, row.Value);
-        var reward = row.RewardType == ChallengRewardType.전설_마석 ? Msg.전설_장비_상자 : Msg.소환_물약_10_퍼센트;
-        // With a full mailbox the reward waits for the next time.
-        if (count == row.Value && Ask.Msg.Add(Post, reward, MsgPurpose.특별_미션_보상, MsgExprirationKind.Month1, row.RewardAmount))
+        if (count == row.Value)
         {
+            var reward = row.RewardType == ChallengRewardType.전설_마석 ? Msg.전설_장비_상자 : Msg.소환_물약_10_퍼센트;
+            Give(reward, row.RewardAmount, MsgPurpose.특별_미션_보상);
             Goals.SetChallengeMissionStep(type, Goals.GetChallengeMissionStep(type) + 1);
             count = 0;
         }

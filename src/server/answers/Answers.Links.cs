@@ -23,7 +23,7 @@ partial class Answers
         var id = ask.UserIdForAccountLink!;
         Need(Profile.UserState == UserState.Guest && Casting.GetCAFromUserId(id) != CA.Guest);
         Need(server.Find(id) is null, Err.AlreadyLinkedAccount);
-        Send(Msg.루비, LinkRubies, MsgPurpose.계정_연동_보상);
+        Give(Msg.루비, LinkRubies, MsgPurpose.계정_연동_보상);
         Profile.UserState = UserState.Normal;
         server.Move(account, id);
         return new();

@@ -13,7 +13,9 @@ partial class Answers
         Need(Profile.UserState != UserState.Block, Err.UserBlockState);
         Need(!Settings.HasOwnClock || (ask.Now - Now).Duration() < s_clockDifference, Err.TimeSetErr);
         var gold = GoldOfTheNight();
-        Updater.ResetAboutLogin(Profile, Post, out var isNewDay, out var isInRow);
+        var presents = new T.Ud.Post();
+        Updater.ResetAboutLogin(Profile, presents, out var isNewDay, out var isInRow);
+        Give(presents);
         if (isNewDay && !isInRow) CountRow(false, T.Achievement.ChallengeMissionType.연속_7일_출석);
         BeginEvent(isNewDay);
         if (isNewDay) BeginDay();
@@ -74,7 +76,7 @@ partial class Answers
         if (Utl.Common.DailyReward1MonthResult(Profile, out _) == Err.TimeOver) Profile.DeadlineCashReward_1 = C.Time.BeginTime;
         if (Settings.Event != GameEvents.None) Raise(Ask.GameEvent.EventType.이벤트_일수);
         if (Settings.EventAttend && Raise(Ask.GameEvent.EventType.출석_이벤트) is > 0 and var day)
-            Ask.Msg.Add(Post, C.Events.EventItems[(day - 1) % C.Events.EventItems.Length], MsgPurpose.이벤트_보상, MsgExprirationKind.Week1, 1);
+            Give(C.Events.EventItems[(day - 1) % C.Events.EventItems.Length], 1, MsgPurpose.이벤트_보상, MsgExprirationKind.Week1);
     }
 
     /// What it counts now, or 0 if it cannot count any further.

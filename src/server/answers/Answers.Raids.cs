@@ -105,7 +105,7 @@ partial class Answers
         if (!isSeason) Ask.User.SetServantRaidReward(Profile, ask.RewardType, true);
         else if (isDaily) Profile.RaidDailyReset = true;
         else Profile.RaidSeasonReward = true;
-        Send(Msg.루비, C.Raid.RewardRubies(ask.RewardType), purpose);
+        Give(Msg.루비, C.Raid.RewardRubies(ask.RewardType), purpose);
         return new();
     }
 
@@ -149,14 +149,14 @@ partial class Answers
             {
                 Ask.ReprintDungeon.SetRewardLevel(Seasons, season, level, true);
                 var reward = C.ReprintDungeon.RewardItemList[level];
-                Send(reward.MsgType, reward.Count, MsgPurpose.리턴시즌_초회_보상);
+                Give(reward.MsgType, reward.Count, MsgPurpose.리턴시즌_초회_보상);
             }
         }
         else
         {
             Need(Ask.ReprintDungeon.GetRewardLevelLoop(Seasons, season, level));
             Ask.ReprintDungeon.SetRewardLevelLoop(Seasons, season, level, false);
-            Send(Msg.아메디스트, C.ReprintDungeon.RewardMoney[level], MsgPurpose.리턴시즌_보상);
+            Give(Msg.아메디스트, C.ReprintDungeon.RewardMoney[level], MsgPurpose.리턴시즌_보상);
         }
         return new()
         {

@@ -52,6 +52,7 @@ sealed partial class Answers(GameServer server, Account account)
             && ask is not { CurrentRuby: 0, CurrentVenus: 0, CurrentFruit: 0 };
         var answer = (P.IRes)method.Invoke(this, BindingFlags.DoNotWrapExceptions, null, [ask], null)!;
         EnterScores(profile, (ask as P.StageChange_v2.Req)?.CrewDamage);
+        if (!isOnce) BringWaiting();
         Remember(ask, answer);
         answer.CompleteCultivate = Ask.MissionPoint.AllGuardiansCultivateMissionPoint(Guardians) > cultivated;
         if (Settings.Event != GameEvents.None && TaskOf(ask) is not Task.None and var task && HasBegun(task))
@@ -103,12 +104,13 @@ sealed partial class Answers(GameServer server, Account account)
             else if (board != RankingType.NewRaid) Count(T.Achievement.ChallengeMissionType.서번트_레이드_랭킹_1위_달성);
         }
         account.HasWon.Clear();
-        // With a full mailbox they wait.
-        account.Prizes.RemoveAll(rank =>
+        foreach (var rank in account.Prizes)
         {
-            var room = C.Storage.EndUserMsgBox - Ask.Msg.Count(Post);
-            return Ask.Msg.TakeRaidSession3Below(rank, room, Msg.코스튬_쿠폰, Post, T.DbContext.DqContext.gFake);
-        });
+            var prize = new T.Ud.Post();
+            Ask.Msg.TakeRaidSession3Below(rank, C.Storage.EndUserMsgBox, Msg.코스튬_쿠폰, prize, T.DbContext.DqContext.gFake);
+            Give(prize);
+        }
+        account.Prizes.Clear();
     }
 
     /// A clock that was ahead has been set right. Letters, trips and what was bought would wait for that day, and it may be years away.
@@ -149,7 +151,27 @@ sealed partial class Answers(GameServer server, Account account)
     /// No good deed ends in a debt.
     static int Sum(int held, int more) => (int)Math.Min(int.MaxValue, (long)held + more);
 
-    /// A mailbox without room refuses everything.
+    /// What he has earned. With a full mailbox it waits, and comes with the answer that makes room.
+    void Give(Msg item, int count, MsgPurpose purpose, MsgExprirationKind time = MsgExprirationKind.Month1)
+    {
+        account.Waiting.Add(new(item, count, purpose, time));
+        BringWaiting();
+    }
+
+    /// All the letters of a mailbox that was filled for him.
+    void Give(T.Ud.Post letters)
+    {
+        for (var i = 0; letters.GetMsgCount(i) > 0; i++)
+            Give(letters.GetMsg(i), letters.GetMsgCount(i), letters.GetMsgPurpose(i), letters.GetMsgExpireKind(i));
+    }
+
+    void BringWaiting()
+    {
+        while (account.Waiting is [var next, ..] && Ask.Msg.Add(Post, next.Item, next.Purpose, next.Time, next.Count))
+            account.Waiting.RemoveAt(0);
+    }
+
+    /// What he buys, or asks for with a word of his own. A mailbox without room refuses it, and then it has cost nothing.
     void Send(Msg item, int count, MsgPurpose purpose, MsgExprirationKind time = MsgExprirationKind.Month1) =>
         Need(Ask.Msg.Add(Post, item, purpose, time, count), Err.NotEnoughUserMsgBox);
 }

@@ -21,8 +21,7 @@ public sealed partial class AttendRewardWindow : PopupWindow
     readonly Element[] _blinkImages = new Element[Ask.Attendance.Days];
     readonly Label[] _countTexts = new Label[Ask.Attendance.Days];
     Element[] _banners;
-    Element _later;
-    Label _title, _leave;
+    Label _title, _leave, _later;
     SparkShower _sparks;
     int _index = -1;
     float _time;
@@ -41,8 +40,10 @@ public sealed partial class AttendRewardWindow : PopupWindow
         // Two boards that follow each other look like one that did not go, so the first one says that there is another.
         _leave.Text = Say(isNewcomer && !Dq.Game.F.IsTutorialLock() ? T.Lang.UI.Common.Next : T.Lang.UI.Common.Ok);
         _title.Text = isNewcomer ? Say(T.Lang.UI.Common.WelcomeGift) : Say(LangGuide.Title, 36);
-        // New players have no mailbox yet, and would look for their presents.
-        _later.Shown = Dq.Game.F.IsTutorialLock();
+        // New players have no mailbox yet, and would look for their presents. Others may have no room for them.
+        var isNew = Dq.Game.F.IsTutorialLock();
+        _later.Text = isNew ? Say(T.Lang.UI.Common.MailOpensAfterStage10) : Say(T.Lang.UI.AlertMessage.우편함_슬롯이_부족합니다);
+        _later.Shown = isNew || !UserData.Server.CanAddUserMsg(1);
         _index = (isNewcomer ? UserData.ServerValue.NewbiAttendPosition : UserData.ServerValue.AttendPosition) - 1;
         for (var i = 0; i < Ask.Attendance.Days; i++) Show(i, i < _index, Ask.Attendance.Reward(isNewcomer, i + 1));
         Light(true);

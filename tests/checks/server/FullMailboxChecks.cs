@@ -1,0 +1,132 @@
+using LocalServer;
+using T.Server;
+using T.Storage;
+using Xunit;
+using static T.Server.Err;
+using Achieve = P.AchievementComplete;
+using Task = T.Achievement.EventAchievementType;
+
+namespace Checks;
+
+/// Whatever comes by mail comes whole, even to somebody with fifty letters.
+public class FullMailboxChecks : Caller
+{
+    const MsgPurpose Old = MsgPurpose.GM피렐;
+    const string Gift = "gift";
+
+    P.IReq Buy(StoreItemType item, PurchaseStore store = PurchaseStore.None, string product = "") => P.Purchase_v2.Req.GetFromPool(
+        store, item, WeekGoods.None, User, product, Host.Server.Sign(User, product), C.Game.ClientEventSession, false);
+
+    static T.Dq.GameStoreInfo Cheapest(T.Dq.GameStoreInfo[] offers) => offers.MinBy(static offer => offer.Price)!;
+
+    /// What he has earned is his at once, and the letter waits for room.
+    (string Name, Func<P.IReq> Ask)[] Earned =>
+    [
+        ("a new day", () => P.Login.Req.GetFromPool(Token, true, 0, 1, 1, 0, MiniGame.Mine, "device", LoginPlatform.Android, "")),
+        ("signing in", () =>
+        {
+            Me.Profile.UserState = UserState.Guest;
+            return P.AccountLink.Req.GetFromPool($"by{User}", "", $"by{User}");
+        }),
+        ("a raid a day", () => P.RewardRaid.Req.GetFromPool(T.Map.RaidRewardType.Daily, RaidType.SeasonRaid)),
+        ("a raid's taps", () => P.RewardRaid.Req.GetFromPool(T.Map.RaidRewardType.Season, RaidType.SeasonRaid)),
+        ("a past season", () => P.RewardReprintLevel.Req.GetFromPool(4, 1)),
+        ("a long trip", () =>
+        {
+            Me.Profile.SetAdventureServantInfo((int)AdventureKind.Level5, 405_404_403_402_401);
+            Me.Profile.SetAdventureCompleteTime((int)AdventureKind.Level5, Dq.UtcClock.Now);
+            return P.Advanture.Req.GetFromPool(P.AdvantureKind.GetItem, AdventureKind.Level5, 1, 0, 0, 0, 0);
+        }),
+        ("a challenge", () =>
+        {
+            Me.Goals.SetChallengeMissionCount((int)T.Achievement.ChallengeMissionType.봉인석_제작, 9);
+            return P.MakeSealedStone.Req.GetFromPool(StoreItemType.일반_봉인석_상자);
+        }),
+        ("a place in the raid", () =>
+        {
+            Me.Prizes.Add(1);
+            return P.RaidInfo.Req.GetFromPool();
+        }),
+    ];
+
+    /// The game says that the mailbox is full. Nothing has been paid then.
+    (string Name, Func<P.IReq> Ask)[] Asked =>
+    [
+        ("rubies for money", () => Buy(StoreItemType.루비_500, PurchaseStore.GooglePlay, "ruby_500")),
+        ("a package", () => Buy(StoreItemType.EventPackage1)),
+        ("a box", () => Buy(StoreItemType.고급_아이템_상자)),
+        ("a draw", () => P.OpenGacha.Req.GetFromPool(GachaType.SeasonCostume, 10)),
+        ("a chosen skill stone", () => P.MakeSkillStone.Req.GetFromPool(T.SkillStorage.SkillType.흡수, 7)),
+        ("a chosen sealed stone", () =>
+        {
+            var ask = P.MakeSealedStone.Req.GetFromPool(StoreItemType.선택_5레벨_봉인석_상자);
+            (ask.MakeLevel, ask.SkillType) = (5, C.Storage.SealedStoneType[0]);
+            return ask;
+        }),
+        ("the shop of games", () => P.BuyMiniGameItem.Req.GetFromPool(Cheapest(C.MiniGame.StoreList), 1)),
+        ("the shop of raids", () => P.BuyRaidStoreItem.Req.GetFromPool(Cheapest(C.Raid.CurrentStoreList), RaidType.SeasonRaid)),
+        ("the shop of past seasons", () => P.BuyReprintItem.Req.GetFromPool(Cheapest(C.ReprintDungeon.ItemStoreList), ReprintStore.Item)),
+        ("a costume", () => P.BuySpeicalCostume.Req.GetFromPool(C.Store.SpecialCostumeList[0])),
+        ("the shop of the event", () => P.SpecialEvent.Req.GetFromPool(Dq.Ask.Server.EventType.고급_아이템_상자)),
+        ("a task of the event", () => Achieve.Req.GetFromPool(Achieve.AchieveType.EventAchievement, (int)Task.레이드_1회_도전, 99)),
+        ("a coupon", () => P.UseCoupon.Req.GetFromPool(Gift)),
+    ];
+
+    [Fact]
+    public void What_was_earned_waits_for_room() => Hold(Earned, Success);
+
+    [Fact]
+    public void What_was_asked_for_can_be_asked_for_again() => Hold(Asked, NotEnoughUserMsgBox);
+
+    void Hold((string Name, Func<P.IReq> Ask)[] ways, Err toldWhenFull)
+    {
+        Host.Dispose();
+        Host = new(Folder, new() { Event = GameEvents.Shop, EventAttend = true, Coupons = { [Gift] = new() { MsgType = Msg.루비, Count = 70 } } });
+        foreach (var (name, ask) in ways)
+        {
+            Begin("GU_empty", letters: 0);
+            Assert.Equal((name, Success), (name, Press(ask)));
+            var usual = Letters;
+            Assert.True(usual.Length > 0, name);
+
+            Begin("GU_full", C.Storage.EndUserMsgBox);
+            var before = Dq.Json.ToJson(Me);
+            Assert.Equal((name, toldWhenFull), (name, Press(ask)));
+            Assert.Equal((name, 0), (name, Letters.Length));
+            if (toldWhenFull != Success) Assert.Equal(before, Dq.Json.ToJson(Me));
+            Assert.Equal(C.Storage.EndUserMsgBox, Ask<P.UseMsg_v2.Res>(P.UseMsg_v2.Req.GetFromPool()).UsedMsgInfos!.Length);
+            if (toldWhenFull != Success) Assert.Equal((name, Success), (name, Press(ask)));
+            Assert.Equal((name, string.Join(", ", usual)), (name, string.Join(", ", Letters)));
+        }
+    }
+
+    /// Somebody who has everything, and who may claim whatever there is.
+    void Begin(string id, int letters)
+    {
+        var me = Gallery.Accounts.Everything(id);
+        me.Post.Assign(new T.Ud.Post(), T.Dq.AssignPolicy.Full);
+        me.Event = GameEvents.Shop;
+        Dq.Ask.GameEvent.SetEventCount(me.Profile, Dq.Ask.GameEvent.EventType.이벤트_하위_코인, 9000);
+        Dq.Ask.GameEvent.SetEventCount(me.Profile, Dq.Ask.GameEvent.EventType.이벤트_일수, 10);
+        Dq.Ask.User.SetRaidAccept(me.Profile, RaidType.SeasonRaid, 1);
+        Dq.Ask.User.SetRaidTapCount(me.Profile, RaidType.SeasonRaid, 10_000);
+        for (var i = 0; i < letters; i++) Dq.Ask.Msg.Add(me.Post, Msg.샛별, Old, MsgExprirationKind.Year1, 1);
+        PostUd.Assign(Know(me).Post, T.Dq.AssignPolicy.Full);
+    }
+
+    Err Press(Func<P.IReq> way)
+    {
+        Dq.Luck.Source = new(3);
+        var answer = Ask<P.IRes>(way());
+        if (answer is P.AccountLink.Res { Result: Success }) User = $"by{User}";
+        return answer.Result;
+    }
+
+    /// As the game knows them.
+    string[] Letters =>
+    [
+        .. Enumerable.Range(0, C.Storage.EndMsgBox)
+            .Where(i => PostUd.GetMsgCount(i) > 0 && PostUd.GetMsgPurpose(i) != Old)
+            .Select(i => $"{PostUd.GetMsg(i)} {PostUd.GetMsgCount(i)} {PostUd.GetMsgPurpose(i)} {PostUd.GetMsgExpireKind(i)}"),
+    ];
+}
