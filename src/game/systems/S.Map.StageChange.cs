@@ -138,13 +138,7 @@ partial class Map
     static void TakeGoods(StageChangeType type, P.StageChange_v2.Res answer)
     {
         var (ud, storage) = (UserData.StorageValue, Api.Query.Storage.GetGameData());
-        if (answer.AddMagicStone != -1 && Dq.Ask.Equip.IsValidEquipId(answer.AddMagicStone))
-        {
-            ud.SetInventory(answer.AddMagicStoneIndex, answer.AddMagicStone);
-            Api.Events.AddEvent(E.UpdateInventory.GetFromPool(
-                ChangeInventoryKind.AddItem, answer.AddMagicStone, AddInventoryItemKind.GetMagicStoneByBoss));
-            storage?.SortInventory();
-        }
+        Storage.Instance.TakeStone(answer.AddMagicStoneIndex, answer.AddMagicStone, AddInventoryItemKind.GetMagicStoneByBoss);
         Dq.Ask.Storage.SetFreeRuby(ud, ChangeRubyKind.None, answer.CurrentFreeRuby, answer.AddRuby);
         Dq.Ask.Storage.SetPaidRuby(ud, ChangeRubyKind.None, answer.CurrentPaidRuby, answer.AddRuby);
         if (answer.CurrentVenus == -1) return;

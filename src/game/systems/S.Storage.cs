@@ -98,7 +98,16 @@ public sealed partial class Storage : Manager<Storage>
             Api.Events.AddEvent(E.UpdateInventory.GetFromPool(ChangeInventoryKind.IncreaseInventory, -1, AddInventoryItemKind.None));
         });
 
-    /// A mimic gives what it has also to those who have no room for a stone. The first time they hear why there is none.
+    /// What a boss or a mimic has left. Whoever has no room for its stones hears so, once until he has made some.
+    internal void TakeStone(int place, int stone, AddInventoryItemKind from)
+    {
+        Dq.Ask.Storage.SetInventoryItem(Ud, ChangeInventoryKind.AddItem, place, stone, from);
+        var isFull = stone == -1 && GameData?.CanChangeInventory(ChangeInventoryKind.AddItem) == false;
+        if (isFull && !_knowsFullBag) Api.Popup.Mention(Say(AlertMessage.NotEnoughInventory).With(Say(Common.마석)));
+        _knowsFullBag = isFull;
+    }
+
+    /// A mimic gives what it has also to those who have no room for a stone.
     void TakeFromMimic()
     {
         var level = (int)Api.Cash.Master.미믹_아이템_최소_레벨;
@@ -108,11 +117,7 @@ public sealed partial class Storage : Manager<Storage>
             () => P.DropMagicStone_v2.Req.GetFromPool(AddInventoryItemKind.GetMagicStoneByMimic, level, grade, stage), answer =>
             {
                 if (Reply.Of<P.DropMagicStone_v2.Res>(answer, Err.InvalidReqValue, Err.InValidUserIdOrToken) is not { } res) return;
-                Dq.Ask.Storage.SetInventoryItem(
-                    Ud, ChangeInventoryKind.AddItem, res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.GetMagicStoneByMimic);
-                var isFull = res.MagicStoneId == -1;
-                if (isFull && !_knowsFullBag) Api.Popup.Mention(Say(AlertMessage.NotEnoughInventory).With(Say(Common.마석)));
-                _knowsFullBag = isFull;
+                TakeStone(res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.GetMagicStoneByMimic);
                 if (res is { AddFruit: > 0, CurrentFruit: >= 0 })
                 {
                     Dq.Ask.Storage.SetFruit(Ud, ChangeFruitKind.DropFruit, res.CurrentFruit, res.AddFruit);

@@ -89,7 +89,6 @@ public class RequestChecks : ServedPlay
         Assert.Equal([E.ConfirmPopupType.InvalidReq], _told);
     }
 
-    /// In a battle something is always on its way.
     /// Until he has made room.
     [Fact]
     public void Whoever_has_no_room_for_the_stones_of_mimics_hears_it_once()
@@ -98,6 +97,7 @@ public class RequestChecks : ServedPlay
         List<string> told = [];
         new T.GameObjectEvents(S.Storage.Instance, 0).Registe((E.DevToast e) => told.Add(e.Message!)).EndRegiste();
         var found = Api.Id.ToId(T.Storage.Equip.일반마석, 7, false, 0);
+        for (var place = 0; place < C.Storage.FinalInventorySize; place++) Purse.SetInventory(place, found);
         foreach (var stone in (int[])[-1, -1, found, -1])
         {
             told.Add("mimic");
@@ -108,6 +108,7 @@ public class RequestChecks : ServedPlay
         Assert.Equal(["mimic", full, "mimic", "mimic", "mimic", full], told);
     }
 
+    /// In a battle something is always on its way.
     [Fact]
     public void A_refusal_is_told_whatever_else_was_asked_before()
     {

@@ -52,6 +52,27 @@ public class StageChangeChecks : Battle
         Assert.Empty(_questions);
     }
 
+    /// Whoever has room does not hear that he has none.
+    [Theory]
+    [InlineData(C.Storage.FinalInventorySize, 1), InlineData(1, 0)]
+    public void A_full_bag_is_told_once_however_many_bosses_fall(int stones, int times)
+    {
+        var told = 0;
+        new T.GameObjectEvents(Map, 0).Registe((E.DevToast _) => told++).EndRegiste();
+        for (var place = 0; place < stones; place++) Purse.SetInventory(place, Api.Id.ToId(T.Storage.Equip.일반마석, 7, false, 0));
+        for (var stage = 501; stage <= 502; stage++)
+        {
+            _peer.Answer = _ => Next(stage: stage);
+            Kill();
+            Settle(5);
+            Assert.Equal(stage, Place.CurrentStage);
+            Place.CurrentArea = 9;
+            Kill();
+            Settle();
+        }
+        Assert.Equal(times, told);
+    }
+
     /// Nothing has changed, and the fallen boss does not stay for good.
     [Fact]
     public void What_was_refused_is_asked_again_once_the_player_has_read_it()
