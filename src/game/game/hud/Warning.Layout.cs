@@ -4,15 +4,14 @@ namespace MainUI;
 
 partial class Warning
 {
-    static readonly Shape s_rays = new Rays(Colours.Red);
     static readonly TextStyle s_name = Styles.Damage with { Outline = Colours.Night };
 
-    Element _light;
+    /// It shines far beyond the fight, so it lies below the lists: a great boss comes every few seconds, and somebody reads there.
+    internal Element Light { get; } = Image(new Rays(Colours.Red)).Untouchable().Square(Screen.Width).At(Spot.Centre, 0, -175).Hidden();
 
     protected override Element Layout() => Layers([
         _banner = _warningImage = Image().Untouchable().Wide(Screen.Width).Tall(190).At(Spot.Centre, 0, -150),
         _boss = Layers([
-            _light = Image(s_rays).Untouchable().Square(Screen.Width).At(Spot.Centre, 0, -175),
             _unitImage = Image().Untouchable().Square(430).At(Spot.Centre, 0, -175),
             _guardianName = Label().As(s_name).Centred().Wide(Screen.Width - 2 * Sizes.Edge).At(Spot.Centre, 0, -28),
         ]),
@@ -20,7 +19,7 @@ partial class Warning
 
     /// An order to break off that comes too late means nothing.
     protected override void OnCreate() => Object.Add(_animator = new(new(
-        State("Rest", Shown(_banner, false), Shown(_boss, false)).When("Exception", "Rest").When("Active", "Warning"),
+        State("Rest", Shown(_banner, false), Shown(_boss, false), Shown(Light, false)).When("Exception", "Rest").When("Active", "Warning"),
         State("Warning",
             Shown(_banner, true),
             Alpha(_banner, (0, 0), (.2f, 1), (.5f, .5f), (.8f, 1), (1.1f, 1), (1.3f, 0)),
@@ -30,7 +29,9 @@ partial class Warning
             Shown(_boss, true),
             Scale(_boss, (0, 2.4f), (.2f, 1, Curve.Out), (1.3f, 1.06f), (1.5f, 1.3f)),
             Alpha(_boss, (0, 0), (.15f, 1), (1.3f, 1), (1.5f, 0)),
-            Turn(_light, (0, 0), (1.5f, 50, Curve.Even)),
-            Scale(_light, 1.6f))
+            Shown(Light, true),
+            Alpha(Light, (0, 0), (.15f, 1), (1.3f, 1), (1.5f, 0)),
+            Turn(Light, (0, 0), (1.5f, 50, Curve.Even)),
+            Scale(Light, (0, 3.8f), (.2f, 1.6f, Curve.Out), (1.3f, 1.7f), (1.5f, 2.1f)))
             .When("Exception", "Rest").Then("Rest"))));
 }

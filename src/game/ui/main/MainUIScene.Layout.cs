@@ -6,6 +6,8 @@ partial class MainUIScene
 {
     const float BelowBars = 270;
 
+    Warning _warning;
+
     protected override Element Layout() => Layers([
         Panel(Frames.Battlefield, [
             new TopValues(GoldChargeWindow),
@@ -18,6 +20,7 @@ partial class MainUIScene
                 Column(Sizes.Near, [ Ways(), [ Space(), new SideButtons() ] ]).At(Spot.TopRight),
             ]),
         ]).Wide(Screen.Width).At(Spot.Top),
+        (_warning = new()).Light,
         Column(0, [
             Panel(Frames.Battlefield, [[ Space(), _cBtn = new() ]]),
             new PartySetPanel(new SkillBtnPanel()),
@@ -29,7 +32,7 @@ partial class MainUIScene
         new ImageTexts(),
         new SkillStoneCutIn(),
         new CutIn(),
-        new Warning(),
+        _warning,
     ]).OnCanvas();
 
     MenuBtnsView Ways() => new([
