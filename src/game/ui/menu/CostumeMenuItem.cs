@@ -8,7 +8,7 @@ namespace MainUI;
 /// A costume that is for sale. Pressing it shows somebody in it.
 public abstract class CostumeMenuItem : MenuWindowItem
 {
-    SpecialCostume? _told;
+    (SpecialCostume Costume, bool CanBuy)? _told;
 
     protected abstract SpecialCostume? Costume { get; }
 
@@ -31,13 +31,16 @@ public abstract class CostumeMenuItem : MenuWindowItem
     protected override void SetMenu()
     {
         if (Costume is not { } costume) return;
-        if (Changed(ref _told, costume))
+        var canBuy = CanBuy(costume);
+        if (Changed(ref _told, (costume, canBuy)))
         {
             Utl.Resource.Icon.Storage.SetMessageIcon(Msg.가디언_코스튬, costume.GetCostumeID(), _image, null);
             _nameText.Text = Text.Verbatim(Dq.Game.F.GetGuardianCostumeStoreInfo(costume, Info.Name));
-            _infoText.Text = Text.Verbatim(Dq.Game.F.GetGuardianCostumeStoreInfo(costume, Info.Explain));
+            // Each is sold once: then he has it, or it lies in his mail.
+            _infoText.Text = canBuy
+                ? Text.Verbatim(Dq.Game.F.GetGuardianCostumeStoreInfo(costume, Info.Explain))
+                : Say(AlertMessage.AlreadyPurchase);
         }
-        var canBuy = CanBuy(costume);
         Offer(canBuy ? Say(Common.Buy) : Say(Common.SoldOut), Price, canBuy && CanPay);
         _price.Shown = canBuy;
     }
