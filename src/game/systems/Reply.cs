@@ -37,6 +37,12 @@ static class Reply
         Refresh(kind);
     }
 
+    /// What he claims comes by mail, and waits outside as long as there is no room.
+    internal static void TellFullMailbox()
+    {
+        if (!UserData.Server.CanAddUserMsg(1)) Api.Popup.Mention(Say(T.Lang.UI.AlertMessage.우편함_슬롯이_부족합니다));
+    }
+
     /// Whoever waited for this answer looks again.
     internal static void Refresh(P.Packet kind) => Api.Events.AddEvent(E.UpdateServerConnectUI.GetFromPool(kind));
 

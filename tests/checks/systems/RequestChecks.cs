@@ -108,6 +108,20 @@ public class RequestChecks : ServedPlay
         Assert.Equal(["mimic", full, "mimic", "mimic", "mimic", full], told);
     }
 
+    /// There he would look for it in vain.
+    [Theory]
+    [InlineData(50, 1), InlineData(49, 0)]
+    public void Whoever_claims_a_reward_with_a_full_mailbox_hears_that_it_waits(int letters, int times)
+    {
+        var told = 0;
+        new T.GameObjectEvents(S.Storage.Instance, 0).Registe((E.DevToast _) => told++).EndRegiste();
+        for (var i = 0; i < letters; i++)
+            Dq.Ask.Msg.Add(UserData.PostValue, T.Server.Msg.루비, T.Server.MsgPurpose.이벤트_보상, T.Server.MsgExprirationKind.Year1, 1);
+        _peer.Answer = _ => "{}";
+        Ask(E.RequestRaidReward.GetFromPool(T.Map.RaidRewardType.Daily, T.Server.RaidType.SeasonRaid));
+        Assert.Equal((1, times), (_peer.Asked.Count, told));
+    }
+
     /// In a battle something is always on its way.
     [Fact]
     public void A_refusal_is_told_whatever_else_was_asked_before()
