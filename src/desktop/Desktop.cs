@@ -8,8 +8,8 @@ namespace Wandlight;
 /// Runs a game in its window, or without one.
 public static class Desktop
 {
-    /// The game begins in what `begin` loads. Returns the exit code.
-    public static int Run(ReadOnlySpan<string> words, string title, Action<Options> begin)
+    /// The game begins in what `begin` loads. What would hold up its first picture is for `then`. Returns the exit code.
+    public static int Run(ReadOnlySpan<string> words, string title, Action<Options> begin, Action? then = null)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         if (words.Contains("--help"))
@@ -31,7 +31,7 @@ public static class Desktop
             Dq.UtcClock.Source = static () => Clock.UtcNow;
             Dev.Output = static (level, text) => Log.Write((LogLevel)level, text);
             begin(options);
-            Run(window, options);
+            Run(window, options, then);
             return options.Shot is { } file ? Save(window, file) : 0;
         }
         catch (WrongOptionException wrong)
@@ -68,7 +68,7 @@ public static class Desktop
         }
     }
 
-    static void Run(DesktopWindow window, Options options)
+    static void Run(DesktopWindow window, Options options, Action? then)
     {
         var asked = false;
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
@@ -80,6 +80,8 @@ public static class Desktop
             window.ReadEvents();
             Loop.RunFrame(pace.Step(), options.Speed == 1 ? DateTime.UtcNow : null);
             if (!options.Offscreen) pace.Show(window.Show);
+            // The first frame has built the scene, the second has drawn it.
+            if (frame == 1) then?.Invoke();
             window.Rest();
             pace.Rest();
         }

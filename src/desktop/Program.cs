@@ -2,11 +2,10 @@ using Engine;
 using Wandlight;
 
 OwnServer? server = null;
-var code = Desktop.Run(args, "Wandlight", _ =>
+var code = Desktop.Run(args, "Wandlight", static _ =>
 {
-    server = new();
     GameScenes.Define();
     Scenes.Load("Logo");
-});
+}, then: () => server = new());
 server?.Dispose();
 return code;
