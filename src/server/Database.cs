@@ -39,7 +39,7 @@ sealed class Database : IDisposable
             try
             {
                 var database = new Database(Connect(path), folder);
-                database.Copy(copies);
+                database.Copy();
                 return database;
             }
             catch (SqliteException busy) when (busy.SqliteErrorCode is 5 or 6)
@@ -47,7 +47,7 @@ sealed class Database : IDisposable
                 throw new IOException(
                     $"The accounts in {folder} are in use. Is the game running already? --data DIR takes another folder.", busy);
             }
-            catch (SqliteException damage) when (damage.SqliteErrorCode is 1 or 11 or 26 && tries <= copies.Length)
+            catch (SqliteException damage) when (damage.SqliteErrorCode is 11 or 26 && tries <= copies.Length)
             {
                 File.Move(path, $"{path}.damaged", overwrite: true);
                 DeleteRest(path);
@@ -88,10 +88,7 @@ sealed class Database : IDisposable
             if (Read(file, "PRAGMA quick_check(1)", static row => row.GetString(0)) is not ["ok"])
                 throw new SqliteException("The accounts are damaged", 11);
             Run(file, Tables);
-            // A wrong letter in one of these names is no damage for SQLite.
-            Run(file, "SELECT account.id, account.text, name.name, name.id, answer.id, kind, number, hash, time, answer.text, "
-                + "board, board.id, points, board.text, moved.id, newId, value.name, value "
-                + "FROM account, name, answer, board, moved, value LIMIT 0");
+            if (!HasColumns(file)) throw new SqliteException("The accounts are damaged", 11);
             return file;
         }
         catch
@@ -112,6 +109,22 @@ sealed class Database : IDisposable
             && (length == 0 || length == head.Length && head[Write] <= 2 && head[Tables] <= 4);
     }
 
+    /// A wrong letter in one of their names is no damage for SQLite.
+    static bool HasColumns(SqliteConnection file)
+    {
+        try
+        {
+            Run(file, "SELECT account.id, account.text, name.name, name.id, answer.id, kind, number, hash, time, answer.text, "
+                + "board, board.id, points, board.text, moved.id, newId, value.name, value "
+                + "FROM account, name, answer, board, moved, value LIMIT 0");
+            return true;
+        }
+        catch (SqliteException wrong) when (wrong.SqliteErrorCode == 1)
+        {
+            return false;
+        }
+    }
+
     static SqliteConnection At(SqliteConnectionStringBuilder place) => new(place.ToString());
 
     static void DeleteRest(string path)
@@ -120,8 +133,10 @@ sealed class Database : IDisposable
     }
 
     /// Once a day, at the first start.
-    void Copy(string[] copies)
+    void Copy()
     {
+        // Another game may have made one while this one waited for it to end.
+        var copies = Copies(_folder);
         var today = Today(_folder);
         if (copies.Contains(today) || Read("SELECT 1 FROM account LIMIT 1", static _ => true).Count == 0) return;
         Run("VACUUM INTO $1", today);

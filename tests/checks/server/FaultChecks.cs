@@ -158,6 +158,23 @@ public class FaultChecks : Caller
         Assert.Equal(damage is not ("lost" or "empty"), File.Exists($"{file}.damaged"));
     }
 
+    [Fact]
+    public void Who_starts_while_another_game_ends_finds_its_accounts()
+    {
+        Login();
+        Clear(1);
+        Host? later = null;
+        var next = new Thread(() => later = new(Folder, new()));
+        next.Start();
+        Thread.Sleep(300);
+        // It was the first one of the day.
+        File.WriteAllText(Path.Combine(Folder, $"accounts-{DateTime.UtcNow:yyyyMMdd}.db"), "its copy");
+        Host.Dispose();
+        next.Join();
+        Host = later!;
+        Assert.Equal((2, false), (Login().CurrentStage, File.Exists(Path.Combine(Folder, "accounts.db.damaged"))));
+    }
+
     /// One wrong letter makes another number, or a value that nobody finds.
     [Fact]
     public void Only_the_damaged_account_comes_from_the_copy()
