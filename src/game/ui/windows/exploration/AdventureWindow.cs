@@ -25,7 +25,7 @@ public sealed class AdventureWindow : PopupWindow
         Tray([ .. Each(_titles.Length, Line) ]),
     ], ContentsGuideBtn());
 
-    Button Place(int i) => RowCard(() => AdventureBtn(i + 1), [ Row(Sizes.Near, [
+    Button Place(int i) => SoftButton(() => AdventureBtn(i + 1), [ Row(Sizes.Near, [
         Image(Art.Picture($"things/{s_lands[i]}")).Square(Sizes.Portrait),
         Column(Sizes.Near, [
             Paragraph(Say(LangExploration.Title, i + 1)).As(Styles.Small).ToLeft(),
