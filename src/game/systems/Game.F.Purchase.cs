@@ -125,6 +125,11 @@ public static partial class F
                 && Ask.GameEvent.GetEventCount(UserData.ServerValue, Ask.GameEvent.EventType.패키지_구매제한) > 2:
                 Api.Popup.Close();
                 break;
+            // Its first rubies wait beside the field at once.
+            case StoreItemType.월_정액:
+                G.CanRewardMonthlyRuby = true;
+                Reply.Refresh(res.Packet);
+                break;
             case StoreItemType.ResaleCostume or StoreItemType.BaldrPotion or StoreItemType.EventPackage4:
                 Reply.Refresh(res.Packet);
                 break;

@@ -60,7 +60,10 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
                 SetBtnView(false, _isAway);
             });
         if (type == Type.DailyRuby1Month)
-            events.Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.SpecialPacket_v2) Look(); });
+            events.Registe((E.UpdateServerConnectUI e) =>
+            {
+                if (e.PacketType is P.Packet.SpecialPacket_v2 or P.Packet.Purchase_v2) Look();
+            });
         events.EndRegiste();
         Shown = false;
     }
