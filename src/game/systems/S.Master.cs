@@ -1,4 +1,5 @@
 using System.Numerics;
+using T.Guardian;
 using T.Master;
 using Result = T.Result.Master;
 
@@ -156,7 +157,8 @@ public sealed partial class Master : Manager<Master>
     {
         switch (e.Type)
         {
-            case T.Cash.Type.Guardian_SkillUp when (int)e.GuardianSKillType is 1 or 2 or 7 or 8 or 9:
+            case T.Cash.Type.Guardian_SkillUp when e.GuardianSKillType is GuardianSkillType.피렐_마법봉 or GuardianSkillType.마력_변환
+                or GuardianSkillType.소울_스톤 or GuardianSkillType.딸기맛_사탕 or GuardianSkillType.오렌지맛_사탕:
             case T.Cash.Type.Relic_Add or T.Cash.Type.Relic_MsgAdd or T.Cash.Type.Relic_Remove or T.Cash.Type.Relic_Update
                 when e.RelicType is T.Relic.RelicType.MasterPercentDamageUp or T.Relic.RelicType.MasterDamageUp:
                 Api.Cash.Update(T.Cash.Type.Master_Update);

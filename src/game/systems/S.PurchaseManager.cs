@@ -8,8 +8,6 @@ namespace S;
 /// Turns a wish to buy into a payment, and a payment into goods. Whatever was paid is kept on this device until the server has given it.
 public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreListener
 {
-    const int MostGage = 100_000;
-
     public static readonly GoodsInfos gGoodsInfos = new();
 
     internal static PurchaseStore Shop = C.PurchaseStore;
@@ -71,7 +69,8 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
     public void UseHaveStoreItem(StoreItemType storeItemType)
     {
         var server = UserData.ServerValue;
-        if (Casting.AwakenGageStoreItemToAwakenGage(storeItemType) is > 0 and var awaken && server.AwakenGage + awaken > MostGage)
+        if (Casting.AwakenGageStoreItemToAwakenGage(storeItemType) is > 0 and var awaken
+            && server.AwakenGage + awaken > C.Game.MaxAwakenGage)
             Api.Popup.Tell(E.ConfirmPopupType.NotEnoughSpaceAwakenGage);
         else if (storeItemType is StoreItemType.소환_물약_1_퍼센트 or StoreItemType.소환_물약_10_퍼센트
             && IsSummonGageFull(server.SummonGage, storeItemType))
@@ -81,6 +80,6 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
 
     static bool IsSummonGageFull(int gage, StoreItemType potion) =>
         KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo
-            ? gage >= MostGage
-            : gage + Casting.AwakenGageStoreItemToSummonGage(potion) > MostGage;
+            ? gage >= C.Game.MaxSummonGage
+            : gage + Casting.AwakenGageStoreItemToSummonGage(potion) > C.Game.MaxSummonGage;
 }

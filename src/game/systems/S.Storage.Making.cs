@@ -37,7 +37,7 @@ public sealed partial class Storage
                     Dq.Ask.Storage.SetFruit(Ud, ChangeFruitKind.ConversionFromAwakenGage, res.CurrentFruit, res.AddFruit);
                 break;
             case E.ConvertType.Cristal:
-                UI.G.ConvertAmount = 100;
+                UI.G.ConvertAmount = C.Game.ExtractionCristal;
                 break;
             case E.ConvertType.Yimir or E.ConvertType.SummonPotion:
                 UI.G.ConvertAmount = res.RunningDay;

@@ -152,12 +152,12 @@ public sealed partial class Storage
         }
     }
 
-    static ChangeRubyKind Reason(MsgPurpose purpose) => (int)purpose switch
+    static ChangeRubyKind Reason(MsgPurpose purpose) => purpose switch
     {
-        2 => ChangeRubyKind.GetRubyByMsgLogin,
-        6 => ChangeRubyKind.GetRubyBynMsgCoupon,
-        17 => ChangeRubyKind.GetRubyByDailyRaid,
-        24 => ChangeRubyKind.GetRubyByEventPackage,
+        MsgPurpose.일간_출석_보상 => ChangeRubyKind.GetRubyByMsgLogin,
+        MsgPurpose.쿠폰_이벤트_선물 => ChangeRubyKind.GetRubyBynMsgCoupon,
+        MsgPurpose.일간_레이드_보상 => ChangeRubyKind.GetRubyByDailyRaid,
+        MsgPurpose.이벤트_패키지 => ChangeRubyKind.GetRubyByEventPackage,
         _ => ChangeRubyKind.GetRubyByMsgNormal,
     };
 }

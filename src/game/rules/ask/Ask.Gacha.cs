@@ -1,4 +1,6 @@
 using T.Server;
+using Grade = T.Storage.Equip;
+using Item = T.Server.Msg;
 
 namespace Dq;
 
@@ -55,14 +57,15 @@ public static partial class Ask
             GetAllGachaItemCount(serverUd, gachaType) + openCount <= C.Gacha.MaxGacha;
 
         /// How precious a reward looks.
-        public static T.Storage.Equip GetGrade(T.Server.Msg msgType, int count) => (int)msgType switch
+        public static Grade GetGrade(Item msgType, int count) => msgType switch
         {
-            43 when count == C.Gacha.SeasonCostumeGacha.ConvertItemCount => T.Storage.Equip.전설마석,
-            56 when count == C.Gacha.SpecialGuardianGacha.ConvertItemCount => T.Storage.Equip.전설마석,
-            7 or 11 or 12 or 15 or 21 or 35 or 48 or 51 or 53 or 79 => T.Storage.Equip.전설마석,
-            10 or 20 or 34 or 43 or 44 or 56 => T.Storage.Equip.고급마석,
-            14 or 25 or 45 or 46 or 47 or 55 => T.Storage.Equip.일반마석,
-            _ => T.Storage.Equip.선택안함,
+            Item.이계의_기운 when count == C.Gacha.SeasonCostumeGacha.ConvertItemCount => Grade.전설마석,
+            Item.소환_물약_10_퍼센트 when count == C.Gacha.SpecialGuardianGacha.ConvertItemCount => Grade.전설마석,
+            Item.이미르_포션 or Item.각성_물약_40_퍼센트 or Item.각성_물약_100_퍼센트 or Item.전설_장비_상자 or Item.고급_봉인석_상자 or Item.고급_스킬석_상자
+                or Item.코스튬_쿠폰 or Item.가디언_레벨 or Item.가디언_코스튬 or Item.발드르_포션 => Grade.전설마석,
+            Item.각성_물약_20_퍼센트 or Item.일반_봉인석_상자 or Item.일반_스킬석_상자 or Item.이계의_기운 or Item.고급_아이템_상자 or Item.소환_물약_10_퍼센트 => Grade.고급마석,
+            Item.고급_장비_상자 or Item.각성_물약_2_퍼센트 or Item.일반_아이템_상자 or Item.특수_재료_상자 or Item.강화_재료_상자 or Item.소환_물약_1_퍼센트 => Grade.일반마석,
+            _ => Grade.선택안함,
         };
     }
 }

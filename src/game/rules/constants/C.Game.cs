@@ -105,15 +105,16 @@ public static partial class C
     {
         public const int MaxGacha = 100, MaxEventGacha = 80, DivideGachaInfo = 100, MaxGachaIndex = 5, OncePrice = 250, TenthPrice = 2200;
 
-        static GachaInfo[] Items(params (int Item, int Count)[] items) =>
-            [.. items.Select(i => new GachaInfo { ItemType = (Msg)i.Item, ItemCount = i.Count })];
+        static GachaInfo[] Items(params (Msg Item, int Count)[] items) =>
+            [.. items.Select(i => new GachaInfo { ItemType = i.Item, ItemCount = i.Count })];
 
         public static class SeasonCostumeGacha
         {
             public const int ConvertItemType = (int)Msg.이계의_기운, ConvertItemCount = 30;
             public static readonly GachaInfo[] ItemList = Items(
-                (53, 1), (12, 1), (15, 1), (21, 2), (35, 2), (10, 5), (43, 10), (20, 4), (34, 4), (44, 10), (25, 20), (14, 10), (45, 10),
-                (46, 10), (47, 10));
+                (Msg.가디언_코스튬, 1), (Msg.각성_물약_100_퍼센트, 1), (Msg.전설_장비_상자, 1), (Msg.고급_봉인석_상자, 2), (Msg.고급_스킬석_상자, 2),
+                (Msg.각성_물약_20_퍼센트, 5), (Msg.이계의_기운, 10), (Msg.일반_봉인석_상자, 4), (Msg.일반_스킬석_상자, 4), (Msg.고급_아이템_상자, 10),
+                (Msg.각성_물약_2_퍼센트, 20), (Msg.고급_장비_상자, 10), (Msg.일반_아이템_상자, 10), (Msg.특수_재료_상자, 10), (Msg.강화_재료_상자, 10));
         }
 
         public static class SpecialGuardianGacha
@@ -122,14 +123,17 @@ public static partial class C
                 ConvertItemType = (int)Msg.소환_물약_10_퍼센트,
                 ConvertItemCount = 20;
             public static readonly GachaInfo[] ItemList = Items(
-                (51, 1), (48, 5), (15, 1), (56, 10), (43, 10), (20, 4), (34, 4), (44, 5), (55, 20), (14, 10), (45, 10), (46, 10), (47, 10));
+                (Msg.가디언_레벨, 1), (Msg.코스튬_쿠폰, 5), (Msg.전설_장비_상자, 1), (Msg.소환_물약_10_퍼센트, 10), (Msg.이계의_기운, 10), (Msg.일반_봉인석_상자, 4),
+                (Msg.일반_스킬석_상자, 4), (Msg.고급_아이템_상자, 5), (Msg.소환_물약_1_퍼센트, 20), (Msg.고급_장비_상자, 10), (Msg.일반_아이템_상자, 10),
+                (Msg.특수_재료_상자, 10), (Msg.강화_재료_상자, 10));
         }
 
         public static class EventGacha
         {
             public const int YimirPotion = 50;
             public static readonly GachaInfo[] ItemList = Items(
-                (12, 1), (15, 1), (7, 8), (10, 5), (56, 5), (45, 10), (55, 15), (25, 15), (14, 20));
+                (Msg.각성_물약_100_퍼센트, 1), (Msg.전설_장비_상자, 1), (Msg.이미르_포션, 8), (Msg.각성_물약_20_퍼센트, 5), (Msg.소환_물약_10_퍼센트, 5),
+                (Msg.일반_아이템_상자, 10), (Msg.소환_물약_1_퍼센트, 15), (Msg.각성_물약_2_퍼센트, 15), (Msg.고급_장비_상자, 20));
         }
 
         /// A box with ten chances in percent.
@@ -139,9 +143,9 @@ public static partial class C
             public readonly Msg[] List;
             public readonly int[] Count, Percent;
 
-            internal ItemBox(params (int Item, int Count, int Percent)[] chances)
+            internal ItemBox(params (Msg Item, int Count, int Percent)[] chances)
             {
-                List = [.. chances.Select(c => (Msg)c.Item)];
+                List = [.. chances.Select(c => c.Item)];
                 Count = [.. chances.Select(c => c.Count)];
                 Percent = [.. chances.Select(c => c.Percent)];
             }
@@ -149,13 +153,17 @@ public static partial class C
 
         public static readonly ItemBox
             NormalItemBox = new(
-                (1, 1, 16), (2, 1, 16), (3, 1, 16), (4, 5, 2), (4, 3, 4), (4, 2, 8), (4, 1, 16), (8, 30, 2), (8, 20, 4), (8, 5, 16)),
+                (Msg.누르기, 1, 16), (Msg.자동_사냥, 1, 16), (Msg.쿨타임_초기화, 1, 16), (Msg.골드_충전, 5, 2), (Msg.골드_충전, 3, 4), (Msg.골드_충전, 2, 8),
+                (Msg.골드_충전, 1, 16), (Msg.이그드라실열매, 30, 2), (Msg.이그드라실열매, 20, 4), (Msg.이그드라실열매, 5, 16)),
             RareItemBox = new(
-                (79, 1, 1), (74, 1, 2), (56, 1, 3), (55, 1, 15), (12, 1, 1), (11, 1, 1), (10, 1, 2), (9, 1, 5), (42, 3, 25), (42, 1, 45)),
+                (Msg.발드르_포션, 1, 1), (Msg.이그드라실_씨앗, 1, 2), (Msg.소환_물약_10_퍼센트, 1, 3), (Msg.소환_물약_1_퍼센트, 1, 15), (Msg.각성_물약_100_퍼센트, 1, 1),
+                (Msg.각성_물약_40_퍼센트, 1, 1), (Msg.각성_물약_20_퍼센트, 1, 2), (Msg.각성_물약_10_퍼센트, 1, 5), (Msg.각성_물약_1_퍼센트, 3, 25),
+                (Msg.각성_물약_1_퍼센트, 1, 45)),
             SpecialMaterialBox = new(
-                (7, 1, 30), (7, 5, 5), (7, 10, 2), (18, 1, 25), (18, 3, 5), (19, 1, 15), (19, 3, 2), (87, 1, 10), (87, 2, 5), (87, 3, 1)),
+                (Msg.이미르_포션, 1, 30), (Msg.이미르_포션, 5, 5), (Msg.이미르_포션, 10, 2), (Msg.가디언_소울, 1, 25), (Msg.가디언_소울, 3, 5),
+                (Msg.봉인석_결정, 1, 15), (Msg.봉인석_결정, 3, 2), (Msg.생명의_근원, 1, 10), (Msg.생명의_근원, 2, 5), (Msg.생명의_근원, 3, 1)),
             UpgradeMaterialBox = new(
-                (66, 1, 1), (61, 1, 30), (61, 3, 5), (41, 1, 35), (41, 5, 15), (41, 10, 5), (41, 20, 2), (41, 50, 1), (80, 100, 5),
-                (80, 200, 1));
+                (Msg.고대_룬, 1, 1), (Msg.룬, 1, 30), (Msg.룬, 3, 5), (Msg.마력_결정, 1, 35), (Msg.마력_결정, 5, 15), (Msg.마력_결정, 10, 5),
+                (Msg.마력_결정, 20, 2), (Msg.마력_결정, 50, 1), (Msg.별의_조각, 100, 5), (Msg.별의_조각, 200, 1));
     }
 }

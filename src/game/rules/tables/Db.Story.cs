@@ -82,7 +82,13 @@ public sealed class StoryUnitInfo : IUnit
 
     int IUnit.UnitId() => _unit_id == -1 ? _unit_id = 31_300_000 + (int)Type : _unit_id;
     Unit.Type IUnit.UnitType() => Unit.Type.스토리;
-    Race IUnit.UnitRace() => (int)Type switch { 1 or 3 => Race.천사, 2 => Race.사신, 4 => Race.악마, _ => Race.None };
+    Race IUnit.UnitRace() => Type switch
+    {
+        UnitType.세나그엘 or UnitType.티지 => Race.천사,
+        UnitType.나자르 => Race.사신,
+        UnitType.리하르트 => Race.악마,
+        _ => Race.None,
+    };
     int IUnit.UnitIndex() => (int)Type;
     int IUnit.BeginCostume() => 0;
     int IUnit.EndCostume() => 1;

@@ -73,7 +73,7 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
     {
         Type.DailyRuby1Month => G.CanRewardMonthlyRuby,
         Type.Post => UserData.Server.HaveMessage,
-        Type.Raid => Dq.Ask.User.GetRaidAccept(UserData.ServerValue, RaidType.SeasonRaid) < 1,
+        Type.Raid => Dq.Ask.User.IsFree(UserData.ServerValue, RaidType.SeasonRaid),
         _ => _enable,
     }, _isAway);
 

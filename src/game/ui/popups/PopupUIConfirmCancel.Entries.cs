@@ -10,8 +10,6 @@ namespace ForemostUI;
 // The ways out of the usual battle: raids, past seasons, and waking the guardian whose stage this is.
 partial class PopupUIConfirmCancel
 {
-    const int WakingGage = 50_000, WakingMomentum = 20;
-
     /// Somebody wants to go there as soon as nothing moves on the field.
     static bool _raidAccept, _reprintAccept;
 
@@ -82,7 +80,9 @@ partial class PopupUIConfirmCancel
     {
         var server = UserData.ServerValue;
         var isAsleep = UserData.GuardiansValue.GetRank(UserData.MapValue.GuardianBoss) < T.Guardian.Grade.Gold;
-        var can = isAsleep && (type == UI.AwakenType.UseGage ? server.AwakenGage >= WakingGage : server.AnotherMomentum >= WakingMomentum);
+        var can = isAsleep && (type == UI.AwakenType.UseGage
+            ? server.AwakenGage >= C.Game.UseableAwakenGage
+            : server.AnotherMomentum >= C.Guardian.AnotherMomentum.NormalPrice);
         Api.Popup.Click(can);
         if (!can) return;
         var with = type == UI.AwakenType.UseGage ? Waking.AwakeType.AwakenGage : Waking.AwakeType.AnotherMomentum;
