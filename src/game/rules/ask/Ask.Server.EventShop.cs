@@ -1,4 +1,5 @@
 using static Dq.Digits;
+using Letter = T.Server.Msg;
 
 namespace Dq;
 
@@ -7,11 +8,26 @@ public static partial class Ask
     /// The shop of the running event.
     public static partial class Server
     {
-        /// How many of each item can be bought, and for how many coins.
-        static readonly (int Limit, int Price)[] s_items =
-        [
-            (1, 1), (1, 500), (5, 150), (5, 100), (2, 200), (1, 500), (1, 500), (1, 10), (1, 1), (2, 3), (5, 1), (10, 100), (10, 300), (1, 100), (2, 500),
-        ];
+        /// How many of each item can be bought, for how many coins, and the letter that brings it. Gold comes without one.
+        static readonly Dictionary<EventType, (int Limit, int Price, Letter Letter)> s_items = new()
+        {
+            [EventType.코스튬_쿠폰] = (1, 500, Letter.코스튬_쿠폰),
+            [EventType.각성_포션_10퍼센트] = (5, 150, Letter.각성_물약_10_퍼센트),
+            [EventType.일반_아이템_상자] = (5, 100, Letter.일반_아이템_상자),
+            [EventType.고급_아이템_상자] = (2, 200, Letter.고급_아이템_상자),
+            [EventType.고급_봉인석_상자] = (1, 500, Letter.고급_봉인석_상자),
+            [EventType.고급_스킬석_상자] = (1, 500, Letter.고급_스킬석_상자),
+            [EventType.전설_마석_상자] = (1, 10, Letter.전설_장비_상자),
+            [EventType.고대_룬] = (1, 1, Letter.고대_룬),
+            [EventType.고급_소환_포션] = (2, 3, Letter.소환_물약_10_퍼센트),
+            [EventType.마력_결정] = (5, 1, Letter.마력_결정),
+            [EventType.소환_포션] = (10, 100, Letter.소환_물약_1_퍼센트),
+            [EventType.이벤트_코인] = (10, 300, Letter.이벤트_코인),
+            [EventType.골드_10만] = (1, 100, Letter.None),
+            [EventType.구매_초기화] = (2, 500, Letter.None),
+        };
+
+        static (int Limit, int Price, Letter Letter) Find(EventType item) => s_items.GetValueOrDefault(item, (1, 1, Letter.None));
 
         /// Where the counter of an item lies: in the first field or in the second, and in which digits.
         static (bool Second, int First, int Count) Counter(EventType type) => type switch
@@ -43,8 +59,9 @@ public static partial class Ask
             for (var type = EventType.코스튬_쿠폰; type <= EventType.구매_초기화; type++) SetEventCount(serverUd, type, 0);
         }
 
-        public static int EventItemLimit(EventType itemType) => (uint)itemType < s_items.Length ? s_items[(int)itemType].Limit : 1;
-        public static int EventItemPrice(EventType itemType) => (uint)itemType < s_items.Length ? s_items[(int)itemType].Price : 1;
+        public static int EventItemLimit(EventType itemType) => Find(itemType).Limit;
+        public static int EventItemPrice(EventType itemType) => Find(itemType).Price;
+        public static Letter EventItemLetter(EventType itemType) => Find(itemType).Letter;
 
         public static bool CanBuyLimitItem(T.Ud.Server serverUd, EventType itemType) => itemType switch
         {
@@ -61,24 +78,6 @@ public static partial class Ask
             if (itemType != EventType.마력_결정) return 1;
             return KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 20 : 100;
         }
-
-        /// The letter that brings it. Gold comes without one.
-        public static T.Server.Msg EventItemLetter(EventType itemType) => itemType switch
-        {
-            EventType.코스튬_쿠폰 => T.Server.Msg.코스튬_쿠폰,
-            EventType.각성_포션_10퍼센트 => T.Server.Msg.각성_물약_10_퍼센트,
-            EventType.일반_아이템_상자 => T.Server.Msg.일반_아이템_상자,
-            EventType.고급_아이템_상자 => T.Server.Msg.고급_아이템_상자,
-            EventType.고급_봉인석_상자 => T.Server.Msg.고급_봉인석_상자,
-            EventType.고급_스킬석_상자 => T.Server.Msg.고급_스킬석_상자,
-            EventType.전설_마석_상자 => T.Server.Msg.전설_장비_상자,
-            EventType.고대_룬 => T.Server.Msg.고대_룬,
-            EventType.고급_소환_포션 => T.Server.Msg.소환_물약_10_퍼센트,
-            EventType.마력_결정 => T.Server.Msg.마력_결정,
-            EventType.소환_포션 => T.Server.Msg.소환_물약_1_퍼센트,
-            EventType.이벤트_코인 => T.Server.Msg.이벤트_코인,
-            _ => T.Server.Msg.None,
-        };
 
         /// The rare ones are paid in the event's coins, the others in its small change.
         public static GameEvent.EventType EventItemCoin(EventType itemType) =>
