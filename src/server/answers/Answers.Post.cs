@@ -12,11 +12,11 @@ partial class Answers
         {
             var used = new List<UsedMsgInfo>();
             for (var i = 0; i < C.Storage.EndMsgBox; i++)
-                if (Ask.Msg.CanUse(Post, i) && Open(i) is { } opened) used.Add(opened);
+                if (CanOpen(i) && Open(i) is { } opened) used.Add(opened);
             return new() { UsedMsgInfos = [.. used] };
         }
         var place = Ask.Msg.MsgIdToMsgIndex(ask.MsgId);
-        Need(place >= 0 && Post.GetMsgId(place) == ask.MsgId && Ask.Msg.CanUse(Post, place), Err.InValidMsgId);
+        Need(place >= 0 && Post.GetMsgId(place) == ask.MsgId && CanOpen(place), Err.InValidMsgId);
         var info = Open(place) ?? throw new Refusal(Err.InvalidReqValue);
         var answer = new P.UseMsg_v2.Res
         {
@@ -32,6 +32,9 @@ partial class Answers
         answer.CostumeType = costume.SpecialCostumeType;
         return answer;
     }
+
+    /// Also one that came while the clock was ahead.
+    bool CanOpen(int place) => Ask.Msg.IsOwned(Post, place) && Post.LeftMsgExpireTime(place) >= TimeSpan.Zero;
 
     /// What has changed; null if there is no room for it, and then the letter stays.
     UsedMsgInfo? Open(int place)

@@ -113,19 +113,15 @@ sealed partial class Answers(GameServer server, Account account)
         account.Prizes.Clear();
     }
 
-    /// A clock that was ahead has been set right. Letters, trips and what was bought would wait for that day, and it may be years away.
+    /// A clock that was ahead has been set right. Who is on a trip would stay there until that day, and it may be years away.
+    /// Nothing else is moved: perhaps it is today's clock that is wrong.
     void BringBack()
     {
         var now = Now;
-        DateTime NoLater(DateTime time, int seconds = 0) => time - now > TimeSpan.FromSeconds(seconds) ? now.AddSeconds(seconds) : time;
-        Profile.CreateUserTime = NoLater(Profile.CreateUserTime);
-        Profile.DeadlineCashReward_1 = NoLater(Profile.DeadlineCashReward_1);
-        foreach (var goods in (ReadOnlySpan<T.Storage.WeekGoods>)[T.Storage.WeekGoods.Goods2, T.Storage.WeekGoods.Goods3])
-            Ask.User.SetWeekGoodsTime(Profile, goods, NoLater(Ask.User.GetWeekGoodsTime(Profile, goods)));
+        DateTime NoLater(DateTime time, int seconds) => time - now > TimeSpan.FromSeconds(seconds) ? now.AddSeconds(seconds) : time;
+        Profile.CreateUserTime = NoLater(Profile.CreateUserTime, 0);
         for (var trip = (int)AdventureKind.Level1; Ask.Adventure.IsValidAdventureKind((AdventureKind)trip); trip++)
             Profile.SetAdventureCompleteTime(trip, NoLater(Profile.GetAdventureCompleteTime(trip), C.Adventure.AdventureTime[trip]));
-        for (var i = 0; i < C.Storage.EndMsgBox; i++)
-            if (Post.GetMsgCount(i) > 0) Post.SetMsgTakeTime(i, NoLater(Post.GetMsgTakeTime(i)));
     }
 
     /// Refuses unless this holds.

@@ -302,10 +302,16 @@ public class KindChecks : Caller
         Ask<P.Advanture.Res>(P.Advanture.Req.GetFromPool(P.AdvantureKind.Act, trip, 4, 0, 0, 0, 0));
 
         Dq.UtcClock.Source = () => now;
-        Assert.Equal(7, Ask<P.UseMsg_v2.Res>(P.UseMsg_v2.Req.GetFromPool(_me.Post.GetMsgId(0))).AddItem);
-        Assert.Equal(now.AddSeconds(C.Adventure.AdventureTime[(int)trip]), Me.Profile.GetAdventureCompleteTime((int)trip));
+        Ask<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool());
+        Assert.Equal(TimeSpan.FromSeconds(C.Adventure.AdventureTime[(int)trip]), Me.Profile.GetAdventureCompleteTime((int)trip) - now);
         // A dear gift takes no ten years either.
         Assert.InRange(Dq.Ask.Storage.DaysUntilGift(StoreItemType.루비_10000, Me.Profile, now.AddYears(10)), 1, 100);
+
+        // With an empty battery the machine begins in another time, until it hears of the right one. Nothing ends by that.
+        Dq.UtcClock.Source = () => now.AddYears(-10);
+        Ask<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool());
+        Dq.UtcClock.Source = () => now;
+        Assert.Equal(7, Ask<P.UseMsg_v2.Res>(P.UseMsg_v2.Req.GetFromPool(_me.Post.GetMsgId(0))).AddItem);
     }
 
     /// Only the best learn more than a hundred levels.

@@ -14,7 +14,7 @@ public static partial class Ask
         static bool IsEmpty(T.Ud.Post post, int place) => post.GetMsgId(place) == C.Storage.NotExistMsgId;
         static bool IsLive(T.Ud.Post post, int place) => !IsEmpty(post, place) && post.LeftMsgExpireTime(place).TotalMinutes > 0;
 
-        /// Mail from a clock that was ahead cannot be claimed yet, but its time has not passed: it keeps its place.
+        /// The time of mail from a clock that was ahead has not passed: it keeps its place.
         static bool HasEnded(T.Ud.Post post, int place) => post.LeftMsgExpireTime(place) < TimeSpan.Zero;
 
         public static int Count(T.Ud.Post postUd)
@@ -174,8 +174,6 @@ public static partial class Ask
             !IsEmpty(postUd, index)
                 && MsgIdToMsgIndex(postUd.GetMsgId(index)) is >= 0 and var place
                 && postUd.GetMsgId(place) == postUd.GetMsgId(index);
-
-        public static bool CanUse(T.Ud.Post postUd, int index) => IsOwned(postUd, index) && !postUd.MsgIsExpired(index);
 
         public static bool Remove(T.Ud.Post postUd, int msgIndex)
         {

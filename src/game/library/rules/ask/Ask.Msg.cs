@@ -34,6 +34,7 @@ partial class Ask
             MsgTypeAndMsgCountToGuardianLevelResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));
         public static MsgToGuardianGradeResult MsgToGuardianGradeResult(T.Ud.Post postUd, int msgIndex) =>
             MsgTypeAndMsgCountToGuardianGradeResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));
+        public static bool CanUse(T.Ud.Post postUd, int index) => IsOwned(postUd, index) && !postUd.MsgIsExpired(index);
         public static bool IsExpired(T.Ud.Post postUd, int index) =>
             postUd.LeftMsgExpireTime(index) < TimeSpan.Zero || postUd.GetMsgTakeTime(index) > UtcClock.Now;
 
