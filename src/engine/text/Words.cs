@@ -21,6 +21,7 @@ public sealed class Words
 
     readonly List<Markup.Letter> _letters = [];
     readonly List<Line> _lines = [];
+    readonly List<Stop> _stops = [];
     readonly List<Placed> _outlines = [], _fills = [];
     TextStyle? _style;
     float _align, _scale;
@@ -84,7 +85,8 @@ public sealed class Words
         var even = total / MathF.Ceiling(total / width);
         var japanese = _letters.Exists(static letter => LineBreaks.Kana(letter.Rune));
         var chinese = !japanese && _letters.Exists(static letter => LineBreaks.Han(letter.Rune));
-        List<Stop> stops = [new(first, 0, first, 0)];
+        _stops.Clear();
+        _stops.Add(new(first, 0, first, 0));
         int end = first, word = first, said = 0;
         float length = 0, right = 0;
         for (var i = first; i < last; i++)
@@ -100,24 +102,25 @@ public sealed class Words
         }
         Reach(new(last, length, last, length), 0);
         var above = _lines.Count;
-        for (var i = stops.Count - 1; i > 0; i = stops[i].Above)
+        for (var i = _stops.Count - 1; i > 0; i = _stops[i].Above)
         {
-            var begin = stops[stops[i].Above];
-            _lines.Insert(above, new(begin.Next, stops[i].End, stops[i].Right - begin.Left));
+            var begin = _stops[_stops[i].Above];
+            _lines.Insert(above, new(begin.Next, _stops[i].End, _stops[i].Right - begin.Left));
         }
 
         // The line may begin at any stop above from which it fits, if in doubt at the nearest one. What cannot be broken may stick out.
         void Reach(Stop stop, float cost)
         {
             stop = stop with { Lines = int.MaxValue };
-            for (var i = stops.Count - 1; i >= 0; i--)
+            for (var i = _stops.Count - 1; i >= 0; i--)
             {
-                var length = stop.Right - stops[i].Left;
-                if (length > width && i < stops.Count - 1) break;
-                var way = stop with { Above = i, Lines = stops[i].Lines + 1, Cost = stops[i].Cost + cost + length * length / even / even };
-                if (way.Lines < stop.Lines || way.Lines == stop.Lines && way.Cost < stop.Cost - Doubt) stop = way;
+                var wide = stop.Right - _stops[i].Left;
+                if (wide > width && i < _stops.Count - 1) break;
+                var (lines, all) = (_stops[i].Lines + 1, _stops[i].Cost + cost + wide * wide / even / even);
+                if (lines < stop.Lines || lines == stop.Lines && all < stop.Cost - Doubt)
+                    stop = stop with { Above = i, Lines = lines, Cost = all };
             }
-            stops.Add(stop);
+            _stops.Add(stop);
         }
     }
 
