@@ -9,9 +9,6 @@ public static partial class F
 {
     const string OutofRank = "순위밖";
 
-    /// A run that ended by the clock has this for its time.
-    const float NotCleared = 10_000;
-
     /// For labels, whose texts turn with the language: Say(LangRelic.Explain, GetRelicRow(...)).
     public static int GetRelicRow(LangRelic value, T.Relic.RelicType relicType)
     {
@@ -32,7 +29,7 @@ public static partial class F
         if (T.Ranking.Board.Of(rankType) is { Score: not null, Unit: var unit })
             return string.Format(R.Lang.Text(unit), value < 1 ? C.Ui.Hyphen : unit == Ranking.기록_점 ? $"{Text.Number(value)}" : $"{value}");
         var hitPoints = rankType == RankingType.ServantRaid ? DataBase.Common().ServantRaidBossHP : DataBase.Common().RaidBossHP;
-        if (clearTime is 0 or NotCleared || value > hitPoints)
+        if (clearTime is 0 or C.Raid.DefaultClearTime || value > hitPoints)
             return string.Format(R.Lang.Text(Ranking.기록_점), value <= 0 ? C.Ui.Hyphen : $"{Text.Number(value)}");
         return string.Format(R.Lang.Text(Ranking.ClearTime), GetClearTimeText(clearTime));
     }

@@ -64,15 +64,15 @@ namespace Utl
 {
     public static partial class Common
     {
-        /// The number of days of the two rewards that are bought once and taken daily.
-        const int DaysOfMonthReward = 30, DaysOfEventReward = 10;
+        /// Like a month's reward, this one is bought once and taken daily.
+        const int DaysOfEventReward = 10;
 
         /// The day of the attendance turns at 9 o'clock UTC.
         public static bool IsContinuityAttendance(DateTime utcPrevious, DateTime utcCurrent) =>
             utcCurrent.AddHours(-9).Date - utcPrevious.AddHours(-9).Date <= TimeSpan.FromDays(1);
 
         public static Err DailyReward1MonthResult(T.Ud.Server serverUd, out int runningDay) =>
-            DailyReward(serverUd.DeadlineCashReward_1, serverUd.DeadlineCashReward_2, DaysOfMonthReward, out runningDay);
+            DailyReward(serverUd.DeadlineCashReward_1, serverUd.DeadlineCashReward_2, C.Game.Month, out runningDay);
 
         public static Err DailyRewardEventResult(T.Ud.Server serverUd, out int runningDay) =>
             DailyReward(serverUd.DeadlineCashReward_4, serverUd.DeadlineCashReward_5, DaysOfEventReward, out runningDay);

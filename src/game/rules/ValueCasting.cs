@@ -4,7 +4,7 @@ using T.Storage;
 /// What values of one vocabulary are called in another.
 public static partial class Casting
 {
-    const int ShortestUserId = 5, GagePerPercent = 500, LastUsableMsg = 58;
+    const int ShortestUserId = 5, LastUsableMsg = 58;
 
     /// Goods that come by mail have the same names in the shop, but for the fruits.
     static readonly StoreItemType[] s_goods = [.. Enumerable.Range(0, LastUsableMsg + 1).Select(msg => Goods((Msg)msg))];
@@ -42,14 +42,14 @@ public static partial class Casting
 
     public static int IdToIndex(int id) => id % 1000;
 
-    public static int AwakenGageStoreItemToSummonGage(StoreItemType type) => GagePerPercent * type switch
+    public static int AwakenGageStoreItemToSummonGage(StoreItemType type) => C.Game.ShowAwakenGage * type switch
     {
         StoreItemType.소환_물약_1_퍼센트 => 1,
         StoreItemType.소환_물약_10_퍼센트 => 10,
         _ => 0,
     };
 
-    public static int AwakenGageStoreItemToAwakenGage(StoreItemType type) => GagePerPercent * type switch
+    public static int AwakenGageStoreItemToAwakenGage(StoreItemType type) => C.Game.ShowAwakenGage * type switch
     {
         StoreItemType.각성_물약_1_퍼센트 => 1,
         StoreItemType.각성_물약_2_퍼센트 => 2,

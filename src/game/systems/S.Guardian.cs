@@ -22,14 +22,12 @@ public sealed partial class Guardian : Manager<Guardian>
         return sum;
     }
 
-    /// Those after them are awakened in their own way.
-    const int LastOfTheDraw = 30;
-
     public T.Result.Gurdian CanUseRandomAwakenGurdian
     {
         get
         {
-            for (var i = 1; i <= LastOfTheDraw && i < GameDatas.Count; i++)
+            // Those from far away are awakened in their own way.
+            for (var i = 1; i <= (int)GuardianType.Rainer && i < GameDatas.Count; i++)
                 if (GameDatas[i].Rank < Grade.Gold) return T.Result.Gurdian.Success;
             return T.Result.Gurdian.Fail_AllGuardiansAwakenHighestGrade;
         }

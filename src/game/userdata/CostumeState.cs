@@ -4,7 +4,8 @@ namespace T.Ud;
 
 public partial class CostumeState
 {
-    const int FirstCostume = 2, CostumesAWord = 9, MaxLevel = 10;
+    public const int CostumesAWord = 9;
+    const int FirstCostume = 2, MaxLevel = 10;
 
     /// The level of a special costume; 0 when the guardian has none of that number.
     public int GetCostumeInfo(GuardianType type, int costumeIndex)

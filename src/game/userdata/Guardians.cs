@@ -4,7 +4,7 @@ namespace T.Ud;
 
 public partial class Guardians
 {
-    const int MaxServantLevel = 150, MaxServantExp = 99_999;
+    const int MaxServantExp = 99_999;
 
     public int GetHaveCostume(GuardianType type) => GetHaveCostume_1((int)type);
     public void SetHaveCostume(GuardianType type, int costume) => SetHaveCostume_1((int)type, costume);
@@ -27,7 +27,7 @@ public partial class Guardians
     public void SetServantGrade(int servantIndex, Grade grade) =>
         SetServant(servantIndex, Servant(servantIndex) with { Grade = (int)grade });
     public void SetServantLevel(int servantIndex, int level) =>
-        SetServant(servantIndex, Servant(servantIndex) with { Level = Math.Min(level, MaxServantLevel) });
+        SetServant(servantIndex, Servant(servantIndex) with { Level = Math.Min(level, C.Adventure.MaxServantLevel) });
     public void SetServantExp(int servantIndex, int exp) => SetServant(servantIndex, Servant(servantIndex) with { Exp = exp });
 
     (int Level, int Exp, int Grade) Servant(int index)

@@ -132,12 +132,10 @@ partial class Answers
             Profile.StarDust -= C.CostumeState.UpgradeStarPiece;
         }
         Costumes.SetCostumeInfo(ask.GuardianType, ask.CostumeIndex, Costumes.GetCostumeInfo(ask.GuardianType, ask.CostumeIndex) + 1);
-        answer.InfoIndex = (ask.CostumeIndex - C.CostumeState.StartCostumeIndex) / CostumesInAWord;
+        answer.InfoIndex = (ask.CostumeIndex - C.CostumeState.StartCostumeIndex) / T.Ud.CostumeState.CostumesAWord;
         answer.CostumeInfo = Costumes.GetCostumeInfo((int)ask.GuardianType, answer.InfoIndex);
         return answer;
     }
-
-    const int CostumesInAWord = 9;
 
     P.ServantGetOrUpgrade.Res ServantGetOrUpgrade(P.ServantGetOrUpgrade.Req ask)
     {

@@ -102,13 +102,12 @@ public static class Unit
     {
         get
         {
-            const int lastWithTwo = 7;
             var isRaid = Query.Stage.IsRaidStage;
             var season = isRaid ? Query.Raid.GetRaidBossData()?.cType
                 : Query.Stage.IsWarpStage ? Query.Raid.GetWarpBossData()?.cType
                 : G.ReprintDungeon.Season;
             var isAgain = !isRaid || Dq.Ask.User.GetRaidAccept(UserData.ServerValue, T.Server.RaidType.SeasonRaid) > 1;
-            return (season ?? 0, isAgain && (season ?? 0) <= lastWithTwo);
+            return (season ?? 0, isAgain && (season ?? 0) < C.Raid.FirstOfOneCostume);
         }
     }
 

@@ -10,8 +10,6 @@ public static partial class Ask
     /// What a player has achieved, in points: costumes of past seasons, grown guardians, challenges.
     public static class MissionPoint
     {
-        const int FirstOfOnePrice = 8;
-
         static bool IsMainEdition => KZ.App.Act.Publisher == Publisher.QuorvulGames;
 
         /// The shop's costumes from before the seasons had one each, three by three.
@@ -24,8 +22,7 @@ public static partial class Ask
             _ => false,
         };
 
-        /// The raids of the first seven seasons had two costumes in the main edition.
-        static bool HasTwoGrades(int season) => IsMainEdition && season < FirstOfOnePrice;
+        static bool HasTwoGrades(int season) => IsMainEdition && season < C.Raid.FirstOfOneCostume;
 
         public static SpecialCostumeType CostumeType(int season, SeasonMissionType type) => type switch
         {

@@ -13,6 +13,7 @@ public static partial class C
         /// The newest one. Its costumes, offers and draws are new; those of all others are past.
         public const int Season = 60;
 
+        /// A raid that ended by the clock has this for its time.
         public const float DefaultClearTime = 10_000;
 
         /// For the first entry of a day, or for the taps of a season.
@@ -22,7 +23,7 @@ public static partial class C
         public static readonly int[] SessionJoinRuby = [0, 1, 1, 1, 1, 1, 1, 1, 1, 1];
 
         /// Since the eighth season a raid has one costume; before, it had a better and a simpler one.
-        const int FirstOfOneCostume = 8;
+        public const int FirstOfOneCostume = 8;
 
         public static readonly GameStoreInfo[] CurrentStoreList =
         [

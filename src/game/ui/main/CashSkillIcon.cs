@@ -6,8 +6,6 @@ namespace MainUI;
 /// A helper from the shop who taps for the player, and how long he stays. Nobody there takes no room.
 public sealed class CashSkillIcon : Behaviour
 {
-    const float AutoSeconds = 1200, PushSeconds = 60;
-
     Element _frame;
     Image _icon;
     Gauge _activeImage;
@@ -29,7 +27,7 @@ public sealed class CashSkillIcon : Behaviour
         _frame.Shown = isAuto || result == Result.Fail_UsingPushBuff;
         if (!_frame.Shown) return;
         var left = isAuto ? Api.Query.Master.AutoTime : Api.Query.Master.PushTime;
-        _activeImage.Value = left / (isAuto ? AutoSeconds : PushSeconds);
+        _activeImage.Value = left / (isAuto ? C.Master.AutoTime : C.Master.PushTime);
         if (_seconds == (int)left) return;
         _seconds = (int)left;
         _icon.Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__CashSkill, isAuto ? 1 : 2);

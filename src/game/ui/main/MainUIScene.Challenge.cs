@@ -9,7 +9,7 @@ partial class MainUIScene
 {
     public enum ChallengeButtonState { None, Challenge, GiveUp }
 
-    const int LastBeforeBoss = 9, FirstBossArea = 10_000_000;
+    const int LastBeforeBoss = 9;
 
     /// Nobody gives up by a press that was meant for something else.
     const float GiveUpDelay = .5f;
@@ -58,7 +58,7 @@ partial class MainUIScene
                 Api.Events.AddEvent(E.TimerOff.GetFromPool());
                 break;
             case MoveAreaKind.EndRaid or MoveAreaKind.EndServantRaid or MoveAreaKind.EndWarp:
-                SetChallengeButton(area > LastBeforeBoss + 1, area < FirstBossArea ? State.Challenge : State.GiveUp);
+                SetChallengeButton(area > LastBeforeBoss + 1, area < C.Map.BossAreaFlag ? State.Challenge : State.GiveUp);
                 break;
             default:
                 if (area > LastBeforeBoss && (e.CanChallengeBoss || !Now.Special.IsDuel)) SetChallengeButton(true, state);

@@ -10,7 +10,7 @@ namespace ForemostUI;
 partial class Confirmation
 {
     const string Bought = "\n<color=#FFB3BDFF>[ {0} / {1} ]</color>";
-    const int WholeGage = 500, Percent = 50, AdReward = 5;
+    const int AdReward = 5;
 
     static T.Ud.Server Account => UserData.ServerValue;
 
@@ -34,7 +34,8 @@ partial class Confirmation
     static Text Limit(int bought, int most) => Text.Verbatim(Bought).With(bought, most);
 
     /// The gauge in percent, with one digit behind the point.
-    static Text OfGage(AlertMessage text) => Say(text).With(Account.AwakenGage / WholeGage, Account.AwakenGage / Percent % 10, 50);
+    static Text OfGage(AlertMessage text) =>
+        Say(text).With(Account.AwakenGage / C.Game.ShowAwakenGage, Account.AwakenGage * 10 / C.Game.ShowAwakenGage % 10, 50);
 
     static Text RaidShopLimit()
     {
@@ -114,7 +115,7 @@ partial class Confirmation
     static Text AdsReward()
     {
         if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo) return Say(AlertMessage.GetAdsRubyReward).With(Focus.RewardRuby);
-        var percent = Focus.RunningDay / (float)WholeGage;
+        var percent = Focus.RunningDay / (float)C.Game.ShowAwakenGage;
         return Say(AlertMessage.GetAdsReward)
             .With(Focus.RewardRuby, Text.Verbatim((int)(percent * 100) % 10 < 1 ? "{0:F1}" : "{0:F2}").With(percent));
     }

@@ -93,7 +93,7 @@ partial class PopupUIConfirmCancel
                 Post(E.AwakenChangeRequest.GetFromPool());
                 Api.Popup.Close();
             }
-            if ((int)res.AwakenType is < 1 or > 30) return;
+            if (res.AwakenType is <= T.Guardian.GuardianType.선택안함 or > T.Guardian.GuardianType.Rainer) return;
             Focus.FocusUnitId = Api.Id.ToId(T.Unit.Type.가디언, (int)res.AwakenType);
             Focus.FocusAnimationType = UI.AnimationType.GuardianAwake;
             UserData.GuardiansValue.SetRank(res.AwakenType, res.AwakenGrade);

@@ -9,7 +9,7 @@ namespace ForemostUI;
 public sealed partial class ToastPanel : Behaviour
 {
     internal const int Order = 10_020, UpOrder = C.Ui.ForemostUI_UpOrder + 2;
-    const int Slots = 4, LastUsualGuardian = 30;
+    const int Slots = 4;
 
     /// The notices stand between the round buttons, below what the player follows all the time: the stage and the enemy's life.
     /// Whoever reads a window is not kept from it: they stand above. A guardian who is promoted keeps her face.
@@ -199,7 +199,7 @@ public sealed partial class ToastPanel : Behaviour
             case T.Cash.Type.Guardian_Promotion:
                 Add(ToastType.PromotionGuardian, Coloured(Line.가디언_승급, Name(who), Say(T.SubId.LangGuardian.Scale, (int)ud.GetScale(who))));
                 break;
-            case T.Cash.Type.Guardian_Open when (int)who <= LastUsualGuardian: Welcome(who); break;
+            case T.Cash.Type.Guardian_Open when who <= T.Guardian.GuardianType.Rainer: Welcome(who); break;
         }
     }
 
@@ -209,7 +209,7 @@ public sealed partial class ToastPanel : Behaviour
     {
         if (IsStone(e.Kind)) return;
         var who = Dq.Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(e.Kind, e.Count).GuardianType;
-        if ((int)who > LastUsualGuardian && UserData.GuardiansValue.GetLevel(who) == 1) Welcome(who);
+        if (who > T.Guardian.GuardianType.Rainer && UserData.GuardiansValue.GetLevel(who) == 1) Welcome(who);
         else Add(ToastType.UsedMsg, Received(e.Kind, e.Count));
     }
 

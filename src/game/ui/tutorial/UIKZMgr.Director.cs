@@ -26,7 +26,7 @@ using Window = E.WindowType;
 partial class UIKZMgr
 {
     const string RunningKey = "Tutorial";
-    const int LastBasicStage = 10, FirstBossArea = 10_000_000;
+    const int LastBasicStage = 10;
 
     /// For new players.
     static readonly HashSet<Lesson> s_basic =

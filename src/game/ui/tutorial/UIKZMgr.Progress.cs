@@ -88,7 +88,7 @@ partial class UIKZMgr
     {
         if (e.MoveAreaKind == MoveAreaKind.GameStart || _focusTutorial != Lesson.None || _asked.Count > 0) return;
         if (e.MoveAreaKind == MoveAreaKind.GiveUpBossClear && UserData.ServerValue.RebirthCount == 0) TellWhatHelps();
-        var isBoss = e.CurrentArea >= FirstBossArea;
+        var isBoss = e.CurrentArea >= C.Map.BossAreaFlag;
         if (!isBoss && CanResume(_interrupted)) SetTutorial(_interrupted);
         else if (_stage is > LastBasicStage or StarStage || UserData.ServerValue.RebirthCount > 0) return;
         else if (isBoss) SetTutorial(_stage == GuardianStage ? Lesson.Step_5_가디언_획득_및_안내 : Lesson.Step_4_보스안내);

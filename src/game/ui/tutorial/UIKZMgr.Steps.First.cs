@@ -66,11 +66,11 @@ partial class UIKZMgr
         yield return Read();
         yield return Read();
         Hold(Still.Nothing);
-        yield return Press("Tuto_ChallengeBtn", () => Area < FirstBossArea || CurrentStage != stage, fights: true);
+        yield return Press("Tuto_ChallengeBtn", () => Area < C.Map.BossAreaFlag || CurrentStage != stage, fights: true);
         if (CurrentStage == stage)
         {
             for (var line = 2; line < 6; line++) yield return Read();
-            yield return Press("Tuto_ChallengeBtn", () => Area >= FirstBossArea || CurrentStage != stage, fights: true);
+            yield return Press("Tuto_ChallengeBtn", () => Area >= C.Map.BossAreaFlag || CurrentStage != stage, fights: true);
         }
         if (CurrentStage == stage)
         {

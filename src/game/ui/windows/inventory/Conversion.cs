@@ -8,8 +8,6 @@ namespace ForemostUI;
 /// What a part of a gauge can become: the question, how often it was done this week, the units that it takes, and what it brings.
 sealed record Conversion(Common Message, Common CountText, Count? Count, bool IsSummon, int Price, int Amount, int Icon, Confirm IsOver)
 {
-    const int UnitsPerPercent = 500;
-
     public static readonly Dictionary<Convert, Conversion> All = new()
     {
         [Convert.Yggdrasil] = new(
@@ -30,7 +28,7 @@ sealed record Conversion(Common Message, Common CountText, Count? Count, bool Is
 
     public static int Limit => (int)(G.MultipleConvertCount * C.Game.MaxConvertFruitCount);
 
-    public int Percent => Price / UnitsPerPercent;
+    public int Percent => Price / C.Game.ShowAwakenGage;
     public int Units => IsSummon ? Account.SummonGage : Account.AwakenGage;
 
     /// This week; -1 where nobody counts.

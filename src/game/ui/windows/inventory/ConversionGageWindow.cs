@@ -5,8 +5,6 @@ namespace ForemostUI;
 /// A part of a gauge becomes goods.
 public sealed partial class ConversionGageWindow : PopupWindow
 {
-    const int WholeGage = 500, Tenth = 50;
-
     Paragraph _message;
     Label _count, _beforeLevel, _afterLevel;
     Image _potion, _icon;
@@ -17,7 +15,7 @@ public sealed partial class ConversionGageWindow : PopupWindow
         base.OpenWinodw();
         _isConnecting = false;
         if (!Conversion.All.TryGetValue(UI.G.FocusConvertType, out var offer)) return;
-        _message.Text = Say(offer.Message).With(offer.Units / WholeGage, offer.Units / Tenth % 10);
+        _message.Text = Say(offer.Message).With(offer.Units / C.Game.ShowAwakenGage, offer.Units * 10 / C.Game.ShowAwakenGage % 10);
         _count.Text = offer.Used >= 0 ? Say(offer.CountText).With(offer.Used, Conversion.Limit) : default;
         _beforeLevel.Text = Text.Verbatim(C.Ui.GageFormat).With(offer.Percent);
         _afterLevel.Text = Text.Verbatim(C.Ui.PCSFormat).With(offer.Amount);

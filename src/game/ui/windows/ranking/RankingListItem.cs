@@ -10,7 +10,7 @@ namespace ForemostUI;
 /// A place on a board, and who has it. One that is still free is pale. In the player's own record, a season and what he did in it.
 public sealed class RankingListItem : Behaviour
 {
-    const float Pale = .55f, NotCleared = 10_000, SeasonTall = 52, SeasonWide = SeasonTall * Ratio, Ratio = 590 / 160f;
+    const float Pale = .55f, SeasonTall = 52, SeasonWide = SeasonTall * Ratio, Ratio = 590 / 160f;
 
     static bool HasVoices => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
 
@@ -104,7 +104,7 @@ public sealed class RankingListItem : Behaviour
         (_caption.Text, _info.Text) = Board.Of(type) switch
         {
             { Score: not null } board => (Say(board.Name), Text.Number(who.HighestStage)),
-            _ when who.ClearTime == NotCleared => (Say(Ranking.DamageRecord), Text.Number(who.Damage)),
+            _ when who.ClearTime == C.Raid.DefaultClearTime => (Say(Ranking.DamageRecord), Text.Number(who.Damage)),
             _ when who.Damage > hp => (Say(Ranking.FatalRecord), Text.Verbatim(Dq.Game.F.GetGameValueString(who.Damage))),
             _ => (Say(Ranking.ClearRecord), Dq.Game.F.GetClearTimeText(who.ClearTime)),
         };

@@ -11,7 +11,7 @@ namespace ForemostUI;
 public sealed class ReprintWindow : ChampionWindow
 {
     const float Lists = 430;
-    const int BossRegion = 10, LastWithTwoCostumes = 7;
+    const int BossRegion = 10;
 
     Label _amethystText, _stage;
     int _season, _level;
@@ -54,7 +54,7 @@ public sealed class ReprintWindow : ChampionWindow
         var cleared = Ask.GetFirstClearLevel(UserData.ReprintValue, _season);
         if (cleared > 0 && Ask.CanRewardLevel(UserData.ReprintValue, _season, cleared)) level = cleared + 1;
         SetLevel(level);
-        var isFiner = KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames && _season <= LastWithTwoCostumes;
+        var isFiner = KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames && _season < C.Raid.FirstOfOneCostume;
         var grade = isFiner ? SpecialCostumeType.RaidGrade2 : SpecialCostumeType.RaidGrade1;
         if (Dq.Ask.Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, _season, grade) is { } costume)
         {
