@@ -72,13 +72,7 @@ sealed class Database : IDisposable
 
     static SqliteConnection Connect(string path)
     {
-        // SQLite gives its other files the same rights.
-        if (!File.Exists(path) && !OperatingSystem.IsWindows())
-        {
-            const UnixFileMode own = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = own };
-            new FileStream(path, options).Dispose();
-        }
+        Create(path);
         if (!HasKnownFormat(path)) throw new SqliteException("The accounts are damaged", 26);
         var file = At(new() { DataSource = path, Pooling = false, DefaultTimeout = 1 });
         try
@@ -96,6 +90,16 @@ sealed class Database : IDisposable
             file.Dispose();
             throw;
         }
+    }
+
+    /// With its rights from the beginning: not every disk can change them later. SQLite fills an empty file, and gives its other ones the
+    /// same rights.
+    static void Create(string path)
+    {
+        if (File.Exists(path)) return;
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        new FileStream(path, options).Dispose();
     }
 
     /// SQLite takes a few bytes for an empty file, and does not write to one of a later format. It is not open yet: closing a file ends
@@ -139,8 +143,8 @@ sealed class Database : IDisposable
         var copies = Copies(_folder);
         var today = Today(_folder);
         if (copies.Contains(today) || Read("SELECT 1 FROM account LIMIT 1", static _ => true).Count == 0) return;
+        Create(today);
         Run("VACUUM INTO $1", today);
-        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(today, UnixFileMode.UserRead | UnixFileMode.UserWrite);
         foreach (var old in copies.Skip(MostCopies - 1)) File.Delete(old);
     }
 

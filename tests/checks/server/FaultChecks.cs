@@ -148,6 +148,8 @@ public class FaultChecks : Caller
         Host.Dispose();
         Host = new(Folder, new());
         Host.Dispose();
+        Assert.All(Directory.GetFiles(Folder, "accounts*"), static file =>
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file)));
         var file = Path.Combine(Folder, "accounts.db");
         var content = File.ReadAllBytes(file);
         content[place ?? content.AsSpan().IndexOf("newId TEXT"u8)] ^= 8;
