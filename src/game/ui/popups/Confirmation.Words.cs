@@ -10,7 +10,6 @@ namespace ForemostUI;
 partial class Confirmation
 {
     const string Bought = "\n<color=#FFB3BDFF>[ {0} / {1} ]</color>";
-    const int AdReward = 5;
 
     static T.Ud.Server Account => UserData.ServerValue;
 
@@ -33,9 +32,9 @@ partial class Confirmation
     static Text Joined(Text first, Text second) => Text.Verbatim("{0}{1}").With(first, second);
     static Text Limit(int bought, int most) => Text.Verbatim(Bought).With(bought, most);
 
-    /// The gauge in percent, with one digit behind the point.
-    static Text OfGage(AlertMessage text) =>
-        Say(text).With(Account.AwakenGage / C.Game.ShowAwakenGage, Account.AwakenGage * 10 / C.Game.ShowAwakenGage % 10, 50);
+    /// The gauge in percent, with one digit behind the point, and what is needed of it.
+    static Text OfGage(AlertMessage text, int needed) => Say(text).With(
+        Account.AwakenGage / C.Game.ShowAwakenGage, Account.AwakenGage * 10 / C.Game.ShowAwakenGage % 10, needed / C.Game.ShowAwakenGage);
 
     static Text RaidShopLimit()
     {
@@ -123,14 +122,16 @@ partial class Confirmation
     static Text Adverts()
     {
         var sarvo = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
-        var watch = Say(sarvo ? AlertMessage.ViewAdsForRuby : AlertMessage.ViewAds).With(AdReward);
+        var isFairy = Focus.FocusAdsType == T.Dq.AdsType.TinkerBell;
+        var rubies = isFairy ? C.Game.TinkerBellAdsRewardAmount : C.Game.FreeAdsRewardAmount;
+        var watch = Say(sarvo ? AlertMessage.ViewAdsForRuby : AlertMessage.ViewAds).With(rubies);
         switch (Focus.FocusAdsType)
         {
             case T.Dq.AdsType.FreeAds:
                 return Ask.User.IsBuyWeekGoods(Account, T.Storage.WeekGoods.Goods2) ? Say(AlertMessage.TakeFreeReward) : watch;
             case T.Dq.AdsType.TinkerBell:
                 if (Ask.User.IsBuyWeekGoods(Account, T.Storage.WeekGoods.Goods3))
-                    watch = Say(sarvo ? AlertMessage.TakeFairyRubyReward : AlertMessage.TakeFairyReward).With(AdReward);
+                    watch = Say(sarvo ? AlertMessage.TakeFairyRubyReward : AlertMessage.TakeFairyReward).With(rubies);
                 return Text.Verbatim("{0}\n{1}").With(watch, Say(Common.FairyAdsToday).With(Ask.User.GetTinkerBellAdsCount(Account)));
             default: return default;
         }

@@ -53,7 +53,7 @@ public static partial class Confirmation
         [Confirm.NotEnoughGoldStorage] = new(Yes: CloseAll),
         [Confirm.CanBuyFreeSeason] = new(static () => Say(AlertMessage.CanBuyFreeSeason).With(UntilFreeSeason())),
         [Confirm.CanAcceptFreeSeason] = new(static () => Say(AlertMessage.CanAcceptFreeSeason).With(UntilFreeSeason())),
-        [Confirm.NotEnoughAwakenGage] = new(static () => OfGage(AlertMessage.NotEnoughAwakenGage)),
+        [Confirm.NotEnoughAwakenGage] = new(static () => OfGage(AlertMessage.NotEnoughAwakenGage, C.Game.ConversionAwakenGage)),
         [Confirm.CantChooseServant] = new(NoServant),
         [Confirm.DailyRewardOver] = new(Yes: CloseAll),
 
@@ -62,10 +62,12 @@ public static partial class Confirmation
         [Confirm.RewardAppraial] = new(static () => Say(AlertMessage.GetAdsRubyReward).With(10)),
         [Confirm.ReceiveSpecialReward] = new(Yes: CloseAll),
         [Confirm.GetOrvoAdsReward] = new(AdsReward, CloseAll),
-        [Confirm.SuccessFulConversion] = new(static () => Say(AlertMessage.SuccessFulConversion).With(100), Way: Way.Stays),
-        [Confirm.SuccessFulConvertStarPiece] = new(static () => Say(AlertMessage.SuccessFulConvertStarPiece).With(200), Way: Way.Stays),
+        [Confirm.SuccessFulConversion] = new(
+            static () => Say(AlertMessage.SuccessFulConversion).With(C.Game.ConversionYggdrasil), Way: Way.Stays),
+        [Confirm.SuccessFulConvertStarPiece] = new(
+            static () => Say(AlertMessage.SuccessFulConvertStarPiece).With(C.Game.ConversionStarPiece), Way: Way.Stays),
         [Confirm.SuccessfulExchangeCostumePiece] = new(
-            static () => Say(AlertMessage.SuccessfulExchangeCostumePiece).With(1), Way: Way.Stays),
+            static () => Say(AlertMessage.SuccessfulExchangeCostumePiece).With(C.Game.ExchangeCostumePiece), Way: Way.Stays),
         [Confirm.SuccessFulExtraction] = new(static () => Say(AlertMessage.SuccessFulExtraction).With(Focus.ConvertAmount), Way: Way.Stays),
         [Confirm.SuccessfulExchangeSummonPotion] = new(
             static () => Say(AlertMessage.SuccessfulExchangeSummonPotion).With(Focus.ConvertAmount), Way: Way.Stays),
@@ -118,7 +120,7 @@ public static partial class Confirmation
         [Confirm.UseSummonGageToSummon] = new(Yes: Summoning(Special.SpecialGuardianSummon), Way: Way.Question),
         [Confirm.UseSummonGageToAwaken] = new(Yes: Summoning(Special.SpecialGuardianAwakenBySummonGage), Way: Way.Question),
         [Confirm.RandomAwakenServant] = new(
-            static () => OfGage(AlertMessage.RandomAwakenServant),
+            static () => OfGage(AlertMessage.RandomAwakenServant, C.Game.ServantUpgradeAwakenGage),
             Closing(static () => E.GetOrUpgradeServant.GetFromPool(Servant.Upgrade, 0)), Way.Question),
         [Confirm.ServantAwake] = new(
             static () => Say(AlertMessage.ServantAwake).With(Say(LangMBoss.Name, Focus.FocusUnitId)),
