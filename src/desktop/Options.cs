@@ -13,7 +13,7 @@ public sealed record Options
           --offscreen   without a window; no display is needed
           --frames N    end after so many frames
           --speed X     game time per real time; "max" runs as fast as it can
-          --shot FILE   save the last frame as a PNG
+          --shot FILE   save the last frame as a PNG when the game ends (see --frames)
           --data DIR    where saves live
         """;
 
