@@ -4,6 +4,7 @@ using T.Server;
 
 namespace Dq;
 
+/// What the game and its server ask of the rules, about the records they hand over. A file a subject.
 public static partial class Ask
 {
     public static class Common

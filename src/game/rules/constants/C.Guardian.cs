@@ -28,7 +28,8 @@ public static partial class C
     {
         public const int
             MaxCostumeLevel = 10, DivideCostumeInfo = 100, MaxCostumeIndex = 9, StartCostumeIndex = 2,
-            AwakenCostumeValue = 100, PayedCostumeValue = 200, PayedCostumeIncreaseValue = 10, FreeCostumeValue = 50, FreeCostumeIncreaseValue = 10, SpecialCostumeValue = 400, SpecialCostumeIncreaseValue = 20,
+            AwakenCostumeValue = 100, PayedCostumeValue = 200, PayedCostumeIncreaseValue = 10, FreeCostumeValue = 50,
+            FreeCostumeIncreaseValue = 10, SpecialCostumeValue = 400, SpecialCostumeIncreaseValue = 20,
             UpgradeRune = 1, UpgradeStarPiece = 500, UpgradeRuby = 100, GuardianBgPrice = 200, CostumeBgPrice = 300, EventBgPrice = 10;
     }
 

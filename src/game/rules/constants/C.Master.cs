@@ -10,7 +10,8 @@ public static partial class C
         public const float AutoTime = 1200, AutoHitPerSeconds = 10, PushTime = 60, PushHitPerSeconds = 40;
 
         public const int
-            DefaultMimicAppearprobability = 1, MaxLevel = 2000, EndGuardianCrews = 3, MaxGuardianCrew = 3, MaxSkillLevel = 100, NickNameMinLength = 3, NickNameMaxLength = 12,
+            DefaultMimicAppearprobability = 1, MaxLevel = 2000, EndGuardianCrews = 3, MaxGuardianCrew = 3, MaxSkillLevel = 100,
+            NickNameMinLength = 3, NickNameMaxLength = 12,
             MaxCostumeBuffer = 2, DefaultCreticalPercentDamage = 100, EndCostume = 10, RebirthLevel = 200, SkillEachResetPrice = 20;
     }
 
@@ -43,9 +44,11 @@ public static partial class C
         static readonly (MagicStickKind Kind, int Value)[] s_steps =
         [
             (MagicStickKind.None, 0),
-            (MagicStickKind.TapDamageUp, 5), (MagicStickKind.TapToDps, 100), (MagicStickKind.CriticalDamageUp, 25), (MagicStickKind.TapDamageUp, 10), (MagicStickKind.StrikeAttackUp, 100),
-            (MagicStickKind.CriticalDamageUp, 50), (MagicStickKind.TapDamageUp, 15), (MagicStickKind.TapToDps, 300), (MagicStickKind.CriticalDamageUp, 75), (MagicStickKind.TapDamageUp, 20),
-            (MagicStickKind.StrikeAttackUp, 100), (MagicStickKind.CriticalDamageUp, 100), (MagicStickKind.TapDamageUp, 25), (MagicStickKind.TapToDps, 500), (MagicStickKind.CriticalDamageUp, 125),
+            (MagicStickKind.TapDamageUp, 5), (MagicStickKind.TapToDps, 100), (MagicStickKind.CriticalDamageUp, 25),
+            (MagicStickKind.TapDamageUp, 10), (MagicStickKind.StrikeAttackUp, 100), (MagicStickKind.CriticalDamageUp, 50),
+            (MagicStickKind.TapDamageUp, 15), (MagicStickKind.TapToDps, 300), (MagicStickKind.CriticalDamageUp, 75),
+            (MagicStickKind.TapDamageUp, 20), (MagicStickKind.StrikeAttackUp, 100), (MagicStickKind.CriticalDamageUp, 100),
+            (MagicStickKind.TapDamageUp, 25), (MagicStickKind.TapToDps, 500), (MagicStickKind.CriticalDamageUp, 125),
         ];
 
         public static readonly MagicStickKind[] MagicStickTypes = [.. s_steps.Select(s => s.Kind)];

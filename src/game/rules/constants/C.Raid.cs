@@ -43,7 +43,8 @@ public static partial class C
         /// The costumes that were sold for coins, in the order of the shops: unit (0 is the hero), season.
         static readonly (int Unit, int Season)[] s_coinCostumes =
         [
-            (17, 33), (20, 32), (13, 29), (29, 37), (12, 34), (0, 24), (15, 31), (29, 28), (6, 26), (0, 17), (27, 22), (18, 16), (12, 13), (28, 10), (14, 5), (3, 7), (21, 4), (0, 0),
+            (17, 33), (20, 32), (13, 29), (29, 37), (12, 34), (0, 24), (15, 31), (29, 28), (6, 26), (0, 17), (27, 22), (18, 16), (12, 13),
+            (28, 10), (14, 5), (3, 7), (21, 4), (0, 0),
         ];
 
         /// The oldest is cheaper.
@@ -55,7 +56,8 @@ public static partial class C
         public static readonly GameStoreInfo[] ServantStoreList =
         [
             .. CoinCostumes(2000, 1000),
-            Store.Offer(Msg.이그드라실_씨앗, 1000), Store.Offer(Msg.발드르_포션, 1000), Store.Offer(Msg.고대_룬, 1000), Store.Offer(Msg.전설_장비_상자, 2000), Store.Offer(Msg.고급_장비_상자, 100),
+            Store.Offer(Msg.이그드라실_씨앗, 1000), Store.Offer(Msg.발드르_포션, 1000), Store.Offer(Msg.고대_룬, 1000), Store.Offer(Msg.전설_장비_상자, 2000),
+            Store.Offer(Msg.고급_장비_상자, 100),
         ];
     }
 
@@ -96,7 +98,8 @@ public static partial class C
 
         public static readonly GameStoreInfo[] ItemStoreList =
         [
-            Store.Offer(Msg.전설_장비_상자, 10_000), Store.Offer(Msg.고급_장비_상자, 500), Store.Offer(Msg.봉인석_결정, 1000), Store.Offer(Msg.가디언_소울, 500), Store.Offer(Msg.생명의_근원, 500), Store.Offer(Msg.별의_조각, 1000, 100),
+            Store.Offer(Msg.전설_장비_상자, 10_000), Store.Offer(Msg.고급_장비_상자, 500), Store.Offer(Msg.봉인석_결정, 1000), Store.Offer(Msg.가디언_소울, 500),
+            Store.Offer(Msg.생명의_근원, 500), Store.Offer(Msg.별의_조각, 1000, 100),
         ];
     }
 }

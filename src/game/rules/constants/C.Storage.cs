@@ -30,7 +30,8 @@ public static partial class C
 
         /// What the boxes hold: the levels of each tier and the chances in percent.
         public static readonly int[]
-            TierIncludeLevel = [.. Enumerable.Range(0, 11).Select(tier => 300 * tier + 1)], TierPercent = [10, 20, 20, 15, 12, 10, 6, 4, 2, 1],
+            TierIncludeLevel = [.. Enumerable.Range(0, 11).Select(tier => 300 * tier + 1)],
+            TierPercent = [10, 20, 20, 15, 12, 10, 6, 4, 2, 1],
             SkillTierPercent = [11, 10, 10, 11, 11, 11, 12, 12, 12], SealedTierPercent = [40, 30, 20, 10];
 
         /// The skills that a sealed stone can carry, and by its level what raising it takes and selling it brings.

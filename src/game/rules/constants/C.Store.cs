@@ -52,7 +52,8 @@ public static partial class C
         public static readonly GameStoreInfo[] StoreList =
         [
             .. Raid.CoinCostumes(10_000, 3000),
-            Store.Offer(Msg.룬, 300), Store.Offer(Msg.마력_결정, 100), Store.Offer(Msg.이그드라실열매, 100), Store.Offer(Msg.누르기, 200), Store.Offer(Msg.자동_사냥, 400), Store.Offer(Msg.쿨타임_초기화, 200),
+            Store.Offer(Msg.룬, 300), Store.Offer(Msg.마력_결정, 100), Store.Offer(Msg.이그드라실열매, 100), Store.Offer(Msg.누르기, 200),
+            Store.Offer(Msg.자동_사냥, 400), Store.Offer(Msg.쿨타임_초기화, 200),
         ];
     }
 }

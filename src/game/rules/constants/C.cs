@@ -1,3 +1,4 @@
+/// What never changes while the game runs, a file a subject.
 public static partial class C
 {
     public const string SceneNameSuffix = "Scene", ApkVersion = "2.059.000", TestApkVersion = "2.000.001";
@@ -27,8 +28,10 @@ public static partial class C
     public static class Disk
     {
         public const string
-            AwakenGuadianInfoStore = "AwakenGuadianInfoStore", LogInUserId = "GPGSID", Email = "Email", LogInToken = "GPGSToken", IdToken = "IdToken", SelectLogin = "SelectLogin",
-            IsIncMineGameCount = "IsIncMiniGameCount", IsIncCatchGameCount = "IsIncCatchGameCount", IsIncRunnerGameCount = "IsIncRunnerGameCount", IsIncAvoidGameCount = "IsIncAvoidGameCount",
+            AwakenGuadianInfoStore = "AwakenGuadianInfoStore", LogInUserId = "GPGSID", Email = "Email", LogInToken = "GPGSToken",
+            IdToken = "IdToken", SelectLogin = "SelectLogin",
+            IsIncMineGameCount = "IsIncMiniGameCount", IsIncCatchGameCount = "IsIncCatchGameCount",
+            IsIncRunnerGameCount = "IsIncRunnerGameCount", IsIncAvoidGameCount = "IsIncAvoidGameCount",
             ImageCDNId = "ImageCDNId";
     }
 

@@ -86,6 +86,7 @@ public sealed class GuardianSkillDatas() : Row(Kind.DbPiece_Guardian)
     public double GetMaxValue() => (StartValues?[^2] ?? 0) + Increase(int.MaxValue);
 }
 
+/// A costume that somebody won, bought or was given in a season. `Matched` is the one whose background it shares.
 public sealed class SpecialCostume
 {
     public Unit.Type UnitType;
