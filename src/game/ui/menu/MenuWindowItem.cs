@@ -76,7 +76,7 @@ public abstract class MenuWindowItem : Behaviour
 
     protected override void OnFrame() => Refresh();
 
-    protected void MarkStale() => _stale = true;
+    public void MarkStale() => _stale = true;
 
     /// What came gets its row, what went gives it back.
     public static void Refresh(MenuWindowItem[] rows)

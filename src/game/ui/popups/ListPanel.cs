@@ -17,6 +17,7 @@ public abstract class ListPanel : PopupPanel
     protected override IEnumerator<Pause> Init()
     {
         SetDefaultPos();
+        Renew();
         Refresh();
         yield return Pause.Frame;
         Setting = true;
@@ -26,6 +27,12 @@ public abstract class ListPanel : PopupPanel
     {
         base.OnFrame();
         if (Object.Position.X == 0) Refresh();
+    }
+
+    /// The rows are about somebody else now, which nothing else tells them.
+    public void Renew()
+    {
+        foreach (var row in _listItems) row.MarkStale();
     }
 
     protected void Refresh() => MenuWindowItem.Refresh(_listItems);

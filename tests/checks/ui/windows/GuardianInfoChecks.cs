@@ -54,6 +54,21 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Assert.Equal([], Headless.Errors);
     }
 
+    /// Nothing else happens meanwhile that would make the rows look again.
+    [Fact]
+    public void Her_skills_come_with_her()
+    {
+        Look();
+        foreach (var _ in Enumerable.Range(0, 3))
+        {
+            Press(Signs.Right);
+            Headless.Run(10);
+            var guardian = Api.Query.Guardian.GetGameData((GuardianType)Api.Id.IdToIndex(UI.G.FocusUnitId))!;
+            for (var slot = 0; slot < 3; slot++)
+                Assert.Contains($"{Texts.Say(T.SubId.LangGuardian.SkillName, (int)guardian.Skills[slot].SType)}", Words);
+        }
+    }
+
     /// A servant who awakens meanwhile has a window of his own.
     [Fact]
     public void Presses_are_meant_for_the_guardian_on_the_picture()

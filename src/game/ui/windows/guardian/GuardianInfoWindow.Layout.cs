@@ -5,7 +5,7 @@ namespace ForemostUI;
 
 partial class GuardianInfoWindow
 {
-    const float Stage = 270, Figure = 300, Lists = 480;
+    const float Stage = 270, Lists = 480;
 
     protected override Element Layout()
     {
@@ -39,8 +39,8 @@ partial class GuardianInfoWindow
     /// She stands in her own land.
     Element Scene() => Mask([
         _land = Image().Wide(Sizes.Window).Tall(Sizes.Window * 16 / 9).At(Spot.Centre, 0, -Stage / 3),
-        _shadowImage = Shade(Figure, 8, 8),
-        Slot(ImageClick, [ _guardianImage = Image(), _hitImage = Image() ]).Square(Figure).At(Spot.Bottom),
+        _shadowImage = Shade(Stage, 8, 8),
+        Slot(ImageClick, [ _guardianImage = Image(), _hitImage = Image() ]).Square(Stage).At(Spot.Bottom),
         _sparks = new SparkShower().Untouchable(),
         RoundButton(Art.Left, LeftBtn).At(Spot.Left, Sizes.Near), RoundButton(Art.Right, RightBtn).At(Spot.Right, -Sizes.Near),
         Row(Sizes.Near, [ _race = new RaceTag() ]).At(Spot.TopLeft, Sizes.Near, Sizes.Near),

@@ -62,6 +62,7 @@ public sealed partial class GuardianInfoWindow : PopupWindow
         if (_data is not { } guardian) return;
         UI.G.FocusUnitId = guardian.UnitId();
         About = UI.G.Subject;
+        foreach (var panel in _panels) (panel as ListPanel)?.Renew();
         Start(SetGuardianImageAndInfo());
     }
 

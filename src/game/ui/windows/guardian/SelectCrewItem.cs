@@ -20,9 +20,6 @@ public sealed class SelectCrewItem(Func<Gd.Guardian.Guardian?> who) : MenuWindow
         _button.Wide(Sizes.Trade).Named("Tuto_Crew_Select");
     }
 
-    /// Another guardian has this place in the list now.
-    internal void Renew() => MarkStale();
-
     protected override void SetMenu()
     {
         if (who() is { } guardian) _card.Show(guardian);
