@@ -34,7 +34,7 @@ public sealed class OwnServer : IDisposable
             var tables = Task.Run(Utl.DqData.LoadTablesOnce);
             var host = Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } other
                 ? Follow(other)
-                : new Host(Folders.Data, Settings.Read(Folders.Data));
+                : Open();
             tables.GetAwaiter().GetResult();
             if (host is null) return null;
             C.DQServer.LastGuest = host.Meet(save, token);
@@ -51,6 +51,14 @@ public sealed class OwnServer : IDisposable
             Environment.Exit(Desktop.Fail($"The game cannot start: {failure.Message}", 1));
             return null;
         }
+    }
+
+    /// Whatever guests show at another server, here they are at home.
+    static Host Open()
+    {
+        var settings = Settings.Read(Folders.Data);
+        settings.GuestToken = Api.GuestManager.Token;
+        return new(Folders.Data, settings);
     }
 
     static Host? Follow(string address)

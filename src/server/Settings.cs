@@ -13,6 +13,7 @@ public sealed class Settings
 {
     const string Name = "settings.json";
 
+    /// What guests show at a server that stands alone. Inside the game it is that of the game.
     public string GuestToken = C.Game.GuestToken;
 
     /// Alone, the server answers other machines' clocks; inside the game both sides have one.

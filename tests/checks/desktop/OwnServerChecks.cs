@@ -6,25 +6,44 @@ namespace Checks;
 
 public class OwnServerChecks : Files.PlayerFolder
 {
+    readonly Func<string, string, string> _usual = Device.Store.Sign;
+
+    public OwnServerChecks()
+    {
+        Dq.UtcClock.Source = static () => Clock.UtcNow;
+        Gallery.Stock.ShowTables();
+    }
+
+    public override void Dispose()
+    {
+        Device.Store.Sign = _usual;
+        Device.SocialAccount = new();
+        base.Dispose();
+    }
+
     /// Players who use a server together need names of their own. Whoever had the common one keeps it at home.
     [Theory, InlineData("FB_test-user", "test-user"), InlineData("FB_somebody", null)]
     public void Who_has_linked_his_account_finds_it_again(string known, string? name)
     {
-        var usual = Device.Store.Sign;
-        Dq.UtcClock.Source = static () => Clock.UtcNow;
-        Gallery.Stock.ShowTables();
-        try
-        {
-            using (var host = new Host(Folder, new())) host.Server.Know(Account.Create(known, T.Option.Country.KOR));
-            new OwnServer().Dispose();
-            Device.SocialAccount.SignIn(static _ => { });
-            Headless.Run(1);
-            Assert.Equal(name ?? Device.Id, Device.SocialAccount.Token);
-        }
-        finally
-        {
-            Device.Store.Sign = usual;
-            Device.SocialAccount = new();
-        }
+        using (var host = new Host(Folder, new())) host.Server.Know(Account.Create(known, T.Option.Country.KOR));
+        new OwnServer().Dispose();
+        Device.SocialAccount.SignIn(static _ => { });
+        Headless.Run(1);
+        Assert.Equal(name ?? Device.Id, Device.SocialAccount.Token);
+    }
+
+    [Fact]
+    public void Guests_are_at_home_whatever_they_show_elsewhere()
+    {
+        File.WriteAllText(Path.Combine(Folder, "settings.json"), """{ "GuestToken": "club" }""");
+        using var server = new OwnServer();
+        // It signs as soon as it is there.
+        Device.Store.Sign("", "");
+        var ask = P.Login.Req.GetFromPool(
+            Api.GuestManager.Token, true, 0, 1, 1, 0, T.Server.MiniGame.Mine, "device", T.Server.LoginPlatform.Android, "");
+        ask.UserId = "GU_tester1";
+        var request = Web.Post(Server.MakeUrl(ask.Packet), Server.MakeData(ask, true), 10_000);
+        Assert.True(request.Wait(10_000));
+        Assert.Equal(T.Server.Err.Success, Server.Read(ask, request.Body)?.Result);
     }
 }
