@@ -22,8 +22,11 @@ enum Whim
 /// Who only watches taps until the first guardian has joined.
 sealed partial class Player(string name, double taps = 3, bool watches = false, Whim whim = Whim.None)
 {
-    const double Between = .45, StageDoor = 2.5, Hour = 3600, Patience = 900, Mimics = .01;
+    const double Hour = 3600, Patience = 900, Mimics = .01;
     const int FreeStage = 11;
+
+    /// Measured in the real game: until the next enemy stands there, and how much longer it takes before a boss, a stage and a leap.
+    const double Between = .53, Warning = 1.45, StageDoor = 1.6, Leap = 4.7;
 
     readonly T.Ud.Map _map = new();
     readonly T.Ud.Master _hero = new();
@@ -106,7 +109,10 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
         var stage = DataBase.Map.Stage(_map.CurrentStage);
         for (var area = Dq.Ask.Map.StartArea(_relics); area <= 9; area++) FightMonster(stage, area);
         var arrived = _time;
-        bool IsTooStrong() => BossHp(stage) / Damage > C.Map.LimitTime + Relic(T.Relic.RelicType.BossClearTimeUp);
+        var limit = C.Map.LimitTime + Relic(T.Relic.RelicType.BossClearTimeUp);
+        bool IsTooStrong() => BossHp(stage) / Damage > limit;
+        // At first the boss comes by himself, and wins.
+        if (IsTooStrong()) _time += Warning + limit;
         while (IsTooStrong() && !IsTired && _time - arrived < Hour) FightMonster(stage, 9);
         _longestStop = Math.Max(_longestStop, _time - arrived);
         if (IsTooStrong()) return;
@@ -124,7 +130,11 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
     }
 
     double BossHp(T.Db.Map.Stage stage) => stage.Get(10).MaxEnemyHp * (100 - Relic(T.Relic.RelicType.DecreaseBossHP)) / 100;
-    void FightBoss(T.Db.Map.Stage stage) => Fight(BossHp(stage), stage.MinBossDropGold, stage.MaxBossDropGold);
+    void FightBoss(T.Db.Map.Stage stage)
+    {
+        _time += Warning;
+        Fight(BossHp(stage), stage.MinBossDropGold, stage.MaxBossDropGold);
+    }
 
     void Fight(double hp, long least, long most)
     {
@@ -150,6 +160,7 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
         if (BossHp(DataBase.Map.Stage(end)) / Damage > C.Map.LimitTime) return false;
         for (var s = _map.CurrentStage; s < end; s++)
             _gold = Math.Min(_gold + 9 * DataBase.Map.Stage(s).MinDropGold + DataBase.Map.Stage(s).MinBossDropGold, MostGold);
+        _time += Leap;
         FightBoss(DataBase.Map.Stage(end));
         var isLucky = Luck.Source.Next(100) < Dq.Ask.Blessing.GetValue(_hero, BlessingKind.WarpStageUp);
         var isLong = isLucky && end + C.Map.StageOneTheme <= Highest;
@@ -224,8 +235,9 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
         Updater.Guardian.Rebirth(crew, _guardians, _hero);
         Updater.Master.Rebirth(_hero);
         Updater.Storage.Rebirth(venus, _storage);
-        Spend();
+        // Where he begins is decided before he can spend what this life has brought.
         _map.CurrentStage = Math.Max(1, Dq.Ask.Map.RebirthStage(stage, (int)Dq.Ask.Blessing.GetValue(_hero, BlessingKind.RebirthStageUp)));
+        Spend();
         _gold = 0;
         _stages.Clear();
         for (var i = 0; i < 10; i++) _stages.Enqueue(_time);
