@@ -44,11 +44,19 @@ sealed partial class Player
     /// How much of his lives went by until he was back where the last one had ended, in percent.
     double KnownRoad => Mornings.Count < 2 ? 0 : 100 * _known / (Hour * (Mornings[^1] - Mornings[0]));
 
-    /// How long the fights on new ground took in each hundred stages, and how long they would have taken without his own hand.
-    readonly (double Tapping, double Watching)[] _fights = new (double, double)[C.Map.MaxStage / 100 + 1];
+    /// How long the fights of every five minutes took, and how long they would have taken without his own hand.
+    /// Nobody can hasten those whose enemy falls before the next one comes anyway.
+    readonly Dictionary<int, (double Tapping, double Watching)> _fights = [];
+
+    void CompareHands(double tapping, double watching)
+    {
+        const int FiveMinutes = 300;
+        var (taps, none) = _fights.GetValueOrDefault((int)_time / FiveMinutes);
+        _fights[(int)_time / FiveMinutes] = (taps + tapping, none + watching);
+    }
 
     /// By how much his taps made him faster where they did least, in percent.
-    double FasterByTaps => 100 * _fights.Where(fights => fights.Tapping > 0).Min(fights => fights.Watching / fights.Tapping - 1);
+    double FasterByTaps => 100 * _fights.Values.Select(fights => fights.Watching / fights.Tapping - 1).DefaultIfEmpty().Min();
 
     /// Some leap over a land.
     double Reached(int stage) => Enumerable.Range(stage / C.Map.StageOneTheme + 1, 10).Min(land => At($"land {land}"));

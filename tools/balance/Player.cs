@@ -138,13 +138,11 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
 
     void Fight(double hp, long least, long most)
     {
-        double Lasts(double damage) => Between + Math.Max(1 / (Taps + (GuardianDamage > 0 ? C.Guardian.HitPerSecond : 0)), hp / damage);
-        _time += Lasts(Damage);
-        if (GuardianDamage > 0 && _map.CurrentStage > Highest)
-        {
-            ref var fights = ref _fights[Highest / 100];
-            fights = (fights.Tapping + Lasts(Damage), fights.Watching + Lasts(Damage - TapDamage * Hand));
-        }
+        double Lasts(double taps) =>
+            Between + Math.Max(1 / (taps + (GuardianDamage > 0 ? C.Guardian.HitPerSecond : 0)), hp / (TapDamage * taps + GuardianDamage));
+        var tapping = Lasts(Taps);
+        if (GuardianDamage > 0 && hp > GuardianDamage * Between) CompareHands(tapping, Lasts(Taps - Hand));
+        _time += tapping;
         _gold = Math.Min(_gold + (least + most) / 2.0, MostGold);
         if (_time >= _nextShopping) Shop();
         if (_time >= _days * (whim == Whim.PlaysAllDay ? 8 : 1) * Hour) NewDay();
