@@ -5,7 +5,6 @@ namespace LocalServer;
 // What the hero learns, wears and reads, his relics and his storeroom.
 partial class Answers
 {
-
     P.ResetCoolDownSkill.Res ResetCoolDownSkill(P.ResetCoolDownSkill.Req ask)
     {
         Need(ask.Kind is > SkillKind.None and < SkillKind.End);

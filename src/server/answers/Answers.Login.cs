@@ -23,7 +23,7 @@ partial class Answers
         if (ask.DeviceId is { Length: <= 100 } device) Profile.DeviceId = device;
         account.LastBackUp = Now;
 
-        var answer = new P.Login.Res(Whole(Profile), Whole(Post))
+        var answer = new P.Login.Res
         {
             IsGetAttendReward = isNewDay,
             RewardGold = gold,

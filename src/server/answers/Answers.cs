@@ -66,8 +66,12 @@ sealed partial class Answers(GameServer server, Account account)
                 CType = type, Count = Goals.GetChallengeMissionCount(type), Step = Goals.GetChallengeMissionStep(type),
             })];
         if (isWrong && answer is not P.SpecialEvent.Res) TellRubies(answer);
-        // Whoever logs in gets all of both.
-        if (answer is P.Login.Res) return answer;
+        // Whoever logs in gets all of both, also what has come just now.
+        if (answer is P.Login.Res)
+        {
+            (answer.ServerUd, answer.PostUd) = (Whole(Profile), Whole(Post));
+            return answer;
+        }
         if (Profile.GetChangeDatas(profile) is { Count: > 0 } newProfile) answer.ServerUd = newProfile;
         // A client that has signed in anew keeps this for good.
         if (answer is P.AccountLink.Res) answer.ServerUd![nameof(Profile.AccessToken)] = Profile.AccessToken;

@@ -78,6 +78,18 @@ public class FullMailboxChecks : Caller
     [Fact]
     public void What_was_asked_for_can_be_asked_for_again() => Hold(Asked, NotEnoughUserMsgBox);
 
+    /// Nobody has opened any, so only the login can tell it.
+    [Fact]
+    public void What_has_waited_is_seen_when_a_letter_has_ended()
+    {
+        Begin("GU_full", C.Storage.EndUserMsgBox);
+        Me.Profile.LoginTime = Dq.UtcClock.Now;
+        Press(() => P.RewardRaid.Req.GetFromPool(T.Map.RaidRewardType.Daily, RaidType.SeasonRaid));
+        Me.Post.SetMsgTakeTime(7, Dq.UtcClock.Now.AddYears(-2));
+        Login(Token);
+        Assert.Equal((1, 0), (Letters.Length, Me.Waiting.Count));
+    }
+
     void Hold((string Name, Func<P.IReq> Ask)[] ways, Err toldWhenFull)
     {
         Host.Dispose();
