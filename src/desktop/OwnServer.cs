@@ -53,11 +53,11 @@ public sealed class OwnServer : IDisposable
         }
     }
 
-    /// Whatever guests show at another server, here they are at home.
+    /// Here guests are at home, whatever they have shown when they began, or show at another server.
     static Host Open()
     {
         var settings = Settings.Read(Folders.Data);
-        settings.GuestToken = Api.GuestManager.Token;
+        settings.GuestToken = null;
         return new(Folders.Data, settings);
     }
 

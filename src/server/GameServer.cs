@@ -163,7 +163,7 @@ public sealed class GameServer : IDisposable
             if (known?.Profile.LastestUpdateTime >= told.Profile.LastestUpdateTime) return;
             known ??= Account.Create(told.Id, told.Profile.Country);
             // Secrets are not in these records. Who has linked his account signs in with its token, guests with one that all of them share.
-            token = token == "" || token == Settings.GuestToken ? known.Profile.AccessToken! : token;
+            token = token == "" || Casting.GetCAFromUserId(told.Id) == CA.Guest ? known.Profile.AccessToken! : token;
             known.Take(save);
             known.Profile.AccessToken = token;
             known.LastBackUp = known.Profile.LastestUpdateTime;

@@ -19,7 +19,7 @@ static class Proof
         if (IsSame(accessToken, account?.Profile.AccessToken)) return true;
         return Casting.GetCAFromUserId(id) switch
         {
-            CA.Guest => IsSame(accessToken, settings.GuestToken),
+            CA.Guest => settings.GuestToken is null || IsSame(accessToken, settings.GuestToken),
             CA.Google => IsSame(idToken, id),
             // No way to sign in has such short names.
             CA.End => false,

@@ -13,8 +13,8 @@ public sealed class Settings
 {
     const string Name = "settings.json";
 
-    /// What guests show at a server that stands alone. Inside the game it is that of the game.
-    public string GuestToken = C.Game.GuestToken;
+    /// What guests show. Without one they need none, as inside the game, where nobody else can ask.
+    public string? GuestToken = C.Game.GuestToken;
 
     /// Alone, the server answers other machines' clocks; inside the game both sides have one.
     public bool HasOwnClock;

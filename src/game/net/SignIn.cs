@@ -112,7 +112,7 @@ public sealed class TwitterManager : S.Manager<TwitterManager>
 public sealed class GuestManager : S.Manager<GuestManager>
 {
     /// Whoever plays at another server uses that server's.
-    public static readonly string Token = Environment.GetEnvironmentVariable("WANDLIGHT_GUEST_TOKEN") ?? C.Game.GuestToken;
+    internal static readonly string Token = Environment.GetEnvironmentVariable("WANDLIGHT_GUEST_TOKEN") ?? C.Game.GuestToken;
 
     /// Each time somebody new: the device and a random number. Whoever knows this id is this guest.
     public static IEnumerator<Pause> LoginV2(Action<string, string, string> setDiskCallBack)

@@ -32,15 +32,16 @@ public class OwnServerChecks : Files.PlayerFolder
         Assert.Equal(name ?? Device.Id, Device.SocialAccount.Token);
     }
 
+    /// The game keeps what somebody showed on his first day.
     [Fact]
-    public void Guests_are_at_home_whatever_they_show_elsewhere()
+    public void Guests_are_at_home_whatever_they_show()
     {
         File.WriteAllText(Path.Combine(Folder, "settings.json"), """{ "GuestToken": "club" }""");
         using var server = new OwnServer();
         // It signs as soon as it is there.
         Device.Store.Sign("", "");
         var ask = P.Login.Req.GetFromPool(
-            Api.GuestManager.Token, true, 0, 1, 1, 0, T.Server.MiniGame.Mine, "device", T.Server.LoginPlatform.Android, "");
+            "that of another club", true, 0, 1, 1, 0, T.Server.MiniGame.Mine, "device", T.Server.LoginPlatform.Android, "");
         ask.UserId = "GU_tester1";
         var request = Web.Post(Server.MakeUrl(ask.Packet), Server.MakeData(ask, true), 10_000);
         Assert.True(request.Wait(10_000));
