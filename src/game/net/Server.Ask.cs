@@ -7,7 +7,7 @@ public sealed partial class Server
 
     readonly List<Wish> _wishes = [];
 
-    /// When he asked who hears his answer now, others of its kind were still due.
+    /// When he asked who hears his answer now, others of its kind were still due, or answered in that very moment.
     /// They may have used up what he pointed at, so a refusal need not be told.
     internal static bool IsOvertaken { get; private set; }
 
@@ -20,8 +20,8 @@ public sealed partial class Server
         var isOvertaken = false;
         foreach (var wish in server._wishes)
         {
-            if (wish.Kind != kind || wish.Info is { IsTold: true }) continue;
-            if (wish.Key.Equals(key)) return;
+            if (wish.Kind != kind) continue;
+            if (wish.Info is not { IsTold: true } && wish.Key.Equals(key)) return;
             isOvertaken = true;
         }
         server._wishes.Add(new(kind, key, fill, answer =>

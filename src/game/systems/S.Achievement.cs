@@ -25,7 +25,9 @@ public sealed partial class Achievement : Manager<Achievement>
         .Registe((E.ReadyToPlay _) => Achievements = new())
         .Registe((E.RewardAchievementRequest e) =>
         {
-            if (Achievements?.GetAchievement(e.Kind) is { } entry)
+            // Until the servant of the last claim is here, it looks as if he could be claimed again.
+            if (e.Kind == AchievementType.서번트_처치 && Server.IsWaiting(P.Packet.ServantGetOrUpgrade)) return;
+            if (CanReward(e.Kind) && Achievements?.GetAchievement(e.Kind) is { } entry)
                 Claim(P.AchievementComplete.AchieveType.Achievement, (int)e.Kind, entry.Count);
         })
         .Registe((E.RewardMissionRequest e) =>

@@ -75,6 +75,21 @@ public class QueueChecks : Player
         Assert.Equal(4, _heard.Count);
     }
 
+    /// The player has pressed twice, and the window did not know yet that the first press had worked.
+    [Fact]
+    public void A_press_in_the_moment_of_an_answer_may_come_too_late()
+    {
+        void Press() => Server.Ask(P.Packet.UpgradeBlessing, 1, static () => P.UpgradeBlessing.Req.GetFromPool(1),
+            _ => _heard.Add($"{Server.IsOvertaken}"));
+        Press();
+        for (var i = 0; i < 1000 && _heard.Count == 0; i++) Headless.Run();
+        Press();
+        Settle();
+        Press();
+        Settle();
+        Assert.Equal(["False", "True", "False"], _heard);
+    }
+
     [Fact]
     public void What_the_server_changed_is_there_before_the_sender_hears_of_it()
     {
