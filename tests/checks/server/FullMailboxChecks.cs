@@ -85,6 +85,8 @@ public class FullMailboxChecks : Caller
         Begin("GU_full", C.Storage.EndUserMsgBox);
         Me.Profile.LoginTime = Dq.UtcClock.Now;
         Press(() => P.RewardRaid.Req.GetFromPool(T.Map.RaidRewardType.Daily, RaidType.SeasonRaid));
+        Host.Dispose();
+        Host = new(Folder, new());
         Me.Post.SetMsgTakeTime(7, Dq.UtcClock.Now.AddYears(-2));
         Login(Token);
         Assert.Equal((1, 0), (Letters.Length, Me.Waiting.Count));
