@@ -28,12 +28,12 @@ public class SharedWordChecks : Play
         new() { UnitType = Unit.가디언, UnitIndex = 7, CostumeIndex = 2, Season = season, SpecialCostumeType = type };
 
     [Theory]
-    [InlineData(Edition.QuorvulGames, SpecialCostumeType.RaidGrade1, 5, "Season 5  Raid costume", "Season 5 : {0}", "Raid costume")]
-    [InlineData(Edition.Sarvo, SpecialCostumeType.RaidGrade1, 5, "Season 4  Raid costume", "Season 4 : {0}", "Raid costume")]
+    [InlineData(Edition.QuorvulGames, SpecialCostumeType.RaidGrade1, 5, "Season\u00A05  Raid costume", "Season\u00A05 : {0}", "Raid costume")]
+    [InlineData(Edition.Sarvo, SpecialCostumeType.RaidGrade1, 5, "Season\u00A04  Raid costume", "Season\u00A04 : {0}", "Raid costume")]
     [InlineData(Edition.Sarvo, SpecialCostumeType.RaidGrade2, 5, "Shop costume", "{0}", "Shop costume")]
-    [InlineData(Edition.QuorvulGames, SpecialCostumeType.Limit, 12, "Season 12  Limited costume", "Season 12 : {0}", "Limited costume")]
+    [InlineData(Edition.QuorvulGames, SpecialCostumeType.Limit, 12, "Season\u00A012  Limited costume", "Season\u00A012 : {0}", "Limited costume")]
     [InlineData(Edition.QuorvulGames, SpecialCostumeType.SpecialGuardianCostume, 29, "Special costume", "{0}", "Special costume")]
-    [InlineData(Edition.QuorvulGames, SpecialCostumeType.SpecialGuardianCostume, 30, "Season 30  Special costume", "Season 30 : {0}", "Special costume")]
+    [InlineData(Edition.QuorvulGames, SpecialCostumeType.SpecialGuardianCostume, 30, "Season\u00A030  Special costume", "Season\u00A030 : {0}", "Special costume")]
     [InlineData(Edition.QuorvulGames, SpecialCostumeType.GameCoin, 12, "Shop costume", "{0}", "Shop costume")]
     public void A_costume_tells_where_it_comes_from(Edition edition, SpecialCostumeType type, int season, string explain, string name,
         string inShop)

@@ -270,7 +270,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
 
     /// Money goes, and a letter comes. A costume is there once, a box as often as the shop says.
     [Theory]
-    [InlineData(RaidType.SeasonRaid, Popup.RaidWindow, "Shop", "Season 59 : Windblown Farmer")]
+    [InlineData(RaidType.SeasonRaid, Popup.RaidWindow, "Shop", "Season\u00A059 : Windblown Farmer")]
     [InlineData(RaidType.ServantRaid, Popup.RaidWindow, "Shop", "Stone-Skip Pilot")]
     [InlineData(RaidType.ReprintDungeon, Popup.ReprintListWindow, "Items", "Legendary magic stone box")]
     public void Shops_take_the_money_of_their_game(RaidType raid, Popup window, string shop, string goods)
