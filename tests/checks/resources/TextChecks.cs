@@ -42,7 +42,7 @@ public partial class TextChecks
             TaskOpensOnDay TaskOpensWith PercentMore AwakeningGrade SomeDays AwakenedName DeleteHere OneMore:2
             """,
         ["LangUI.Raid"] = "RaidAccept:2",
-        ["LangUI.Reprint"] = "ReprintAccept:2 Level LevelClear LevelFirstClear",
+        ["LangUI.Reprint"] = "ReprintAccept:2 Level LevelClear LevelFirstClear ForHeroesFrom",
         ["LangUI.Ranking"] = "순위_위 기록_점 기록_층 ClearTime 미션_점",
         ["LangUI.CostumeState"] = "CostumeEffect RequiredCount",
         ["LangUI.AlertMessage"] = """

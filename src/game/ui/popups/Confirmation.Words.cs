@@ -62,6 +62,15 @@ partial class Confirmation
     /// How often he was there today, and how often he may.
     static Text Entries(Text question, RaidType type, int[] prices) => question.With(Ask.User.GetRaidAccept(Account, type), prices.Length);
 
+    /// Champions of the past do not grow with the player, so he is told when it is too early.
+    static Text PastSeason()
+    {
+        var question = Entries(Say(Reprint.ReprintAccept), RaidType.ReprintDungeon, C.ReprintDungeon.SessionJoinRuby);
+        var stage = C.ReprintDungeon.BossHpStage[G.ReprintDungeon.Level];
+        if (Account.HighestClearStage >= stage) return question;
+        return Text.Verbatim("{0}\n{1}").With(Say(Reprint.ForHeroesFrom).With(stage), question);
+    }
+
     static Text MiniGameEntries() =>
         Say(AlertMessage.MiniGameAccept).With(Ask.User.GetMiniGameCount(Account, Focus.MiniGameType), C.MiniGame.MiniGameAccept.Length);
 

@@ -142,9 +142,7 @@ public static partial class Confirmation
         [Confirm.RaidAccept] = new(
             static () => Entries(Say(Raid.RaidAccept), Focus.FocusRaidType, C.Raid.SessionJoinRuby), AcceptRaid, Way.Stays),
         [Confirm.RaidQuit] = new(static () => Say(Raid.RaidQuit), RaidQuitBtn),
-        [Confirm.ReprintAccept] = new(
-            static () => Entries(Say(Reprint.ReprintAccept), RaidType.ReprintDungeon, C.ReprintDungeon.SessionJoinRuby),
-            AcceptReprint, Way.Stays),
+        [Confirm.ReprintAccept] = new(PastSeason, AcceptReprint, Way.Stays),
         [Confirm.ReprintQuit] = new(static () => Say(Reprint.ReprintQuit), ReprintQuitBtn),
         [Confirm.WarpQuit] = new(Yes: WarpQuitBtn),
         [Confirm.MiniGameAccept] = new(MiniGameEntries, PlayMiniGame, Way.Stays),
