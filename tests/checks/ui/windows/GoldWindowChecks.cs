@@ -81,7 +81,7 @@ public sealed class GoldWindowChecks : Play
         var most = Storage.MaxGold(Purse.GoldStorageLevel);
         Purse.Gold = full ? most : most - 10;
         var window = Open<ChargeGoldWindow>();
-        Assert.Equal(held > 0, Words(window).Contains("FREE"));
+        Assert.Equal(held > 0, Words(window).Contains("Free"));
         Assert.Contains($"{most:n0}", Words(window));
         Press(window, 1);
         Assert.Equal(then, _seen[^1]);

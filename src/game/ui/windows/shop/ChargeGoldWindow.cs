@@ -8,8 +8,6 @@ namespace ForemostUI;
 /// Rubies, or a refill that the player holds, bring as much gold as the vault takes.
 public sealed partial class ChargeGoldWindow : PopupWindow
 {
-    const string Free = "FREE";
-
     MainUIText _gold;
     Label _maxGold, _increaseGold, _priceText;
     Button _buyBtn;
@@ -37,7 +35,7 @@ public sealed partial class ChargeGoldWindow : PopupWindow
         if (_data is null) return;
         _gold.SetGoods();
         SetMaxGold();
-        _priceText.Text = _data.HaveCount > 0 ? Text.Verbatim(Free) : Text.Number(_data.Price);
+        _priceText.Text = _data.HaveCount > 0 ? Say(Common.Free) : Text.Number(_data.Price);
         SetButtonState();
     }
 
