@@ -60,7 +60,7 @@ public sealed class NewIcon : Behaviour
                 _ = new NewIcon(type, button);
                 continue;
             }
-            var bar = Image(Art.Lock).Square(Sizes.Sign).At(Spot.BottomRight, Sizes.Hair, Sizes.Hair).Untouchable().Hidden();
+            var bar = Image(Art.Lock).Square(Sizes.Sign).At(Spot.TopLeft, -Sizes.Hair, -Sizes.Hair).Untouchable().Hidden();
             button.Hold(bar);
             _ = new NewIcon(type, button, bar);
         }
