@@ -103,7 +103,7 @@ partial class GameManager
         Server.Ask(P.Packet.RewardReprintLevel, (season, level), () => P.RewardReprintLevel.Req.GetFromPool(season, level), answer =>
         {
             if (Reply.Of<P.RewardReprintLevel.Res>(answer, Err.InvalidReqValue) is not { } res) return;
-            if (level > 0) Reply.TellFullMailbox();
+            if (level > 0) Reply.TellFullMailbox(res);
             SetSeason(res.Index, res.ReprintInfo, res.ReprintReward);
             Reply.Refresh(res.Packet);
         });

@@ -37,10 +37,11 @@ static class Reply
         Refresh(kind);
     }
 
-    /// What he claims comes by mail, and waits outside as long as there is no room.
-    internal static void TellFullMailbox()
+    /// What he claims comes by mail, and waits outside as long as there is no room. The fiftieth letter may be the very one.
+    internal static void TellFullMailbox(P.IRes answer)
     {
-        if (!UserData.Server.CanAddUserMsg(1)) Api.Popup.Mention(Say(T.Lang.UI.AlertMessage.우편함_슬롯이_부족합니다));
+        if (answer.PostUd is null && !UserData.Server.CanAddUserMsg(1))
+            Api.Popup.Mention(Say(T.Lang.UI.AlertMessage.우편함_슬롯이_부족합니다));
     }
 
     /// Whoever waited for this answer looks again.

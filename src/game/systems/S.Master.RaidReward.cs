@@ -15,7 +15,7 @@ partial class Master
             var result = answer is P.RewardRaid.Res ? answer.Result : Err.Unknown;
             if (result != Err.Success && (result != Err.AlreadyRaidReward || isKnown))
                 Api.Popup.Tell(result == Err.AlreadyRaidReward ? E.ConfirmPopupType.AlreadyReward : E.ConfirmPopupType.UnknownErr);
-            if (result == Err.Success) Reply.TellFullMailbox();
+            if (result == Err.Success) Reply.TellFullMailbox(answer!);
             Reply.Refresh(P.Packet.RewardRaid);
         });
     }

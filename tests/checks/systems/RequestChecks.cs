@@ -110,14 +110,19 @@ public class RequestChecks : ServedPlay
 
     /// There he would look for it in vain.
     [Theory]
-    [InlineData(50, 1), InlineData(49, 0)]
-    public void Whoever_claims_a_reward_with_a_full_mailbox_hears_that_it_waits(int letters, int times)
+    [InlineData(50, false, 1), InlineData(49, false, 0), InlineData(49, true, 0)]
+    public void Whoever_claims_a_reward_with_a_full_mailbox_hears_that_it_waits(int letters, bool isThere, int times)
     {
         var told = 0;
         new T.GameObjectEvents(S.Storage.Instance, 0).Registe((E.DevToast _) => told++).EndRegiste();
-        for (var i = 0; i < letters; i++)
-            Dq.Ask.Msg.Add(UserData.PostValue, T.Server.Msg.루비, T.Server.MsgPurpose.이벤트_보상, T.Server.MsgExprirationKind.Year1, 1);
-        _peer.Answer = _ => "{}";
+        void Send(T.Ud.Post post) =>
+            Dq.Ask.Msg.Add(post, T.Server.Msg.루비, T.Server.MsgPurpose.이벤트_보상, T.Server.MsgExprirationKind.Year1, 1);
+        for (var i = 0; i < letters; i++) Send(UserData.PostValue);
+        var after = new T.Ud.Post();
+        after.Assign(UserData.PostValue, T.Dq.AssignPolicy.Full);
+        if (isThere) Send(after);
+        var news = Dq.Json.ToJson(new P.RewardRaid.Res { PostUd = isThere ? after.GetChangeDatas(UserData.PostValue) : null });
+        _peer.Answer = _ => news;
         Ask(E.RequestRaidReward.GetFromPool(T.Map.RaidRewardType.Daily, T.Server.RaidType.SeasonRaid));
         Assert.Equal((1, times), (_peer.Asked.Count, told));
     }
