@@ -36,7 +36,9 @@ partial class Map
         E.WindowType.SubContentsWindow or E.WindowType.RaidWindow or E.WindowType.MiniGameWindow
         or E.WindowType.ReprintListWindow or E.WindowType.ReprintWindow
         // He reads what he has won, and plays on.
-        or E.WindowType.MiniGameResultWindow or E.WindowType.RaidResultWindow;
+        or E.WindowType.MiniGameResultWindow or E.WindowType.RaidResultWindow
+        // He was asked to wait for this boss, and not for the next one as well.
+        || Api.Query.IsTold(E.ConfirmPopupType.CantBossRound);
 
     internal static int NextArea(MoveAreaKind kind, int area, int start, bool staysOnTheWay) => kind switch
     {

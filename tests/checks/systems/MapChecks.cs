@@ -67,6 +67,24 @@ public class MapChecks : Battle
         Assert.Equal(10_000_010, Place.CurrentArea);
     }
 
+    /// Who has just read that one boss keeps him from an adventure need not read it again because of the next.
+    [Fact]
+    public void The_boss_waits_until_a_notice_about_the_last_one_is_closed()
+    {
+        Headless.Make(new ForemostUI.PopupUIConfirmCancel());
+        Place.CurrentArea = 9;
+        Settle();
+        Api.Popup.Tell(E.ConfirmPopupType.CantBossRound);
+        Settle();
+        Kill();
+        Settle();
+        Assert.Equal(9, Place.CurrentArea);
+        ForemostUI.PopupUIConfirmCancel.PopupType = E.ConfirmPopupType.None;
+        Kill();
+        Settle();
+        Assert.Equal(10_000_010, Place.CurrentArea);
+    }
+
     [Fact]
     public void A_blessing_fills_the_mimics()
     {
