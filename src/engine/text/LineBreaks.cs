@@ -24,11 +24,12 @@ static class LineBreaks
     }
 
     /// How unwelcome the end of a line is there: least after a sentence, more after a phrase, most after a short word like "the". Said is
-    /// the last letter before spaces and closing quotes, and word how many letters there are from the last space on. Chinese has spaces
-    /// only around foreign words and numbers, and within a phrase a break would tear a word apart.
+    /// the last letter before spaces and closing quotes, and word how many letters there are from the last space on. A number stays with the
+    /// colon before it. Chinese has spaces only around foreign words and numbers, and within a phrase a break would tear a word apart.
     internal static float Cost(int said, int before, int after, int word, bool chinese) =>
         Sentences.Contains((char)said) ? 0
         : Phrases.Contains((char)said) || Phrases.Contains((char)before) || Begins.Contains((char)after) ? .2f
+        : said == ':' ? char.IsDigit((char)after) ? 1 : .2f
         : before != ' ' ? chinese ? 3 : .5f
         : chinese ? .2f
         : word < ShortWord ? .7f : .5f;

@@ -51,6 +51,8 @@ public sealed class TextChecks
     [InlineData("aaaa. a aaaaaaa", 110, 2, 99)]
     [InlineData("“aa.” a aaaaaaa", 110, 2, 99)]
     [InlineData("aaaa, a aaaaaaa", 110, 2, 99)]
+    [InlineData("aaaa: a aaaaaaa", 110, 2, 99)]
+    [InlineData("aaaa: 1 aaaaaaa", 110, 2, 77)]
     [InlineData("aaaaa a aaaaaaa", 110, 2, 99)]
     [InlineData("a. aaaaa aaaaa", 130, 2, 88)]
     [InlineData("あああ。この石あああああ", 180, 2, 160)]
