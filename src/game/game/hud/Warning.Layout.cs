@@ -26,8 +26,9 @@ partial class Warning
             Scale(_banner, (0, 1.3f), (.2f, 1, Curve.Out)))
             .When("Exception", "Rest").Then("BossCutIn", when: "GuardianBoss").Then("Rest"),
         State("BossCutIn",
+            // He steps forward: from above he would fall on the upper edge of an open list.
             Shown(_boss, true),
-            Scale(_boss, (0, 2.4f), (.2f, 1, Curve.Out), (1.3f, 1.06f), (1.5f, 1.3f)),
+            Scale(_boss, (0, .6f), (.2f, 1, Curve.Out), (1.3f, 1.06f), (1.5f, 1.3f)),
             Alpha(_boss, (0, 0), (.15f, 1), (1.3f, 1), (1.5f, 0)),
             Shown(Light, true),
             Alpha(Light, (0, 0), (.15f, 1), (1.3f, 1), (1.5f, 0)),
