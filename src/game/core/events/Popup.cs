@@ -19,6 +19,9 @@ public static class Popup
     /// A line that goes by itself.
     public static void Mention(Text what) => Events.AddEvent(E.DevToast.GetFromPool($"{what}"));
 
+    /// One that gives way to the next notice of its kind.
+    public static void Mention(ForemostUI.ToastType kind, Text what) => Events.AddEvent(E.DevToast.GetFromPool(kind, $"{what}"));
+
     /// The sound of a button that does something, or of one that cannot.
     public static void Click(bool works = true) => Click(works ? ButtonClickType.EnableButton : ButtonClickType.DisableButton);
     public static void Click(ButtonClickType sound) => Events.AddEvent(E.ButtonClick.GetFromPool(sound));

@@ -80,7 +80,7 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
     /// Back on the field he hears what the others have done meanwhile.
     void Greet()
     {
-        if (_isNews && Shown) Api.Popup.Mention(Say(T.Lang.UI.Common.RestGold).With(G.RewardGold));
+        if (_isNews && Shown) Api.Popup.Mention(ForemostUI.ToastType.GetTimeGold, Say(T.Lang.UI.Common.RestGold).With(G.RewardGold));
         _isNews = false;
     }
 

@@ -181,7 +181,8 @@ public sealed partial class ToastPanel : Behaviour
         if (e.Kind != UpdateStorageKind.ChangeGold) return;
         switch ((ChangeGoldKind)e.ChangeKind)
         {
-            case ChangeGoldKind.TimeReward: Add(ToastType.GetTimeGold, Coloured(Line.휴식골드보상, e.ChangedAmount)); break;
+            // Who has taken it need not be told any longer that it waits.
+            case ChangeGoldKind.TimeReward: Repeat(ToastType.GetTimeGold, Coloured(Line.휴식골드보상, e.ChangedAmount)); break;
             case ChangeGoldKind.ShootingStarReward: Add(ToastType.ShootingStarReward, Coloured(Line.슈팅스타골드보상, e.ChangedAmount)); break;
             case ChangeGoldKind.SellAllItem: Add(ToastType.AllSellEquip, Coloured(Line.아이템_판매_골드획득, e.ChangedAmount)); break;
         }

@@ -28,6 +28,17 @@ public sealed class ToastChecks : Foreground
     }
 
     [Fact]
+    public void Who_has_taken_his_gold_reads_no_longer_that_it_waits()
+    {
+        Do(static () => Api.Popup.Mention(ToastType.GetTimeGold, Text.Verbatim("Tap the coin!")));
+        Assert.Equal("Tap the coin!", Notices);
+        Do(static () => Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(
+            T.Storage.UpdateStorageKind.ChangeGold, (int)T.Storage.ChangeGoldKind.TimeReward, 10, T.Storage.StoreItemType.None)));
+        Assert.Single(Scenes.GetAll<ForemostUI.ToastMessage>(), static toast => toast.Active);
+        Assert.DoesNotContain("coin", Notices);
+    }
+
+    [Fact]
     public void Whoever_opens_all_letters_reads_what_was_in_them()
     {
         static T.Storage.UsedMsgInfo Letter(T.Server.Msg kind, int count) => new() { MsgType = kind, AddItem = count };
