@@ -69,7 +69,7 @@ public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> R
         ])
         {
             Goods = (TextType.Post, Art.Letter),
-            More = static () => Choice(Say(Common.ClaimAll), ReceiveAllMsg),
+            More = static () => new ClaimAllBtn(),
         },
         new(MenuType.Servant, Say(GuideExplain.Text16), static () => [
             new ServantRandomAwakenItem(),
@@ -121,12 +121,6 @@ public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> R
             Goods = (TextType.CostumePiece, Art.Coupon),
         },
     ];
-
-    static void ReceiveAllMsg()
-    {
-        Api.Popup.Click();
-        if (UserData.Server.HaveMessage) Api.Events.AddEvent(E.RequestUseMsg.GetFromPool());
-    }
 
     /// While there are any for a short time.
     static Element Packages()
