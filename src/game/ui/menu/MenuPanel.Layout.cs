@@ -15,7 +15,7 @@ partial class MenuPanel
             ]),
             Layers([
                 _scroll = Scroll([ .. _menuItems = _list.Rows() ]).Named(type == MenuType.Master ? "Tuto_PirelMenuScroll" : "List"),
-                new MoreHint(_scroll, Sign.Down, Spot.Bottom),
+                new MoreHint(_scroll, MoreRows()),
             ]).Grow(),
         ]).Grow();
     }

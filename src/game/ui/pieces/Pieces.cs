@@ -40,6 +40,10 @@ public static class Pieces
     public static Image More(Picture way, Spot edge, [FromLine] int line = 0, [FromFile] string file = "") =>
         Mark(Colours.Violet, way, line, file).At(edge).Untouchable();
 
+    /// Below rows it lies over their pictures, where it covers no words.
+    public static Image MoreRows([FromLine] int line = 0, [FromFile] string file = "") =>
+        Mark(Colours.Violet, Sign.Down, line, file).At(Spot.BottomLeft, Sizes.Near + (Sizes.Portrait - Sizes.Mark) / 2).Untouchable();
+
     /// From what it is now to what it will be.
     public static Row Change(Element before, Element after, [FromLine] int line = 0, [FromFile] string file = "") =>
         Row([ before.Grow(), Image(Sign.Right).Square(Sizes.Sign), after.Grow() ], line, file);

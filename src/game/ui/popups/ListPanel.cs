@@ -11,7 +11,7 @@ public abstract class ListPanel : PopupPanel
     protected Element List(MenuWindowItem[] rows) => Layers([
         Horizon(),
         _content = Scroll([ .. _listItems = rows ]),
-        _arrow = More(Sign.Down, Spot.Bottom),
+        _arrow = MoreRows(),
     ]).Grow();
 
     protected override IEnumerator<Pause> Init()

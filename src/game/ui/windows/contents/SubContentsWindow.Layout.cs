@@ -33,7 +33,7 @@ partial class SubContentsWindow
                 Door(7, Say(Common.SideStories), ComicStoryBtn),
                 Door(8, Say(T.SubId.LangGuide.Title, AlchemyLab), AlchemyBtn),
             ]).Wide(Doors / 2 * (Width + Sizes.Gap) - Sizes.Gap) ]).Tall(2 * Height + Sizes.Gap),
-            new MoreHint(_content, Sign.Right, Spot.Right),
+            new MoreHint(_content, More(Sign.Right, Spot.Right)),
         ]).Named("Tuto_Contents_Bottom"),
     ]);
 

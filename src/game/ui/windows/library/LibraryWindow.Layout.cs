@@ -21,7 +21,7 @@ partial class LibraryWindow
                 _titles[each.Count] = Paragraph().As(Styles.Badge).Centred().Tall(Sizes.Explanation),
                 _counts[each.Count] = Heading().Centred(),
             ]).Wide(Counter))),
-            new MoreHint(_content, Sign.Right, Spot.Right),
+            new MoreHint(_content, More(Sign.Right, Spot.Right)),
         ]),
         Card([ Bonus(Art.Guardians, 0), Bonus(Art.Costume, 1) ]),
         Layers([
@@ -39,7 +39,7 @@ partial class LibraryWindow
                 _tipBanner = Banner("LibraryBanner_00002", [], Say(Common.Tips), TutorialBtn),
                 _guideBanner = Banner("BannerGuide", ["MainCharaterPirel"], Say(Common.Help), GuideBtn),
             ]).Tall(Shelf),
-            new MoreHint(_content2, Sign.Down, Spot.Bottom, Below),
+            new MoreHint(_content2, More(Sign.Down, Spot.Bottom), Below),
         ]),
     ]);
 

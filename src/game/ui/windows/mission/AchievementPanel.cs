@@ -17,7 +17,7 @@ public sealed class AchievementPanel(MissionTypes type) : PopupPanel
     protected override Element Layout() => Layers([
         Horizon(),
         _content = _listItems = Rows<AchievementItem>(),
-        _arrow = More(Sign.Down, Spot.Bottom),
+        _arrow = MoreRows(),
     ]).Grow();
 
     MissionEntry[] Make() => type switch

@@ -21,7 +21,7 @@ public sealed class StoryListPanel(Type type) : PopupPanel
                 .. Each(_listItems, static row => (Element)row),
                 Tray([ Paragraph(Say(Common.NotOpenYet)).As(Styles.Small).Centred() ]),
             ]),
-            _arrow = More(Sign.Down, Spot.Bottom),
+            _arrow = MoreRows(),
         ]).Grow();
     }
 
