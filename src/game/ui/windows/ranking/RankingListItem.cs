@@ -28,7 +28,8 @@ public sealed class RankingListItem : Behaviour
         _icon = Slot(IconClick, [ Treasure(Sizes.Portrait, _frame, null, _charactor, _grade) ]).Square(Sizes.Portrait),
         _words = Column(Sizes.Near, [
             Row(Sizes.Near, [ _country = Image().Square(Sizes.Sign), _name = Heading().ToLeft().Grow() ]),
-            Row(Sizes.Near, [ _caption = Small().ToLeft().Grow(), _info = Label() ]),
+            // The number stands below that of the player's own record.
+            Row(Sizes.Near, [ _caption = Small().ToLeft().Grow(), _info = Label(), Space().Grow(0) ]),
         ]).Grow(),
         _ending = Paragraph(Say(Ranking.MoreSeasons)).As(Styles.Small).ToLeft().Grow().Hidden(),
     ]) ]);
