@@ -3,7 +3,6 @@ namespace MainUI;
 /// A row about somebody who fights: his level and his damage stand below his name.
 public abstract class FighterMenuItem : MenuWindowItem
 {
-    int _level = -1;
     long _damage = -1;
 
     protected override Element[] Marks() => [];
@@ -27,8 +26,5 @@ public abstract class FighterMenuItem : MenuWindowItem
         _infoText.Tint(UserData.MasterValue.GetBlessingLevel((int)T.Master.BlessingKind.ServantATKUp) > 0 ? C.Ui.Green : null);
     }
 
-    protected override void SetLevel(int level)
-    {
-        if (Changed(ref _level, level)) _levelText.Text = Say(T.Lang.UI.Reprint.Level).With(level);
-    }
+    protected override Text Level(int level) => Say(T.Lang.UI.Reprint.Level).With(level);
 }

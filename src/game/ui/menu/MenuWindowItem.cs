@@ -20,6 +20,7 @@ public abstract class MenuWindowItem : Behaviour
     const float Margin = 300;
 
     bool _stale = true;
+    int _level = -1;
 
     /// Some are no cards.
     Button? _row;
@@ -136,7 +137,13 @@ public abstract class MenuWindowItem : Behaviour
 
     protected void SetFrame(T.Guardian.Grade grade) => _image.Rarity = Wandlight.Recipes.Plates.Of((int)grade);
 
-    protected virtual void SetLevel(int level) => _levelText.Text = Text.Number(level);
+    /// Below 0 is none.
+    protected void SetLevel(int level)
+    {
+        if (Changed(ref _level, level)) _levelText.Text = level < 0 ? default : Level(level);
+    }
+
+    protected virtual Text Level(int level) => Text.Verbatim($"{level}");
 
     /// Remembers what was said last, so that a text with values is made only when it is a new one.
     protected static bool Changed<TValue>(ref TValue last, TValue now)

@@ -46,7 +46,7 @@ public sealed class ExplorationItem(int place) : ExplorerItem
         _image.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0);
         SetFrame(Grade.Normal);
         _nameText.Text = Say(Common.서번트);
-        _levelText.Text = default;
+        SetLevel(-1);
         _infoText.Text = Say(Common.Choose);
     }
 

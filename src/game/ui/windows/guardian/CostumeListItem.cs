@@ -12,7 +12,7 @@ public sealed class CostumeListItem(Func<Gd.Guardian.Guardian?> who, int costume
 
     Image _complete;
     GuardianType _wearer;
-    int _level = -1, _value = -1;
+    int _value = -1;
 
     /// The first one comes with awakening; the others must be in the table.
     public override bool IsListed => who() is { } guardian && guardian.HasCostume(costume)
@@ -33,7 +33,7 @@ public sealed class CostumeListItem(Func<Gd.Guardian.Guardian?> who, int costume
             _nameText.Text = Say(LangGuardianCostume.Title, guardian.UnitIndex(), costume);
         }
         _nameText.Tint(guardian.EquipCostume() == costume ? C.Ui.Green : C.Ui.Yellow);
-        if (Changed(ref _level, costumes.GetCostumeLevel(guardian.Type, costume))) SetLevel(_level);
+        SetLevel(costumes.GetCostumeLevel(guardian.Type, costume));
         if (Changed(ref _value, costumes.GetCostumeValue(guardian.Type, costume)))
             _infoText.Text = s_format.With(Say(Common.MagicPower), _value);
         _interactable = _button.Shown = costumes.CanCostumeUpgrade(guardian.Type, costume);

@@ -6,7 +6,7 @@ namespace ForemostUI;
 /// All costumes of a guardian together.
 public sealed class GuardianCostumeItem(Func<Gd.Guardian.Guardian?> who) : MenuWindowItem
 {
-    int _level = -1, _value = -1;
+    int _value = -1;
 
     protected override Element Layout() => RowCard([[ Picture(), Lines() ]]);
     protected override Element Subject() => Image(Art.Costume).Square(Sizes.Portrait);
@@ -16,7 +16,7 @@ public sealed class GuardianCostumeItem(Func<Gd.Guardian.Guardian?> who) : MenuW
     protected override void SetMenu()
     {
         if (who() is not { } guardian || Api.Query.CostumeState.GetGameData() is not { } costumes) return;
-        if (Changed(ref _level, costumes.GetAllCostumeLevel(guardian.Type))) SetLevel(_level);
+        SetLevel(costumes.GetAllCostumeLevel(guardian.Type));
         if (Changed(ref _value, costumes.GetAllCostumeValue(guardian.Type))) _infoText.Text = Say(CostumeState.CostumeEffect).With(_value);
     }
 }

@@ -117,7 +117,7 @@ public sealed partial class GuardianInfoWindow : PopupWindow
 
     void SetInfo()
     {
-        _Level.Text = Text.Number(_data!.Level);
+        _Level.Text = Text.Verbatim($"{_data!.Level}");
         _dps.Text = Text.Number(_data.DPS);
     }
 

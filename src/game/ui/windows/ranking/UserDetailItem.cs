@@ -36,7 +36,7 @@ public sealed class UserDetailItem : Behaviour
     bool Show(Text name, int level, Text info)
     {
         _nameText.Text = name;
-        _levelText.Text = level < 0 ? default : Text.Number(level);
+        _levelText.Text = level < 0 ? default : Text.Verbatim($"{level}");
         _infoText.Text = info;
         return true;
     }
