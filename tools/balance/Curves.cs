@@ -14,7 +14,7 @@ static class Curves
         hp *= 1 + Math.Pow(stage / 224.0, 1.2);
         hp *= 1 + Math.Pow(stage / 710.0, 4.4);
         hp += 7.5 * Math.Pow(stage / 500.0, 2) * C.Buff.NewbiTotalDPSplus(stage);
-        return Round(hp * (1 + .3 * Math.Min(1, stage / 1000.0)));
+        return Round(hp * (1 + .1 * Math.Min(1, stage / 1000.0)));
     }
     internal static long BossHp(int stage) => (long)(MonsterHp(stage) * Math.Clamp(2 + .1 * (stage - 5), 2, 7));
     internal static int MonsterGold(int stage) => Int(5 + 2 * stage + .1 * Math.Pow(stage, 1.7));
@@ -24,7 +24,7 @@ static class Curves
 
     /// Around level 300 it catches up with what new mornings give the guardians.
     internal static long TapDamage(int level) =>
-        Round(4 + 1.5 * level + .06 * Math.Pow(level, 2) + 17_000 / (1 + Math.Pow(350.0 / level, 6)));
+        Round(4 + 1.5 * level + .06 * Math.Pow(level, 2) + 26_000 / (1 + Math.Pow(350.0 / level, 6)));
     internal static int HeroPrice(int level) => Countable(6 + 2.5 * level + .016 * Math.Pow(level, 2.15) + Math.Pow(level / 70.0, 6));
 
     // The guardians.
@@ -56,8 +56,8 @@ static class Curves
 
     internal static double RelicDamage(int level, double first) => Math.Round(first * level * Math.Pow(1.02, level));
     internal static double BlessingDamage(int level) => Math.Round(6 * level * Math.Pow(1.108, level));
-    /// The first levels give most, so that a tap counts beside the guardians from the first new morning on.
-    internal static double BlessingTap(int level) => Math.Round(750 * Math.Pow(level, .79) + .44 * BlessingDamage(level));
+    /// The first level gives most, so that a tap counts beside the guardians from the first new morning on, and does not outdo them later.
+    internal static double BlessingTap(int level) => Math.Round(730 * Math.Pow(level, .2) + .25 * BlessingDamage(level));
 
     /// How much of the road, in percent, he need not go again: nearly half of it soon, and never so much that he could not win there.
     internal static double RebirthStage(int level) => Math.Round(80 * (1 - Math.Exp(-level / 4.0)) + .17 * level);
