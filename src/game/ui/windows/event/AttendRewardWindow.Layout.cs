@@ -17,7 +17,7 @@ partial class AttendRewardWindow
         ]),
         Grid(Columns, Each(Ask.Attendance.Days, Day)),
         Column(0, [
-            Paragraph(Say(AlertMessage.ReceiveSpecialReward)).Centred(),
+            _mailed = Paragraph(Say(AlertMessage.ReceiveSpecialReward)).Centred(),
             _later = Paragraph().As(Styles.Small).Centred(),
         ]),
         Button(CloseBtn, [ _leave = Label() ]),

@@ -21,7 +21,7 @@ public sealed partial class AttendRewardWindow : PopupWindow
     readonly Element[] _blinkImages = new Element[Ask.Attendance.Days];
     readonly Label[] _countTexts = new Label[Ask.Attendance.Days];
     Element[] _banners;
-    Label _title, _leave, _later;
+    Label _title, _leave, _mailed, _later;
     SparkShower _sparks;
     int _index = -1;
     float _time;
@@ -43,7 +43,9 @@ public sealed partial class AttendRewardWindow : PopupWindow
         // New players have no mailbox yet, and would look for their presents. Others may have no room for them.
         var isNew = Dq.Game.F.IsTutorialLock();
         _later.Text = isNew ? Say(T.Lang.UI.Common.MailOpensAfterStage10) : Say(T.Lang.UI.AlertMessage.우편함_슬롯이_부족합니다);
-        _later.Shown = isNew || !UserData.Server.CanAddUserMsg(1);
+        var hasRoom = UserData.Server.CanAddUserMsg(1);
+        _later.Shown = isNew || !hasRoom;
+        _mailed.Shown = isNew || hasRoom;
         _index = (isNewcomer ? UserData.ServerValue.NewbiAttendPosition : UserData.ServerValue.AttendPosition) - 1;
         for (var i = 0; i < Ask.Attendance.Days; i++) Show(i, i < _index, Ask.Attendance.Reward(isNewcomer, i + 1));
         Light(true);
