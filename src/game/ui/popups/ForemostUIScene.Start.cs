@@ -86,13 +86,12 @@ partial class ForemostUIScene
     StartPopup CheckStartPopup(StartPopup last)
     {
         if (last == StartPopup.None) return StartPopup.None;
-        // New players see no offers, and one board is enough before they begin to play.
-        if (last <= StartPopup.AttendBoard && !Ask.Server.GetIsDoneTutorial(UserData.ServerValue, 1) && Dq.Game.F.IsTutorialLock())
-            return StartPopup.GameStart;
         if (last == StartPopup.NewbiAttendBoard) return StartPopup.AttendBoard;
         var isStart = _type == EventPopupType.Start;
         if (last == StartPopup.AttendBoard)
         {
+            // New players see no offers.
+            if (!Ask.Server.GetIsDoneTutorial(UserData.ServerValue, 1) && Dq.Game.F.IsTutorialLock()) return StartPopup.GameStart;
             if (!isStart)
             {
                 // Back to where the board was asked for.

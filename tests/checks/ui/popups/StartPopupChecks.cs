@@ -67,7 +67,7 @@ public sealed class StartPopupChecks : Foreground
         UserData.ServerValue.RebirthCount = 0;
         UserData.MapValue.CurrentStage = 1;
         Begin(StartPopup.NewbiAttendBoard);
-        Assert.Equal([StartPopup.NewbiAttendBoard], _shown);
+        Assert.Equal([StartPopup.NewbiAttendBoard, StartPopup.AttendBoard], _shown);
     }
 
     /// It has cost an entry.

@@ -38,7 +38,7 @@ public sealed partial class AttendRewardWindow : PopupWindow
         _banners[0].Shown = !isNewcomer;
         _banners[1].Shown = isNewcomer;
         // Two boards that follow each other look like one that did not go, so the first one says that there is another.
-        _leave.Text = Say(isNewcomer && !Dq.Game.F.IsTutorialLock() ? T.Lang.UI.Common.Next : T.Lang.UI.Common.Ok);
+        _leave.Text = Say(isNewcomer ? T.Lang.UI.Common.Next : T.Lang.UI.Common.Ok);
         _title.Text = isNewcomer ? Say(T.Lang.UI.Common.WelcomeGift) : Say(LangGuide.Title, 36);
         // New players have no mailbox yet, and would look for their presents. Others may have no room for them.
         var isNew = Dq.Game.F.IsTutorialLock();
