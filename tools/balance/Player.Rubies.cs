@@ -163,7 +163,7 @@ sealed partial class Player
                 if (!Asleep.Any() && !IsRelicWaiting()) BuyCostumes();
                 break;
         }
-        if (_sources > 0 && _time >= _bonus && Highest >= C.Buff.PlainDamageStage) (_sources, _bonus) = (_sources - 1, _time + Hour);
+        if (_sources > 0 && _time >= _bonus) (_sources, _bonus) = (_sources - 1, _time + Hour);
     }
 
     /// A full box comes with the next season.

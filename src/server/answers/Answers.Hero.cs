@@ -24,8 +24,7 @@ partial class Answers
             Ask.User.SetActiveNewbiBuff(Profile, ask.Kind, true);
             return answer;
         }
-        Need(ask.AddHour is > 0 and <= C.Buff.MostHours
-            && Math.Max(Profile.HighestClearStage, Map.CurrentStage - 1) >= Ask.Buff.FirstStage(ask.Kind));
+        Need(ask.AddHour is > 0 and <= C.Buff.MostHours);
         PayMaterials(0, 0, 0, 0, C.Buff.SOLPrice * ask.AddHour);
         var end = Ask.Buff.GetFinishTime(Profile, ask.Kind);
         Ask.Buff.SetFinishTime(Profile, ask.Kind, (end > Now ? end : Now).AddHours(ask.AddHour));

@@ -152,16 +152,14 @@ public class KindChecks : Caller
         Assert.Equal(500, Enumerable.Range(0, 50).Where(i => PostUd.GetMsg(i) == Msg.루비).Sum(PostUd.GetMsgCount));
     }
 
-    [Theory]
-    [InlineData(T.Master.BuffKind.TotalDPSplus, 300, InvalidReqValue)]
-    [InlineData(T.Master.BuffKind.TotalDPSplus, 3000, Success)]
-    [InlineData(T.Master.BuffKind.TotalDPSpercentUp, 300, Success)]
-    public void Newcomers_do_not_get_the_damage_of_veterans(T.Master.BuffKind buff, int stage, Err result)
+    /// Also for whoever has just begun.
+    [Fact]
+    public void A_source_of_life_pays_for_any_buff()
     {
-        _me.Profile.HighestClearStage = stage;
-        _me.Map.CurrentStage = 1;
         Dq.Ask.User.SetSourceOfLife(_me.Profile, 1);
-        Assert.Equal(result, Ask<P.ActiveBuff.Res>(P.ActiveBuff.Req.GetFromPool(buff, 1)).Result);
+        Assert.Equal(Success, Ask<P.ActiveBuff.Res>(P.ActiveBuff.Req.GetFromPool(T.Master.BuffKind.TotalDPSplus, 1)).Result);
+        Assert.True(Dq.Ask.Buff.IsBuffActive(Me.Profile, T.Master.BuffKind.TotalDPSplus));
+        Assert.Equal(0, Dq.Ask.User.GetSourceOfLife(Me.Profile));
     }
 
     [Theory]

@@ -29,9 +29,6 @@ public static partial class Ask
             return end == C.Time.BeginTime ? -1 : (int)Math.Max(0, (end - UtcClock.Now).TotalSeconds);
         }
 
-        /// Which stage must be cleared for it.
-        public static int FirstStage(BuffKind kind) => kind is BuffKind.TotalDPSplus or BuffKind.TAPplus ? C.Buff.PlainDamageStage : 0;
-
         public static int GetValue(BuffKind kind, int currentStage) => kind switch
         {
             BuffKind.NewbiTAPplus => C.Buff.NewbiTAPplus(currentStage),

@@ -22,9 +22,6 @@ public static partial class C
         /// For what newcomers get, up to this stage.
         public const int RubyPrice = 10, LastNewbieStage = 500;
 
-        /// The buffs of plain damage make up for hundreds of stages, so they are for whoever has cleared this one.
-        public const int PlainDamageStage = 1500;
-
         /// By kind.
         public static readonly int[] Values = [0, 3, 50, 10_000_000, 5, 1_000_000, 5, 500, 50];
 

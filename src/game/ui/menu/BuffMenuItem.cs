@@ -8,7 +8,6 @@ namespace MainUI;
 public sealed class BuffMenuItem(BuffKind kind) : MenuWindowItem
 {
     int _minutes = -1;
-    bool? _isOpen;
 
     bool IsForNewcomers => kind is BuffKind.NewbiTotalDPSplus or BuffKind.NewbiTAPplus;
 
@@ -18,20 +17,16 @@ public sealed class BuffMenuItem(BuffKind kind) : MenuWindowItem
         _currency.Picture = IsForNewcomers ? Art.Ruby : Art.Spring;
         _image.Picture = R.UI.Sprite(Utl.Resource.Icon.Master.GetBuffId(kind));
         _image.Rarity = IsForNewcomers ? Rarity.Legend : Rarity.Common;
+        _infoText.Text = IsForNewcomers ? Say(LangMaster.BuffDetail, (int)kind)
+            : Say(LangMaster.BuffDetail, (int)kind).With(Dq.Ask.Buff.GetValue(kind));
     }
 
     protected override void SetMenu()
     {
-        var first = Dq.Ask.Buff.FirstStage(kind);
-        var isOpen = UserData.ServerValue.HighestClearStage >= first;
-        if (Changed(ref _isOpen, isOpen))
-            _infoText.Text = !isOpen ? Say(Common.스테이지_클리어_제한).With(first)
-                : IsForNewcomers ? Say(LangMaster.BuffDetail, (int)kind)
-                : Say(LangMaster.BuffDetail, (int)kind).With(Dq.Ask.Buff.GetValue(kind));
         var canPay = IsForNewcomers
             ? UserData.MapValue.CurrentStage <= C.Buff.LastNewbieStage && CanPayRubies(C.Buff.RubyPrice)
             : Dq.Ask.User.GetSourceOfLife(UserData.ServerValue) > 0;
-        Offer(Say(Common.Buy), IsForNewcomers ? C.Buff.RubyPrice : C.Buff.SOLPrice, isOpen && canPay);
+        Offer(Say(Common.Buy), IsForNewcomers ? C.Buff.RubyPrice : C.Buff.SOLPrice, canPay);
         if (!Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, kind)) return;
         _action.Text = Say(Common.IsRunning);
         _price.Shown = false;
