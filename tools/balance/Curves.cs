@@ -59,6 +59,9 @@ static class Curves
     /// The first level gives most, so that a tap counts beside the guardians from the first new morning on, and does not outdo them later.
     internal static double BlessingTap(int level) => Math.Round(730 * Math.Pow(level, .2) + .25 * BlessingDamage(level));
 
+    /// In percent. Storms must end by themselves, since nobody goes to a raid or begins anew in one.
+    internal static double BlessingStorm(int level) => Math.Round(Math.Min(level, 40 + .1 * level), 1);
+
     /// How much of the road, in percent, he need not go again: nearly half of it soon, and never so much that he could not win there.
     internal static double RebirthStage(int level) => Math.Round(80 * (1 - Math.Exp(-level / 4.0)) + .17 * level);
 

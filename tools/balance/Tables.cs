@@ -112,12 +112,13 @@ static class Tables
 
     const int BlessingLevels = 100;
 
-    /// What a blessing adds with each level. Three have curves.
-    static readonly double[] s_blessings = [0, 0, 1.5, .05, 1, 1, .01, 1, 2.5, 2.5, 2.5, 0, 0, 1.5, .5, 1];
+    /// What a blessing adds with each level. Four have curves.
+    static readonly double[] s_blessings = [0, 0, 1.5, .05, 1, 0, .01, 1, 2.5, 2.5, 2.5, 0, 0, 1.5, .5, 1];
 
     static double Blessing(BlessingKind kind, int level) => kind switch
     {
         BlessingKind.TotalDpsIncrease => Curves.BlessingDamage(level),
+        BlessingKind.WarpRateUp => Curves.BlessingStorm(level),
         BlessingKind.RebirthStageUp => Curves.RebirthStage(level),
         BlessingKind.TapPercentUp => Curves.BlessingTap(level),
         _ => Math.Round(level * s_blessings[(int)kind], 2),

@@ -124,8 +124,7 @@ partial class Map
         var kind = answer.Type switch
         {
             StageChangeType.Rebirth => Kind.Rebirth,
-            // One storm may follow the other for hours. Whoever looks for another adventure, or wants to start anew, is set down here.
-            StageChangeType.Warp when !IsElsewhere => Kind.Warp,
+            StageChangeType.Warp => Kind.Warp,
             _ => Kind.Clear,
         };
         Start(ReconstructionStage(kind, before));

@@ -109,21 +109,19 @@ public class StageChangeChecks : Battle
         Assert.Equal((510, false, false), (Place.CurrentStage, S.Map.IsWarpMode, Map.IsStageOrAreaMoving));
     }
 
-    /// With the blessing of storms they never end, and no raid can begin in them.
-    [Theory]
-    [InlineData(false, true), InlineData(true, false)]
-    public void A_storm_passes_by_whoever_is_elsewhere(bool isElsewhere, bool carries)
+    /// Whatever window is open.
+    [Fact]
+    public void One_storm_may_follow_the_other()
     {
         _peer.Answer = static _ => Next(StageChangeType.Warp, 501);
         Kill();
         Settle(12);
-        Assert.True(S.Map.IsWarpMode);
-        UI.G.DoingOtherContents = isElsewhere;
+        UI.G.DoingOtherContents = true;
         _peer.Answer = static _ => Next(StageChangeType.Warp, 511);
         Kill();
         Settle(12);
         UI.G.DoingOtherContents = false;
-        Assert.Equal((511, carries, !carries), (Place.CurrentStage, S.Map.IsWarpMode, Api.Query.Stage.CanOtherContents));
+        Assert.Equal((511, true), (Place.CurrentStage, S.Map.IsWarpMode));
     }
 
     [Fact]

@@ -29,8 +29,7 @@ public sealed class RebirthMenuItem : MenuWindowItem
     {
         if (!Clicked(Api.Query.Master.CanRebirth())) return;
         if (Now.IsRaidStage || Now.IsServantRaidStage) Api.Popup.Tell(E.ConfirmPopupType.CantRebirthInRaid);
-        // While the window is open the next storm passes by.
-        else if (Now.IsBossRegion && !Now.IsWarpStage) Api.Popup.Tell(E.ConfirmPopupType.CantBossRound);
+        else if (Now.IsBossRegion || Now.IsWarpStage) Api.Popup.Tell(E.ConfirmPopupType.CantBossRound);
         else Api.Popup.Open(E.WindowType.RebirthWindow);
     }
 }
