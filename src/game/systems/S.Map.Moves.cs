@@ -27,25 +27,17 @@ partial class Map
         using var moving = new MapInner(this);
         if (kind == MoveAreaKind.AcceptReprint) ReprintArea = 1;
         else if (kind == MoveAreaKind.NextAreaReprint) ReprintArea += ReprintArea == LastWay ? BossFlag + 1 : 1;
-        else Ud!.CurrentArea = NextArea(kind, Ud.CurrentArea, Api.Cash.Map.시작_구간, IsElsewhere);
+        else Ud!.CurrentArea = NextArea(kind, Ud.CurrentArea, Api.Cash.Map.시작_구간, UI.G.DoingOtherContents);
         yield return Start(ReconstructionArea(kind));
     }
 
-    /// The boss waits at the end of the way until the player is back: nothing is refused because of him, and nobody has to call him.
-    static bool IsElsewhere => UI.G.DoingOtherContents || UI.G.TopWindow is
-        E.WindowType.SubContentsWindow or E.WindowType.RaidWindow or E.WindowType.MiniGameWindow
-        or E.WindowType.ReprintListWindow or E.WindowType.ReprintWindow
-        // He reads what he has won, and plays on.
-        or E.WindowType.MiniGameResultWindow or E.WindowType.RaidResultWindow
-        // He was asked to wait for this boss, and not for the next one as well.
-        || Api.Query.IsTold(E.ConfirmPopupType.CantBossRound);
-
+    /// No boss comes while somebody plays a small game or thinks about a new morning: the way goes on, and he may call the boss later.
     internal static int NextArea(MoveAreaKind kind, int area, int start, bool staysOnTheWay) => kind switch
     {
         MoveAreaKind.GameStart when area >= BossFlag => area - BossFlag,
         MoveAreaKind.GameStart or MoveAreaKind.EndWarp => Math.Max(area, start),
         MoveAreaKind.StageClearOrRebirth => start,
-        MoveAreaKind.NextArea when area == LastWay => staysOnTheWay ? area : area + BossFlag + 1,
+        MoveAreaKind.NextArea when area == LastWay && !staysOnTheWay => area + BossFlag + 1,
         // The way may be long, but it never reaches the numbers of the bosses.
         MoveAreaKind.NextArea when area + 1 is >= BossFlag - 1000 and < BossFlag => area + 1 - 100_000,
         MoveAreaKind.NextArea => area + 1,

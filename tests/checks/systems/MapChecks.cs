@@ -13,7 +13,7 @@ public class MapChecks : Battle
     [InlineData(MoveAreaKind.StageClearOrRebirth, 10_000_010, 3, false, 3)]
     [InlineData(MoveAreaKind.NextArea, 8, 1, false, 9)]
     [InlineData(MoveAreaKind.NextArea, 9, 1, false, 10_000_010)]
-    [InlineData(MoveAreaKind.NextArea, 9, 1, true, 9)]
+    [InlineData(MoveAreaKind.NextArea, 9, 1, true, 10)]
     [InlineData(MoveAreaKind.NextArea, 10, 1, false, 11)]
     [InlineData(MoveAreaKind.NextArea, 9_998_999, 1, false, 9_899_000)]
     [InlineData(MoveAreaKind.ForceChallengeBoss, 12, 1, false, 10_000_012)]
@@ -48,41 +48,6 @@ public class MapChecks : Battle
         Post(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.ChallengeBoss, false));
         Settle();
         Assert.Equal((10_000_010, EnemyType.GBoss, false), (Place.CurrentArea, Map.Enemy.Db.eType, Map.IsStageOrAreaMoving));
-    }
-
-    /// Also while he reads what he has won there.
-    [Theory]
-    [InlineData(E.WindowType.MiniGameWindow), InlineData(E.WindowType.MiniGameResultWindow)]
-    public void The_boss_waits_for_whoever_is_at_an_adventure(E.WindowType window)
-    {
-        Place.CurrentArea = 9;
-        Settle();
-        UI.G.TopWindow = window;
-        Kill();
-        Settle();
-        Assert.Equal(9, Place.CurrentArea);
-        UI.G.TopWindow = E.WindowType.None;
-        Kill();
-        Settle();
-        Assert.Equal(10_000_010, Place.CurrentArea);
-    }
-
-    /// Who has just read that one boss keeps him from an adventure need not read it again because of the next.
-    [Fact]
-    public void The_boss_waits_until_a_notice_about_the_last_one_is_closed()
-    {
-        Headless.Make(new ForemostUI.PopupUIConfirmCancel());
-        Place.CurrentArea = 9;
-        Settle();
-        Api.Popup.Tell(E.ConfirmPopupType.CantBossRound);
-        Settle();
-        Kill();
-        Settle();
-        Assert.Equal(9, Place.CurrentArea);
-        ForemostUI.PopupUIConfirmCancel.PopupType = E.ConfirmPopupType.None;
-        Kill();
-        Settle();
-        Assert.Equal(10_000_010, Place.CurrentArea);
     }
 
     [Fact]
