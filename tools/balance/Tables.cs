@@ -32,8 +32,8 @@ static class Tables
     internal static T.Db.Common.Common Common() => new()
     {
         BossStayTime = C.Map.LimitTime, AddAwakeBossMaxHpRate = .5f,
-        // What the champions of the raids withstand holds until the first raid only: Ask.Raid lets them grow with the player.
-        RaidLimitTime = 60, RaidTapCount = 3_000, RaidBossHP = 1_000_000_000,
+        // Whoever plays for an hour a day first beats the season's champion after two weeks, then faster and faster, and in one blow at last.
+        RaidLimitTime = 60, RaidTapCount = 3_000, RaidBossHP = 10_000_000_000,
         ServantRaidLimitTime = 30, ServantRaidTapCount = 300, ServantRaidBossHP = 2_000_000,
     };
 
@@ -361,9 +361,8 @@ static class Tables
     static Challenge Challenge(ChallengeMissionType type)
     {
         var (goal, steps) = Goal(type);
-        // Whoever comes from his first raids has won or lost one, and a legendary stone would be eight times as strong as his guardian.
-        var bringsStone = (int)type % 2 == 0
-            && type is not (ChallengeMissionType.레이드_보스와_즐거운시간_보내기 or ChallengeMissionType.레이드_보스_첫_격파);
+        // Nobody wins his first raid, and a legendary stone would be eight times as strong as his guardian.
+        var bringsStone = (int)type % 2 == 0 && type != ChallengeMissionType.레이드_보스와_즐거운시간_보내기;
         return new()
         {
             Type = type, Value = goal, MaxStep = steps,

@@ -20,26 +20,9 @@ partial class Map
         var kind = request.Step;
         if (!CanRemake(kind)) return;
         if (kind.Ends != SpecialBattle.None) Record(isSeason: kind.Ends == SpecialBattle.Raid);
-        else if (kind == Kind.AcceptRaid) DataBase.Common().RaidBossHP = ChampionHp(RaidType.SeasonRaid);
-        else DataBase.Common().ServantRaidBossHP = ChampionHp(RaidType.ServantRaid);
         Special = kind.Begins;
         if (kind == Kind.AcceptServantRaid) Api.Cash.Update(T.Cash.Type.Map_UpdateStage);
         Start(ReconstructionStage(kind, Ud!.CurrentStage));
-    }
-
-    /// What the champion withstands who waits for the player now. Whoever comes to fight him finds it in the tables.
-    public static long ChampionHp(RaidType raid)
-    {
-        var server = UserData.ServerValue;
-        var (hero, guardians) = (UserData.MasterValue, UserData.GuardiansValue);
-        if (raid == RaidType.ServantRaid)
-        {
-            var servants = Dq.Ask.Servant.AllDamage(guardians, hero, DataBase.Instance!.GuardiansValue);
-            return Dq.Ask.Raid.ChampionHp(raid, servants, 0, server.ServantRaidHighestDamage);
-        }
-        Dq.Updater.GegDamageAndDps(out var tap, out var dps,
-            UserData.MapValue, hero, guardians, UserData.RelicsValue, UserData.CostumeStateValue);
-        return Dq.Ask.Raid.ChampionHp(raid, tap, dps, server.RaidHighestDamage);
     }
 
     /// The damage that counts. Once a season's champion has fallen, more than his life may have been counted.

@@ -28,8 +28,6 @@ partial class Answers
         var answer = new P.StartRaid_v2.Res();
         (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(C.Raid.SessionJoinRuby[entries] * Settings.RaidPrice);
         Ask.User.SetRaidAccept(Profile, ask.RaidType, entries + 1);
-        // Everybody's champion is another one, so no time is kept, nor that of an older save.
-        Profile.RaidBestClearTime = Profile.ServantRaidBestClearTime = C.Raid.DefaultClearTime;
         answer.RaidKey = account.RaidKey = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(8)) & long.MaxValue;
         account.Raid = ask.RaidType;
         return answer;
@@ -45,39 +43,39 @@ partial class Answers
         var time = float.IsFinite(ask.RaidClearTime) && ask.RaidClearTime > 0 ? ask.RaidClearTime : C.Raid.DefaultClearTime;
         Ask.User.SetRaidTapCount(Profile, ask.RaidType, Ask.User.GetRaidTapCount(Profile, ask.RaidType) + taps);
 
-        // The boards compare what a whole raid would have done.
-        var best = isSeason ? Profile.RaidHighestDamage : Profile.ServantRaidHighestDamage;
-        var score = Ask.Raid.InAWholeRaid(ask.RaidType, damage, time);
-        if (isSeason) CountRaid(ask, hasWon: time < C.Raid.DefaultClearTime, best);
-        else CountServantRaid(taps, ask.ServantRaidCriticalCount);
-        if (ask.UserDetail is { } detail && score >= best)
+        var mostDamage = isSeason ? Profile.RaidHighestDamage : Profile.ServantRaidHighestDamage;
+        var bestTime = isSeason ? Profile.RaidBestClearTime : Profile.ServantRaidBestClearTime;
+        if (ask.UserDetail is { } detail && Points(damage, time) >= Points(mostDamage, bestTime))
         {
-            detail.RaidDamage = score;
-            detail.RaidClearTime = C.Raid.DefaultClearTime;
+            detail.RaidDamage = damage;
+            detail.RaidClearTime = time;
             Enter(isSeason ? RankingType.Raid : RankingType.ServantRaid, detail);
             if (isSeason && Profile.RaidRankRegisteType == RaidRankRegisteType.NewAndIntegrate) Enter(RankingType.NewRaid, detail);
         }
-        best = Math.Max(best, score);
-        if (isSeason) Profile.RaidHighestDamage = best;
-        else Profile.ServantRaidHighestDamage = best;
+        mostDamage = Math.Max(mostDamage, damage);
+        bestTime = Math.Min(bestTime, time);
+        if (isSeason) (Profile.RaidHighestDamage, Profile.RaidBestClearTime) = (mostDamage, bestTime);
+        else (Profile.ServantRaidHighestDamage, Profile.ServantRaidBestClearTime) = (mostDamage, bestTime);
 
         var pay = RaidPay + PayForADigit * $"{damage}".Length;
         if (isSeason) Profile.MemoryPiece = Sum(Profile.MemoryPiece, pay);
         else Profile.Sapphire = Sum(Profile.Sapphire, pay);
         CountIf(taps >= 500, ChallengeMissionType.레이드_탭_횟수_500회_달성);
+        if (isSeason) CountRaid(damage, ask.IsRaidTimeOut);
+        else CountServantRaid(taps, ask.ServantRaidCriticalCount);
         return new();
+
+        long Points(long damage, float time) => T.Ranking.UserDetail.ComputeRaidRankingPoint(damage, time, ask.RaidType);
     }
 
-    void CountRaid(P.ResultRaid.Req ask, bool hasWon, long best)
+    void CountRaid(long damage, bool isTimeOut)
     {
-        // Only a blow can do more than the champion withstands.
-        var inOneBlow = hasWon && ask.UserDetail is { } who
-            && ask.RaidDamage > Ask.Raid.ChampionHp(ask.RaidType, who.TapDamage, who.TotalDPS, best);
-        CountIf(hasWon, ChallengeMissionType.레이드_보스_첫_격파);
-        CountIf(hasWon, ChallengeMissionType.레이드_보스_반복_격파);
-        CountIf(inOneBlow, ChallengeMissionType.레이드_보스_첫_페이탈);
-        CountIf(inOneBlow, ChallengeMissionType.레이드_보스_반복_페이탈);
-        CountIf(ask.IsRaidTimeOut, ChallengeMissionType.레이드_보스와_즐거운시간_보내기);
+        var life = DataBase.Common().RaidBossHP;
+        CountIf(damage >= life, ChallengeMissionType.레이드_보스_첫_격파);
+        CountIf(damage >= life, ChallengeMissionType.레이드_보스_반복_격파);
+        CountIf(damage > life, ChallengeMissionType.레이드_보스_첫_페이탈);
+        CountIf(damage > life, ChallengeMissionType.레이드_보스_반복_페이탈);
+        CountIf(isTimeOut, ChallengeMissionType.레이드_보스와_즐거운시간_보내기);
     }
 
     void CountServantRaid(long taps, int criticals)

@@ -224,29 +224,29 @@ public class KindChecks : Caller
         Assert.Contains(Enumerable.Range(0, 50), i => PostUd.GetMsgPurpose(i) == MsgPurpose.레이드_럥킹_보상);
     }
 
-    /// Everybody's champion is another one, so the board compares what a whole raid would have done.
+    /// Whoever beats the champion stands above those who do not: the faster the higher, and above all in one blow.
     [Fact]
-    public void Who_wins_in_half_the_time_has_done_twice_as_much()
+    public void The_board_keeps_the_best_raid()
     {
-        long Raid(long damage, float time, int tapDamage)
+        var life = DataBase.Common().RaidBossHP;
+        (long Damage, float Time) Raid(long damage, float time)
         {
             var start = Ask<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(RaidType.SeasonRaid, 1));
-            var result = P.ResultRaid.Req.GetFromPool(
-                RaidType.SeasonRaid, start.RaidKey, 120, damage, time, 120, 0, new() { TapDamage = tapDamage });
+            var result = P.ResultRaid.Req.GetFromPool(RaidType.SeasonRaid, start.RaidKey, 120, damage, time, 120, 0, new());
             Assert.Equal(Success, Ask<P.ResultRaid.Res>(result).Result);
             var board = Ask<P.GetRanking.Res>(P.GetRanking.Req.GetFromPool(T.Dq.RankingType.Raid, T.Dq.RankingViewType.Top)).RData!;
-            return board.Ranks!.Single() is { ClearTime: C.Raid.DefaultClearTime } row ? row.Damage : 0;
+            var row = board.Ranks!.Single();
+            return (row.Damage, row.ClearTime);
         }
 
         (int Victories, int Blows) Counted() => (Me.Goals.GetChallengeMissionStep(T.Achievement.ChallengeMissionType.레이드_보스_첫_격파),
             Me.Goals.GetChallengeMissionStep(T.Achievement.ChallengeMissionType.레이드_보스_첫_페이탈));
 
-        Assert.Equal((1000, (0, 0)), (Raid(1000, C.Raid.DefaultClearTime, 10), Counted()));
-        Assert.Equal((6600, (1, 0)), (Raid(3300, 30, 10), Counted()));
-        // A victory that took longer leaves him where he stood.
-        Assert.Equal((6600, (1, 0)), (Raid(4400, 50, 10), Counted()));
-        // Only a single blow does more than a champion withstands, and one says little about a whole raid.
-        Assert.Equal((48_000, (1, 1)), (Raid(8000, 2, 10), Counted()));
+        Assert.Equal(((1000, C.Raid.DefaultClearTime), (0, 0)), (Raid(1000, C.Raid.DefaultClearTime), Counted()));
+        Assert.Equal(((life, 30), (1, 0)), (Raid(life, 30), Counted()));
+        // A slower victory leaves him where he stood.
+        Assert.Equal(((life, 30), (1, 0)), (Raid(life, 50), Counted()));
+        Assert.Equal(((life + 1, 2), (1, 1)), (Raid(life + 1, 2), Counted()));
     }
 
     [Fact]

@@ -60,23 +60,14 @@ public sealed class RaidChecks : Battle
         Assert.InRange(strike - begin, 4.9, 5.1);
     }
 
-    /// A tenth more than he does in a minute, half of the servants' notes, and no less than his best of the season.
+    /// However strong the player is, so that results compare.
     [Fact]
-    public void The_champion_is_a_match_for_whoever_comes()
+    public void The_champion_withstands_what_the_tables_say()
     {
-        Cases.Hold(
-            ("at first", Dq.Ask.Raid.ChampionHp(RaidType.SeasonRaid, 100, 1000, 0), 99_000L),
-            ("later", Dq.Ask.Raid.ChampionHp(RaidType.SeasonRaid, 100, 1000, 120_000), 120_000L),
-            ("servants", Dq.Ask.Raid.ChampionHp(RaidType.ServantRaid, 100, 0, 0), 5000L),
-            ("without servants", Dq.Ask.Raid.ChampionHp(RaidType.ServantRaid, 0, 0, 0), 1L));
-
-        var weak = S.Map.ChampionHp(RaidType.SeasonRaid);
         UserData.GuardiansValue.SetLevel(Friend, 200);
-        var strong = S.Map.ChampionHp(RaidType.SeasonRaid);
-        Assert.InRange(weak, 1, strong - 1);
         Post(E.RaidAcceptRequest.GetFromPool(Raid.AcceptRaid));
         Settle(12);
-        Assert.Equal(strong, Map.Enemy!.MaxEnemyHp);
+        Assert.Equal(DataBase.Common().RaidBossHP, Map.Enemy!.MaxEnemyHp);
     }
 
     sealed class Ear : Behaviour;
