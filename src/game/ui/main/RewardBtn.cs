@@ -111,7 +111,6 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
         {
             case Type.Gold:
                 SetBtnView(!UIKZMgr.RewardButton(UIKZMgr.RewardType.Gold), _isAway);
-                _amount.Text = Brief(G.RewardGold);
                 break;
             case Type.DailyRuby1Month when Server.IsWaiting(P.Packet.SpecialPacket_v2): Api.Popup.Click(works: false); break;
             case Type.DailyRuby1Month:

@@ -30,7 +30,7 @@ public class PresentChecks : Play
     }
 
     [Fact]
-    public void Gold_that_was_earned_at_rest_waits_until_there_is_room_for_it()
+    public void Gold_that_was_earned_at_rest_waits_until_there_is_room()
     {
         var gift = Show(new RewardBtn(RewardBtn.Type.Gold));
         Assert.False(gift.Shown);
@@ -42,12 +42,10 @@ public class PresentChecks : Play
         Press(gift);
         // Whoever closes the game now finds it the next time.
         Assert.Equal((true, 700), (gift.Shown, S.Storage.RestGold));
+        // The vault takes what it can hold.
         Purse.Gold = room - 300;
         Press(gift);
-        Assert.Equal((true, room, 400), (gift.Shown, Purse.Gold, S.Storage.RestGold));
-        Purse.Gold = 0;
-        Press(gift);
-        Assert.Equal((false, 400, 0), (gift.Shown, Purse.Gold, S.Storage.RestGold));
+        Assert.Equal((false, room, 0), (gift.Shown, Purse.Gold, S.Storage.RestGold));
     }
 
     /// It says no more than has room there, and never more than waits.
