@@ -21,12 +21,12 @@ partial class C
         public const int MaxCoupon = 10_100;
     }
 
-    partial class Format
+    public static class Format
     {
         public const string SimpleTime = "{0:D2}:{1:D2}";
     }
 
-    partial class Id
+    public static class Id
     {
         public const int MainTypeStartOffset = 10_000_000, SubTypeStartOffset = 100_000, DivIdSudId = 100, MapImageGuardianOffset = 100;
     }
@@ -47,7 +47,7 @@ partial class C
         }
     }
 
-    partial class Records
+    public static class Records
     {
         /// Seconds from the last change until it is saved.
         public const float UserDataAutoSaveAtDisk = 1;
