@@ -44,8 +44,8 @@ public sealed class LibraryChecks : PlayWithScreens
         Dq.Ask.Guardian.AddCostume(Guardians, (GuardianType)5, 2);
         Dq.Ask.Guardian.AddCostume(Guardians, (GuardianType)5, 3);
         Open(E.WindowType.LibraryWindow);
-        Assert.Contains("Collection bonus: damage +60%", Words);
-        Assert.Contains("Collection bonus: damage +50%", Words);
+        Assert.Contains("Collection: damage +60%", Words);
+        Assert.Contains("Collection: damage +50%", Words);
         string[] counts = [.. Words.Where(static word => word.EndsWith("PCS</color>")).Select(static word => word.Split(' ')[0])];
         Assert.Equal(["12", "5", "3", "1", "1", "0", "0"], counts);
     }
