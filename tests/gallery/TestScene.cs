@@ -24,6 +24,8 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
     {
         KZ.App.Act.Publisher = edition;
         Links.Store = Store;
+        // Another scene may have left it open, and there nobody says anything in the field.
+        G.IsLobbyOpen = false;
         Scenes.Define("Gallery", () => [
             Bus.Make(),
             Stock.Make(),
