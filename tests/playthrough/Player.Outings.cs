@@ -258,7 +258,7 @@ sealed partial class Player
             See("exploration-home");
             yield return Do(PressIn<ExplorationWindow>(^2, 4));
             See("exploration-presents");
-            if (Window is { } presents and not YesNoWindow) yield return Do(Press(Buttons(presents)[^1], 1));
+            if (Window is { } presents and not YesNoWindow) yield return Do(Press(Buttons(presents).LastOrDefault(), 1));
             See("exploration-again");
             yield return Do(PressIn<YesNoWindow>(^1, 2));
         }
