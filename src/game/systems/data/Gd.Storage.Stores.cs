@@ -5,8 +5,6 @@ namespace Gd.Storage;
 // How much fits, and what more room costs.
 public partial class Storage
 {
-    static void ToldLevel(UpdateStorageKind store) => Tell(store, (int)store, 1);
-
     public bool CanUpgrageGlodStorage()
     {
         var next = Ud.GoldStorageLevel + 1;
@@ -21,7 +19,7 @@ public partial class Storage
         if (level < 1 || level >= Db.GoldStorage.Count) return;
         if (!ChangeGold(-Db.GoldStorage[level - 1].UpgradePrice, ChangeGoldKind.GoldStorageUpgrade)) Ud.Gold = 0;
         Ud.GoldStorageLevel = level;
-        ToldLevel(UpdateStorageKind.ChangeGoldStorageLevel);
+        Tell(UpdateStorageKind.ChangeGoldStorageLevel, (int)ChangeGoldKind.GoldStorageUpgrade, 1);
     }
 
     public bool CanUpgrageSecretGoldBox() =>
