@@ -6,7 +6,7 @@ namespace ForemostUI;
 /// A window that begins with a banner, and waits beside the screen while that is fetched.
 public abstract class BannerWindow : PopupWindow
 {
-    const string LimitTime = "{0} <color=#8A2645FF>{3}</color> {1:D2}<color=#8A2645FF>:</color>{2:D2}";
+    const string LimitTime = "{0:D2} <color=#8A2645FF>{3}</color> {1:D2}<color=#8A2645FF>:</color>{2:D2}";
 
     protected Label _title;
     protected Paragraph _explain;
