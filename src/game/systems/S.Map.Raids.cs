@@ -67,6 +67,7 @@ partial class Map
         _raidInfoReceiveTime = Dq.UtcClock.Now;
         // The login, which told it first, may be long ago.
         if (told.RaidInfo is { } now) UI.G.PakageType = now.RegularType;
+        if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo && told.RaidURL is { Length: > 0 } address) UI.G.RaidURL = address;
         var season = told.RaidInfo?.SeasonInt ?? 0;
         // An older season stands in for one whose costume this game does not know.
         while (season >= 1
