@@ -141,7 +141,7 @@ public static class Input
                     trail.Id = signal.Finger;
                     Trails.Add(trail);
                 }
-                trail.Signals.Enqueue(signal);
+                trail.Add(signal);
                 break;
         }
     }

@@ -22,6 +22,22 @@ sealed class Trail
 
     internal bool Over => !Held && Signals.Count == 0;
 
+    /// More than anybody presses during a long frame.
+    const int MostPresses = 20;
+
+    /// Where clicks come faster than frames, as from a program that clicks, all those before would hold up the newest one for minutes.
+    internal void Add(Signal signal)
+    {
+        if (signal.Act == Act.Press)
+        {
+            var waiting = 0;
+            foreach (var other in Signals)
+                if (other.Act == Act.Press) waiting++;
+            if (waiting >= MostPresses) Signals.Clear();
+        }
+        Signals.Enqueue(signal);
+    }
+
     /// Takes what fits into one frame: a press ends it, so that its release is seen in the next.
     internal void Advance()
     {

@@ -28,6 +28,25 @@ public class InputChecks
         Assert.InRange(released, 19, 20);
     }
 
+    /// Programs that click for their player are faster than frames.
+    [Fact]
+    public void A_storm_of_clicks_does_not_hold_up_the_press_after_it()
+    {
+        for (var frame = 0; frame < 200; frame++)
+        {
+            for (var click = 0; click < 4; click++)
+            {
+                Input.Press(new Vector2(100, 100));
+                Input.Release(new(100, 100));
+            }
+            Headless.Run();
+            Assert.True(Input.MouseWentDown);
+        }
+        Input.Press(new Vector2(500, 100));
+        Headless.Run(30);
+        Assert.Equal((true, 500), (Input.MouseHeld, Input.MousePosition.X));
+    }
+
     [Fact]
     public void A_press_ends_at_the_topmost_element_and_asks_upwards()
     {
