@@ -50,8 +50,18 @@ partial class Map
 
     void RaidInfoFromServer()
     {
-        if (GetSeaonInfo is not null && Dq.UtcClock.Since(_raidInfoReceiveTime) < TimeSpan.FromMinutes(RaidInfoMinutes)) OpenRaidWindow();
-        else Server.Ask(P.Packet.RaidInfo, P.Packet.RaidInfo, static () => P.RaidInfo.Req.GetFromPool(), TakeRaidInfo);
+        if (GetSeaonInfo is not null && Dq.UtcClock.Since(_raidInfoReceiveTime) < TimeSpan.FromMinutes(RaidInfoMinutes))
+        {
+            OpenRaidWindow();
+            return;
+        }
+        var raid = UI.G.FocusRaidType;
+        Server.Ask(P.Packet.RaidInfo, P.Packet.RaidInfo, static () => P.RaidInfo.Req.GetFromPool(), answer =>
+        {
+            // The player may have turned to something else meanwhile.
+            UI.G.FocusRaidType = raid;
+            TakeRaidInfo(answer);
+        });
     }
 
     static void OpenRaidWindow() => Api.Popup.Open(E.WindowType.RaidWindow, alone: true);

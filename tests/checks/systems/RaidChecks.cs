@@ -42,6 +42,28 @@ public sealed class RaidChecks : Battle
         }
     }
 
+    /// Whatever he looks at until the answer is there.
+    [Fact]
+    public void The_raid_that_was_pressed_opens()
+    {
+        var opened = new List<RaidType>();
+        new T.GameObjectEvents(Headless.Make(new Ear()), 0)
+            .Registe((E.PopupUIRequest e) => { if (e.Type == E.WindowType.RaidWindow) opened.Add(e.About.FocusRaidType); })
+            .EndRegiste();
+        using var server = new Peer
+        {
+            Answer = static _ =>
+            {
+                UI.G.FocusRaidType = RaidType.None;
+                return """{ "RaidInfo": { "RaidSeasonType": 160, "LimitTime": "2030-01-01T00:00:00Z" } }""";
+            },
+        };
+        UI.G.FocusRaidType = RaidType.SeasonRaid;
+        Post(E.RaidInfoRequest.GetFromPool());
+        Settle();
+        Assert.Equal([RaidType.SeasonRaid], opened);
+    }
+
     /// A minute is short, so nobody waits a whole turn for the first blow.
     [Fact]
     public void The_party_strikes_after_five_seconds()
