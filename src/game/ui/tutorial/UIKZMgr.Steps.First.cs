@@ -51,7 +51,7 @@ partial class UIKZMgr
             C.Gold.TutorialLevel, S.Master.Instance.LevelPrice(1), () => hero.Level > level));
         for (var line = 3; line < 7; line++) yield return Read(top: true);
         var skill = Api.Query.Master.GetMasterSkill(SkillKind.StrikeAttack)!;
-        var learned = _isAgain ? 0 : skill.Level;
+        var learned = _isAgain ? 1 : skill.Level;
         yield return Start(Buy("Tuto_Master_SkillUp", "Tuto_Menu2Btn",
             C.Gold.TutorialHeroSkill, skill.Price(skill.Level + 1), () => skill.Level > learned || skill.IsMaxLevel));
         yield return Read(top: true);

@@ -176,7 +176,7 @@ partial class LessonChecks
             if (e.Kind == UpdateStorageKind.ChangeGold && e.ChangeKind == (int)ChangeGoldKind.SellItem) given += e.ChangedAmount;
         }).EndRegiste();
         UserData.MasterValue.Level = 1;
-        UserData.MasterValue.SkillLevel1 = 0;
+        UserData.MasterValue.SkillLevel1 = 1;
         Ask(growing);
         for (var starts = 0; starts < 3; starts++)
         {
@@ -188,7 +188,7 @@ partial class LessonChecks
             Until(static () => UIKZMgr.IsProgressTutorial, "it does not go on");
         }
         Learn(static () => false, "he grows");
-        Assert.Equal((2, 1), (UserData.MasterValue.Level, UserData.MasterValue.SkillLevel1));
+        Assert.Equal((2, 2), (UserData.MasterValue.Level, UserData.MasterValue.SkillLevel1));
         // The fight may have paid for the rest by then.
         Assert.InRange(given, C.Gold.TutorialLevel, C.Gold.TutorialLevel + C.Gold.TutorialHeroSkill);
     }
