@@ -61,6 +61,7 @@ public class DamageChecks
         Cases.Hold(
             ("always critical", _hero.크리티컬_발생_확률, 100f),
             ("critical", _hero.총_데미지_크리티컬_적용, 5_992_124L),
+            ("a boss's seconds", _map.보스_클리어_시간, 32f),
             ("with skills", _guardians.모든_가디언의_데미지_마스터_버프_적용, 33_470_880L));
     }
 

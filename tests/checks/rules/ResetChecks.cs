@@ -87,6 +87,7 @@ public sealed class ResetChecks : IDisposable
             DayTime = s_noon.AddDays(-1), OneTimeCoupon = 1,
             RaidAccept = 3, RaidDailyReset = true, RaidTapCount = 50, RaidBestClearTime = 12,
         };
+        Ask.User.SetRaidStoreBuyCount(server, Msg.고급_장비_상자, 5);
         Ask.User.SetConvertFruitCount(server, 2, 1);
         Ask.User.SetServantRaidReward(server, T.Map.RaidRewardType.Daily, true);
         Updater.ResetAboutDailyAndWeek(server);
@@ -101,6 +102,7 @@ public sealed class ResetChecks : IDisposable
         Cases.Hold(
             ("the season ends", Updater.ResetAboutSeason(ref server), true),
             ("its taps", (server.RaidTapCount, server.RaidBestClearTime, server.OneTimeCoupon), (0L, 10_000f, 0)),
+            ("its shop is full again", Ask.User.GetRaidStoreBuyCount(server, Msg.고급_장비_상자), 0),
             ("the day stays", server.DayTime, s_noon));
         Updater.ResetAboutDailyAndWeek(server);
         Cases.Hold(

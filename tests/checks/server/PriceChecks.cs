@@ -24,6 +24,9 @@ public class PriceChecks : Caller
         ("coins", Me.Profile.MiniGameMoney),
         ("potions", Me.Profile.TranscendenceStone),
         ("emeralds", Me.Profile.MemoryPiece),
+        ("sapphires", Me.Profile.Sapphire),
+        ("amethysts", Me.Seasons.ReprintMoney),
+        ("coupons", Me.Profile.CostumePiece),
         ("sources", Dq.Ask.User.GetSourceOfLife(Me.Profile)),
     ];
 
@@ -101,6 +104,27 @@ public class PriceChecks : Caller
     }
 
     [Fact]
+    public void What_a_day_a_week_or_a_season_allows_runs_out()
+    {
+        const int Enough = 30;
+        Know(Gallery.Accounts.Weeks()).Storage.Ruby = 1_000_000;
+        (Me.Profile.MemoryPiece, Me.Profile.SummonGage) = (1_000_000, 0);
+        int Times(Func<P.IReq> ask) => Enumerable.Range(0, Enough).TakeWhile(_ => Ask<P.IRes>(ask()).Result == Err.Success).Count();
+        static P.IReq Watch(T.Dq.AdsType film) => P.RewardAds_v2.Req.GetFromPool(film, 0, 0);
+        var box = C.Raid.CurrentStoreList.First(static offer => offer.MsgType == Msg.고급_장비_상자);
+        Cases.Hold(
+            ("adverts", Times(static () => Watch(T.Dq.AdsType.FreeAds)), C.Game.MaxFreeAdsCount),
+            ("the pig's", Times(static () => Watch(T.Dq.AdsType.TinkerBell)), C.Game.MaxTinkerBellAdsCount),
+            ("games", Times(static () => P.ResultMiniGame.Req.GetFromPool(MiniGame.Catch, 0, 0, 0)), C.Game.MaxMiniGameCount),
+            ("raids", Times(static () => P.StartRaid_v2.Req.GetFromPool(RaidType.SeasonRaid, 10)), C.Raid.MaxSessionJoin),
+            ("boxes", Times(() => P.BuyRaidStoreItem.Req.GetFromPool(box, RaidType.SeasonRaid)), C.Raid.MaxRareBoxBuyCount),
+            ("potions",
+                Times(static () => P.Purchase_v2.Req.GetFromPool(
+                    PurchaseStore.None, StoreItemType.소환_물약_1_퍼센트, 0, "", "", "", 60, false)),
+                C.Game.MaxBuySummonPotionCount));
+    }
+
+    [Fact]
     public void Every_press_is_worth_its_price()
     {
         Know(Gallery.Accounts.Everything());
@@ -168,7 +192,9 @@ public class PriceChecks : Caller
             Dq.Ask.Master.SetRewardStory(Me.Hero, chapter, false);
             return P.ReadMainStory.Req.GetFromPool(T.Story.Type.Main, chapter);
         }
+        static T.Dq.GameStoreInfo Thing(T.Dq.GameStoreInfo[] shop) => shop.First(static offer => offer.MsgType == Msg.고급_장비_상자);
         var soul = C.MiniGame.StoreList.First(static offer => offer.MsgType != Msg.가디언_코스튬);
+        var costume = C.Store.SpecialCostumeList[0];
 
         (string Changes, Func<P.IReq> Ask)[] presses =
         [
@@ -202,6 +228,13 @@ public class PriceChecks : Caller
             ("rubies +50", () => Read(0)),
             ($"coins {-3 * soul.Price}, letter {soul.MsgType} {3 * Math.Max(1, soul.Count)}",
                 () => P.BuyMiniGameItem.Req.GetFromPool(soul, 3)),
+            ("emeralds -100, letter 고급_장비_상자 1",
+                static () => P.BuyRaidStoreItem.Req.GetFromPool(Thing(C.Raid.CurrentStoreList), RaidType.SeasonRaid)),
+            ("sapphires -100, letter 고급_장비_상자 1",
+                static () => P.BuyRaidStoreItem.Req.GetFromPool(Thing(C.Raid.ServantStoreList), RaidType.ServantRaid)),
+            ("amethysts -500, letter 고급_장비_상자 1",
+                static () => P.BuyReprintItem.Req.GetFromPool(Thing(C.ReprintDungeon.ItemStoreList), ReprintStore.Item)),
+            ($"coupons -10, letter 가디언_코스튬 {costume.Count}", () => P.BuySpeicalCostume.Req.GetFromPool(costume)),
             ("rubies -250", () => Draw(1)),
             ("rubies -2200", () => Draw(10)),
         ];
