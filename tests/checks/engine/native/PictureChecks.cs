@@ -118,10 +118,11 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
     {
         var style = new TextStyle(new Font(new Font.File("fonts/rounded.ttf")), 48, Colour.White);
         var text = new Words();
-        text.Set("mm mm mm mm", style);
-        var room = text.Size.X;
+        var room = 0f;
         var picture = offscreen.Draw(brush =>
         {
+            text.Set("mm mm mm mm", style);
+            room = text.Size.X;
             text.Set("mm mm mm mm mm\nmm mm mm mm", style, room);
             text.Draw(brush, new(0, 0, Screen.Width, 3 * style.Line), 0);
         });
