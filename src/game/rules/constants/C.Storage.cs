@@ -4,7 +4,8 @@ public static partial class C
 {
     public static partial class Storage
     {
-        /// The places of the mailbox: for the player's mail, for special mail, and all.
+        /// The places of the mailbox: for the player's mail, for special mail, and all. Post.record has as many, and what it has no place
+        /// for is lost. LangGuide.tsv and LangUI.tsv tell the player how many are his.
         public const int EndUserMsgBox = 50, EndSpecialMsgBox = 10, EndMsgBox = EndUserMsgBox + EndSpecialMsgBox;
 
         public const int
