@@ -34,6 +34,8 @@ public sealed partial class GameLobbyScene : BaseScene
             })
             .Registe<E.ShowLobbyPopup>(OnPopup)
             .Registe((E.ShowGameLobby e) => ShowLobby(e.Show))
+            // The title comes back, and would lie below.
+            .Registe((E.LogoOff _) => ShowLobby(false))
             .Registe((E.ShowLobbyMenu e) => ShowLobbyMenu(e.Show))
             .EndRegiste();
     }

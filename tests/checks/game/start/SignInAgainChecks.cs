@@ -66,10 +66,14 @@ public class SignInAgainChecks : Files.PlayerFolder
         Headless.Run(20, .05);
     }
 
+    /// From the lobby, which would lie over the title.
     static void Leave(E.Event e)
     {
+        Api.Events.AddEvent(E.ShowGameLobby.GetFromPool(true));
+        Headless.Run(1, .05);
         Api.Events.AddEvent(e);
         Headless.Run(3, .05);
+        Assert.False(G.IsLobbyOpen);
         Assert.InRange(Dq.Starter.GetStartStep(), Step.Step6_LoginGoogle, Step.Step9_WaitSceneLoadComplete);
     }
 
