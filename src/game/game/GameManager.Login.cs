@@ -33,6 +33,13 @@ partial class GameManager
             Api.Popup.Open(E.WindowType.SelectLoginWindow);
             yield return Wait.Signal("SelectLogin");
             var isGuest = UI.G.LoginType == Guest;
+            if (isGuest && Api.LogInManager.HasLoggedOut)
+            {
+                // Whoever means to go on with his old game would not find the way back as a guest.
+                Api.Popup.Tell(BeginNewGame);
+                yield return Pause.While(static () => Answer(BeginNewGame) is null);
+                if (Answer(BeginNewGame) == E.PopupConfirmState.Cancel) continue;
+            }
             if (isGuest) Api.Popup.Tell(GuestLogin);
             if (Api.SignIn.Way(UI.G.LoginType, Api.LogInManager.SetLogInInfoAtDisk) is { } way) yield return Instance.Start(way);
             else continue;
@@ -43,9 +50,10 @@ partial class GameManager
         UI.G.LoginType = Casting.CAToLoginType(Casting.GetCAFromUserId(G.UserId));
     }
 
-    static bool IsConfirmed(params ReadOnlySpan<E.ConfirmPopupType> questions) =>
-        Api.Events.GetEvent<E.PopupConfirm>() is { State: E.PopupConfirmState.Confirm } answer
-        && questions.Contains(answer.ConfirmPopupType);
+    static bool IsConfirmed(params ReadOnlySpan<E.ConfirmPopupType> questions) => Answer(questions) == E.PopupConfirmState.Confirm;
+
+    static E.PopupConfirmState? Answer(params ReadOnlySpan<E.ConfirmPopupType> questions) =>
+        Api.Events.GetEvent<E.PopupConfirm>() is { } answer && questions.Contains(answer.ConfirmPopupType) ? answer.State : null;
 
     /// Brings the save and the server together. Without success it asks the player why, and G.IsLoginSuccess stays false.
     public static IEnumerator<Pause> Login()

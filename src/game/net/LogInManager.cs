@@ -33,8 +33,11 @@ public sealed partial class LogInManager : S.Manager<LogInManager>
         else if (Disk.HasKey(Id) || Disk.HasKey(AccessToken) || Disk.HasKey(IdToken)) RemoveLogInInfoAtDisk();
     }
 
-    /// Whoever loses all that the game has kept is still known to its own server. An empty name is that of somebody who has logged out.
-    static string? LastGuest() => Disk.GetString(Id, "lost") == "" ? null : C.DQServer.LastGuest;
+    /// He has left an empty name behind.
+    public static bool HasLoggedOut => Disk.GetString(Id, "lost") == "";
+
+    /// Whoever loses all that the game has kept is still known to its own server.
+    static string? LastGuest() => HasLoggedOut ? null : C.DQServer.LastGuest;
 
     /// Whoever loses the key of his secrets still has his save. It says whose it is, and a guest needs no more.
     static string? SavedGuest()

@@ -37,8 +37,11 @@ public class SignInAgainChecks : Files.PlayerFolder
         base.Dispose();
     }
 
+    /// He was asked whether he means to leave his old game, and went back to choose once more.
+    bool _hasHesitated;
+
     /// A new guest who agrees to everything and begins at once.
-    static void Play()
+    void Play()
     {
         // Hundreds of frames pass, and the player waits for each.
         var held = 0;
@@ -50,7 +53,12 @@ public class SignInAgainChecks : Files.PlayerFolder
             if (Dq.Starter.GetStartStep() < Step.Step2_GameSystemComplete) continue;
             if (Server.GetPacketInfoCount(Server.PacketState.Sending) > 0) Thread.Sleep(1);
             foreach (var e in Api.Events.Instance.EventList.ToArray())
-                if (e is E.ConfirmPopupRequest question)
+                if (e is E.ConfirmPopupRequest { Type: Popup.BeginNewGame } && !_hasHesitated)
+                {
+                    _hasHesitated = true;
+                    Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Cancel, Popup.BeginNewGame));
+                }
+                else if (e is E.ConfirmPopupRequest question)
                     Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, question.Type));
                 else if (e is E.PopupUIRequest { Type: E.WindowType.SelectLoginWindow })
                 {
@@ -97,7 +105,9 @@ public class SignInAgainChecks : Files.PlayerFolder
         Assert.False(Server.IsWaiting(P.Packet.GameBackUp));
         C.DQServer.Url = _server.Address;
         Assert.Equal(("", 0L), (Api.Disk.GetString("GPGSID", ""), Preferences.Get("T.Ud.Storage.json").Length));
+        Assert.False(_hasHesitated);
         Play();
+        Assert.True(_hasHesitated);
         Assert.NotEqual(first, G.UserId);
         Assert.Equal((G.UserId, 1, true), (UserData.ServerValue.UserId, UserData.MasterValue.Level, UserData.StorageValue.Gold < 777));
         Assert.Empty(Headless.Errors);
