@@ -103,6 +103,7 @@ partial class SceneStarter
     IEnumerator<Pause> InitManagers()
     {
         yield return Start(InitSingleton<GameManager>(SingletonGameObject));
+        yield return Start(InitSingleton<TutorialManager>(SingletonGameObject));
         yield return Start(InitSingleton<AssetBundleManager>(SingletonGameObject));
         yield return Start(InitSingleton<Api.GPGSManager>(SingletonGameObject));
         yield return Start(InitSingleton<Api.FaceBookManager>(SingletonGameObject));
@@ -123,7 +124,6 @@ partial class SceneStarter
         yield return Start(InitSingleton<OrvoAdsManager>(OrvoAdsGameObject));
         yield return Start(InitSingleton<PurchaseManager>(T.Orvo.SpecialGameObject.PurchaseManager));
         yield return Start(InitSingleton<UserDataRecords>(SingletonGameObject));
-        yield return Start(InitSingleton<TutorialManager>(SingletonGameObject));
     }
 
     /// A save with a fault is still a save: whoever plays on keeps what is right in it.
