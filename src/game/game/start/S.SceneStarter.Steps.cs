@@ -1,4 +1,5 @@
 using static T.Orvo.SpecialGameObject;
+using Banner = KZ.TextureTextureDownload;
 using Step = Dq.StartStep;
 
 namespace S;
@@ -81,6 +82,9 @@ partial class SceneStarter
         KZ.UI.UIKZMgr.CanDoBasicTutorial = Dq.Game.F.IsTutorialLock();
         Dq.Starter.SetStartStep(Step.Step9_WaitSceneLoadComplete, .95f, null);
         while (Api.Events.GetEvent<E.UpdateAreaStatus>() is null) yield return Pause.Frame;
+        // The season's banner is here before somebody opens its window.
+        if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko)
+            yield return Start(Banner.SetMainPopupSprite(Banner.MainPopupKind.SessionMain, R.Lang.Chosen, C.Game.ClientEventSession, null));
 
         yield return Start(Show(Step.Step10_WaitLoadingPanelToInGame, 1));
         Clock.TargetFrameRate = GameManager.Instance.FrameRate;
