@@ -7,7 +7,7 @@ public static partial class F
 {
     const int MostEngraved = 10;
 
-    public static int GetMaxRelicCount() => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 40 : 41;
+    public static int GetMaxRelicCount() => Ask.Relic.Others;
 
     /// The hero's frame: a better one with each hundred rebirths.
     public static Grade GetMasterGrade(int rebirthCount) =>

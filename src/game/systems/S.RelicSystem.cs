@@ -75,11 +75,10 @@ public sealed partial class RelicSystem : Manager<RelicSystem>
         if (kind == UpdateKind.Rebirth) BeginMasterRelic();
     }
 
-    /// It opens with the last of the others, and keeps whatever level it has.
-    void BeginMasterRelic()
+    static void BeginMasterRelic()
     {
-        if (GetRelic(RelicType.MasterRelic) is not { IsOpen: true, Level: 0 } master) return;
-        master.Level = 1;
+        if (!Dq.Ask.Relic.MasterBegins(Ud)) return;
+        Dq.Ask.Relic.SetLevel(Ud, (int)RelicType.MasterRelic, 1);
         Api.Cash.Update(T.Cash.Type.Relic_Update, RelicType.MasterRelic);
     }
 }

@@ -188,7 +188,7 @@ partial class Answers
                 (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(C.Relic.RebirthPrice);
                 Ask.Relic.SetRebirth(Relics, relic, true);
 
-                if (Ask.Relic.IsOpen(Relics, master) && Ask.Relic.GetLevel(Relics, master) == 0) Ask.Relic.SetLevel(Relics, master, 1);
+                if (Ask.Relic.MasterBegins(Relics)) Ask.Relic.SetLevel(Relics, master, 1);
                 break;
             default:
                 Ask.Relic.SetLock(Relics, relic, ask.Kind == P.UpdateRelic.UpdateKind.Lock);

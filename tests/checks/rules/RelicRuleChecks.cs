@@ -52,7 +52,7 @@ public class RelicRuleChecks
     }
 
     [Fact]
-    public void The_last_relic_opens_when_forty_are_reborn()
+    public void The_last_relic_opens_when_forty_are_reborn_and_begins_with_the_one_after()
     {
         _relics.SetLevel(Master, 3);
         for (var i = 1; i < 40; i++) _relics.SetLevel(i, 10_001);
@@ -60,6 +60,13 @@ public class RelicRuleChecks
         _relics.SetLevel(42, 10_001);
         Assert.True(Ask.Relic.IsOpen(_relics, Master));
         Assert.Equal((40, 41), (Ask.Relic.HasCount(_relics, false), Ask.Relic.HasCount(_relics, true)));
+
+        _relics.SetLevel(Master, 0);
+        Assert.False(Ask.Relic.MasterBegins(_relics));
+        _relics.SetLevel(40, 10_001);
+        Assert.True(Ask.Relic.MasterBegins(_relics));
+        _relics.SetLevel(Master, 3);
+        Assert.False(Ask.Relic.MasterBegins(_relics));
     }
 
     [Fact]

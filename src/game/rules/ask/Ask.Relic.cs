@@ -32,6 +32,12 @@ public static partial class Ask
         public static bool IsOpen(T.Ud.Relics ud, int index) =>
             index == Master ? RebirthRelicsCount(ud, false) >= RebornForMaster : GetLevel(ud, index) > 0;
 
+        /// How many there are beside the master relic. One edition has fewer.
+        public static int Others => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 40 : 41;
+
+        /// The master relic gets its first level with the last of the others, unless it has one already.
+        public static bool MasterBegins(T.Ud.Relics ud) => GetLevel(ud, Master) == 0 && RebirthRelicsCount(ud, false) >= Others;
+
         public static int HasCount(T.Ud.Relics ud, bool includeMaster)
         {
             var count = 0;
