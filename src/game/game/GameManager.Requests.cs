@@ -54,8 +54,7 @@ partial class GameManager
 
     static void GuideView(int guideIndex)
     {
-        const int article = 3000;
-        if (Device.Forum.Available && guideIndex is > 0 and <= C.Guide.EndGuideChapter) Links.Read(article + guideIndex);
+        if (Device.Forum.Available && guideIndex is > 0 and <= C.Guide.EndGuideChapter) Links.Read(C.Guide.Article(guideIndex));
     }
 
     static P.IReq Report(MiniGame game, int score, int hindrance) =>

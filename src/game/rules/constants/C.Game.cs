@@ -82,7 +82,10 @@ public static partial class C
 
     public static class Guide
     {
-        public const int MaxGuideBufferIndex = 10, EndGuideChapter = 41, Rubies = 10;
+        public const int MaxGuideBufferIndex = 10, EndGuideChapter = 41, Rubies = 10, Rebirth = 14;
+
+        /// The community's page about a chapter.
+        public static int Article(int chapter) => 3000 + chapter;
 
         /// The players' board; the number of an article follows. Who runs one names it here.
         public const string GuideURL = "";

@@ -183,10 +183,14 @@ public abstract class PopupWindow : Behaviour
     /// For windows whose contents the community explains.
     protected Button ContentsGuideBtn() => _guideBtn = RoundButton(Art.Info, ContentsGuide).Hidden();
 
-    /// The server knows which articles there are. One edition has none.
-    protected void SetContentGuide(ContentsGuide guide)
+    /// The server knows which articles there are.
+    protected void SetContentGuide(ContentsGuide guide) =>
+        SetArticle(global::UI.G.ContentsGuide is { } articles && (int)guide < articles.Length ? articles[(int)guide] : 0);
+
+    /// One edition has none.
+    protected void SetArticle(long article)
     {
-        _article = global::UI.G.ContentsGuide is { } articles && (int)guide < articles.Length ? articles[(int)guide] : 0;
+        _article = article;
         _guideBtn!.Shown = _article > 0 && Links.HasArticles && KZ.App.Act.Publisher != KZ.App.K.Publisher.Sarvo;
     }
 

@@ -77,6 +77,7 @@ public sealed class GuideChecks : PlayWithScreens
     [InlineData(E.WindowType.RaidWindow, 12)]
     [InlineData(E.WindowType.AlchemyWindow, 14)]
     [InlineData(E.WindowType.AdventureWindow, 15)]
+    [InlineData(E.WindowType.RebirthWindow, 3014)]
     public void The_community_explains_some_windows(E.WindowType window, int article)
     {
         var (usual, pages) = (Device.Browser, new Pages());

@@ -28,7 +28,7 @@ partial class RebirthWindow
                 Exhibit([ _normalText = Paragraph().Tall(Sizes.Touch), Venus(1), _venusAmount = Heading(), Space(), normal ]),
                 Exhibit([ _transcendence = Paragraph().Tall(Sizes.Touch), Venus(2), _venusMulAmount = Heading(), Space(), multiple ]),
             ]),
-        ]);
+        ], ContentsGuideBtn());
 
         static Row Venus(int count) => Row([ .. Each(count, _ => Image(Art.Venus).Square(Sizes.Portrait)) ]);
     }
