@@ -23,7 +23,8 @@ public static partial class Confirmation
     static readonly Dictionary<Confirm, Topic> s_topics = new()
     {
         // What went wrong
-        [Confirm.UnknownErr] = new(static () => Say(AlertMessage.알_수_없는_오류가_발생했습니다), CloseAll),
+        [Confirm.UnknownErr] = new(
+            static () => Say(Preferences.Trouble is null ? AlertMessage.알_수_없는_오류가_발생했습니다 : AlertMessage.NothingSaved), CloseAll),
         [Confirm.InValidUserIdOrToken] = new(Yes: SignInAgain, Way: Way.Fatal),
         [Confirm.InvalidGoogleToken] = new(Yes: SignInAgain, Way: Way.Fatal | Way.Stays),
         [Confirm.DisconnectServer] = new(
