@@ -122,16 +122,20 @@ public static partial class F
             var flags = memberInfo.MemberdNameWithoutArraySuffix;
             var place = parameter.Split(' ')[^1];
             var (where, held, to) = memberInfo.IsArray ? ($"{parameter}, ", $"Get{flags}({place})", $"{place}, ") : ("", name, "");
+            // The test counts places from 1, adding and removing from 0.
+            var (test, add, remove) = memberInfo.HasBits
+                ? ($"({held} & (uint)flag) != 0", $"{held} | (uint)flag", $"{held} & ~(uint)flag")
+                : ($"KZ.Math.F.IsFlagTrue({held}, (int)flag + 1)", $"KZ.Math.F.AddFlag({held}, (int)flag)",
+                    $"KZ.Math.F.RemoveFlag({held}, (int)flag)");
             using (var has = Scope($"public bool Has{flags}Flag({where}{memberInfo.FlagType} flag)"))
             {
-                // The test counts flags from 1, adding and removing from 0.
-                has.Add($"var isTrue = KZ.Math.F.IsFlagTrue({held}, (int)flag + 1);");
+                has.Add($"var isTrue = {test};");
                 has.Add("return isTrue;");
             }
             if (member.IsSet)
-                foreach (var verb in (string[])["Add", "Remove"])
+                foreach (var (verb, changed) in ((string, string)[])[("Add", add), ("Remove", remove)])
                     using (var change = Scope($"public void {verb}{flags}Flag({where}{memberInfo.FlagType} flag)"))
-                        change.Add($"Set{flags}({to}KZ.Math.F.{verb}Flag({held}, (int)flag));");
+                        change.Add($"Set{flags}({to}{changed});");
         }
         if (!string.IsNullOrEmpty(member.Define)) text.Append($"#endif // {member.Define}{Scoup.NewLine}");
         return text.ToString();

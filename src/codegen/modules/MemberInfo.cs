@@ -24,6 +24,11 @@ public sealed class MemberInfo(string name, TypesInfo parent, MemberValueConfigs
     public string FlagType =>
         configs.IsFlag && configs.Type!.Contains('.') ? KZ.Text.Act.RemoveDuplicateAtStart(configs.Type, TypePrefixName) : TypeText;
 
+    /// That kind counts by bits already. The values of others are the places of their bits.
+    public bool HasBits => AllInfos.Instance.FileInfos.SelectMany(static file => file.KindsInfos).Any(kind =>
+        kind.KindConfigs.EnumValueType == "flag"
+        && (kind.TypeName == configs.Type || kind.TypeName == $"{ClassConfigs.Namespace}.{configs.Type}"));
+
     /// Whole members are reached by kind; the places of an array have functions of their own.
     public bool HasAccess => ClassConfigs.SupportAccess && configs.IsAccess && !IsArray;
 

@@ -43,6 +43,7 @@ public class SampleChecks
                 (copy.Height, copy.GetLikes(Mood.Bad), copy.GetLikes(Mood.Good), copy.GetMay(Right.Delete), copy.GetMay(Right.None)));
             Assert.NotSame(cat.Friend, copy.Friend);
         }
+        Assert.Equal((uint)Right.Write, cat.Rights);
         cat.RemoveRightsFlag(Right.Write);
         Assert.False(cat.HasRightsFlag(Right.Write));
     }
