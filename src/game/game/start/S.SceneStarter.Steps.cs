@@ -30,6 +30,7 @@ partial class SceneStarter
         _scenes[^1].Enabled = true;
         for (var loops = 1; G.IsLogoWait; loops++) yield return Start(Show(Step.Step1_FoundationComplete, .3f, $"{loops}"));
         T.Global.Client.GetClientDataFromStreamAsset();
+        Utl.DqData.SaveAllGlobalAtDisk();
         InitApiScript<Api.Touch>(ApiGameObject);
         InitApiScript<Api.Cash>(ApiGameObject);
 
