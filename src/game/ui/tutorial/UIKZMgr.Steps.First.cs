@@ -107,6 +107,7 @@ partial class UIKZMgr
         var levels = _isAgain ? 1 : Api.Query.Guardian.GetTotalLevel();
         yield return Start(Buy("Tuto_Guardian_LevelUp", "Tuto_Menu1Btn",
             C.Gold.TutorialLevel, guardian.Price(guardian.Level, 1), () => Api.Query.Guardian.GetTotalLevel() > levels));
+        Start(Step_6_Sub());
         for (var line = 3; line < 7; line++) yield return Read(top: true);
         yield return Press("Tuto_Guardian_Info", static () => IsOpen(E.WindowType.GuardianInfoWindow), "Tuto_Menu1Btn");
         yield return Read(top: true);
@@ -120,6 +121,14 @@ partial class UIKZMgr
                 () => skill.Level > level || skill.Level == 0 && !Api.Query.Guardian.CanLearnSKill(shown.Type, 0)));
         }
         yield return Read(top: true, clear: true, of: "Tuto_Guardian_SkillUp2");
+    }
+
+    /// Whoever was hired fights while Pirel tells of it. Once somebody has been beaten, the next one waits.
+    IEnumerator<Pause> Step_6_Sub()
+    {
+        Hold(Still.Clock);
+        while (TutoGroup!.ReadingIndex < 4 || TutoGroup.ReadingIndex < 7 && !Heard<E.EnemyDead>()) yield return Pause.Frame;
+        Hold(Still.All);
     }
 
     /// The guardian whom a window shows.

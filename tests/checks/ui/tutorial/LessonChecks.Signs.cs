@@ -204,6 +204,18 @@ partial class LessonChecks
         Assert.Equal(2, Speaker.ReadingIndex);
     }
 
+    /// "The work has started already", says Pirel, and it has, until somebody is beaten.
+    [Fact]
+    public void A_hired_guardian_fights_while_it_is_told()
+    {
+        Ask(Lesson.Step_6_가디언_육성안내);
+        Learn(static () => Speaker is { ReadingIndex: 4, IsReadingText: true }, "nobody is hired");
+        Assert.True(UIKZMgr.s_CanEnemyDamage);
+        Api.Events.AddEvent(E.EnemyDead.GetFromPool(1, T.Map.Enemy.EnemyType.Monster, default));
+        Headless.Run(3);
+        Assert.Equal((false, 4), (UIKZMgr.s_CanEnemyDamage, Speaker.ReadingIndex));
+    }
+
     /// Her boss does not come again, so the next area has to tell of her.
     [Fact]
     public void Who_leaves_as_the_first_guardian_joins_hears_of_her_the_next_time()
