@@ -24,6 +24,7 @@ static class Reply
             Err.NotEnoughAwakenGage => Popup.NotEnoughAwakenGage,
             Err.NotEnoughSummonGage => Popup.NotEnoughSummonGage,
             Err.NotEnoughTranscendenceStone => Popup.NotEnoughTranscendenceStone,
+            Err.TimeSetErr => Popup.TimeSetErr,
             _ => Popup.UnknownErr,
         });
         return null;

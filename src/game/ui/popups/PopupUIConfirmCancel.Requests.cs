@@ -102,7 +102,7 @@ partial class PopupUIConfirmCancel
         {
             Reply.Refresh(res.Packet);
             if (kind == P.AdvantureKind.GetItem) TakeTreasures(res);
-        });
+        }, Err.TimeSetErr);
 
         P.IReq Fill() => P.Advanture.Req.GetFromPool(kind, place, who[0], who[1], who[2], who[3], who[4]);
     }

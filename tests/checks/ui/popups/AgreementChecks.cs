@@ -54,6 +54,17 @@ public sealed class AgreementChecks : Foreground
 
     const int Stone = 77;
 
+    /// By his own clock they are back.
+    [Fact]
+    public void Whoever_fetches_his_servants_too_early_hears_that_his_clock_is_wrong()
+    {
+        Peer.Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.TimeSetErr}} }""";
+        UI.G.FocusAdventureKind = T.Server.AdventureKind.Level1;
+        Agree(Confirm.ExplorationComplete);
+        Headless.Run(20);
+        Assert.True(Api.Query.IsTold(Confirm.TimeSetErr));
+    }
+
     /// The tenth entry of a day is paid, the eleventh is refused; and nobody leaves while the field moves.
     [Theory]
     [InlineData(9, 50, Kind.StartRaid_v2), InlineData(9, 49), InlineData(10, 1000)]
