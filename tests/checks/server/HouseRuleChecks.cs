@@ -103,6 +103,23 @@ public class HouseRuleChecks : Caller
         Assert.Equal(isOn ? 1 : 0, Dq.Ask.Achievement.GetEventAchievementCount(Me.Goals, T.Achievement.EventAchievementType.탐험_5회_완료, 1));
     }
 
+    /// Its tasks begin with their days, and by then nobody has done any of them.
+    [Fact]
+    public void What_an_earlier_event_has_counted_does_not_help_with_the_next()
+    {
+        Restart("""{ "Event": "Shop" }""");
+        const T.Achievement.EventAchievementType raid = T.Achievement.EventAchievementType.레이드_1회_도전;
+        Me.Goals.SetEventAchievementCount(Dq.Ask.Achievement.GetEventAchievementIndex(raid), 1);
+        for (var day = 1; day <= 2; day++)
+        {
+            Me.Profile.LoginTime = Dq.UtcClock.Now.AddDays(-1);
+            Login(Token);
+        }
+        Assert.Equal(2, Dq.Ask.GameEvent.GetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_일수));
+        var claim = P.AchievementComplete.Req.GetFromPool(P.AchievementComplete.AchieveType.EventAchievement, (int)raid, 0);
+        Assert.Equal(InvalidReqValue, Ask<P.AchievementComplete.Res>(claim).Result);
+    }
+
     [Theory]
     [InlineData("{}", 41, 42)]
     [InlineData("""{ "ReturnSpecialGuardianGacha": false, "EventGacha": true }""", 41, 44)]
