@@ -75,7 +75,7 @@ public sealed partial class Server
     /// Whoever draws a prize has seen it already.
     static void Tell(T.Ud.Post before, T.Ud.Post after)
     {
-        for (var i = 0; i < C.Storage.EndUserMsgBox; i++)
+        for (var i = 0; i < C.Storage.EndMsgBox; i++)
             if (after.GetMsgCount(i) > 0
                 && (after.GetMsgId(i), after.GetMsgTakeTime(i)) != (before.GetMsgId(i), before.GetMsgTakeTime(i))
                 && after.GetMsgPurpose(i) is not (MsgPurpose.가챠_보상 or MsgPurpose.시즌_가챠_보상))
@@ -85,7 +85,7 @@ public sealed partial class Server
     static int Letters(T.Ud.Post post)
     {
         var count = 0;
-        for (var i = 0; i < C.Storage.EndUserMsgBox; i++)
+        for (var i = 0; i < C.Storage.EndMsgBox; i++)
             if (post.GetMsgCount(i) > 0) count++;
         return count;
     }

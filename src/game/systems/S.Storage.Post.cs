@@ -30,7 +30,7 @@ public sealed partial class Storage
     {
         while (Dq.UtcClock.Since(G.LastSendUseMsgPacket) <= s_pause) yield return Pause.Frame;
         // It may have been opened with all the others meanwhile.
-        if (!all && !Enumerable.Range(0, C.Storage.EndUserMsgBox).Any(place => UserData.PostValue.GetMsgId(place) == id))
+        if (!all && !Enumerable.Range(0, C.Storage.EndMsgBox).Any(place => UserData.PostValue.GetMsgId(place) == id))
         {
             _opening.Remove(id);
             yield break;

@@ -39,19 +39,20 @@ public class RequestChecks : ServedPlay
         Assert.Equal((10_999, after, 98_000), (relics.GetLevel(1), relics.GetLevel(41), Purse.Ruby));
     }
 
-    /// The server takes one every two seconds. The same letter counts once.
+    /// The server takes one every two seconds. The same letter counts once. The second is special mail.
     [Fact]
     public void Letters_wait_for_each_other()
     {
+        const int special = C.Storage.EndUserMsgBox;
         var post = UserData.PostValue;
-        for (var i = 0; i < 2; i++)
+        foreach (var i in (int[])[0, special])
         {
             post.SetMsgId(i, Api.Id.ToId(T.Server.Msg.루비, T.Server.MsgPurpose.이벤트_보상, T.Server.MsgExprirationKind.Day1, i));
             post.SetMsgCount(i, 10);
         }
         var ruby = Purse.Ruby;
         _peer.Answer = _ => $$"""{ "ChangeItemKind": 1, "AddItem": 10, "CurrentItem": {{ruby += 10}} }""";
-        foreach (var letter in (int[])[0, 1, 1]) Api.Events.AddEvent(E.RequestUseMsg.GetFromPool(letter));
+        foreach (var letter in (int[])[0, special, special]) Api.Events.AddEvent(E.RequestUseMsg.GetFromPool(letter));
         Headless.Run(19, .1);
         Assert.Single(_peer.Asked);
         Headless.Run(6, .1);
