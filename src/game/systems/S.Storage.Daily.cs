@@ -39,7 +39,7 @@ partial class Storage
         var before = new T.Ud.Server();
         before.Assign(UserData.ServerValue, AssignPolicy.Full);
         Server.Ask(P.Packet.SpecialPacket_v2, T.Packet.SpecialPacket.DailyReward1Month,
-            static () => P.SpecialPacket_v2.Req.GetFromPool(T.Packet.SpecialPacket.DailyReward1Month, -1), answer =>
+            static () => P.SpecialPacket_v2.Req.GetFromPool(T.Packet.SpecialPacket.DailyReward1Month), answer =>
             {
                 var result = answer is P.SpecialPacket_v2.Res ? answer.Result : Err.Unknown;
                 var day = -1;
