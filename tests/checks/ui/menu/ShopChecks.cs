@@ -37,10 +37,11 @@ public sealed class ShopChecks : Play
     static void Open(MenuType type) => Post(E.MenuWindow.GetFromPool((int)type, true));
 
     /// Brings the row with this name into sight and presses its button.
-    void Press(string name, double wait = 2.1)
+    static void Press(string name, double wait = 2.1) => Press(Scenes.GetAll<MenuWindowItem>().First(row => row.Object.GetAll<Label>()
+        .Any(label => label.Active && label.Text.ToString() == name)).Object, wait);
+
+    static void Press(SceneObject row, double wait = 2.1)
     {
-        var row = Scenes.GetAll<MenuWindowItem>().First(row => row.Object.GetAll<Label>()
-            .Any(label => label.Active && label.Text.ToString() == name)).Object;
         var scroll = row.GetAbove<Scroll>()!;
         scroll.Offset = Math.Min(scroll.Range, row.Element!.Box.Top);
         Headless.Run(2, wait / 2);
@@ -76,6 +77,26 @@ public sealed class ShopChecks : Play
         Purse.Ruby = 10_000;
         Press("Auto hunt");
         Assert.Equal(["NotEnoughRubyWindow", "BuyStoreItem"], _heard);
+    }
+
+    /// No button that looks as if it did something leads nowhere.
+    [Fact]
+    public void Whatever_is_for_sale_can_be_bought()
+    {
+        Purse.Ruby = 10_000;
+        Open(MenuType.Shop);
+        Headless.Run(2);
+        var forSale = Scenes.GetAll<CashMenuItem>().Where(static row => row.Shown).Select(static row => row.Object)
+            .Where(static row => row.GetAll<Button>().Last(static button => button.Active) is { Dimmed: false, Chosen: false }).ToArray();
+        List<string> dead = [];
+        foreach (var row in forSale)
+        {
+            _heard.Clear();
+            Press(row);
+            if (_heard.Count != 1) dead.Add(string.Join(' ', row.GetAll<Label>().Select(static label => label.Text)));
+        }
+        Assert.Empty(dead);
+        Assert.True(forSale.Length > 15);
     }
 
     [Theory]
