@@ -34,12 +34,13 @@ public sealed partial class SelectLoginWindow : PopupWindow
 
     void Login(LogIn type)
     {
-        UI.G.LoginType = type;
         if (!IsStarting)
         {
+            // He stays a guest until the account is his.
             LogInManager.Instance.Link(type, CloseBtn);
             return;
         }
+        UI.G.LoginType = type;
         CloseBtn();
         Process.SendSignal(C.Disk.SelectLogin);
     }

@@ -38,6 +38,19 @@ public sealed class OptionChecks : Foreground
         Headless.Run(30);
     }
 
+    /// In one edition a broken connection logs out whoever is no guest.
+    [Fact]
+    public void Who_cannot_link_his_game_is_still_a_guest()
+    {
+        Headless.Make(new Api.LogInManager());
+        UserData.ServerValue.UserState = UserState.Guest;
+        Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
+        Peer.Answer = static _ => null;
+        Choose(Common.LinkAccount);
+        Do(static () => Press(Say(Common.SignInWith).With("Google")));
+        Assert.Equal((true, Api.Game.LogInType.Guest), (Server.IsWaiting(P.Packet.GameBackUp), UI.G.LoginType));
+    }
+
     [Theory]
     [InlineData(Err.UnKnownCoupon, CheckCoupon.잘못된_쿠폰입니다), InlineData(Err.AlreadyUseCoupon, CheckCoupon.이미_사용한_쿠폰입니다)]
     public void A_code_that_does_not_work_stays_in_the_field_with_the_reason(Err result, CheckCoupon reason)
