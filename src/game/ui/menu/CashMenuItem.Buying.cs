@@ -68,11 +68,6 @@ public partial class CashMenuItem
                 break;
             case StoreItemType.닉네임_변경권
                 or StoreItemType.각성_물약_40_퍼센트 or StoreItemType.각성_물약_100_퍼센트 or StoreItemType.소환_물약_10_퍼센트
-                or StoreItemType.마력결정_110 or StoreItemType.BaldrPotion when KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo:
-                IfRoomFor(1, () => Ask(type));
-                break;
-            case StoreItemType.닉네임_변경권
-                or StoreItemType.각성_물약_40_퍼센트 or StoreItemType.각성_물약_100_퍼센트 or StoreItemType.소환_물약_10_퍼센트
                 or StoreItemType.마력결정_110 or StoreItemType.BaldrPotion
                 or StoreItemType.월_정액 or StoreItemType.골든_위크_월정액:
                 Pay(type, 1);

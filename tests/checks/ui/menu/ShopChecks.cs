@@ -79,10 +79,12 @@ public sealed class ShopChecks : Play
         Assert.Equal(["NotEnoughRubyWindow", "BuyStoreItem"], _heard);
     }
 
-    /// No button that looks as if it did something leads nowhere.
-    [Fact]
-    public void Whatever_is_for_sale_can_be_bought()
+    /// No button that looks as if it did something leads nowhere, and no yes.
+    [Theory]
+    [InlineData(Publisher.QuorvulGames), InlineData(Publisher.Venko), InlineData(Publisher.Sarvo)]
+    public void Whatever_is_for_sale_can_be_bought(Publisher edition)
     {
+        KZ.App.Act.Publisher = edition;
         Purse.Ruby = 10_000;
         Open(MenuType.Shop);
         Headless.Run(2);
@@ -93,7 +95,14 @@ public sealed class ShopChecks : Play
         {
             _heard.Clear();
             Press(row);
-            if (_heard.Count != 1) dead.Add(string.Join(' ', row.GetAll<Label>().Select(static label => label.Text)));
+            if (_heard is ["BuyStoreItem"])
+            {
+                ForemostUI.Confirmation.Agree(E.ConfirmPopupType.BuyStoreItem);
+                Headless.Run(3, .001);
+                if (!Server.IsWaiting(P.Packet.Purchase_v2)) _heard.Clear();
+                Server.RemoveAllPacket();
+            }
+            if (_heard.Count == 0) dead.Add(string.Join(' ', row.GetAll<Label>().Select(static label => label.Text)));
         }
         Assert.Empty(dead);
         Assert.True(forSale.Length > 15);
