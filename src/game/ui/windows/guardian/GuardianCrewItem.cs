@@ -18,6 +18,8 @@ public sealed class GuardianCrewItem(int place) : MenuWindowItem
 
     Gd.Guardian.Guardian? Guardian => In(place) == GuardianType.선택안함 ? null : Api.Query.Guardian.GetGameData(In(place));
 
+    protected override bool Opens => Guardian is not null;
+
     protected override Element Picture() =>
         Layers([ _card.Picture.KeepsRoom(), _backGround = Image(Art.Guardians).Square(Sizes.Portrait) ]);
     protected override Element Lines() =>
