@@ -44,12 +44,11 @@ partial class UIKZMgr
         yield return Read();
         yield return Press("Tuto_Menu2Btn", static () => HasOpened(MenuType.Master));
         yield return Read(top: true);
-        yield return Read(top: true);
         var hero = UserData.MasterValue;
         var level = _isAgain ? 1 : hero.Level;
         yield return Start(Buy("Tuto_Master_LeveLUp", "Tuto_Menu2Btn",
             C.Gold.TutorialLevel, S.Master.Instance.LevelPrice(1), () => hero.Level > level));
-        for (var line = 3; line < 7; line++) yield return Read(top: true);
+        for (var line = 3; line < 6; line++) yield return Read(top: true);
         var skill = Api.Query.Master.GetMasterSkill(SkillKind.StrikeAttack)!;
         var learned = _isAgain ? 1 : skill.Level;
         yield return Start(Buy("Tuto_Master_SkillUp", "Tuto_Menu2Btn",
@@ -102,7 +101,6 @@ partial class UIKZMgr
         yield return Read();
         yield return Press("Tuto_Menu1Btn", static () => HasOpened(MenuType.Guardian));
         yield return Read(top: true);
-        yield return Read(top: true);
         var guardian = Api.Query.Guardian.GetGameData(S.GameSystem.Guardian.SortList![0])!;
         var levels = _isAgain ? 1 : Api.Query.Guardian.GetTotalLevel();
         yield return Start(Buy("Tuto_Guardian_LevelUp", "Tuto_Menu1Btn",
@@ -110,7 +108,6 @@ partial class UIKZMgr
         Start(Step_6_Sub());
         for (var line = 3; line < 7; line++) yield return Read(top: true);
         yield return Press("Tuto_Guardian_Info", static () => IsOpen(E.WindowType.GuardianInfoWindow), "Tuto_Menu1Btn");
-        yield return Read(top: true);
         yield return Read(top: true);
         if (Focused is { } shown)
         {

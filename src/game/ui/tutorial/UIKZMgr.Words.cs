@@ -83,10 +83,16 @@ partial class UIKZMgr
         group.UnshowFocusBGAndLaycastBgNoTransparent();
     }
 
-    /// A present pays for it. The fight goes on meanwhile, so that gold comes in whatever the player does with it.
+    /// The next line asks for it, unless it was done before the game was closed, and a present pays for it.
+    /// The fight goes on meanwhile, so that gold comes in whatever the player does with it.
     IEnumerator<Pause> Buy(string what, string way, int gift, long price, Func<bool> done)
     {
-        if (_isAgain && done()) yield break;
+        if (_isAgain && done())
+        {
+            TutoGroup!.ReadingIndex++;
+            yield break;
+        }
+        yield return Read(top: true);
         var still = _still;
         Hold(Still.Nothing);
         var missing = price - UserData.StorageValue.Gold;

@@ -43,6 +43,18 @@ partial class LessonChecks
         Until(static () => Speaker is { IsReadingText: true, ReadingIndex: 7 }, "nobody cheers");
     }
 
+    /// He closes the game while she is glad about it.
+    [Fact]
+    public void Pirel_does_not_ask_again_for_what_is_done()
+    {
+        Ask(Lesson.Step_3_피렐_육성_안내);
+        Learn(static () => Speaker.ReadingIndex == 3, "nobody makes her stronger");
+        Leave();
+        Begin(Lesson.Step_3_피렐_육성_안내);
+        Learn(static () => Speaker is { IsReadingText: true, ReadingIndex: > 1 }, "she does not go on");
+        Assert.Equal(3, Speaker.ReadingIndex);
+    }
+
     /// False if he has heard all of it before.
     bool GetTo(Lesson lesson, int line, bool reads, Mischief mischief)
     {
