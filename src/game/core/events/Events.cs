@@ -34,6 +34,9 @@ public sealed partial class Events : S.Manager<Events>
         Instance.Flag |= Bit(newEvent);
     }
 
+    /// Posted in this frame: nobody has heard of it yet.
+    public static bool IsComing<TEvent>() where TEvent : E.Event => Instance._next.Exists(static e => e is TEvent);
+
     static int Bit(E.Event e) => 1 << (int)e.EventSubId;
 
     /// The end of every frame.

@@ -153,7 +153,9 @@ partial class UIKZMgr
     /// What is shown on the battle field waits until the player is there.
     static bool IsTimeFor(Lesson lesson)
     {
-        if (s_windows.TryGetValue(lesson, out var window)) return global::UI.G.TopWindow == window;
+        // Whoever presses its cross in this very frame is gone in the next.
+        if (s_windows.TryGetValue(lesson, out var window))
+            return global::UI.G.TopWindow == window && !Api.Events.IsComing<E.PopupUIRequest>();
         if (G.IsLobbyOpen || Now.Special != SpecialBattle.None) return false;
         return lesson switch
         {

@@ -54,6 +54,25 @@ partial class LessonChecks
         else Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(2, 1, "", false, how));
     }
 
+    /// The cross is pressed in the frame in which the lesson would begin, or in the one before.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void No_lesson_is_told_of_a_window_that_is_being_closed(bool inTheSameFrame)
+    {
+        UserData.ServerValue.TutorialProgress = -1;
+        Api.Popup.Open(Popup.RaidWindow);
+        Until(static () => Scenes.GetAll<ForemostUI.RaidWindow>() is [{ Active: true }], "the window does not open");
+        Headless.Run(12);
+        UserData.ServerValue.TutorialProgress = 1 << (int)Lesson.Step_1_게임_방법_안내;
+        Api.Events.AddEvent(E.ShowTutorial.GetFromPool(Lesson.Step_14_레이드));
+        if (inTheSameFrame) Headless.Run();
+        Api.Popup.Close();
+        Headless.Run(12);
+        Assert.Equal((Popup.None, false), (UI.G.TopWindow, UIKZMgr.IsProgressTutorial));
+        Assert.False(UIKZMgr.Me!.IsDoneTutorial(Lesson.Step_14_레이드));
+    }
+
     /// The road of a new player, his first things, and the windows that he opens for the first time.
     [Fact]
     public void Lessons_come_by_their_signs()
