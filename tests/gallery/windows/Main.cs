@@ -11,7 +11,7 @@ sealed class MainScenes : SceneSet
         this["MainUIScene"] = new(Account.Weeks, Land, static () => Open()) { Frames = 12 };
         this["MainUIScene-first-day"] = new(Account.FirstDay, Land, static () => Open(MenuType.Guardian)) { Frames = 12 };
         this["PartySetPanel"] = new(Account.Weeks, Land, static () => Open()) { Taps = [(600, 1), (600, 1), (351, 879)], Frames = 20 };
-        this["StoryGuardianItem"] = new(Account.Weeks, Land, static () => new Friends()) { Frames = 12 };
+        this["StoryGuardianPanel"] = new(Account.Weeks, Land, static () => new Friends()) { Frames = 12 };
         this["MenuWindow-Guardian-full"] = new(Account.Everything, Land, static () =>
         {
             for (var type = T.Guardian.GuardianType.Lucifer; type < T.Guardian.GuardianType.End; type++)
@@ -29,14 +29,12 @@ sealed class MainScenes : SceneSet
 
     sealed class Friends : Behaviour
     {
-        StoryGuardianItem[] _friends;
+        readonly ForemostUI.StoryGuardianPanel _panel = new();
 
-        protected override Element Layout() => Drawer([ .. _friends = Each<StoryGuardianItem>(4) ]);
+        protected override Element Layout() => Drawer([ _panel ]);
 
-        protected override void OnFrame()
-        {
-            for (var i = 0; i < _friends.Length; i++) _friends[i].SetData(T.Guardian.GuardianType.Sigrun + i);
-        }
+        /// The friends come after it.
+        protected override void OnFrame() => _panel.IsInit = false;
     }
 
     internal static Behaviour Land() => new Backdrop("16000");
