@@ -38,6 +38,7 @@ public sealed class OwnServer : IDisposable
             tables.GetAwaiter().GetResult();
             if (host is null) return null;
             C.DQServer.LastGuest = host.Meet(save, token);
+            C.DQServer.IsCopy = host.IsCopy;
             // The social networks once gave this name to everybody. Whoever has linked his account to it must find it again.
             const string Everybody = "test-user";
             if (C.Game.IdPrefixes.Any(way => host.Knows(way + Everybody))) Device.SocialAccount = new(Everybody);

@@ -22,6 +22,9 @@ sealed class Database : IDisposable
 
     Database(SqliteConnection file, string folder) => (_file, _folder) = (file, folder);
 
+    /// What was played after it was made is gone, unless the game's own save knows it.
+    internal bool IsCopy { get; set; }
+
     /// A damaged or lost file gives way to the newest copy that can be read; the damaged one is kept beside it.
     internal static Database Open(string folder)
     {
@@ -38,7 +41,7 @@ sealed class Database : IDisposable
             }
             try
             {
-                var database = new Database(Connect(path), folder);
+                var database = new Database(Connect(path), folder) { IsCopy = next > 0 };
                 database.Copy();
                 return database;
             }

@@ -159,6 +159,7 @@ public sealed class GameServer : IDisposable
         lock (_turn)
         {
             if (!IsId(told.Id) || FindMoved(told.Id) is not null) return;
+            Database.IsCopy = false;
             var known = Find(told.Id);
             if (known?.Profile.LastestUpdateTime >= told.Profile.LastestUpdateTime) return;
             known ??= Account.Create(told.Id, told.Profile.Country);

@@ -56,6 +56,9 @@ public sealed class Host : IDisposable
         return _server.LastGuest;
     }
 
+    /// Both were lost: the player finds himself where he was when the last copy was made.
+    public bool IsCopy => _server.Database.IsCopy;
+
     /// Whether he has an account here.
     public bool Knows(string id) => _server.Knows(id);
 

@@ -51,6 +51,9 @@ public static partial class C
         /// Whom the game's own server answered last, if he was a guest.
         public static string? LastGuest;
 
+        /// The save was lost, and a copy has taken its place. The player has not heard of it yet.
+        public static bool IsCopy;
+
         /// Where the server may send its players.
         public static readonly HashSet<string> Hosts = ["127.0.0.1", "localhost"];
 

@@ -158,6 +158,10 @@ public class FaultChecks : Caller
         Host = new(Folder, new());
         Assert.Equal(2, Login().CurrentStage);
         Assert.Equal(damage is not ("lost" or "empty"), File.Exists($"{file}.damaged"));
+        // The game's own save would know more.
+        Assert.True(Host.IsCopy);
+        Host.Meet(Array.ConvertAll(Me.Records, static record => Dq.Json.ToSavedJson(record)), "");
+        Assert.False(Host.IsCopy);
     }
 
     [Fact]

@@ -87,6 +87,12 @@ partial class UIKZMgr
     void OnArea(E.UpdateAreaStatus e)
     {
         if (e.MoveAreaKind == MoveAreaKind.GameStart || _focusTutorial != Lesson.None || _asked.Count > 0) return;
+        // The lobby would cover it.
+        if (C.DQServer.IsCopy && !G.IsLobbyOpen)
+        {
+            C.DQServer.IsCopy = false;
+            Api.Popup.Mention(Say(Common.SaveIsCopy));
+        }
         if (e.MoveAreaKind == MoveAreaKind.GiveUpBossClear && UserData.ServerValue.RebirthCount == 0) TellWhatHelps();
         var isBoss = e.CurrentArea >= C.Map.BossAreaFlag;
         if (!isBoss && CanResume(_interrupted)) SetTutorial(_interrupted);

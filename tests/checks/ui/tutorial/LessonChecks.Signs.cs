@@ -167,6 +167,24 @@ partial class LessonChecks
             Scenes.GetAll<Label>().Any(label => label.Active && $"{label.Text}".StartsWith(word)))));
     }
 
+    [Fact]
+    public void Who_goes_on_from_a_copy_of_his_save_hears_it_once_on_the_field()
+    {
+        Until(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
+        UserData.ServerValue.RebirthCount = 1;
+        List<string> told = [];
+        new T.GameObjectEvents(UIKZMgr.Me!, 0).Registe((E.DevToast e) => told.Add($"{e.Message}")).EndRegiste();
+        C.DQServer.IsCopy = true;
+        foreach (var isInLobby in (bool[])[true, false, false])
+        {
+            G.IsLobbyOpen = isInLobby;
+            told.Add($"{isInLobby}");
+            Comes(2);
+            Headless.Run(4);
+        }
+        Assert.Equal(["True", "False", "Your saved game was lost. This is its newest copy.", "False"], told);
+    }
+
     /// He stays there, and its last guardian falls again and again.
     [Fact]
     public void Whoever_has_walked_the_whole_road_hears_it_once()
