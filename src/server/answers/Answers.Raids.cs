@@ -38,8 +38,8 @@ partial class Answers
         Need(ask.RaidKey != 0 && ask.RaidKey == account.RaidKey && ask.RaidType == account.Raid, Err.InValidRaidkey);
         account.RaidKey = 0;
         var isSeason = ask.RaidType == RaidType.SeasonRaid;
-        var taps = Math.Max(0, ask.RaidTapCount);
         var damage = Math.Max(0, ask.RaidDamage);
+        var taps = isSeason && damage >= DataBase.Common().RaidBossHP ? C.Raid.TapsOfVictory : Math.Max(0, ask.RaidTapCount);
         var time = float.IsFinite(ask.RaidClearTime) && ask.RaidClearTime > 0 ? ask.RaidClearTime : C.Raid.DefaultClearTime;
         Ask.User.SetRaidTapCount(Profile, ask.RaidType, Ask.User.GetRaidTapCount(Profile, ask.RaidType) + taps);
 

@@ -247,6 +247,8 @@ public class KindChecks : Caller
         // A slower victory leaves him where he stood.
         Assert.Equal(((life, 30), (1, 0)), (Raid(life, 50), Counted()));
         Assert.Equal(((life + 1, 2), (1, 1)), (Raid(life + 1, 2), Counted()));
+        // The season's reward for taps stays in reach of those who win too fast to tap: one raid was lost, and three were won.
+        Assert.Equal(120 + 3 * C.Raid.TapsOfVictory, Dq.Ask.User.GetRaidTapCount(Me.Profile, RaidType.SeasonRaid));
     }
 
     [Fact]

@@ -16,6 +16,9 @@ public static partial class C
         /// A raid that ended by the clock has this for its time.
         public const float DefaultClearTime = 10_000;
 
+        /// A season's raid that is won counts as so many taps, since the best win too fast for any.
+        public const int TapsOfVictory = 1000;
+
         /// For the first entry of a day, or for the taps of a season.
         public static int RewardRubies(T.Map.RaidRewardType type) => type == T.Map.RaidRewardType.Daily ? 100 : 500;
 

@@ -8,7 +8,6 @@ namespace ForemostUI;
 public sealed class RaidResultWindow : PopupWindow
 {
     const float SlowestTime = 99.99f;
-    const int TapsOfVictory = 1000;
 
     static readonly Text
         s_seconds = Text.Verbatim("{0:F2}"), s_number = Text.Verbatim("<color=#E0DD00FF>{0}</color>"), s_pay = Text.Verbatim("+{0:n0}"),
@@ -46,7 +45,7 @@ public sealed class RaidResultWindow : PopupWindow
         _clear = _damage >= (isSeason ? DataBase.Common().RaidBossHP : DataBase.Common().ServantRaidBossHP);
         _clearTime = UserData.MasterValue.RaidClearTime;
         _what.Text = Say(_clear ? Ranking.ClearRecord : Ranking.DamageRecord);
-        var taps = s_number.With(_clear ? TapsOfVictory : S.Master.RaidTapCount);
+        var taps = s_number.With(_clear ? C.Raid.TapsOfVictory : S.Master.RaidTapCount);
         _tapCount.Text = isSeason
             ? InBrackets(Say(Common.KindAndName).With(Say(LangAchievement.Mission, 1), taps))
             : s_marks.With(G.ServantRaid.NormalCount, G.ServantRaid.CriticalCount, G.ServantRaid.MissCount, G.ServantRaid.MaxCombo);
