@@ -32,6 +32,11 @@ sealed class Boards(Database database)
             """, (int)detail.RankingType, id, points, Json.ToJson(detail));
     }
 
+    internal void Leave(string id, params ReadOnlySpan<RankingType> boards)
+    {
+        foreach (var board in boards) database.Run("DELETE FROM board WHERE board = $1 AND id = $2", (int)board, id);
+    }
+
     internal UserDetail? Find(RankingType board, string id) =>
         database.Read("SELECT text FROM board WHERE board = $1 AND id = $2",
             row => Row(board, id, row.GetString(0)), (int)board, id).FirstOrDefault();

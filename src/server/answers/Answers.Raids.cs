@@ -28,6 +28,12 @@ partial class Answers
         var answer = new P.StartRaid_v2.Res();
         (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(C.Raid.SessionJoinRuby[entries] * Settings.RaidPrice);
         Ask.User.SetRaidAccept(Profile, ask.RaidType, entries + 1);
+        // Champions once grew with the player. What he did to one of those would stand above every victory of this season.
+        if (Profile.RaidHighestDamage >= DataBase.Common().RaidBossHP && Profile.RaidBestClearTime == C.Raid.DefaultClearTime)
+        {
+            Profile.RaidHighestDamage = 0;
+            server.Boards.Leave(account.Id, RankingType.Raid, RankingType.NewRaid);
+        }
         answer.RaidKey = account.RaidKey = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(8)) & long.MaxValue;
         account.Raid = ask.RaidType;
         return answer;

@@ -224,21 +224,31 @@ public class KindChecks : Caller
         Assert.Contains(Enumerable.Range(0, 50), i => PostUd.GetMsgPurpose(i) == MsgPurpose.레이드_럥킹_보상);
     }
 
+    /// Champions were once as strong as the player, and a record against one of those may be above all that counts now.
+    [Fact]
+    public void An_older_record_gives_way_to_a_victory()
+    {
+        var life = DataBase.Common().RaidBossHP;
+        Assert.Equal((2 * life, C.Raid.DefaultClearTime), Raid(2 * life, C.Raid.DefaultClearTime));
+        Assert.Equal((life, 30), Raid(life, 30));
+    }
+
+    /// What the board says then.
+    (long Damage, float Time) Raid(long damage, float time)
+    {
+        var start = Ask<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(RaidType.SeasonRaid, 1));
+        var result = P.ResultRaid.Req.GetFromPool(RaidType.SeasonRaid, start.RaidKey, 120, damage, time, 120, 0, new());
+        Assert.Equal(Success, Ask<P.ResultRaid.Res>(result).Result);
+        var board = Ask<P.GetRanking.Res>(P.GetRanking.Req.GetFromPool(T.Dq.RankingType.Raid, T.Dq.RankingViewType.Top)).RData!;
+        var row = board.Ranks!.Single();
+        return (row.Damage, row.ClearTime);
+    }
+
     /// Whoever beats the champion stands above those who do not: the faster the higher, and above all in one blow.
     [Fact]
     public void The_board_keeps_the_best_raid()
     {
         var life = DataBase.Common().RaidBossHP;
-        (long Damage, float Time) Raid(long damage, float time)
-        {
-            var start = Ask<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(RaidType.SeasonRaid, 1));
-            var result = P.ResultRaid.Req.GetFromPool(RaidType.SeasonRaid, start.RaidKey, 120, damage, time, 120, 0, new());
-            Assert.Equal(Success, Ask<P.ResultRaid.Res>(result).Result);
-            var board = Ask<P.GetRanking.Res>(P.GetRanking.Req.GetFromPool(T.Dq.RankingType.Raid, T.Dq.RankingViewType.Top)).RData!;
-            var row = board.Ranks!.Single();
-            return (row.Damage, row.ClearTime);
-        }
-
         (int Victories, int Blows) Counted() => (Me.Goals.GetChallengeMissionStep(T.Achievement.ChallengeMissionType.레이드_보스_첫_격파),
             Me.Goals.GetChallengeMissionStep(T.Achievement.ChallengeMissionType.레이드_보스_첫_페이탈));
 
