@@ -29,7 +29,7 @@ partial class Answers
         return answer;
     }
 
-    /// The best of one game counts, not all of them together.
+    /// The best of one game or raid counts, not all of them together.
     void CountUpTo(ChallengeMissionType type, int count)
     {
         if (count > Goals.GetChallengeMissionCount(type)) SetCount(type, count);

@@ -66,7 +66,7 @@ partial class Answers
         var pay = RaidPay + PayForADigit * $"{damage}".Length;
         if (isSeason) Profile.MemoryPiece = Sum(Profile.MemoryPiece, pay);
         else Profile.Sapphire = Sum(Profile.Sapphire, pay);
-        CountIf(taps >= 500, ChallengeMissionType.레이드_탭_횟수_500회_달성);
+        CountUpTo(ChallengeMissionType.레이드_탭_횟수_500회_달성, (int)Math.Min(taps, int.MaxValue));
         if (isSeason) CountRaid(damage, ask.IsRaidTimeOut);
         else CountServantRaid(taps, ask.ServantRaidCriticalCount);
         return new();

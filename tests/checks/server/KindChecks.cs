@@ -233,11 +233,22 @@ public class KindChecks : Caller
         Assert.Equal((life, 30), Raid(life, 30));
     }
 
+    [Fact]
+    public void Five_hundred_taps_in_one_raid_are_enough_for_their_mission()
+    {
+        const T.Achievement.ChallengeMissionType mission = T.Achievement.ChallengeMissionType.레이드_탭_횟수_500회_달성;
+        Raid(1000, C.Raid.DefaultClearTime, 400);
+        Raid(1000, C.Raid.DefaultClearTime, 300);
+        Assert.Equal((400, 0), (Me.Goals.GetChallengeMissionCount(mission), Me.Goals.GetChallengeMissionStep(mission)));
+        Raid(1000, C.Raid.DefaultClearTime, 500);
+        Assert.Equal(1, Me.Goals.GetChallengeMissionStep(mission));
+    }
+
     /// What the board says then.
-    (long Damage, float Time) Raid(long damage, float time)
+    (long Damage, float Time) Raid(long damage, float time, int taps = 120)
     {
         var start = Ask<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(RaidType.SeasonRaid, 1));
-        var result = P.ResultRaid.Req.GetFromPool(RaidType.SeasonRaid, start.RaidKey, 120, damage, time, 120, 0, new());
+        var result = P.ResultRaid.Req.GetFromPool(RaidType.SeasonRaid, start.RaidKey, taps, damage, time, taps, 0, new());
         Assert.Equal(Success, Ask<P.ResultRaid.Res>(result).Result);
         var board = Ask<P.GetRanking.Res>(P.GetRanking.Req.GetFromPool(T.Dq.RankingType.Raid, T.Dq.RankingViewType.Top)).RData!;
         var row = board.Ranks!.Single();
