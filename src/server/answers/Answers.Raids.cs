@@ -68,7 +68,7 @@ partial class Answers
         else Profile.Sapphire = Sum(Profile.Sapphire, pay);
         CountUpTo(ChallengeMissionType.레이드_탭_횟수_500회_달성, (int)Math.Min(taps, int.MaxValue));
         if (isSeason) CountRaid(damage, ask.IsRaidTimeOut);
-        else CountServantRaid(taps, ask.ServantRaidCriticalCount);
+        else CountServantRaid(taps, ask.ServantRaidCriticalCount, damage);
         return new();
 
         long Points(long damage, float time) => T.Ranking.UserDetail.ComputeRaidRankingPoint(damage, time, ask.RaidType);
@@ -84,9 +84,10 @@ partial class Answers
         CountIf(isTimeOut, ChallengeMissionType.레이드_보스와_즐거운시간_보내기);
     }
 
-    void CountServantRaid(long taps, int criticals)
+    /// Every note must be hit well, or as many as the champion withstands.
+    void CountServantRaid(long taps, int criticals, long damage)
     {
-        if (taps == 0 || criticals < taps) return;
+        if (criticals < taps || taps < C.Raid.Notes && damage < DataBase.Common().ServantRaidBossHP) return;
         Count(ChallengeMissionType.서번트_레이드_첫_MAX_크리);
         Count(ChallengeMissionType.서번트_레이드_반복_MAX_크리);
     }

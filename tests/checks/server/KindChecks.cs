@@ -244,6 +244,17 @@ public class KindChecks : Caller
         Assert.Equal(1, Me.Goals.GetChallengeMissionStep(mission));
     }
 
+    [Theory]
+    [InlineData(1, 1, 0), InlineData(100, 99, 0), InlineData(100, 100, 1)]
+    public void Only_who_hits_all_notes_well_has_the_greatest_combo(int notes, int criticals, int counted)
+    {
+        Dq.UtcClock.Source = static () => C.Rank.RaidFreeTimes[^1].AddDays(1);
+        var start = Ask<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(RaidType.ServantRaid, 1));
+        Ask<P.ResultRaid.Res>(P.ResultRaid.Req.GetFromPool(
+            RaidType.ServantRaid, start.RaidKey, notes, 1000, C.Raid.DefaultClearTime, notes, criticals, new()));
+        Assert.Equal(counted, Me.Goals.GetChallengeMissionStep(T.Achievement.ChallengeMissionType.서번트_레이드_첫_MAX_크리));
+    }
+
     /// What the board says then.
     (long Damage, float Time) Raid(long damage, float time, int taps = 120)
     {

@@ -19,6 +19,9 @@ public static partial class C
         /// A season's raid that is won counts as so many taps, since the best win too fast for any.
         public const int TapsOfVictory = 1000;
 
+        /// So many light up in a servants' raid.
+        public const int Notes = 100;
+
         /// For the first entry of a day, or for the taps of a season.
         public static int RewardRubies(T.Map.RaidRewardType type) => type == T.Map.RaidRewardType.Daily ? 100 : 500;
 

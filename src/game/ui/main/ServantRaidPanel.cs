@@ -7,7 +7,7 @@ namespace MainUI;
 /// notes light up around the field, and whoever hits them late in their short life hits hardest.
 public sealed class ServantRaidPanel : Behaviour
 {
-    const int Places = 9, Columns = 3, MaxTapCount = 100;
+    const int Places = 9, Columns = 3, MaxTapCount = C.Raid.Notes;
     const float Side = 148, Higher = 22;
 
     /// In seconds.
