@@ -26,7 +26,7 @@ public sealed class RaidResultWindow : PopupWindow
     protected override Element Layout() => Reveal(Say(Common.Raid), [
         Column(_imageTexts = [
             Label(Say(Common.Victory)).As(Styles.Damage with { Outline = Colours.PressLip }).Centred(),
-            Label(Say(Common.TimeIsUp)).As(Styles.Damage).Centred(),
+            Label(Say(Common.RaidIsOver)).As(Styles.Damage).Centred(),
         ]),
         Card([
             _what = Small().Centred(),
