@@ -346,19 +346,34 @@ public class KindChecks : Caller
         Assert.Equal(7, Ask<P.UseMsg_v2.Res>(P.UseMsg_v2.Req.GetFromPool(_me.Post.GetMsgId(0))).AddItem);
     }
 
-    /// Only the best learn more than a hundred levels.
+    /// Only the best learn more than a hundred levels, and nobody learns much from a failure. A blessing adds a tenth.
     [Theory]
-    [InlineData(Grade.Gold, 100), InlineData(Grade.Platinum, 101)]
-    public void Servants_learn_on_their_way(Grade grade, int level)
+    [InlineData(Grade.Gold, 0, 100, 0), InlineData(Grade.Platinum, 0, 101, 263), InlineData(Grade.Platinum, .999, 101, 78)]
+    public void Servants_learn_on_their_way(Grade grade, double luck, int level, int exp)
     {
+        Dq.Luck.Source = new Always(luck);
         _me.Guardians.SetServantGrade(4, grade);
         _me.Guardians.SetServantLevel(4, 100);
         _me.Guardians.SetServantExp(4, DataBase.Instance!.GuardiansValue.servantExp[100] - 1);
-        _me.Profile.SetAdventureServantInfo((int)AdventureKind.Level1, 100 * (int)grade + 4);
-        _me.Profile.SetAdventureCompleteTime((int)AdventureKind.Level1, Dq.UtcClock.Now);
+        _me.Profile.SetAdventureServantInfo((int)AdventureKind.Level2, 100 * (int)grade + 4);
+        _me.Profile.SetAdventureCompleteTime((int)AdventureKind.Level2, Dq.UtcClock.Now);
+        var home = Ask<P.Advanture.Res>(P.Advanture.Req.GetFromPool(P.AdvantureKind.GetItem, AdventureKind.Level2, 0, 0, 0, 0, 0));
+        Assert.Equal((level, exp), (home.servantLevels!.Single(), home.servantExps!.Single()));
+    }
+
+    /// Whoever leaves out a day begins anew.
+    [Fact]
+    public void Seven_days_in_a_row_are_a_challenge()
+    {
+        var now = Clock.UtcNow;
+        (int, int) Come(int day)
+        {
+            Dq.UtcClock.Source = () => now.AddDays(day);
+            var told = Login(Token).UpdateChallenge!.Single(static told => told.CType == T.Achievement.ChallengeMissionType.연속_7일_출석);
+            return (told.Count, told.Step);
+        }
         Assert.Equal(
-            [level],
-            Ask<P.Advanture.Res>(P.Advanture.Req.GetFromPool(P.AdvantureKind.GetItem, AdventureKind.Level1, 0, 0, 0, 0, 0)).servantLevels!);
+            [(1, 0), (2, 0), (1, 0), (2, 0), (3, 0), (4, 0), (5, 0), (6, 0), (0, 1)], new[] { 1, 2, 4, 5, 6, 7, 8, 9, 10 }.Select(Come));
     }
 
     [Fact]

@@ -19,6 +19,7 @@ public class PriceChecks : Caller
         ("awaken gauge", Me.Profile.AwakenGage),
         ("summon gauge", Me.Profile.SummonGage),
         ("crystals", Me.Profile.Reinforcement),
+        ("souls", Me.Profile.GuardianSoul),
         ("runes", Me.Profile.Rune),
         ("star dust", Me.Profile.StarDust),
         ("coins", Me.Profile.MiniGameMoney),
@@ -75,7 +76,7 @@ public class PriceChecks : Caller
         Assert.InRange(Me.Storage.Venus, 1_000_000, 1_000_100);
     }
 
-    /// Each step of an achievement has its own reward, and a night ends after eight hours.
+    /// Each step of an achievement has its own reward. A night ends after eight hours, or when the vault is full.
     [Fact]
     public void Late_steps_bring_more_and_long_nights_do_not()
     {
@@ -95,6 +96,8 @@ public class PriceChecks : Caller
         Me.Storage.GoldStorageLevel = DataBase.Storage().GoldStorage.Count - 1;
         Assert.Equal(Gold(8), Gold(80));
         Assert.InRange(Gold(4), 1, Gold(8) - 1);
+        Me.Storage.GoldStorageLevel = 1;
+        Assert.Equal(Dq.Ask.Storage.MaxGold(1, Me.Relics), Gold(8));
 
         long Gold(int hours)
         {
@@ -182,6 +185,11 @@ public class PriceChecks : Caller
             return P.OpenGacha.Req.GetFromPool(GachaType.SeasonCostume, times);
         }
 
+        P.IReq Improve(int level)
+        {
+            Me.Party.SetEquipSkillStone(0, Api.Id.ToId(T.SkillStorage.SkillType.난격, level, false));
+            return P.UpdateEquipSkill.Req.GetFromPool(P.UpdateEquipSkill.UpdateType.Upgrade, 0);
+        }
         P.IReq EnlargeSafe(int level)
         {
             Dq.Ask.Storage.SetSecretGoldBoxLevel(Me.Storage, level);
@@ -223,6 +231,8 @@ public class PriceChecks : Caller
                 static () => Achieve.Req.GetFromPool(Achieve.AchieveType.DailyMission, (int)T.Achievement.MissionType.일일_로그인, 1)),
             ("crystals +3",
                 () => P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.Sellone, Me.Storage.GetInventory(Legend))),
+            ("rubies -100, crystals -10, souls -1", () => Improve(2)),
+            ("rubies -200, crystals -15, souls -15", () => Improve(3)),
             ("rubies -50", () => EnlargeSafe(0)),
             ("rubies -100", () => EnlargeSafe(1)),
             ("rubies +50", () => Read(0)),
