@@ -45,7 +45,8 @@ public class TapChecks : Battle
             Headless.Run(1, 1d / framesPerSecond);
         }
         Headless.Run(5);
-        Assert.Equal((10 * seconds, 10 * seconds), (Taps.Count, Blows));
+        var mission = S.Achievement.Instance.Achievements!.GetMission(T.Achievement.MissionType.탭_공격_횟수);
+        Assert.Equal((10 * seconds, 10 * seconds, 10 * seconds), (Taps.Count, Blows, mission.Count));
     }
 
     [Fact]

@@ -344,7 +344,12 @@ partial class PressDay
             Focus.FocusEventType = Dq.Ask.Server.EventType.빙고_빈칸_체우기;
         }),
         Yes(Kind.SpecialEvent, Confirm.ResetBingoBoard, static () => Focus.FocusEventType = Dq.Ask.Server.EventType.빙고판_리셋),
-        Wish(Kind.ResultMiniGame, "a small game", static () => E.EndMiniGame.GetFromPool(T.Server.MiniGame.Catch, 90, 1)),
+        Wish(Kind.ResultMiniGame, "a small game", static () =>
+        {
+            // As its window does when it begins.
+            Api.Disk.SetBool(T.Server.SmallGame.Of(T.Server.MiniGame.Catch)!.Mark, true);
+            return E.EndMiniGame.GetFromPool(T.Server.MiniGame.Catch, 90, 1);
+        }),
         Wish(Kind.RewardReprintLevel, "a reward of a past season", static () => E.RewardReprintMission.GetFromPool(Season, 1)),
         Wish(Kind.RewardReprintLevel, "a costume of a past season", static () => E.RewardReprintMission.GetFromPool(Season, 0)),
         Wish(Kind.RaidInfo, "the way to the raid", E.RaidInfoRequest.GetFromPool),
