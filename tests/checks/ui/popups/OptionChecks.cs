@@ -162,6 +162,25 @@ public sealed class OptionChecks : Foreground
                 && button.Object.GetAll<Label>().Any(label => label.Text.Equals(Say(name)))).Chosen;
     }
 
+    [Fact]
+    public void Each_slider_turns_its_own_sounds()
+    {
+        var manager = Headless.Make(new S.SoundManager());
+        manager.ChangePlay(BGMType.Field);
+        Headless.Run(300, .01);
+        Choose(Common.Sound);
+        string[] sounds = ["bgm_Field", "sfx_GetGold", "sfx_ShootingStar"];
+        var silent = Scenes.GetAll<Slider>().Where(static slider => slider.Active).Select(slider =>
+        {
+            Do(() => slider.Value = 0);
+            var sources = manager.Object.GetAll<SoundSource>().Where(static source => source.Volume == 0);
+            var names = string.Join(' ', sources.Select(static source => source.Sound?.Name.Split('/')[^1]).Intersect(sounds));
+            Do(() => slider.Value = 1);
+            return names;
+        });
+        Assert.Equal(sounds, silent);
+    }
+
     [Theory]
     [InlineData(UserState.Guest, Confirm.GuestLogin, "UserID%20%3A%20-guest%2C%20NickName%20%3A%20a%26b")]
     [InlineData(UserState.Normal, Confirm.Logout, "UserID%20%3A%20a-secret-guest%2C%20NickName%20%3A%20a%26b")]
