@@ -56,6 +56,36 @@ public sealed class MenuChecks : Play
         Assert.Null(Find("x10"));
     }
 
+    /// Also with relics that make everything cheaper. The fourth press buys ten at once, where there are ten.
+    [Fact]
+    public void Whatever_gold_buys_costs_what_its_button_says()
+    {
+        for (var relic = 1; relic < (int)T.Relic.RelicType.End; relic++) UserData.RelicsValue.SetLevel(relic, 50);
+        UserData.MasterValue.Level = Guardian.Level = 100;
+        (Purse.GoldStorageLevel, Purse.Gold) = (400, 50_000_000);
+        MenuWindowItem[] rows =
+        [
+            new MasterMenuItem(), new SkillMenuItem(T.Master.SkillKind.StrikeAttack),
+            new GuardianMenuItem(0), new ForemostUI.GuardianSkillMenuItem(static () => Guardian, 0),
+        ];
+        foreach (var row in rows)
+        {
+            var canvas = Headless.Show((Element)row, order: 99);
+            Headless.Run(3, .01);
+            for (var press = 0; press < 4; press++)
+            {
+                var buttons = row.Object.GetAll<Button>(alsoOff: false);
+                var button = buttons[buttons.Length > 2 ? ^2 : ^1];
+                var price = long.Parse($"{button.Object.GetAll<Label>()[^1].Text}", System.Globalization.NumberStyles.AllowThousands);
+                var gold = Purse.Gold;
+                Headless.Tap(button.Middle);
+                Headless.Run(3, .01);
+                Assert.Equal((row.GetType().Name, press, gold - price), (row.GetType().Name, press, Purse.Gold));
+            }
+            canvas.Object.Shown = false;
+        }
+    }
+
     /// Nobody wonders why he cannot buy it.
     [Fact]
     public void A_boost_says_that_it_is_running()
