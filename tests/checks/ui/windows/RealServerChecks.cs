@@ -134,10 +134,12 @@ public sealed partial class RealServerChecks : PlayWithScreens
             image.Active && image.Picture == Signs.Lock && image.Object.GetAbove<GuardianEquipItem>() is not null;
     }
 
-    /// Five of them leave, come home with presents, and go again.
+    /// Five of them leave, come home with presents, and go again. A compass tells the player of the presents until he has them.
     [Fact]
     public void Servants_explore()
     {
+        var door = Headless.Show(Build.Button(Text.Verbatim(""), static () => { }), order: -1);
+        var compass = new MainUI.NewIcon(E.SetNewIcon.TargetType.ExplorEx, door);
         const int place = (int)AdventureKind.Level8;
         UI.G.FocusAdventureKind = AdventureKind.Level8;
         UI.G.FocusInfoType = UI.InformationType.None;
@@ -151,12 +153,19 @@ public sealed partial class RealServerChecks : PlayWithScreens
         Press("Start");
         Agree();
         Assert.Equal(party, Dq.Ask.Adventure.MakeAdventureInfoFromServerUd(UI.G.FocusAdventureKind, _me.Profile).ServantIndexes);
+        Assert.Equal((false, true), (Words.Contains("Start"), Words.Contains("Cancel")));
+        Open(Popup.AdventureWindow);
+        Assert.Contains(Words, static words => words.StartsWith("23 "));
+        Api.Popup.Close();
 
         foreach (var side in new[] { Profile, _me.Profile }) side.SetAdventureCompleteTime(place, Dq.UtcClock.Now.AddSeconds(-1));
         Headless.Run(250, .05);
+        compass.SetIconExploreComplete();
+        Assert.True(door.HasNewIcon);
         Press("Claim");
         Settle();
         Assert.Equal((0, 0), (Profile.GetAdventureServantInfo(place), _me.Profile.GetAdventureServantInfo(place)));
+        Assert.False(door.HasNewIcon);
         Headless.Run(10);
         Press("OK");
         Agree();
@@ -275,20 +284,22 @@ public sealed partial class RealServerChecks : PlayWithScreens
     [InlineData(RaidType.ReprintDungeon, Popup.ReprintListWindow, "Items", "Legendary magic stone box")]
     public void Shops_take_the_money_of_their_game(RaidType raid, Popup window, string shop, string goods)
     {
-        static long Money() => Profile.MemoryPiece + Profile.Sapphire + UserData.ReprintValue.ReprintMoney;
+        static int[] Money(T.Ud.Server profile, T.Ud.Reprint seasons) => [profile.MemoryPiece, profile.Sapphire, seasons.ReprintMoney];
         UI.G.FocusRaidType = raid;
         Headless.Make(new S.Map()).GetSeaonInfo = new() { RaidSeasonType = T.Ranking.RaidSeasonType.Min_Regular + C.Raid.Season };
         Open(window);
         Press(shop);
         Headless.Run(8);
-        var before = Money();
+        var before = Money(Profile, UserData.ReprintValue);
         var row = Scenes.GetAll<ContentStoreItem>().First(row => row.Object.GetAll<Label>().Any(label => label.Text.ToString() == goods));
         PressRow(row);
         Agree();
-        Assert.True(Money() < before, string.Join(' ', _told));
-        Assert.Equal(Money(), _me.Profile.MemoryPiece + _me.Profile.Sapphire + _me.Seasons.ReprintMoney);
+        var money = Money(Profile, UserData.ReprintValue);
+        Assert.True(money.Sum() < before.Sum(), string.Join(' ', _told));
+        Assert.Equal(money, Money(_me.Profile, _me.Seasons));
         Assert.Equal(_me.Seasons.ReprintShopInfo, UserData.ReprintValue.ReprintShopInfo);
         Headless.Run(4);
+        Assert.Contains($"{money.Except(before).Single():n0}", Words);
         // A costume makes room for the next one.
         var words = row.Object.GetAll<Label>().Select(static label => label.Text.ToString()).ToArray();
         Assert.True(words.Contains("Sold out") || !words.Contains(goods), string.Join(' ', words));
