@@ -15,10 +15,14 @@ public class OptionKeepingChecks : Player
         Headless.Make(new S.LocalDisk());
         Headless.Run(5);
         Assert.Equal(volume, S.SoundManager.SFXVolume);
-        Api.Events.AddEvent(E.SetOption.GetFromPool(OptionType.LowMode, true));
-        Api.Events.AddEvent(E.SetOption.GetFromPool(OptionType.Voice, .5f));
-        Headless.Run(2);
-        var kept = Dq.Json.ToObject<T.Ld.Option>(Api.Disk.GetString("S.LocalDisk.json", ""));
+        static T.Ld.Option Keep(E.Event choice)
+        {
+            Api.Events.AddEvent(choice);
+            Headless.Run(2);
+            return S.LocalDisk.Kept()!;
+        }
+        Assert.Equal(Optimization.Low, Keep(E.SetOption.GetFromPool(OptionType.LowMode, true)).Optimization);
+        var kept = Keep(E.SetOption.GetFromPool(OptionType.Voice, .5f));
         Assert.Equal((Optimization.Low, .5f, volume, true), (kept.Optimization, kept.VoiceVolume, kept.SfxVolume, kept.IsVoice));
         Assert.Equal((.5f, true), (S.SoundManager.VoiceVolume, sound.Exists()));
     }

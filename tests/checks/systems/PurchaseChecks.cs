@@ -68,14 +68,15 @@ public class PurchaseChecks : ServedPlay
         Assert.Equal(["ruby_500"], _shop.Confirmed);
     }
 
-    /// Its first rubies need no new start of the game.
+    /// Its first rubies need no new start of the game, and wait until he has them.
     [Fact]
     public void A_monthly_pass_pays_at_once()
     {
         _peer.Answer = _ => "{}";
         Buy(StoreItemType.월_정액);
         Assert.True(G.CanRewardMonthlyRuby);
-        G.CanRewardMonthlyRuby = false;
+        Do(E.RequestDailyRuby.GetFromPool());
+        Assert.False(G.CanRewardMonthlyRuby);
     }
 
     /// The game was killed while it waited. Whether the server had given the goods by then is up to the server.

@@ -168,6 +168,7 @@ public sealed class ShopChecks : Play
         Press("Sigrun Level 4");
         Press("Rare magic stone Level 7");
         Press("Rune ×2");
+        Assert.Contains("A letter from Pirel", Seen);
         Assert.Equal(["letter 1", "NotEnoughMagicStoneInventory", "letter 0"], _heard);
     }
 

@@ -118,6 +118,12 @@ partial class LessonChecks
                 UI.G.PakageType = T.Map.RegularType.Regular;
                 Api.Popup.Open(Popup.RaidWindow);
             }, Lesson.Step_18_서번트_레이드),
+            ("a star", () =>
+            {
+                server.RebirthCount = 0;
+                UserData.MapValue.CurrentStage = 3;
+                Comes(3);
+            }, Lesson.Step_7_슈팅스타),
             ("Nazar, while he is in a shop", static () =>
             {
                 Api.Popup.Open(Popup.GoldStorageUpgradeWindow);
