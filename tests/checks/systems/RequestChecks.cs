@@ -109,6 +109,16 @@ public class RequestChecks : ServedPlay
         Assert.Equal(["mimic", full, "mimic", "mimic", "mimic", full], told);
     }
 
+    [Fact]
+    public void Whoever_finds_a_fruit_hears_of_one()
+    {
+        List<string> told = [];
+        new T.GameObjectEvents(S.Storage.Instance, 0).Registe((E.UsedMsg e) => told.Add($"{e.Kind} {e.Count}")).EndRegiste();
+        _peer.Answer = _ => """{ "InventoryIndex": -1, "MagicStoneId": -1, "AddFruit": 1, "CurrentFruit": 51 }""";
+        Ask(E.AddInventoryItem.GetFromPool(T.Storage.AddInventoryItemKind.GetMagicStoneByMimic));
+        Assert.Equal((51, "이그드라실열매 1"), (Purse.Fruit, told.Single()));
+    }
+
     /// There he would look for it in vain.
     [Theory]
     [InlineData(50, false, 1), InlineData(49, false, 0), InlineData(49, true, 0)]

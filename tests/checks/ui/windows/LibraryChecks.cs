@@ -50,16 +50,18 @@ public sealed class LibraryChecks : PlayWithScreens
         Assert.Equal(["12", "5", "3", "1", "1", "0", "0"], counts);
     }
 
+    /// Today's is on its way.
     [Fact]
     public void The_daily_gifts_lead_back_to_the_library()
     {
-        Account.NewbiAttendPosition = 21;
+        (Account.NewbiAttendPosition, Account.AttendPosition) = (21, 4);
         UserData.MapValue.CurrentStage = 40;
         for (var guide = 1; guide <= C.Guide.EndGuideChapter; guide++) Dq.Ask.User.SetGuideReward(Account, guide);
         Open(E.WindowType.LibraryWindow);
         Press("Daily gift");
         Headless.Run(20);
         Assert.Equal((true, false), (IsOpen<AttendRewardWindow>(), IsOpen<LibraryWindow>()));
+        Assert.Equal(3, Scenes.GetAll<Image>().Count(static image => image.Enabled && image.Picture == Signs.Picture("things/check")));
         Press("OK");
         Headless.Run(20);
         Assert.Equal((false, true), (IsOpen<AttendRewardWindow>(), IsOpen<LibraryWindow>()));
