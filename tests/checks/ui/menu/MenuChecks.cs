@@ -66,7 +66,7 @@ public sealed class MenuChecks : Play
         MenuWindowItem[] rows =
         [
             new MasterMenuItem(), new SkillMenuItem(T.Master.SkillKind.StrikeAttack),
-            new GuardianMenuItem(0), new ForemostUI.GuardianSkillMenuItem(static () => Guardian, 0),
+            new GuardianMenuItem(0), new GuardianAllLevelUpItem(), new ForemostUI.GuardianSkillMenuItem(static () => Guardian, 0),
         ];
         foreach (var row in rows)
         {

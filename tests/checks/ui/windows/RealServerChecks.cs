@@ -44,6 +44,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
     public override void Dispose()
     {
         G.EventButtonView = false;
+        UI.G.MiniGameArray = null;
         _server.Dispose();
         base.Dispose();
     }

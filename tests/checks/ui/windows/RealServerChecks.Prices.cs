@@ -1,0 +1,127 @@
+using ForemostUI;
+using T.Server;
+using Xunit;
+using Popup = E.WindowType;
+using Signs = Wandlight.Layout.Art;
+
+namespace Checks.Popups;
+
+partial class RealServerChecks
+{
+    static int[] Numbers(Button button) => [.. button.Object.GetAll<Label>()
+        .Select(static label => int.TryParse($"{label.Text}", System.Globalization.NumberStyles.AllowThousands, null, out var number) ? number : 0)
+        .Where(static number => number > 0)];
+
+    const T.Relic.RelicType Relic = (T.Relic.RelicType)4;
+    const T.Master.BlessingKind Blessing = T.Master.BlessingKind.TapPercentUp;
+
+    static Button InRow(MainUI.MenuWindowItem row)
+    {
+        Headless.Show((Element)row, order: -1);
+        Headless.Run(3);
+        return row.Object.GetAll<Button>(alsoOff: false)[^1];
+    }
+
+    static Button InWindow(UI.UpgradeType what)
+    {
+        (UI.G.FocusUpgradeType, UI.G.FocusRelicType, UI.G.FocusBlessing) = (what, Relic, Blessing);
+        Open(Popup.RelicUpgradeWindow);
+        return FindIn<RelicUpgradeWindow>("Level up");
+    }
+
+    static Button FindIn<TWindow>(string word) where TWindow : PopupWindow =>
+        Scenes.GetAll<TWindow>().Single().Object.GetAll<Button>()
+            .First(button => button.Object.GetAll<Label>().Any(label => $"{label.Text}" == word));
+
+    /// The row only leads to the window that sells it.
+    static void BuyInWindow()
+    {
+        Headless.Run(20);
+        FindIn<RelicUpgradeWindow>("Level up").Press();
+        Settle();
+    }
+
+    /// Rubies and Venus.
+    [Fact]
+    public void What_a_press_costs_and_brings_stands_on_its_button()
+    {
+        foreach (var relics in new[] { UserData.RelicsValue, _me.Relics }) relics.SetLevel(4, 5);
+        foreach (var hero in new[] { UserData.MasterValue, _me.Hero }) hero.SetBlessingLevel((int)Blessing, 5);
+        foreach (var profile in new[] { Profile, _me.Profile })
+        {
+            Dq.Ask.User.SetMiniGameCount(profile, MiniGame.Mine, 4);
+            Dq.Ask.User.SetRaidAccept(profile, RaidType.SeasonRaid, 4);
+        }
+        UI.G.MiniGameArray = [MiniGame.Mine];
+        Battle.MakeField();
+        Post(E.ReadyToPlay.GetFromPool());
+        S.Map.Instance.GetSeaonInfo = new() { RaidSeasonType = T.Ranking.RaidSeasonType.Min_Regular + C.Raid.Season };
+        (string What, Func<Button> Button, Action Then)[] trades =
+        [
+            ("a relic in the list", static () => InRow(new MainUI.RelicMenuItem(Relic)), BuyInWindow),
+            ("a relic", static () => InWindow(UI.UpgradeType.Relic), Settle),
+            ("a blessing in the list", static () => InRow(new MainUI.BlessingMenuItem(Blessing)), BuyInWindow),
+            ("a blessing", static () => InWindow(UI.UpgradeType.Blessing), Settle),
+            ("a relic goes", () =>
+            {
+                UI.G.FocusRelicType = Relic;
+                Open(Popup.RelicWindow);
+                return Find("Sell");
+            }, Agree),
+            ("a relic comes", static () => InRow(new MainUI.SummonRelicMenuItem()), Agree),
+            ("a land", static () =>
+            {
+                (UI.G.FocusAlbumType, UI.G.FocusUnitId, UI.G.FocusCostume) = (UI.AlbumType.Guardian, UnitOf(3), 0);
+                Open(Popup.AlbumDetailWindow);
+                Headless.Run(20);
+                Press(Signs.Picture("things/mountain"));
+                return Find("Buy");
+            }, static () =>
+            {
+                Settle();
+                Headless.Run(20);
+                var album = Scenes.GetAll<AlbumDetailWindow>().Single().Object;
+                Assert.DoesNotContain(album.GetAll<Image>(), static image => image.Active && image.Picture == Signs.Lock);
+            }),
+            ("an achievement", static () =>
+            {
+                Open(Popup.MissionsWindow);
+                Press("Achievements");
+                Headless.Run(20);
+                return Find("Claim");
+            }, Settle),
+            ("a small game", static () =>
+            {
+                Open(Popup.MiniGameWindow);
+                return Find("Start");
+            }, static () =>
+            {
+                Api.Popup.CloseAll();
+                Post(E.EndMiniGame.GetFromPool(MiniGame.Mine, 10, 1));
+                Settle();
+            }),
+            ("a raid", static () =>
+            {
+                UI.G.FocusRaidType = RaidType.SeasonRaid;
+                Open(Popup.RaidWindow);
+                return Find("Enter");
+            }, Agree),
+        ];
+        foreach (var (what, find, then) in trades)
+        {
+            var button = find();
+            var (said, rubies, venus) = (Numbers(button), Purse.GetAllRuby(), Purse.Venus);
+            button.Press();
+            Headless.Run(4);
+            then();
+            int[] changes = [Math.Abs(Purse.GetAllRuby() - rubies), Math.Abs(Purse.Venus - venus)];
+            Assert.Equal($"{what}: {string.Join(' ', said)}", $"{what}: {string.Join(' ', changes.Where(static change => change > 0))}");
+            Api.Popup.CloseAll();
+            Headless.Run(10);
+        }
+        Assert.Empty(Headless.Errors);
+        // Whoever comes next is in no raid.
+        Post(E.ReadyToPlay.GetFromPool());
+        Assert.False(S.Map.IsRaidMode);
+    }
+}
