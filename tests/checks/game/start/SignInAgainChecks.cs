@@ -104,6 +104,8 @@ public class SignInAgainChecks : Files.PlayerFolder
         Leave(E.LogOut.GetFromPool(false));
         Assert.False(Server.IsWaiting(P.Packet.GameBackUp));
         C.DQServer.Url = _server.Address;
+        // Also if the game is killed now.
+        Restart();
         Assert.Equal(("", 0L), (Api.Disk.GetString("GPGSID", ""), Preferences.Get("T.Ud.Storage.json").Length));
         Assert.False(_hasHesitated);
         Play();

@@ -166,6 +166,28 @@ public class PresentChecks : Play
         Assert.Equal((99, 0, 0), (G.ServantRaid.MissCount, G.ServantRaid.NormalCount, G.ServantRaid.MaxCombo));
     }
 
+    /// The first ones of a day are free, and the dot tells of them.
+    [Theory]
+    [InlineData(E.SetNewIcon.TargetType.MiniEx), InlineData(E.SetNewIcon.TargetType.RaidEx)]
+    public void A_dot_goes_out_when_the_next_round_costs_something(E.SetNewIcon.TargetType type)
+    {
+        var door = Headless.Show(Build.Button(Text.Verbatim("x"), static () => { }));
+        var dot = new NewIcon(type, door);
+        Headless.Run(2);
+        UI.G.MiniGameArray = [T.Server.MiniGame.Mine];
+        var account = UserData.ServerValue;
+        foreach (var played in new[] { 0, 4 })
+        {
+            Dq.Ask.User.SetMiniGameCount(account, T.Server.MiniGame.Mine, played);
+            foreach (var raid in new[] { T.Server.RaidType.SeasonRaid, T.Server.RaidType.ServantRaid, T.Server.RaidType.ReprintDungeon })
+                Dq.Ask.User.SetRaidAccept(account, raid, played);
+            if (type == E.SetNewIcon.TargetType.MiniEx) Post(E.UpdateServerConnectUI.GetFromPool(P.Packet.ResultMiniGame));
+            else Post(E.UpdateStageStatus.GetFromPool(RemakeStageKind.AcceptRaid, 50, 50, false));
+            Assert.Equal(played == 0, door.HasNewIcon);
+        }
+        UI.G.MiniGameArray = null;
+    }
+
     [Fact]
     public void A_dot_remembers_what_was_not_seen()
     {
