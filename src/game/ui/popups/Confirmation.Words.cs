@@ -62,7 +62,7 @@ partial class Confirmation
     /// How often he was there today, and how often he may.
     static Text Entries(Text question, RaidType type, int[] prices) => question.With(Ask.User.GetRaidAccept(Account, type), prices.Length);
 
-    /// Champions of the past do not grow with the player, so he is told when it is too early.
+    /// A champion of the past is like the boss of some stage, so the player is told when it is too early.
     static Text PastSeason()
     {
         var question = Entries(Say(Reprint.ReprintAccept), RaidType.ReprintDungeon, C.ReprintDungeon.SessionJoinRuby);

@@ -97,7 +97,7 @@ public sealed class RankingListItem : Behaviour
         else Icons.Country.Set(UICountry.Flag, who.Country, _country);
     }
 
-    /// How far, how hard, or how fast: who has beaten the champion is measured by his time, and then by his hardest minute.
+    /// How far, how hard, or how fast: who has beaten the champion is measured by his time, unless one blow did more than beat him.
     void SetInfo(RankingType type, RankingDataCommon who)
     {
         var common = DataBase.Common();
