@@ -14,6 +14,9 @@ partial class Map
 
     DateTime _raidInfoReceiveTime = C.Time.BeginTime;
 
+    /// Until the server has answered the player may turn to something else.
+    RaidType _askedRaid;
+
     /// Whoever is refused leaves no mode behind. The second of two endings in one frame is refused as well.
     void AcceptRaid(Accept request)
     {
@@ -50,21 +53,16 @@ partial class Map
 
     void RaidInfoFromServer()
     {
-        if (GetSeaonInfo is not null && Dq.UtcClock.Since(_raidInfoReceiveTime) < TimeSpan.FromMinutes(RaidInfoMinutes))
-        {
-            OpenRaidWindow();
-            return;
-        }
-        var raid = UI.G.FocusRaidType;
-        Server.Ask(P.Packet.RaidInfo, P.Packet.RaidInfo, static () => P.RaidInfo.Req.GetFromPool(), answer =>
-        {
-            // The player may have turned to something else meanwhile.
-            UI.G.FocusRaidType = raid;
-            TakeRaidInfo(answer);
-        });
+        _askedRaid = UI.G.FocusRaidType;
+        if (GetSeaonInfo is not null && Dq.UtcClock.Since(_raidInfoReceiveTime) < TimeSpan.FromMinutes(RaidInfoMinutes)) OpenRaidWindow();
+        else Server.Ask(P.Packet.RaidInfo, P.Packet.RaidInfo, static () => P.RaidInfo.Req.GetFromPool(), TakeRaidInfo);
     }
 
-    static void OpenRaidWindow() => Api.Popup.Open(E.WindowType.RaidWindow, alone: true);
+    void OpenRaidWindow()
+    {
+        UI.G.FocusRaidType = _askedRaid;
+        Api.Popup.Open(E.WindowType.RaidWindow, alone: true);
+    }
 
     void TakeRaidInfo(P.IRes? answer)
     {

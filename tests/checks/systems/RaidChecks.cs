@@ -42,7 +42,7 @@ public sealed class RaidChecks : Battle
         }
     }
 
-    /// Whatever he looks at until the answer is there.
+    /// The last one, whatever he looks at until the answer is there.
     [Fact]
     public void The_raid_that_was_pressed_opens()
     {
@@ -50,18 +50,16 @@ public sealed class RaidChecks : Battle
         new T.GameObjectEvents(Headless.Make(new Ear()), 0)
             .Registe((E.PopupUIRequest e) => { if (e.Type == E.WindowType.RaidWindow) opened.Add(e.About.FocusRaidType); })
             .EndRegiste();
-        using var server = new Peer
+        using var server = new Peer { Answer = static _ => null };
+        foreach (var raid in (RaidType[])[RaidType.SeasonRaid, RaidType.ServantRaid])
         {
-            Answer = static _ =>
-            {
-                UI.G.FocusRaidType = RaidType.None;
-                return """{ "RaidInfo": { "RaidSeasonType": 160, "LimitTime": "2030-01-01T00:00:00Z" } }""";
-            },
-        };
-        UI.G.FocusRaidType = RaidType.SeasonRaid;
-        Post(E.RaidInfoRequest.GetFromPool());
-        Settle();
-        Assert.Equal([RaidType.SeasonRaid], opened);
+            UI.G.FocusRaidType = raid;
+            Post(E.RaidInfoRequest.GetFromPool());
+        }
+        UI.G.FocusRaidType = RaidType.None;
+        server.Answer = static _ => """{ "RaidInfo": { "RaidSeasonType": 160, "LimitTime": "2030-01-01T00:00:00Z" } }""";
+        Settle(12);
+        Assert.Equal([RaidType.ServantRaid], opened);
     }
 
     /// A minute is short, so nobody waits a whole turn for the first blow.
