@@ -32,9 +32,10 @@ sealed class Boards(Database database)
             """, (int)detail.RankingType, id, points, Json.ToJson(detail));
     }
 
-    internal void Leave(string id, params ReadOnlySpan<RankingType> boards)
+    internal void Leave(string id, RaidType raid)
     {
-        foreach (var board in boards) database.Run("DELETE FROM board WHERE board = $1 AND id = $2", (int)board, id);
+        foreach (var board in Board.All)
+            if (board.Raid == raid) database.Run("DELETE FROM board WHERE board = $1 AND id = $2", (int)board.Type, id);
     }
 
     internal UserDetail? Find(RankingType board, string id) =>

@@ -41,8 +41,7 @@ partial class UserDetail
     public static long ComputeRaidRankingPoint(long raidDamage, float raidClearTime, RaidType raidType)
     {
         if (raidClearTime > ClearLimit) return raidDamage;
-        var common = DataBase.Common();
-        var hp = raidType == RaidType.SeasonRaid ? common.RaidBossHP : common.ServantRaidBossHP;
+        var hp = DataBase.Map.Raid.BossHp(raidType);
         return hp < raidDamage ? raidDamage + ClearBonus : hp + ClearBonus - (int)MathF.Floor(raidClearTime * 1000);
     }
 }

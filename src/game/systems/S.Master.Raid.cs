@@ -67,10 +67,8 @@ public sealed partial class Master
         var damage = Ud.RaidDamage;
         var time = Ud.RaidClearTime;
         var server = UserData.ServerValue;
-        var best = IsSeasonRaid
-            ? T.Ranking.UserDetail.ComputeRaidRankingPoint(server.RaidHighestDamage, server.RaidBestClearTime, raid)
-            : T.Ranking.UserDetail.ComputeRaidRankingPoint(server.ServantRaidHighestDamage, server.ServantRaidBestClearTime, raid);
-        var profile = T.Ranking.UserDetail.ComputeRaidRankingPoint(damage, time, raid) >= best ? Profile(time, damage) : null;
+        var best = Dq.Ask.User.GetBestRaid(server, raid);
+        var profile = Points(damage, time) >= Points(best.Damage, best.Time) ? Profile(time, damage) : null;
         var allTaps = taps + Dq.Ask.User.GetRaidTapCount(server, raid);
         var criticals = G.ServantRaid.CriticalCount;
         var purse = Purse(raid);
@@ -84,6 +82,8 @@ public sealed partial class Master
             Api.Popup.Open(E.WindowType.RaidWindow);
             if (done) Start(ShowResult());
         });
+
+        long Points(long damage, float time) => T.Ranking.UserDetail.ComputeRaidRankingPoint(damage, time, raid);
     }
 
     /// For the ranking, if it is at least as good as the best so far.

@@ -28,15 +28,20 @@ partial class Answers
         var answer = new P.StartRaid_v2.Res();
         (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(C.Raid.SessionJoinRuby[entries] * Settings.RaidPrice);
         Ask.User.SetRaidAccept(Profile, ask.RaidType, entries + 1);
-        // Champions once grew with the player. What he did to one of those would stand above every victory of this season.
-        if (Profile.RaidHighestDamage >= DataBase.Common().RaidBossHP && Profile.RaidBestClearTime == C.Raid.DefaultClearTime)
-        {
-            Profile.RaidHighestDamage = 0;
-            server.Boards.Leave(account.Id, RankingType.Raid, RankingType.NewRaid);
-        }
+        ForgetOldRecord(ask.RaidType);
         answer.RaidKey = account.RaidKey = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(8)) & long.MaxValue;
         account.Raid = ask.RaidType;
         return answer;
+    }
+
+    /// Only a victory does as much as a champion withstands, and it has a time. A record without one comes from an older game,
+    /// whose champions grew with the player, and would stand above every victory of this season.
+    void ForgetOldRecord(RaidType raid)
+    {
+        var (damage, time) = Ask.User.GetBestRaid(Profile, raid);
+        if (damage < DataBase.Map.Raid.BossHp(raid) || time < C.Raid.DefaultClearTime) return;
+        Ask.User.SetBestRaid(Profile, raid, 0, time);
+        server.Boards.Leave(account.Id, raid);
     }
 
     P.ResultRaid.Res ResultRaid(P.ResultRaid.Req ask)
@@ -45,49 +50,47 @@ partial class Answers
         account.RaidKey = 0;
         var isSeason = ask.RaidType == RaidType.SeasonRaid;
         var damage = Math.Max(0, ask.RaidDamage);
-        var taps = isSeason && damage >= DataBase.Common().RaidBossHP ? C.Raid.TapsOfVictory : Math.Max(0, ask.RaidTapCount);
+        var hasWon = damage >= DataBase.Map.Raid.BossHp(ask.RaidType);
+        var taps = isSeason && hasWon ? C.Raid.TapsOfVictory : Math.Max(0, ask.RaidTapCount);
         var time = float.IsFinite(ask.RaidClearTime) && ask.RaidClearTime > 0 ? ask.RaidClearTime : C.Raid.DefaultClearTime;
         Ask.User.SetRaidTapCount(Profile, ask.RaidType, Ask.User.GetRaidTapCount(Profile, ask.RaidType) + taps);
 
-        var mostDamage = isSeason ? Profile.RaidHighestDamage : Profile.ServantRaidHighestDamage;
-        var bestTime = isSeason ? Profile.RaidBestClearTime : Profile.ServantRaidBestClearTime;
-        if (ask.UserDetail is { } detail && Points(damage, time) >= Points(mostDamage, bestTime))
+        var best = Ask.User.GetBestRaid(Profile, ask.RaidType);
+        if (ask.UserDetail is { } detail && Points(damage, time) >= Points(best.Damage, best.Time))
         {
             detail.RaidDamage = damage;
             detail.RaidClearTime = time;
             Enter(isSeason ? RankingType.Raid : RankingType.ServantRaid, detail);
             if (isSeason && Profile.RaidRankRegisteType == RaidRankRegisteType.NewAndIntegrate) Enter(RankingType.NewRaid, detail);
         }
-        mostDamage = Math.Max(mostDamage, damage);
-        bestTime = Math.Min(bestTime, time);
-        if (isSeason) (Profile.RaidHighestDamage, Profile.RaidBestClearTime) = (mostDamage, bestTime);
-        else (Profile.ServantRaidHighestDamage, Profile.ServantRaidBestClearTime) = (mostDamage, bestTime);
+        Ask.User.SetBestRaid(Profile, ask.RaidType, Math.Max(best.Damage, damage), Math.Min(best.Time, time));
 
         var pay = RaidPay + PayForADigit * $"{damage}".Length;
         if (isSeason) Profile.MemoryPiece = Sum(Profile.MemoryPiece, pay);
         else Profile.Sapphire = Sum(Profile.Sapphire, pay);
         CountUpTo(ChallengeMissionType.레이드_탭_횟수_500회_달성, (int)Math.Min(taps, int.MaxValue));
-        if (isSeason) CountRaid(damage, ask.IsRaidTimeOut);
-        else CountServantRaid(taps, ask.ServantRaidCriticalCount, damage);
+        if (isSeason) CountRaid(hasWon, damage, ask.IsRaidTimeOut);
+        else CountServantRaid(hasWon, taps, ask.ServantRaidCriticalCount);
         return new();
 
         long Points(long damage, float time) => T.Ranking.UserDetail.ComputeRaidRankingPoint(damage, time, ask.RaidType);
     }
 
-    void CountRaid(long damage, bool isTimeOut)
+    void CountRaid(bool hasWon, long damage, bool isTimeOut)
     {
-        var life = DataBase.Common().RaidBossHP;
-        CountIf(damage >= life, ChallengeMissionType.레이드_보스_첫_격파);
-        CountIf(damage >= life, ChallengeMissionType.레이드_보스_반복_격파);
-        CountIf(damage > life, ChallengeMissionType.레이드_보스_첫_페이탈);
-        CountIf(damage > life, ChallengeMissionType.레이드_보스_반복_페이탈);
+        // Only a single blow does more than the champion withstands.
+        var inOneBlow = damage > DataBase.Common().RaidBossHP;
+        CountIf(hasWon, ChallengeMissionType.레이드_보스_첫_격파);
+        CountIf(hasWon, ChallengeMissionType.레이드_보스_반복_격파);
+        CountIf(inOneBlow, ChallengeMissionType.레이드_보스_첫_페이탈);
+        CountIf(inOneBlow, ChallengeMissionType.레이드_보스_반복_페이탈);
         CountIf(isTimeOut, ChallengeMissionType.레이드_보스와_즐거운시간_보내기);
     }
 
     /// Every note must be hit well, or as many as the champion withstands.
-    void CountServantRaid(long taps, int criticals, long damage)
+    void CountServantRaid(bool hasWon, long taps, int criticals)
     {
-        if (criticals < taps || taps < C.Raid.Notes && damage < DataBase.Common().ServantRaidBossHP) return;
+        if (criticals < taps || taps < C.Raid.Notes && !hasWon) return;
         Count(ChallengeMissionType.서번트_레이드_첫_MAX_크리);
         Count(ChallengeMissionType.서번트_레이드_반복_MAX_크리);
     }

@@ -224,13 +224,15 @@ public class KindChecks : Caller
         Assert.Contains(Enumerable.Range(0, 50), i => PostUd.GetMsgPurpose(i) == MsgPurpose.레이드_럥킹_보상);
     }
 
-    /// Champions were once as strong as the player, and a record against one of those may be above all that counts now.
-    [Fact]
-    public void An_older_record_gives_way_to_a_victory()
+    /// In an older game champions were as strong as the player, and a record against one of those may be above all that counts now.
+    [Theory]
+    [InlineData(RaidType.SeasonRaid), InlineData(RaidType.ServantRaid)]
+    public void An_older_record_gives_way_to_a_victory(RaidType raid)
     {
-        var life = DataBase.Common().RaidBossHP;
-        Assert.Equal((2 * life, C.Raid.DefaultClearTime), Raid(2 * life, C.Raid.DefaultClearTime));
-        Assert.Equal((life, 30), Raid(life, 30));
+        Dq.UtcClock.Source = static () => C.Rank.RaidFreeTimes[^1].AddDays(1);
+        var life = DataBase.Map.Raid.BossHp(raid);
+        Assert.Equal((2 * life, C.Raid.DefaultClearTime), Raid(2 * life, C.Raid.DefaultClearTime, raid: raid));
+        Assert.Equal((life, 30), Raid(life, 30, raid: raid));
     }
 
     [Fact]
@@ -249,19 +251,18 @@ public class KindChecks : Caller
     public void Only_who_hits_all_notes_well_has_the_greatest_combo(int notes, int criticals, int counted)
     {
         Dq.UtcClock.Source = static () => C.Rank.RaidFreeTimes[^1].AddDays(1);
-        var start = Ask<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(RaidType.ServantRaid, 1));
-        Ask<P.ResultRaid.Res>(P.ResultRaid.Req.GetFromPool(
-            RaidType.ServantRaid, start.RaidKey, notes, 1000, C.Raid.DefaultClearTime, notes, criticals, new()));
+        Raid(1000, C.Raid.DefaultClearTime, notes, criticals, RaidType.ServantRaid);
         Assert.Equal(counted, Me.Goals.GetChallengeMissionStep(T.Achievement.ChallengeMissionType.서번트_레이드_첫_MAX_크리));
     }
 
     /// What the board says then.
-    (long Damage, float Time) Raid(long damage, float time, int taps = 120)
+    (long Damage, float Time) Raid(long damage, float time, int taps = 120, int criticals = 0, RaidType raid = RaidType.SeasonRaid)
     {
-        var start = Ask<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(RaidType.SeasonRaid, 1));
-        var result = P.ResultRaid.Req.GetFromPool(RaidType.SeasonRaid, start.RaidKey, taps, damage, time, taps, 0, new());
+        var start = Ask<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(raid, 1));
+        var result = P.ResultRaid.Req.GetFromPool(raid, start.RaidKey, taps, damage, time, taps, criticals, new());
         Assert.Equal(Success, Ask<P.ResultRaid.Res>(result).Result);
-        var board = Ask<P.GetRanking.Res>(P.GetRanking.Req.GetFromPool(T.Dq.RankingType.Raid, T.Dq.RankingViewType.Top)).RData!;
+        var type = raid == RaidType.SeasonRaid ? T.Dq.RankingType.Raid : T.Dq.RankingType.ServantRaid;
+        var board = Ask<P.GetRanking.Res>(P.GetRanking.Req.GetFromPool(type, T.Dq.RankingViewType.Top)).RData!;
         var row = board.Ranks!.Single();
         return (row.Damage, row.ClearTime);
     }

@@ -192,6 +192,17 @@ public static partial class Ask
                 ? With(ud.RaidTapCount, 1, 5, Math.Min(tapCount, MostSeasonTaps))
                 : With(ud.RaidTapCount, 6, 3, Math.Min(tapCount, MostServantTaps));
 
+        /// The most damage of a season and its shortest victory.
+        public static (long Damage, float Time) GetBestRaid(T.Ud.Server ud, RaidType raidType) => raidType == RaidType.SeasonRaid
+            ? (ud.RaidHighestDamage, ud.RaidBestClearTime)
+            : (ud.ServantRaidHighestDamage, ud.ServantRaidBestClearTime);
+
+        public static void SetBestRaid(T.Ud.Server ud, RaidType raidType, long damage, float time)
+        {
+            if (raidType == RaidType.SeasonRaid) (ud.RaidHighestDamage, ud.RaidBestClearTime) = (damage, time);
+            else (ud.ServantRaidHighestDamage, ud.ServantRaidBestClearTime) = (damage, time);
+        }
+
         public static bool GetServantRaidReward(T.Ud.Server ud, RaidRewardType type) =>
             Get(ud.RaidTapCount, type == RaidRewardType.Daily ? 10 : 11) != 0;
         public static void SetServantRaidReward(T.Ud.Server ud, RaidRewardType type, bool getReward) =>

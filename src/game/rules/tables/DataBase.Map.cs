@@ -16,6 +16,10 @@ partial class DataBase
             public static float LimitTime => Common().RaidLimitTime;
             public static float ServantRaidLimitTime => Common().ServantRaidLimitTime;
 
+            /// What the champion withstands.
+            public static long BossHp(RaidType raidType) =>
+                raidType == RaidType.SeasonRaid ? Common().RaidBossHP : Common().ServantRaidBossHP;
+
             /// How often one must enter, or tap, for a reward.
             public static long MissionCount(RaidRewardType type, RaidType raidType)
             {

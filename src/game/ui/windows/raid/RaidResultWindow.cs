@@ -42,7 +42,7 @@ public sealed class RaidResultWindow : PopupWindow
         base.OpenWinodw();
         var isSeason = global::UI.G.FocusRaidType == RaidType.SeasonRaid;
         _damage = UserData.MasterValue.RaidDamage;
-        _clear = _damage >= (isSeason ? DataBase.Common().RaidBossHP : DataBase.Common().ServantRaidBossHP);
+        _clear = _damage >= DataBase.Map.Raid.BossHp(global::UI.G.FocusRaidType);
         _clearTime = UserData.MasterValue.RaidClearTime;
         _what.Text = Say(_clear ? Ranking.ClearRecord : Ranking.DamageRecord);
         var taps = s_number.With(_clear ? C.Raid.TapsOfVictory : S.Master.RaidTapCount);

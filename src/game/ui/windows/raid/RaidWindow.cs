@@ -57,8 +57,7 @@ public sealed partial class RaidWindow : ChampionWindow
         _name.Text = !IsSeason ? Say(LangChampion.ServantRaid, 1)
             : costume is null ? default
             : Say(LangGuardianCostume.Title, costume.UnitIndex, costume.CostumeIndex);
-        var hp = IsSeason ? DataBase.Common().RaidBossHP : DataBase.Common().ServantRaidBossHP;
-        _hp.Text = Text.Verbatim(Dq.Game.F.GetGameValueString(hp));
+        _hp.Text = Text.Verbatim(Dq.Game.F.GetGameValueString(DataBase.Map.Raid.BossHp(Raid)));
         ShowSeason(number);
         _seasonType.Text = Say(season?.RegularType == RegularType.Regular ? T.Lang.UI.Raid.Regular : T.Lang.UI.Raid.Free);
         SetContentGuide(IsSeason ? ContentsGuide.가디언레이드 : ContentsGuide.서번트레이드);
