@@ -33,7 +33,8 @@ sealed class Database : IDisposable
         var copies = Copies(folder);
         for (int tries = 0, next = 0; ; tries++)
         {
-            if (!IsWhole(path) && next < copies.Length)
+            var isCopy = !IsWhole(path) && next < copies.Length;
+            if (isCopy)
             {
                 // What belonged to the lost one would spoil the copy.
                 DeleteRest(path);
@@ -41,7 +42,7 @@ sealed class Database : IDisposable
             }
             try
             {
-                var database = new Database(Connect(path), folder) { IsCopy = next > 0 };
+                var database = new Database(Connect(path), folder) { IsCopy = isCopy };
                 database.Copy();
                 return database;
             }

@@ -164,6 +164,17 @@ public class FaultChecks : Caller
         Assert.False(Host.IsCopy);
     }
 
+    /// He begins anew, and would look for what was his.
+    [Fact]
+    public void Whose_copies_cannot_be_read_either_does_not_go_on_from_one()
+    {
+        Host.Dispose();
+        File.Delete(Path.Combine(Folder, "accounts.db"));
+        File.WriteAllText(Path.Combine(Folder, "accounts-20261224.db"), "letters");
+        Host = new(Folder, new());
+        Assert.False(Host.IsCopy);
+    }
+
     [Fact]
     public void Who_starts_while_another_game_ends_finds_its_accounts()
     {
