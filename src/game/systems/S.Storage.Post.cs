@@ -20,7 +20,8 @@ public sealed partial class Storage
         if (!all && !HasRoom(type, post.GetMsgCount(index))) return;
         // The letter may have another place when its turn comes.
         var id = all ? -1 : post.GetMsgId(index);
-        if (_opening.Contains(id)) return;
+        // A quick second press may come as the letter goes.
+        if (id == C.Storage.NotExistMsgId || _opening.Contains(id)) return;
         _opening.Add(id);
         Start(SendMsg(id, all, type, purpose));
     }

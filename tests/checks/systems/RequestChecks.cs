@@ -59,6 +59,10 @@ public class RequestChecks : ServedPlay
         Assert.Equal(2, _peer.Asked.Count);
         Headless.Run(10, .1);
         Assert.Equal((2, 100_020), (_peer.Asked.Count, Purse.Ruby));
+        // The last press of a quick hand meets a row whose letter has gone.
+        UserData.PostValue.SetMsgId(0, C.Storage.NotExistMsgId);
+        Ask(E.RequestUseMsg.GetFromPool(0));
+        Assert.Equal(2, _peer.Asked.Count);
     }
 
     /// A connection that ends takes its questions with it; the letter is still there.
