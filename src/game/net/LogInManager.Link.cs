@@ -6,7 +6,7 @@ namespace Api;
 // A guest's progress moves to an account.
 partial class LogInManager
 {
-    /// One at a time: whoever presses a second way meanwhile moves by the first.
+    /// Once, and one at a time: whoever presses a second way meanwhile moves by the first.
     Routine? _move;
 
     /// "answered" comes with the server's answer, whatever it says.
@@ -14,7 +14,8 @@ partial class LogInManager
     {
         var way = SignIn.Way(type, (id, accessToken, idToken) =>
         {
-            if (id != "" && _move is not { Done: false }) _move = Start(Move(type, id, accessToken, idToken, answered));
+            if (id == "" || _move is { Done: false } || Casting.GetCAFromUserId(G.UserId) != T.Server.CA.Guest) return;
+            _move = Start(Move(type, id, accessToken, idToken, answered));
         });
         if (way is not null) Start(way);
     }

@@ -52,6 +52,9 @@ public class LinkChecks : Player
         Assert.Equal((id, "secret", type, 1), (G.UserId, G.Token, UI.G.LoginType, _answers));
         for (var kind = T.IDqData.Kind.Ud_Min + 1; kind < T.IDqData.Kind.Ud_End; kind++)
             Assert.Equal(id, ((Records.Record)T.DqData.Get(kind)!).UserId);
+        // He has pressed another way, too, and that one has taken longer.
+        Link(type == LogIn.Google ? LogIn.FaceBook : LogIn.Google);
+        Assert.Equal((2, id), (_peer.Asked.Count, G.UserId));
         Assert.Equal([LinkComplete], _told);
         Restart();
         Assert.Equal((id, "secret", 700), (Api.Disk.GetString("GPGSID", ""), Api.Disk.GetString("GPGSToken", ""), S.Storage.RestGold));

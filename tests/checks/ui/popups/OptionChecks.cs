@@ -43,6 +43,7 @@ public sealed class OptionChecks : Foreground
     public void Who_cannot_link_his_game_is_still_a_guest()
     {
         Headless.Make(new Api.LogInManager());
+        G.UserId = "GU_ada";
         UserData.ServerValue.UserState = UserState.Guest;
         Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
         Peer.Answer = static _ => null;
