@@ -112,7 +112,7 @@ partial class UIKZMgr
         if (Focused is { } shown)
         {
             var skill = shown.Skills[0];
-            var level = _isAgain ? 0 : skill.Level;
+            var level = _isAgain ? 1 : skill.Level;
             yield return Start(Buy("Tuto_Guardian_SkillUp", "Tuto_Guardian_Info",
                 C.Gold.TutorialLevel, shown.SkillPrice(0, skill.Level, 1),
                 () => skill.Level > level || skill.Level == 0 && !Api.Query.Guardian.CanLearnSKill(shown.Type, 0)));

@@ -55,6 +55,19 @@ partial class LessonChecks
         Assert.Equal(3, Speaker.ReadingIndex);
     }
 
+    /// Her first skill came with her, and it is to grow.
+    [Fact]
+    public void Pirel_asks_again_for_what_is_not_done()
+    {
+        UserData.GuardiansValue.SetSkillLevel((int)S.GameSystem.Guardian.SortList![0], 0, 1);
+        Ask(Lesson.Step_6_가디언_육성안내);
+        Learn(static () => Speaker.ReadingIndex == 7, "nobody looks at her");
+        Leave();
+        Begin(Lesson.Step_6_가디언_육성안내);
+        Learn(static () => Speaker is { IsReadingText: true, ReadingIndex: > 7 }, "she does not go on");
+        Assert.Equal(8, Speaker.ReadingIndex);
+    }
+
     /// False if he has heard all of it before.
     bool GetTo(Lesson lesson, int line, bool reads, Mischief mischief)
     {
