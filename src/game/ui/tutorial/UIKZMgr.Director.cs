@@ -62,6 +62,9 @@ partial class UIKZMgr
 
     /// The game was closed in the middle of it. It begins anew.
     Lesson _interrupted;
+
+    /// The last line of the lesson that came with a present: nobody has it twice.
+    int _given;
     bool _isAgain, _isPlaying;
     int _stage = -1;
 
@@ -109,8 +112,9 @@ partial class UIKZMgr
     {
         _isPlaying = true;
         _stage = Now.CurrentStage;
-        if (Api.Disk.GetString(RunningKey, "").Split(' ') is [var running, var who] && who == G.UserId)
-            _interrupted = (Lesson)int.Parse(running);
+        if (Api.Disk.GetString(RunningKey, "").Split(' ') is not [var running, var who, .. var given] || who != G.UserId) return;
+        _interrupted = (Lesson)int.Parse(running);
+        _given = given is [var line] ? int.Parse(line) : 0;
     }
 
     void BeginNext()
@@ -172,7 +176,7 @@ partial class UIKZMgr
         _isAgain = lesson == _interrupted;
         _interrupted = Lesson.None;
         _played.Add(lesson);
-        Remember($"{(int)lesson} {G.UserId}");
+        RememberGift(_isAgain ? _given : 0);
         SendTutorialPacket();
         Tell(TutorialMessage.None);
         TutoGroup!.Canvas!.Order = G.IsLobbyOpen ? C.Ui.Tutorial_UpOrder : C.Ui.Tutorial_DefaultOrder;
@@ -196,6 +200,12 @@ partial class UIKZMgr
 
     /// Whoever closes the game before it begins hears it the next time.
     void RememberNext() => Remember(_asked.Find(CanResume) is not Lesson.None and var next ? $"{(int)next} {G.UserId}" : "");
+
+    void RememberGift(int line)
+    {
+        _given = line;
+        Remember($"{(int)_focusTutorial} {G.UserId} {line}");
+    }
 
     static void Remember(string running)
     {

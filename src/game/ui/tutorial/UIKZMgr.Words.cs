@@ -96,8 +96,10 @@ partial class UIKZMgr
         var still = _still;
         Hold(Still.Nothing);
         var missing = price - UserData.StorageValue.Gold;
-        var gold = _isAgain ? missing : long.Max(gift, missing);
+        var line = TutoGroup!.ReadingIndex;
+        var gold = line > _given ? long.Max(gift, missing) : missing;
         if (gold > 0) Api.Query.Storage.GetGameData()?.ChangeGold(gold, ChangeGoldKind.SellItem);
+        if (line > _given) RememberGift(line);
         yield return Press(what, done, way);
         Hold(still);
     }

@@ -232,8 +232,8 @@ partial class LessonChecks
         }
         Learn(static () => false, "he grows");
         Assert.Equal((2, 2), (UserData.MasterValue.Level, UserData.MasterValue.SkillLevel1));
-        // The fight may have paid for the rest by then.
-        Assert.InRange(given, C.Gold.TutorialLevel, C.Gold.TutorialLevel + C.Gold.TutorialHeroSkill);
+        // What she promises after that is new to him.
+        Assert.Equal(C.Gold.TutorialLevel + C.Gold.TutorialHeroSkill, given);
     }
 
     /// What she says next is about the damage of the new friend, who shows it.
