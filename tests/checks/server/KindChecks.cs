@@ -156,6 +156,8 @@ public class KindChecks : Caller
     [Fact]
     public void A_source_of_life_pays_for_any_buff()
     {
+        _me.Profile.HighestClearStage = 0;
+        _me.Map.CurrentStage = 1;
         Dq.Ask.User.SetSourceOfLife(_me.Profile, 1);
         Assert.Equal(Success, Ask<P.ActiveBuff.Res>(P.ActiveBuff.Req.GetFromPool(T.Master.BuffKind.TotalDPSplus, 1)).Result);
         Assert.True(Dq.Ask.Buff.IsBuffActive(Me.Profile, T.Master.BuffKind.TotalDPSplus));

@@ -199,7 +199,8 @@ partial class UIKZMgr
     }
 
     /// Whoever closes the game before it begins hears it the next time.
-    void RememberNext() => Remember(_asked.Find(CanResume) is not Lesson.None and var next ? $"{(int)next} {G.UserId}" : "");
+    void RememberNext() => Remember(_asked.Find(CanResume) is not Lesson.None and var next
+        ? $"{(int)next} {G.UserId} {(next == _interrupted ? _given : 0)}" : "");
 
     void RememberGift(int line)
     {

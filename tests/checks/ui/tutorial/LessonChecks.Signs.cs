@@ -227,6 +227,13 @@ partial class LessonChecks
             Headless.Run(3);
             Assert.Equal(C.Gold.TutorialLevel, given);
             Until(static () => Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)growing), "the server does not hear of it");
+            // The second time he looks at the lobby only, where she waits.
+            G.IsLobbyOpen = true;
+            Leave();
+            Comes(2);
+            Headless.Run(12);
+            Assert.False(UIKZMgr.IsProgressTutorial);
+            G.IsLobbyOpen = false;
             Leave();
             Until(static () => UIKZMgr.IsProgressTutorial, "it does not go on");
         }
