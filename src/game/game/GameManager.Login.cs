@@ -99,6 +99,8 @@ partial class GameManager
                 : DisconnectServer);
         else if (Dq.Ask.Common.CheckNickName(UserData.ServerValue.NickName ?? "") != Err.Success)
         {
+            // Nothing of a new game was lost.
+            C.DQServer.IsCopy = false;
             var named = Wait.Signal("ChangeNickName");
             Api.Popup.Open(E.WindowType.NickNameWindow);
             yield return named;

@@ -115,6 +115,14 @@ public class SignInAgainChecks : Files.PlayerFolder
         Assert.Empty(Headless.Errors);
     }
 
+    [Fact]
+    public void Who_begins_a_new_game_does_not_hear_that_it_is_a_copy()
+    {
+        C.DQServer.IsCopy = true;
+        Play();
+        Assert.False(C.DQServer.IsCopy);
+    }
+
     /// The loading screen shows the unit chosen last, as he was dressed.
     [Theory]
     [InlineData(7, 0), InlineData(7, 1), InlineData(17, 4), InlineData(20, 4), InlineData(39, 2), InlineData(5, 3)]
