@@ -68,8 +68,10 @@ sealed class Session : IDisposable
         }
     }
 
+    /// On a busy machine the server needs a while to start, too.
     static bool IsWaiting =>
-        Dq.Starter.GetStartStep() > Dq.StartStep.Step1_FoundationComplete
+        C.DQServer.Url == ""
+        || Dq.Starter.GetStartStep() > Dq.StartStep.Step1_FoundationComplete
         && (Server.GetPacketInfoCount(Server.PacketState.Sending) > 0 || Player.IsWindowComing);
 
     void Weigh(long bytes)
