@@ -24,6 +24,7 @@ partial class Storage
             Api.Disk.SetString(GoldAtRest, value > 0 ? $"{value} {G.UserId}" : "");
             // What he has taken is written together with the purse.
             if (isMore) Preferences.Flush();
+            else Utl.DqData.SaveAllUserDataAtDisk();
         }
     }
 

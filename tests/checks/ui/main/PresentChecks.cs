@@ -44,8 +44,11 @@ public class PresentChecks : Play
         Assert.Equal((true, 700), (gift.Shown, S.Storage.RestGold));
         // The vault takes what it can hold.
         Purse.Gold = room - 300;
+        G.IsLoginSuccess = true;
         Press(gift);
         Assert.Equal((false, room, 0), (gift.Shown, Purse.Gold, S.Storage.RestGold));
+        // Whoever is killed now has it in his purse.
+        Assert.Equal(room, Dq.Json.ToObject<T.Ud.Storage>(Api.Disk.GetString("T.Ud.Storage.json", "{}")).Gold);
     }
 
     /// It says no more than has room there, and never more than waits.
