@@ -68,6 +68,9 @@ partial class GameManager
         P.Login.gReq.MiniGameOrder = game is null ? -1 : Api.Disk.GetInt($"{game.Mark}Order", -1);
         P.Login.gReq.UnheardOrders = Server.Unheard;
         foreach (var known in SmallGame.All) Unmark(known.Mark);
+        // Whoever closes the game before he reads it reads it the next time.
+        if (C.DQServer.IsCopy) Api.Disk.SetBool(C.DQServer.CopyKey, true);
+        C.DQServer.IsCopy = false;
         Preferences.Flush();
 
         var (server, map) = (UserData.ServerValue, UserData.MapValue);

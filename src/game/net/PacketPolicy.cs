@@ -51,8 +51,11 @@ public static partial class C
         /// Whom the game's own server answered last, if he was a guest.
         public static string? LastGuest;
 
-        /// The save was lost, and a copy has taken its place. The player has not heard of it yet.
+        /// The save was lost, and a copy has taken its place.
         public static bool IsCopy;
+
+        /// The player has not heard of it yet.
+        public const string CopyKey = "SaveIsCopy";
 
         /// Where the server may send its players.
         public static readonly HashSet<string> Hosts = ["127.0.0.1", "localhost"];

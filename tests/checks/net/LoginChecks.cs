@@ -73,6 +73,16 @@ public class LoginChecks : Player
         Assert.Equal((user, token), (G.UserId, G.Token));
     }
 
+    /// Until he has read it.
+    [Fact]
+    public void Who_goes_on_from_a_copy_and_closes_the_game_at_once_can_still_hear_of_it()
+    {
+        C.DQServer.IsCopy = true;
+        Play(GameManager.Login());
+        Restart();
+        Assert.Equal((true, false), (Api.Disk.GetBool(C.DQServer.CopyKey, false), C.DQServer.IsCopy));
+    }
+
     [Fact]
     public void A_guest_who_loses_the_key_of_his_secrets_keeps_his_save()
     {

@@ -88,9 +88,9 @@ partial class UIKZMgr
     {
         if (e.MoveAreaKind == MoveAreaKind.GameStart || _focusTutorial != Lesson.None || _asked.Count > 0) return;
         // The lobby would cover it.
-        if (C.DQServer.IsCopy && !G.IsLobbyOpen)
+        if (!G.IsLobbyOpen && Api.Disk.GetBool(C.DQServer.CopyKey, false))
         {
-            C.DQServer.IsCopy = false;
+            Api.Disk.DeleteKey(C.DQServer.CopyKey);
             Api.Popup.Mention(Say(Common.SaveIsCopy));
         }
         if (e.MoveAreaKind == MoveAreaKind.GiveUpBossClear && UserData.ServerValue.RebirthCount == 0) TellWhatHelps();
