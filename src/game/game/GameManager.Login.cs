@@ -103,7 +103,7 @@ partial class GameManager
         else if (Dq.Ask.Common.CheckNickName(UserData.ServerValue.NickName ?? "") != Err.Success)
         {
             // Nothing of a new game was lost.
-            C.DQServer.IsCopy = false;
+            Api.Disk.DeleteKey(C.DQServer.CopyKey);
             var named = Wait.Signal("ChangeNickName");
             Api.Popup.Open(E.WindowType.NickNameWindow);
             yield return named;

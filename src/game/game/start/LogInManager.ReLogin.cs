@@ -27,6 +27,8 @@ partial class LogInManager
     /// From the choice of an account to the first tap. The loading screen keeps whom it shows, if it was never left.
     static void ReLogin(bool isLogoutLoadingPage)
     {
+        // The next board would open over the title.
+        UI.G.StartPopupType = T.Dq.StartPopup.None;
         Popup.CloseAll();
         Events.AddEvent(E.MenuWindow.GetFromPool(-1, false));
         Events.AddEvent(E.LogoOff.GetFromPool());

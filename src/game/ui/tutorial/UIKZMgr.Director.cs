@@ -202,9 +202,11 @@ partial class UIKZMgr
     void RememberNext() => Remember(_asked.Find(CanResume) is not Lesson.None and var next
         ? $"{(int)next} {G.UserId} {(next == _interrupted ? _given : 0)}" : "");
 
+    /// The present itself is written with it: whoever is killed now has both or neither.
     void RememberGift(int line)
     {
         _given = line;
+        global::Utl.DqData.SaveAllUserDataAtDisk();
         Remember($"{(int)_focusTutorial} {G.UserId} {line}");
     }
 

@@ -74,14 +74,17 @@ public class SignInAgainChecks : Files.PlayerFolder
         Headless.Run(20, .05);
     }
 
-    /// From the lobby, which would lie over the title.
+    /// From the lobby and a board of presents. Both would lie over the title, and the next board, too.
     static void Leave(E.Event e)
     {
         Api.Events.AddEvent(E.ShowGameLobby.GetFromPool(true));
-        Headless.Run(1, .05);
+        UI.G.StartPopupType = T.Dq.StartPopup.NewbiAttendBoard;
+        Api.Popup.Open(E.WindowType.AttendRewardWindow);
+        Headless.Run(9, .05);
+        Assert.Equal(E.WindowType.AttendRewardWindow, UI.G.TopWindow);
         Api.Events.AddEvent(e);
         Headless.Run(3, .05);
-        Assert.False(G.IsLobbyOpen);
+        Assert.Equal((false, T.Dq.StartPopup.None), (G.IsLobbyOpen, UI.G.StartPopupType));
         Assert.InRange(Dq.Starter.GetStartStep(), Step.Step6_LoginGoogle, Step.Step9_WaitSceneLoadComplete);
     }
 
@@ -120,7 +123,7 @@ public class SignInAgainChecks : Files.PlayerFolder
     {
         C.DQServer.IsCopy = true;
         Play();
-        Assert.False(C.DQServer.IsCopy);
+        Assert.False(Api.Disk.GetBool(C.DQServer.CopyKey, false));
     }
 
     /// The loading screen shows the unit chosen last, as he was dressed.
