@@ -105,6 +105,6 @@ partial class GameManager
         Dq.Ask.Achievement.SetLastMissionUpdateDay(goals, today);
         if (!isRewarded && (last == 0 || last == today)) return;
         for (var mission = 1; mission <= 7; mission++) goals.SetMissionCount((MissionType)mission, 0);
-        for (var place = 1; place <= 8; place++) goals.SetEventAchievementCount(place, 0);
+        Dq.Ask.Achievement.ForgetEventCounts(goals);
     }
 }

@@ -44,6 +44,13 @@ partial class UserDetail
         var hp = DataBase.Map.Raid.BossHp(raidType);
         return hp < raidDamage ? raidDamage + ClearBonus : hp + ClearBonus - (int)MathF.Floor(raidClearTime * 1000);
     }
+
+    /// Whether it belongs on the board: nothing that he did this season is better.
+    public static bool IsBestRaid(T.Ud.Server ud, RaidType raidType, long damage, float time)
+    {
+        var best = global::Dq.Ask.User.GetBestRaid(ud, raidType);
+        return ComputeRaidRankingPoint(damage, time, raidType) >= ComputeRaidRankingPoint(best.Damage, best.Time, raidType);
+    }
 }
 
 partial class PuzzleRankingInfo

@@ -67,8 +67,7 @@ public sealed partial class Master
         var damage = Ud.RaidDamage;
         var time = Ud.RaidClearTime;
         var server = UserData.ServerValue;
-        var best = Dq.Ask.User.GetBestRaid(server, raid);
-        var profile = Points(damage, time) >= Points(best.Damage, best.Time) ? Profile(time, damage) : null;
+        var profile = T.Ranking.UserDetail.IsBestRaid(server, raid, damage, time) ? Profile(time, damage) : null;
         var allTaps = taps + Dq.Ask.User.GetRaidTapCount(server, raid);
         var criticals = G.ServantRaid.CriticalCount;
         var purse = Purse(raid);
@@ -82,8 +81,6 @@ public sealed partial class Master
             Api.Popup.Open(E.WindowType.RaidWindow);
             if (done) Start(ShowResult());
         });
-
-        long Points(long damage, float time) => T.Ranking.UserDetail.ComputeRaidRankingPoint(damage, time, raid);
     }
 
     /// For the ranking, if it is at least as good as the best so far.

@@ -70,7 +70,7 @@ partial class Answers
         Count(T.Achievement.ChallengeMissionType.연속_7일_출석);
         for (var mission = T.Achievement.MissionType.None + 1; mission < T.Achievement.MissionType.End; mission++)
             Goals.SetMissionComplete(mission, false);
-        for (var place = 1; place <= 8; place++) Goals.SetEventAchievementCount(place, 0);
+        Ask.Achievement.ForgetEventCounts(Goals);
         // The shop sells a pass to whoever has none.
         if (Utl.Common.DailyReward1MonthResult(Profile, out _) == Err.TimeOver) Profile.DeadlineCashReward_1 = C.Time.BeginTime;
         if (Settings.Event != GameEvents.None) Raise(Ask.GameEvent.EventType.이벤트_일수);

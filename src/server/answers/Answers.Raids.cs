@@ -55,14 +55,14 @@ partial class Answers
         var time = float.IsFinite(ask.RaidClearTime) && ask.RaidClearTime > 0 ? ask.RaidClearTime : C.Raid.DefaultClearTime;
         Ask.User.SetRaidTapCount(Profile, ask.RaidType, Ask.User.GetRaidTapCount(Profile, ask.RaidType) + taps);
 
-        var best = Ask.User.GetBestRaid(Profile, ask.RaidType);
-        if (ask.UserDetail is { } detail && Points(damage, time) >= Points(best.Damage, best.Time))
+        if (ask.UserDetail is { } detail && T.Ranking.UserDetail.IsBestRaid(Profile, ask.RaidType, damage, time))
         {
             detail.RaidDamage = damage;
             detail.RaidClearTime = time;
             Enter(isSeason ? RankingType.Raid : RankingType.ServantRaid, detail);
             if (isSeason && Profile.RaidRankRegisteType == RaidRankRegisteType.NewAndIntegrate) Enter(RankingType.NewRaid, detail);
         }
+        var best = Ask.User.GetBestRaid(Profile, ask.RaidType);
         Ask.User.SetBestRaid(Profile, ask.RaidType, Math.Max(best.Damage, damage), Math.Min(best.Time, time));
 
         var pay = RaidPay + PayForADigit * $"{damage}".Length;
@@ -72,8 +72,6 @@ partial class Answers
         if (isSeason) CountRaid(hasWon, damage, ask.IsRaidTimeOut);
         else CountServantRaid(hasWon, taps, ask.ServantRaidCriticalCount);
         return new();
-
-        long Points(long damage, float time) => T.Ranking.UserDetail.ComputeRaidRankingPoint(damage, time, ask.RaidType);
     }
 
     void CountRaid(bool hasWon, long damage, bool isTimeOut)

@@ -72,6 +72,12 @@ public static partial class Ask
                 ud.SetEventAchievementCount(place, Digits.With(ud.GetEventAchievementCount(place), (int)type % 3 * 3 + 1, 3, count));
         }
 
+        /// Also those of tasks whose day has not come.
+        public static void ForgetEventCounts(Achievements ud)
+        {
+            for (var place = 1; place <= 8; place++) ud.SetEventAchievementCount(place, 0);
+        }
+
         /// How many packages of the event a player must have bought for the task.
         public static int GetEventAchievementLimit(EventAchievementType type) => (int)type switch
         {
