@@ -27,6 +27,10 @@ partial class GameManager
     /// Ends when somebody has signed in; whom the last run knew need not do it again.
     public static IEnumerator<Pause> UpdateLoginPanel()
     {
+        // Whoever closes the game before he reads it reads it the next time. The server says it once.
+        if (C.DQServer.IsCopy) Api.Disk.SetBool(C.DQServer.CopyKey, true);
+        C.DQServer.IsCopy = false;
+        Preferences.Flush();
         while (!Api.LogInManager.HasValidLogInInfoAtDisk())
         {
             UI.G.LoginType = Api.Game.LogInType.None;
@@ -68,9 +72,6 @@ partial class GameManager
         P.Login.gReq.MiniGameOrder = game is null ? -1 : Api.Disk.GetInt($"{game.Mark}Order", -1);
         P.Login.gReq.UnheardOrders = Server.Unheard;
         foreach (var known in SmallGame.All) Unmark(known.Mark);
-        // Whoever closes the game before he reads it reads it the next time.
-        if (C.DQServer.IsCopy) Api.Disk.SetBool(C.DQServer.CopyKey, true);
-        C.DQServer.IsCopy = false;
         Preferences.Flush();
 
         var (server, map) = (UserData.ServerValue, UserData.MapValue);

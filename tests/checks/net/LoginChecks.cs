@@ -78,7 +78,7 @@ public class LoginChecks : Player
     public void Who_goes_on_from_a_copy_and_closes_the_game_at_once_can_still_hear_of_it()
     {
         C.DQServer.IsCopy = true;
-        Play(GameManager.Login());
+        Play(GameManager.UpdateLoginPanel(), 1);
         Restart();
         Assert.Equal((true, false), (Api.Disk.GetBool(C.DQServer.CopyKey, false), C.DQServer.IsCopy));
     }
