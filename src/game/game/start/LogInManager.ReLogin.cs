@@ -21,14 +21,14 @@ partial class LogInManager
         UserDataRecords.gUserRecord = new();
         foreach (var key in C.Ui.NewIconDiskKey) Disk.SetBool(key, false);
         foreach (var key in (string[])["Representation", "Costume", "AutoTime", "PushTime"]) Disk.DeleteKey(key);
+        // The boards were his, too.
+        UI.G.StartPopupType = T.Dq.StartPopup.None;
         ReLogin(isLogoutLoadingPage);
     }
 
     /// From the choice of an account to the first tap. The loading screen keeps whom it shows, if it was never left.
     static void ReLogin(bool isLogoutLoadingPage)
     {
-        // The next board would open over the title.
-        UI.G.StartPopupType = T.Dq.StartPopup.None;
         Popup.CloseAll();
         Events.AddEvent(E.MenuWindow.GetFromPool(-1, false));
         Events.AddEvent(E.LogoOff.GetFromPool());

@@ -191,8 +191,8 @@ partial class ForemostUIScene
             return;
         }
         var type = e.PopupWindowType;
-        var isBeforeGame = Dq.Starter.GetStartStep() < Step.Step10_WaitLoadingPanelToInGame;
-        if (type == Window.NickNameWindow || isBeforeGame && (type == Window.SelectLoginWindow || IsConfirmation(type)))
+        // Nothing follows over the title.
+        if (type == Window.NickNameWindow || Dq.Starter.GetStartStep() < Step.Step11_CompleteAll)
         {
             PopupClose();
             return;

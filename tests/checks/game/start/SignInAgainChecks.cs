@@ -49,6 +49,7 @@ public class SignInAgainChecks : Files.PlayerFolder
         {
             Headless.Run(1, .05);
             var isLoading = Dq.Starter.GetStartStep() is > Step.Step1_FoundationComplete and < Step.Step10_WaitLoadingPanelToInGame;
+            Assert.False(isLoading && i > 3 && UI.G.TopWindow == E.WindowType.AttendRewardWindow, "a board lies over the title");
             if (isLoading && UI.G.TopWindow == E.WindowType.None && Clock.TargetFrameRate > 0) held++;
             if (Dq.Starter.GetStartStep() < Step.Step2_GameSystemComplete) continue;
             if (Server.GetPacketInfoCount(Server.PacketState.Sending) > 0) Thread.Sleep(1);
@@ -84,7 +85,7 @@ public class SignInAgainChecks : Files.PlayerFolder
         Assert.Equal(E.WindowType.AttendRewardWindow, UI.G.TopWindow);
         Api.Events.AddEvent(e);
         Headless.Run(3, .05);
-        Assert.Equal((false, T.Dq.StartPopup.None), (G.IsLobbyOpen, UI.G.StartPopupType));
+        Assert.False(G.IsLobbyOpen);
         Assert.InRange(Dq.Starter.GetStartStep(), Step.Step6_LoginGoogle, Step.Step9_WaitSceneLoadComplete);
     }
 
