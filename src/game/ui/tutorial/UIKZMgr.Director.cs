@@ -174,9 +174,13 @@ partial class UIKZMgr
     {
         _focusTutorial = lesson;
         _isAgain = lesson == _interrupted;
-        _interrupted = Lesson.None;
         _played.Add(lesson);
-        RememberGift(_isAgain ? _given : 0);
+        // What is told about a window takes nothing from the one that waits to go on.
+        if (!s_windows.ContainsKey(lesson) || !CanResume(_interrupted))
+        {
+            _interrupted = Lesson.None;
+            RememberGift(_isAgain ? _given : 0);
+        }
         SendTutorialPacket();
         Tell(TutorialMessage.None);
         TutoGroup!.Canvas!.Order = G.IsLobbyOpen ? C.Ui.Tutorial_UpOrder : C.Ui.Tutorial_DefaultOrder;
@@ -199,7 +203,7 @@ partial class UIKZMgr
     }
 
     /// Whoever closes the game before it begins hears it the next time.
-    void RememberNext() => Remember(_asked.Find(CanResume) is not Lesson.None and var next
+    void RememberNext() => Remember((CanResume(_interrupted) ? _interrupted : _asked.Find(CanResume)) is not Lesson.None and var next
         ? $"{(int)next} {G.UserId} {(next == _interrupted ? _given : 0)}" : "");
 
     /// The present itself is written with it: whoever is killed now has both or neither.

@@ -233,6 +233,12 @@ partial class LessonChecks
             Comes(2);
             Headless.Run(12);
             Assert.False(UIKZMgr.IsProgressTutorial);
+            // What he reads about a window there takes nothing from her.
+            if (starts == 0)
+            {
+                Begin(Lesson.Step_28_계정_연동);
+                UIKZMgr.Me!.Skip();
+            }
             G.IsLobbyOpen = false;
             Leave();
             Until(static () => UIKZMgr.IsProgressTutorial, "it does not go on");
