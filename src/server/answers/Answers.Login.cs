@@ -14,9 +14,11 @@ partial class Answers
         Need(!Settings.HasOwnClock || (ask.Now - Now).Duration() < s_clockDifference, Err.TimeSetErr);
         var gold = GoldOfTheNight();
         var presents = new T.Ud.Post();
-        Updater.ResetAboutLogin(Profile, presents, out var isNewDay, out var isInRow);
+        var last = Profile.LoginTime;
+        Updater.ResetAboutLogin(Profile, presents, out var isNewDay, out _);
         Give(presents);
-        if (isNewDay && !isInRow) CountRow(false, T.Achievement.ChallengeMissionType.연속_7일_출석);
+        // By the player's own days. Those of the attendance turn at 9 o'clock UTC, so a morning and the next evening would lie two apart.
+        if (Day(Now) - Day(last) > TimeSpan.FromDays(1)) CountRow(false, T.Achievement.ChallengeMissionType.연속_7일_출석);
         BeginEvent(isNewDay);
         if (isNewDay) BeginDay();
         CountLeftGame(ask);
@@ -62,6 +64,8 @@ partial class Answers
         }
         else answer.ServerSaveData = Ask.Server.MakeServerSaveData(Goals, Guardians, Map, Hero, Relics, Storage, Party, Costumes, Seasons);
         return answer;
+
+        static DateTime Day(DateTime time) => KZ.Time.ToLocalTime((int)C.Rank.GameNormUtcOffset, time).Date;
     }
 
     /// The client sets back its own counts in the same moment.

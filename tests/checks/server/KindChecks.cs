@@ -364,14 +364,14 @@ public class KindChecks : Caller
         Assert.Equal((level, exp), (home.servantLevels!.Single(), home.servantExps!.Single()));
     }
 
-    /// Whoever leaves out a day begins anew.
+    /// Whoever leaves out a day begins anew. At what hour he comes does not matter.
     [Fact]
     public void Seven_days_in_a_row_are_a_challenge()
     {
         var now = Clock.UtcNow;
         (int, int) Come(int day)
         {
-            Dq.UtcClock.Source = () => now.AddDays(day);
+            Dq.UtcClock.Source = () => now.AddDays(day).AddHours(day % 2 * -5);
             var told = Login(Token).UpdateChallenge!.Single(static told => told.CType == T.Achievement.ChallengeMissionType.연속_7일_출석);
             return (told.Count, told.Step);
         }
