@@ -91,7 +91,8 @@ public sealed partial class CutIn : Behaviour
             return;
         }
         _active = false;
-        Dq.Timer.SetState(_beforeState);
+        // A warning that has ended meanwhile stays over. Nobody would end it again, and the fight would stand still for good.
+        if (Dq.Timer.GetState() == State.PlayingCutInAnim) Dq.Timer.SetState(_beforeState);
         Api.Process.SendSignal(EndSignal);
     }
 }

@@ -37,10 +37,10 @@ public class CutInChecks : Play
         Headless.Make(new KZ.AssetBundleR());
     }
 
-    /// Also during a warning, whose hold on the battle is not lost.
+    /// Also during a warning, whose hold on the battle is not lost, unless it ends first.
     [Theory]
-    [InlineData(State.Default), InlineData(State.PlayingWarningAnim)]
-    public void A_skill_holds_the_battle_until_its_picture_has_passed(State before)
+    [InlineData(State.Default, false), InlineData(State.PlayingWarningAnim, false), InlineData(State.PlayingWarningAnim, true)]
+    public void A_skill_holds_the_battle_until_its_picture_has_passed(State before, bool endsFirst)
     {
         var cutIn = new CutIn();
         Scenes.Active.Add(cutIn.Object);
@@ -51,8 +51,9 @@ public class CutInChecks : Play
         Headless.Run(10);
         // Nobody stands beside him yet.
         Assert.Equal("Master_01000", Face(cutIn));
+        if (endsFirst) Dq.Timer.SetState(State.Default);
         Assert.Single(Signals("CutInEnd", Longest));
-        Assert.Equal(before, Dq.Timer.GetState());
+        Assert.Equal(endsFirst ? State.Default : before, Dq.Timer.GetState());
     }
 
     /// Who acts while another still leaves has his turn too, or the fight would wait for him for good.
