@@ -21,5 +21,8 @@ public sealed class PurchaseInfo(StoreItemType storeItemType)
     /// Where the device keeps it; empty if there was no room.
     public string? DiskKey;
 
+    /// Who has paid; null if nobody had signed in yet.
+    public string? UserId;
+
     public bool HaveReceipt() => OrderId is { Length: >= ShortestProof } && PurchaseToken is { Length: >= ShortestProof };
 }

@@ -16,8 +16,12 @@ public sealed partial class PurchaseManager
         info.DiskKey = "";
         for (var i = Places - 1; i >= 0 && info.DiskKey == ""; i--)
             if (!Api.Disk.HasKey(Key(i))) info.DiskKey = Key(i);
-        if (info.DiskKey == "") return;
-        Preferences.SetSecret(info.DiskKey, Dq.Json.ToJson(info));
+        if (info.DiskKey != "") Write(info);
+    }
+
+    static void Write(PurchaseInfo info)
+    {
+        Preferences.SetSecret(info.DiskKey!, Dq.Json.ToJson(info));
         Preferences.Flush();
     }
 
@@ -25,6 +29,20 @@ public sealed partial class PurchaseManager
     {
         for (var i = 0; i < Places; i++)
             if (Api.Disk.GetString(Key(i), "") is { Length: > 0 } text && Read(Key(i), text) is { } info) yield return info;
+    }
+
+    /// Others who play on this device wait for theirs.
+    static IEnumerable<PurchaseInfo> Own() => Kept().Where(static info => info.UserId is null || info.UserId == G.UserId);
+
+    /// Whoever has an account now still gets what he has paid for as a guest.
+    static void MoveToAccount()
+    {
+        foreach (var info in Kept().ToArray())
+        {
+            if (info.UserId is not { } id || Casting.GetCAFromUserId(id) != CA.Guest) continue;
+            info.UserId = G.UserId;
+            Write(info);
+        }
     }
 
     static PurchaseInfo? Read(string key, string text)
@@ -44,7 +62,7 @@ public sealed partial class PurchaseManager
     static void DeliverAll()
     {
         UI.G.Purchase = false;
-        foreach (var info in Kept().ToArray()) Dq.Game.F.Purchase_v2(info, isAgain: true);
+        foreach (var info in Own().ToArray()) Dq.Game.F.Purchase_v2(info, isAgain: true);
     }
 
     /// The server has spoken. What it refuses for now, such as for want of room in the mailbox, is kept.

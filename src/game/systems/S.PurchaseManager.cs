@@ -24,7 +24,11 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
         .Registe((E.UseFreeItem e) => UseHaveStoreItem(e.StoreItemType))
         .Registe((E.ReadyToPlay _) => DeliverAll())
         // Not every end of a request reaches who has sent it.
-        .Registe((E.EndSendPacket e) => { if (e.Res is null or P.Purchase_v2.Res) UI.G.Purchase = false; });
+        .Registe((E.EndSendPacket e) =>
+        {
+            if (e.Res is null or P.Purchase_v2.Res) UI.G.Purchase = false;
+            if (e.Res is P.AccountLink.Res) MoveToAccount();
+        });
 
     /// Buys for real money: an item of the shop, or the goods of a week.
     public void SendIABItemBuy(StoreItemType storeItemType, WeekGoods weekGoods)
@@ -37,7 +41,7 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
             SuccessPurchase(goods, $"{PurchaseInfo.EventOrder}{number}", PurchaseInfo.NoReceipt);
         }
         // He has paid for it already.
-        else if (Kept().FirstOrDefault(info => info.ProductId == ProductId(goods)) is { } paid) Dq.Game.F.Purchase_v2(paid);
+        else if (Own().FirstOrDefault(info => info.ProductId == ProductId(goods)) is { } paid) Dq.Game.F.Purchase_v2(paid);
         else if (DaysUntil(storeItemType) > 0) UI.G.Purchase = false;
         else if (Shop == PurchaseStore.OneStore) RequestOneStorePaymenet(goods);
         else if (Shop != PurchaseStore.None) BuyProductID(goods);
@@ -58,6 +62,7 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
             OrderId = orderId,
             ProductId = ProductId(goods),
             PurchaseToken = purchaseToken,
+            UserId = G.IsLoginSuccess ? G.UserId : null,
         };
         Keep(info);
         if (!IsOfEvent(goods.StoreItemType)) CountGift();

@@ -114,6 +114,24 @@ public class PurchaseChecks : ServedPlay
         Assert.Equal((kept == 1 ? 1 : 2, 0), (Orders.Distinct().Count(), Kept));
     }
 
+    /// Others play on this device, too, and a guest may come back with an account.
+    [Fact]
+    public void What_waits_is_for_who_has_paid_it()
+    {
+        _peer.Answer = _ => """{ "Result": -49983 }""";
+        G.UserId = "GU_ada";
+        Buy(Rubies);
+        G.UserId = "FB_ada";
+        Do(E.EndSendPacket.GetFromPool(new P.AccountLink.Res()));
+        G.UserId = "GU_ben";
+        Do(E.ReadyToPlay.GetFromPool());
+        Assert.Equal((1, 1), (Orders.Count(), Kept));
+        _peer.Answer = _ => "{}";
+        G.UserId = "FB_ada";
+        Do(E.ReadyToPlay.GetFromPool());
+        Assert.Equal((2, 1, 0), (Orders.Count(), Orders.Distinct().Count(), Kept));
+    }
+
     [Fact]
     public void Two_purchases_keep_their_own_receipts()
     {
