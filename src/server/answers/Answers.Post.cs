@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using T.Storage;
 using Kind = P.UseMsg_v2.ChangeItemKind;
 
@@ -31,6 +32,18 @@ partial class Answers
         answer.CostumeIndex = costume.CostumeIndex;
         answer.CostumeType = costume.SpecialCostumeType;
         return answer;
+    }
+
+    /// The client empties a place when its letter ends, so the next letter there is told whole, even if it is like the last one.
+    JsonObject NewMail(T.Ud.Post before)
+    {
+        for (var i = 0; i < C.Storage.EndMsgBox; i++)
+        {
+            if (Post.GetMsgTakeTime(i) == before.GetMsgTakeTime(i)) continue;
+            before.SetMsgId(i, 0);
+            before.SetMsgCount(i, -1);
+        }
+        return Post.GetChangeDatas(before);
     }
 
     /// Also one that came while the clock was ahead.

@@ -75,7 +75,7 @@ sealed partial class Answers(GameServer server, Account account)
         if (Profile.GetChangeDatas(profile) is { Count: > 0 } newProfile) answer.ServerUd = newProfile;
         // A client that has signed in anew keeps this for good.
         if (answer is P.AccountLink.Res) answer.ServerUd![nameof(Profile.AccessToken)] = Profile.AccessToken;
-        if (Post.GetChangeDatas(mail) is { Count: > 0 } newMail) answer.PostUd = newMail;
+        if (NewMail(mail) is { Count: > 0 } newMail) answer.PostUd = newMail;
         return answer;
     }
 

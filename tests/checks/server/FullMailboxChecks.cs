@@ -92,6 +92,22 @@ public class FullMailboxChecks : Caller
         Assert.Equal((1, 0), (Letters.Length, Me.Waiting.Count));
     }
 
+    /// The game has emptied that place already, and both letters may be alike.
+    [Fact]
+    public void A_letter_takes_the_place_of_one_that_has_ended()
+    {
+        Begin("GU_empty", letters: 0);
+        for (var i = 0; i < 2; i++)
+        {
+            Press(() => Buy(StoreItemType.고급_아이템_상자));
+            PostUd.CheckMsg();
+            Assert.Single(Letters);
+            foreach (var mail in (T.Ud.Post[])[Me.Post, PostUd]) mail.SetMsgTakeTime(0, Dq.UtcClock.Now.AddYears(-2));
+            PostUd.CheckMsg();
+            Assert.Empty(Letters);
+        }
+    }
+
     void Hold((string Name, Func<P.IReq> Ask)[] ways, Err toldWhenFull)
     {
         Host.Dispose();
