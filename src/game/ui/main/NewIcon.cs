@@ -198,7 +198,7 @@ public sealed class NewIcon : Behaviour
         switch (e.RemakeStageKind)
         {
             case RemakeStageKind.Clear or RemakeStageKind.GameStart: SetLock(); break;
-            case { Begins.IsAway: true }: SetIcon(!e.IsFinish); break;
+            case { Begins.IsAway: true }: SetIcon(true); break;
             case { Ends.IsAway: true }: SetIcon(false); break;
         }
     }

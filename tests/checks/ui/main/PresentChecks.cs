@@ -149,6 +149,22 @@ public class PresentChecks : Play
         }
     }
 
+    /// A press on its tab does nothing there.
+    [Fact]
+    public void The_shop_is_locked_until_a_raid_is_over()
+    {
+        var tab = Headless.Show(NewIcon.On(Build.Button(Text.Verbatim("x"), static () => { }), E.SetNewIcon.TargetType.BanCashBtn));
+        Headless.Run(2);
+        foreach (var (kind, isFinish, isLocked) in new[]
+        {
+            (RemakeStageKind.AcceptRaid, false, true), (RemakeStageKind.AcceptRaid, true, true), (RemakeStageKind.EndRaid, false, false),
+        })
+        {
+            Post(E.UpdateStageStatus.GetFromPool(kind, 50, 50, isFinish));
+            Assert.Equal(isLocked, tab.Object.GetAll<Image>().Any(static sign => sign.Shown && sign.Picture == Wandlight.Layout.Art.Lock));
+        }
+    }
+
     /// Also after he has closed the game.
     [Fact]
     public void New_letters_have_a_dot()
