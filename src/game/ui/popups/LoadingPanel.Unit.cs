@@ -35,8 +35,10 @@ partial class LoadingPanel
     {
         _languages = [.. Language.All.Where(static language => Languages.Flag(language) is not null)];
         _selectLang.Options = [.. _languages.Select(static language => new Option(Text.Verbatim(language.Name), Languages.Flag(language)))];
-        _selectLang.Value = Array.FindIndex(_languages, static language => language.Kind == R.Lang.Chosen);
+        ShowLanguage();
         _selectLang.Changed = option => Languages.Choose(_languages[option].Kind);
         _selectLang.Shown = true;
     }
+
+    void ShowLanguage() => _selectLang.Value = Array.FindIndex(_languages, static language => language.Kind == R.Lang.Chosen);
 }

@@ -65,6 +65,8 @@ public sealed partial class LoadingPanel : Behaviour
         _loadingBar.Shown = true;
         _loadingText.Alpha = 1;
         _shownPercent = -1;
+        // He may have chosen another one in the game.
+        ShowLanguage();
     }
 
     void SetDownloadMode(bool on)

@@ -91,6 +91,16 @@ public sealed class OptionChecks : Foreground
         Assert.Contains(language.Object.GetAll<Image>(), image => (image.Picture as Sprite)?.Name == flag);
     }
 
+    /// Whoever signs in anew may speak another language than when he came.
+    [Fact]
+    public void The_title_shows_the_language_of_the_options()
+    {
+        Choose(Common.Language);
+        Do(static () => Headless.Tap(Scenes.GetAll<Label>().First(static label => label.Active && $"{label.Text}" == "Deutsch").Middle));
+        Scenes.GetAll<ForemostUI.ForemostUIScene>()[0].ShowLoading(keepsUnit: true);
+        Assert.Contains(Scenes.GetAll<Dropdown>()[0].Object.GetAll<Label>(), static label => $"{label.Text}" == "Deutsch");
+    }
+
     /// There is an address for letters, but no page to rate the game on.
     [Fact]
     public void What_would_lead_nowhere_is_not_shown() =>
