@@ -95,6 +95,8 @@ public sealed partial class Map : Manager<Map>
         _remakeStageKind = RemakeStageKind.None;
         _failed = null;
         _requestChallengeBoss = false;
+        // The servants' game has the field until it hears that it is over.
+        if (IsServantRaidMode) Tell(RemakeStageKind.GiveUpServantRaid, Ud.CurrentStage, isFinish: true);
         Special = SpecialBattle.None;
         Start(ReconstructionStage(RemakeStageKind.GameStart, Ud.CurrentStage));
     }

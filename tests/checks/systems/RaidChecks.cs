@@ -90,5 +90,21 @@ public sealed class RaidChecks : Battle
         Assert.Equal(DataBase.Common().RaidBossHP, Map.Enemy!.MaxEnemyHp);
     }
 
+    /// The champion would keep him from going on, and the servants' game from seeing the field.
+    [Theory]
+    [InlineData(Raid.AcceptRaid), InlineData(Raid.AcceptServantRaid)]
+    public void Whoever_signs_in_anew_is_back_on_the_field(Raid accept)
+    {
+        var game = new ServantRaidPanel();
+        Headless.Show((Element)game);
+        Post(E.RaidAcceptRequest.GetFromPool(accept));
+        Settle(12);
+        var champion = Map.Enemy!.Db;
+        Post(E.ReadyToPlay.GetFromPool());
+        Settle();
+        Assert.NotEqual(champion, Map.Enemy.Db);
+        Assert.Empty(game.Object.GetAll<ServantRaidImage>(alsoOff: false));
+    }
+
     sealed class Ear : Behaviour;
 }

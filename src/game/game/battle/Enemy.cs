@@ -133,6 +133,8 @@ public sealed partial class Enemy : Behaviour
     /// The next one comes. Who it is and what it withstands is known at once, its picture some frames later.
     public IEnumerator<Pause> ResetArea(T.Ud.Map map, MoveAreaKind kind)
     {
+        // Whoever signed in anew may have left a raid.
+        if (kind == MoveAreaKind.GameStart) _isRaid = _isReprint = false;
         if (IsElsewhere(kind)) yield break;
         Hp = MaxEnemyHp = Api.Cash.Map.적_최대_HP;
         Db = DataBase.Map.Enemy(GetEnemyId(map, kind))!;
