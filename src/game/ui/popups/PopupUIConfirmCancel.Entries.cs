@@ -57,11 +57,16 @@ partial class PopupUIConfirmCancel
     static void StartReprint()
     {
         var (season, level) = (G.ReprintDungeon.Season, G.ReprintDungeon.Level);
-        Send<P.StartReprint.Res>(P.Packet.StartReprint, (season, level), Fill, static res =>
+        var price = C.ReprintDungeon.SessionJoinRuby[NextEntry(RaidType.ReprintDungeon) - 1] * G.ReturnPrice;
+        Send<P.StartReprint.Res>(P.Packet.StartReprint, (season, level), Fill, res =>
         {
             G.ReprintDungeon.Key = UserData.ReprintValue.ReprintKey = res.ReprintKey;
             Ask.ReprintDungeon.FromKey(res.ReprintKey, out G.ReprintDungeon.Season, out G.ReprintDungeon.Level);
             Leave(E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.AcceptReprint));
+            // The answer has no room for what is left, and only a victory tells it later.
+            var purse = UserData.StorageValue;
+            purse.SetAllRuby(purse.GetAllRuby() - price);
+            S.Reply.SetRubies(T.Storage.ChangeRubyKind.UseRubyAcceptReprint, -price, purse.Ruby, purse.PayedRuby);
         });
 
         P.IReq Fill() => P.StartReprint.Req.GetFromPool(season, level, NextEntry(RaidType.ReprintDungeon));

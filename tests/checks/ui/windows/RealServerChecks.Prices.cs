@@ -51,6 +51,7 @@ partial class RealServerChecks
         {
             Dq.Ask.User.SetMiniGameCount(profile, MiniGame.Mine, 4);
             Dq.Ask.User.SetRaidAccept(profile, RaidType.SeasonRaid, 4);
+            Dq.Ask.User.SetRaidAccept(profile, RaidType.ReprintDungeon, 4);
         }
         UI.G.MiniGameArray = [MiniGame.Mine];
         Battle.MakeField();
@@ -99,6 +100,16 @@ partial class RealServerChecks
                 Api.Popup.CloseAll();
                 Post(E.EndMiniGame.GetFromPool(MiniGame.Mine, 10, 1));
                 Settle();
+            }),
+            ("a past season", static () =>
+            {
+                G.ReprintDungeon.Season = 3;
+                Open(Popup.ReprintWindow);
+                return Find("Enter");
+            }, () =>
+            {
+                Agree();
+                Post(E.ReadyToPlay.GetFromPool());
             }),
             ("a raid", static () =>
             {
