@@ -57,7 +57,10 @@ public abstract class StoneMenuItem(Inventory type) : MenuWindowItem
     {
         if (!Changed(ref _shown, (StoneId, Compares ? UI.G.GuardianEquipId : 0, Api.Query.Stage.CurrentStage))) return;
         Equip.SetIcon(type, StoneId, _icon, _frame, _engraveS, null);
-        Equip.SetText(type, StoneId, null, _title, _infoText, _itemGrade, _wpLevel, null, Compares);
+        // The one that is worn also tells how much of its power counts at this stage.
+        var isWorn = type == Inventory.MagicStone && !Compares;
+        Equip.SetText(
+            type, StoneId, _wpLevel, _title, isWorn ? null : _infoText, _itemGrade, null, isWorn ? _infoText : null, Compares);
         // An empty place has no name; what it says instead stands in the middle.
         _title.Shown = !IsEmpty || type == Inventory.MagicStone;
         _lockBtn.Shown = HasLock && !IsEmpty;

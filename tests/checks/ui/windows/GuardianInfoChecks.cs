@@ -174,6 +174,17 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Assert.Equal(Stone(30), (int)_peer.Asked.Single().Req["MagicStoneId"]!);
     }
 
+    /// On the first stage none counts for more than that, but it is what it was.
+    [Fact]
+    public void Stones_keep_their_levels_when_the_road_begins_anew()
+    {
+        Guardians.SetMagicStoneId(Friend, Stone(300));
+        Purse.SetInventory(7, Stone(140));
+        Look(1);
+        Assert.Contains("140", Words);
+        Assert.Contains("300 (<color=#FFB3BDFF>1</color>)", Words);
+    }
+
     /// Each press on the sign of an order turns it round, another begins anew.
     [Fact]
     public void Stones_stand_in_the_order_that_was_chosen()
