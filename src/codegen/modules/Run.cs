@@ -75,7 +75,7 @@ public static partial class F
                 using (code.Child("public static SIAct Instance"))
                 using (code.Child("get"))
                 {
-                    using (code.Child("if (_instance == null)")) code.Add("_instance = App.SIAct.FindSIImpl<SIAct>() as SIAct;");
+                    using (code.Child("if (_instance == null)")) code.Add("_instance = App.SIAct.FindSIImpl<SIAct>()!;");
                     code.Add("return _instance;");
                 }
             }

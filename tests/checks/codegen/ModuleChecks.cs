@@ -71,7 +71,9 @@ public sealed class ModuleChecks : IDisposable
         var path = Write(Text().Replace("\"KZ.Test\"", "\"KZ.Test\", \"IsSIClass\": true"));
         Run(path);
         var facade = Path.ChangeExtension(path, null) + "Act.cs";
-        Assert.StartsWith("namespace KZ.Test\n{\n  public abstract class SIAct : SIAct_AutoGen\n", File.ReadAllText(facade));
+        // The sample's is compiled with these tests.
+        var sample = Path.Combine(AppContext.BaseDirectory, "../../../codegen/modules/Share/SampleAct.cs");
+        Assert.Equal(File.ReadAllText(sample).Replace("KZ.Sample", "KZ.Test"), File.ReadAllText(facade));
         File.WriteAllText(facade, "mine");
         Write(Text());
         Assert.True(Writes(path));

@@ -1,6 +1,18 @@
 namespace KZ.Sample
 {
-  public sealed class Act : Act_AutoGen
+  public abstract class SIAct : SIAct_AutoGen
   {
+    public static SIAct _instance;
+    public static SIAct Instance
+    {
+      get
+      {
+        if (_instance == null)
+        {
+          _instance = App.SIAct.FindSIImpl<SIAct>()!;
+        }
+        return _instance;
+      }
+    }
   }
 }
