@@ -34,6 +34,15 @@ public sealed class EventWindowChecks : PlayWithScreens
         }
     }
 
+    /// One package is there only as long as the raids.
+    [Theory]
+    [InlineData(StartPopup.EventPopup1, 18), InlineData(StartPopup.EventPopup2, 11), InlineData(StartPopup.WeekGoods, 18)]
+    public void An_offer_tells_when_it_ends(StartPopup popup, int days)
+    {
+        Open(popup);
+        Assert.Contains(Words, word => word.StartsWith($"{days} <"));
+    }
+
     [Theory]
     [InlineData("""{ "CanPurchaseItem": false }""", 0, Confirm.AlreadyPurchase)]
     [InlineData("""{ "Result": -1 }""", 0, Confirm.UnknownErr)]

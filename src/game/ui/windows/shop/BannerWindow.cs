@@ -12,9 +12,12 @@ public abstract class BannerWindow : PopupWindow
     protected Paragraph _explain;
     protected Image _banner;
 
-    /// How long the season lasts, and with it whatever is on.
+    /// How long that lasts which the window is about.
     protected Label? _timeText;
     float _time;
+
+    /// Most of what is on ends with the season.
+    protected virtual DateTime End => KZ.Time.SeasonEnd(Dq.UtcClock.Now);
 
     protected void Introduce(Text title, Text explain)
     {
@@ -54,7 +57,7 @@ public abstract class BannerWindow : PopupWindow
         base.OnFrame();
         if (_timeText is null || (_time += Clock.Delta) < 1) return;
         _time -= 1;
-        var left = KZ.Time.SeasonEnd(Dq.UtcClock.Now) - Dq.UtcClock.Now;
+        var left = End - Dq.UtcClock.Now;
         _timeText.Text = left <= TimeSpan.Zero
             ? Text.Verbatim(C.Ui.Hyphen)
             : Text.Verbatim(LimitTime).With(left.Days, left.Hours, left.Minutes, Say(T.Lang.UI.Common.Days));

@@ -20,6 +20,11 @@ public abstract class OfferWindow : BannerWindow
         _ => StoreItemType.None,
     };
 
+    /// The second package is there only while the season has its raids, but for one edition.
+    protected override DateTime End => Popup == StartPopup.EventPopup2 && KZ.App.Act.Publisher != KZ.App.K.Publisher.Sarvo
+        ? base.End.AddDays(C.Rank.RegularPeriod - C.Rank.SeasonPeriod)
+        : base.End;
+
     protected static int Count(Events.EventType type) => Events.GetEventCount(UserData.ServerValue, type);
 
     /// Of one package a season has a few, of the others one.
