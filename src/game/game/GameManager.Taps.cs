@@ -9,6 +9,7 @@ partial class GameManager
     bool _isTouch_v2, _isEnemyHit, _isPush, _isTouching;
     int _touchingId, _attackCount;
     float _delayTime, _touchDelayTime;
+    DateTime _lastFrame;
 
     public readonly record struct EnemyTouch(DateTime OccureTime, System.Numerics.Vector2 scTouch);
 
@@ -27,9 +28,12 @@ partial class GameManager
 
     bool IsEnemyHit()
     {
+        var (last, now) = (_lastFrame, Dq.UtcClock.Now);
+        _lastFrame = now;
         if (!_isTouch_v2) return false;
-        var now = Dq.UtcClock.Now;
-        while (EnemyTouchs is [var oldest, ..] && Dq.UtcClock.Since(oldest.OccureTime) > s_lifetime) EnemyTouchs.RemoveAt(0);
+        // On a machine whose frames are longer than that, it still counts in the next one.
+        while (EnemyTouchs is [var oldest, ..] && oldest.OccureTime < last && Dq.UtcClock.Since(oldest.OccureTime) > s_lifetime)
+            EnemyTouchs.RemoveAt(0);
         var since = Dq.UtcClock.Since(LastHitTime);
         if (EnemyTouchs.Count == 0 || since < s_pace) return false;
         var late = since - s_pace;

@@ -15,14 +15,16 @@ public class TapChecks : Battle
 
     int Blows => Hits.Count(static hit => hit.Kind == E.EnemyDamageKind.Tap) / 2;
 
-    [Fact]
-    public void A_press_hurts_once_and_two_frames_later()
+    /// A slow machine shows five a second.
+    [Theory]
+    [InlineData(45), InlineData(5)]
+    public void A_press_hurts_once_and_two_frames_later(int framesPerSecond)
     {
         Settle();
         var press = Clock.Frame + 1;
         var life = Map.Enemy!.Hp;
         Press();
-        Headless.Run(20);
+        Headless.Run(20, 1d / framesPerSecond);
         Assert.Equal([press + 2], Taps);
         // Asked and answered.
         Assert.Equal(2, Hits.Count(static hit => hit.Kind == E.EnemyDamageKind.Tap));
