@@ -9,24 +9,25 @@ partial class Storage
 {
     const string GoldAtRest = "GoldAtRest";
 
-    /// It stays on the disk until he takes it.
+    /// It stays on the disk until he takes it, whoever plays here meanwhile: "700 GU_ada 200 GU_bertram".
     public static long RestGold
     {
-        get
-        {
-            if (Api.Disk.GetString(GoldAtRest, "").Split(' ') is not [var gold, var who] || who != G.UserId) return 0;
-            return long.TryParse(gold, out var kept) ? kept : 0;
-        }
+        get => Kept().FirstOrDefault(static kept => kept is [_, var who] && who == G.UserId) is [var gold, _]
+            && long.TryParse(gold, out var mine) ? mine : 0;
         set
         {
-            var isMore = value > G.RewardGold;
+            var isMore = value > RestGold;
             G.RewardGold = value;
-            Api.Disk.SetString(GoldAtRest, value > 0 ? $"{value} {G.UserId}" : "");
+            var all = Kept().Where(static kept => kept is [_, var who] && who != G.UserId);
+            if (value > 0) all = all.Append([$"{value}", G.UserId]);
+            Api.Disk.SetString(GoldAtRest, string.Join(' ', all.SelectMany(static kept => kept)));
             // What he has taken is written together with the purse.
             if (isMore) Preferences.Flush();
             else Utl.DqData.SaveAllUserDataAtDisk();
         }
     }
+
+    static IEnumerable<string[]> Kept() => Api.Disk.GetString(GoldAtRest, "").Split(' ').Chunk(2);
 
     /// Whoever has an account now still has what his guardians earned for the guest.
     static void KeepRestGold()

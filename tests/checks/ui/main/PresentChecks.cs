@@ -74,8 +74,13 @@ public class PresentChecks : Play
         S.Storage.RestGold = 700;
         G.UserId = "GU_bertram";
         Assert.Equal(0, S.Storage.RestGold);
+        // His own neither takes its place nor goes with it.
+        S.Storage.RestGold = 200;
         G.UserId = "GU_ada";
         Assert.Equal(700, S.Storage.RestGold);
+        S.Storage.RestGold = 0;
+        G.UserId = "GU_bertram";
+        Assert.Equal(200, S.Storage.RestGold);
         G.UserId = "";
     }
 
