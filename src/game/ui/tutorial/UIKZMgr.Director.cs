@@ -84,7 +84,7 @@ partial class UIKZMgr
 
     bool IsWelcome(Lesson lesson) =>
         Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll
-        && (CanDoBasicTutorial || !s_basic.Contains(lesson))
+        && (CanDoBasicTutorial || lesson == _interrupted || !s_basic.Contains(lesson))
         && !IsDoneTutorial(lesson)
         && Script(lesson) is not null;
 
@@ -278,13 +278,6 @@ partial class UIKZMgr
     }
 
     static void Tell(TutorialMessage message) => Api.Events.AddEvent(E.TutorialMessage.GetFromPool(message));
-
-    /// Where the first lessons are over, each land has a goal of its own.
-    static void TellWhoWaits()
-    {
-        if (!Dq.Game.F.IsTutorialLock() && global::UI.G.TopWindow == Window.None && Api.Query.Guardian.Waiting is var (who, stage))
-            Api.Popup.Mention(Say(LangMenuInfo.Guardian, 0).With(Say(LangGuardian.Name, (int)who), stage));
-    }
 
     /// What a new player is to do next.
     public void SetDefaultTutorialMessage(bool checkTuto)

@@ -2,6 +2,7 @@ using T.Lang.UI;
 using T.Map.Stage;
 using T.Server;
 using T.Storage;
+using T.SubId;
 using Cash = T.Cash.Type;
 using Lesson = KZ.Tutorial.Tutorial;
 
@@ -102,6 +103,13 @@ partial class UIKZMgr
         else if (!IsDoneTutorial(Lesson.Step_3_피렐_육성_안내)) SetTutorial(Lesson.Step_3_피렐_육성_안내);
         // The game was closed as she had just joined.
         else if (Api.Query.Guardian.OpenCount > 0) SetTutorial(Lesson.Step_6_가디언_육성안내);
+    }
+
+    /// Where the first lessons are over, each land has a goal of its own.
+    static void TellWhoWaits()
+    {
+        if (!Dq.Game.F.IsTutorialLock() && global::UI.G.TopWindow == Window.None && Api.Query.Guardian.Waiting is var (who, stage))
+            Api.Popup.Mention(Say(LangMenuInfo.Guardian, 0).With(Say(LangGuardian.Name, (int)who), stage));
     }
 
     /// Who never begins anew, or keeps his gold, stays where the bosses are too strong for him.

@@ -150,7 +150,10 @@ partial class LessonChecks
             // The server counts it as told, but he has not heard its end.
             Until(() => Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)lesson), what);
             Leave();
+            // By now he may be too far for the first ones.
+            UIKZMgr.CanDoBasicTutorial = false;
             Begin(lesson);
+            UIKZMgr.CanDoBasicTutorial = true;
         }
         for (var i = 0; mischief == Mischief.TapsAnywhere && i < 20 && UIKZMgr.IsProgressTutorial; i++)
             Headless.Tap(new(luck.Next((int)Screen.Width), luck.Next((int)Screen.Height)));
