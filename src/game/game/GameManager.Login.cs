@@ -37,7 +37,7 @@ partial class GameManager
             Api.Popup.Open(E.WindowType.SelectLoginWindow);
             yield return Wait.Signal("SelectLogin");
             var isGuest = UI.G.LoginType == Guest;
-            if (isGuest && Api.LogInManager.HasLoggedOut)
+            if (isGuest && Api.LogInManager.HasLoggedOut && Api.LogInManager.Guest == "")
             {
                 // Whoever means to go on with his old game would not find the way back as a guest.
                 Api.Popup.Tell(BeginNewGame);

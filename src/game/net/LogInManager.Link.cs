@@ -34,6 +34,7 @@ partial class LogInManager
             if (answer.Result == T.Server.Err.Success) Become(id);
             else if (answer.Result == T.Server.Err.AlreadyLinkedAccount)
             {
+                HasOthers = true;
                 Popup.Tell(Question.AlreadyLinkAccount);
                 SignIn.Leave(type);
             }
@@ -49,6 +50,7 @@ partial class LogInManager
     static void Become(string id)
     {
         var token = UserData.ServerValue.AccessToken ?? "";
+        Guest = "";
         SetLogInInfoAtDisk(id, token, token);
         UI.G.LoginType = Casting.CAToLoginType(Casting.GetCAFromUserId(id));
         Utl.DqData.SetOwner(id);

@@ -33,6 +33,20 @@ public sealed partial class LogInManager : S.Manager<LogInManager>
         else if (Disk.HasKey(Id) || Disk.HasKey(AccessToken) || Disk.HasKey(IdToken)) RemoveLogInInfoAtDisk();
     }
 
+    /// Somebody else has a game here, too, and could never go on with it if a guest had to stay.
+    public static bool HasOthers
+    {
+        get => Disk.GetBool(nameof(HasOthers), false);
+        private set => Disk.SetBool(nameof(HasOthers), value);
+    }
+
+    /// The guest who has made room for him. Nobody else knows his name, and "Start" brings him back.
+    public static string Guest
+    {
+        get => Disk.GetString(nameof(Guest), "");
+        private set => Preferences.SetSecret(nameof(Guest), value);
+    }
+
     /// He has left an empty name behind.
     public static bool HasLoggedOut => Disk.GetString(Id, "lost") == "";
 

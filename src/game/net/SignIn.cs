@@ -114,10 +114,15 @@ public sealed class GuestManager : S.Manager<GuestManager>
     /// Whoever plays at another server uses that server's.
     internal static readonly string Token = Environment.GetEnvironmentVariable("WANDLIGHT_GUEST_TOKEN") ?? C.Game.GuestToken;
 
-    /// Each time somebody new: the device and a random number. Whoever knows this id is this guest.
+    /// Whoever has made room for others, or somebody new: the device and a random number. Whoever knows this id is this guest.
     public static IEnumerator<Pause> LoginV2(Action<string, string, string> setDiskCallBack)
     {
         yield return Pause.Frame;
+        if (LogInManager.Guest is { Length: > 0 } known)
+        {
+            setDiskCallBack(known, Token, "");
+            yield break;
+        }
         var number = System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue - 1);
         var width = System.Security.Cryptography.RandomNumberGenerator.GetInt32($"{number}".Length - 1, 10);
         setDiskCallBack(C.Game.IdPrefixes[(int)CA.Guest] + Device.Id + number.ToString($"D{width}"), Token, "");

@@ -12,6 +12,8 @@ partial class LogInManager
     {
         FaceBookManager.LogOutWhenLogIn();
         GPGSManager.LogOutWhenLogIn();
+        if (Casting.GetCAFromUserId(G.UserId) != T.Server.CA.Guest) HasOthers = true;
+        else if (HasOthers) Guest = G.UserId;
         RemoveLogInInfoAtDisk();
         // What still waits to be sent would go out under the next name.
         Server.RemoveAllPacket();

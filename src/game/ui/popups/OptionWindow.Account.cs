@@ -83,11 +83,11 @@ partial class OptionWindow
         else Api.Popup.Tell(Confirm.LinkedAccount);
     }
 
-    /// A guest would not find his way back.
+    /// A guest would not find his way back, unless it is kept for him.
     static void LogOut()
     {
         Api.Popup.Click();
-        Api.Popup.Tell(IsGuest ? Confirm.GuestLogin : Confirm.Logout);
+        Api.Popup.Tell(IsGuest && !Api.LogInManager.HasOthers ? Confirm.GuestLogin : Confirm.Logout);
     }
 
     static void DeleteAccount()

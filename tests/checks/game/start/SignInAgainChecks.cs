@@ -119,6 +119,19 @@ public class SignInAgainChecks : Files.PlayerFolder
         Assert.Empty(Headless.Errors);
     }
 
+    /// They could never sign in again if he had to stay, and nobody else knows his name.
+    [Fact]
+    public void A_guest_who_makes_room_for_others_comes_back()
+    {
+        Play();
+        var guest = G.UserId;
+        Api.Disk.SetBool(nameof(Api.LogInManager.HasOthers), true);
+        Leave(E.LogOut.GetFromPool(false));
+        Restart();
+        Play();
+        Assert.Equal((guest, false), (G.UserId, _hasHesitated));
+    }
+
     [Fact]
     public void Who_begins_a_new_game_does_not_hear_that_it_is_a_copy()
     {
