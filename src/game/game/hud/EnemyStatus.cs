@@ -37,7 +37,7 @@ public sealed partial class EnemyStatus : Behaviour
         var boss = e.MoveAreaKind switch
         {
             { LeadsTo.IsDuel: true } => true,
-            MoveAreaKind.NextAreaReprint => Dq.Ask.Map.IsBossArea(Api.Query.Stage.ReprintArea),
+            { LeadsTo: SpecialBattle.Reprint } => Dq.Ask.Map.IsBossArea(Api.Query.Stage.ReprintArea),
             _ => Dq.Ask.Map.IsBossArea(e.CurrentArea),
         };
         if (boss) _timer.Object.Shown = true;

@@ -53,13 +53,14 @@ public sealed class ChallengeChecks : Play
         Assert.Equal(later, Says);
     }
 
-    /// Whoever comes from a raid back to a boss has as long as before.
+    /// Whoever comes from a raid back to a boss has as long as before. Whoever leaves one for a past season begins with its way.
     [Theory]
     [InlineData(MoveAreaKind.NextArea, 9, false)]
     [InlineData(MoveAreaKind.NextArea, Boss, true)]
     [InlineData(MoveAreaKind.EndRaid, 9, false)]
     [InlineData(MoveAreaKind.EndRaid, Boss, true)]
     [InlineData(MoveAreaKind.EndServantRaid, Boss, true), InlineData(MoveAreaKind.AcceptRaid, 9, true)]
+    [InlineData(MoveAreaKind.AcceptReprint, Boss, false)]
     public void Time_runs_wherever_a_boss_stands(MoveAreaKind kind, int area, bool runs)
     {
         Enter(kind, area, false);
