@@ -33,6 +33,9 @@ partial class Map
         }
         var area = Enter(kind, out var isNewWarp);
         if (ResultOf(kind, leavesWarp, isNewWarp) is { } result) yield return Start(result);
+        // A raid that was accepted meanwhile has taken the field, and nobody would open a door that closes now.
+        // The end of such a fight is told all the same: whatever had made room for it comes back.
+        if (_remakeStageKind != kind && kind.Ends == SpecialBattle.None) yield break;
         if (kind != Kind.GameStart) Tell(kind, before, isFinish: false);
         if (kind == Kind.Rebirth)
         {
@@ -42,7 +45,6 @@ partial class Map
         if (kind != Kind.GameStart) yield return kind == Kind.Clear ? Pause.Seconds(.1) : s_breath;
         if (kind == Kind.Rebirth) Api.Popup.Open(E.WindowType.RebirthResultWindow);
 
-        // A raid that was accepted meanwhile has taken the field.
         if (_remakeStageKind != kind) yield break;
         if (BossOf(kind) is null)
         {

@@ -1,6 +1,7 @@
 using T.Dq;
 using T.Guardian;
 using T.Map.Enemy;
+using T.Map.Stage;
 using T.Server;
 using Xunit;
 
@@ -88,6 +89,22 @@ public class StageChangeChecks : Battle
         Post(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, E.ConfirmPopupType.InvalidReq));
         Settle(5);
         Assert.Equal((501, false), (Place.CurrentStage, Map.IsEnemyDead));
+    }
+
+    /// What the stage still had to say would close the door over the raid.
+    [Fact]
+    public void A_raid_that_is_accepted_while_a_victory_is_celebrated_has_the_field_to_itself()
+    {
+        List<RemakeStageKind> told = [];
+        new T.GameObjectEvents(Map, 0)
+            .Registe((E.PlayResult _) =>
+                Api.Events.AddEvent(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.AcceptRaid)))
+            .Registe((E.UpdateStageStatus e) => told.Add(e.RemakeStageKind))
+            .EndRegiste();
+        _peer.Answer = static _ => Next();
+        Kill();
+        Settle(6);
+        Assert.Equal([RemakeStageKind.AcceptRaid, RemakeStageKind.AcceptRaid], told);
     }
 
     /// Or two banners would play at once, and the fight would wait for the first for good.
