@@ -53,6 +53,21 @@ public class LobbyChecks : Play
         base.Dispose();
     }
 
+    /// The next enemy may come in the very frame in which it opens.
+    [Fact]
+    public void Its_music_stays_whatever_the_fight_does()
+    {
+        var sound = Headless.Make(new S.SoundManager());
+        Open();
+        Post(E.ShowGameLobby.GetFromPool(false));
+        Headless.Run(100, .01);
+        Api.Events.AddEvent(E.ShowGameLobby.GetFromPool(true));
+        Post(E.UpdateAreaStatus.GetFromPool(2, 1, null, false, T.Map.Stage.MoveAreaKind.NextArea));
+        Headless.Run(100, .01);
+        var heard = sound.Object.GetAll<SoundSource>().Where(static music => music is { IsPlaying: true, Volume: > 0 });
+        Assert.Equal("bgm_room", heard.Single().Sound!.Name);
+    }
+
     [Fact]
     public void The_game_opens_here_once_the_first_lessons_are_over()
     {

@@ -26,7 +26,8 @@ public sealed partial class GameLobbyScene : BaseScene
     protected override void OnFirstFrame()
     {
         BaseStart(T.Scene.GameLobby);
-        new T.GameObjectEvents(this, 0)
+        // Before the music, which follows the fight only while the lobby is closed.
+        new T.GameObjectEvents(this, -1)
             .Registe((E.UpdateSceneStart e) =>
             {
                 if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll && !Dq.Game.F.IsTutorialLock())
