@@ -29,7 +29,7 @@ public sealed class RebirthMenuItem : MenuWindowItem
     {
         if (!Clicked(Api.Query.Master.CanRebirth())) return;
         if (Now.IsRaidStage || Now.IsServantRaidStage) Api.Popup.Tell(E.ConfirmPopupType.CantRebirthInRaid);
-        else if (Now.IsBossRegion || Now.IsWarpStage) Api.Popup.Tell(E.ConfirmPopupType.CantBossRound);
+        else if (!Now.CanOtherContents) Api.Popup.Tell(E.ConfirmPopupType.CantBossRound);
         else Api.Popup.Open(E.WindowType.RebirthWindow);
     }
 }

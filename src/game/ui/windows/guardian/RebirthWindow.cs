@@ -98,7 +98,7 @@ public sealed partial class RebirthWindow : PopupWindow
     static bool CheckCanRebirth()
     {
         Confirm? why = Query.Stage.IsRaidStage || Query.Stage.IsServantRaidStage ? Confirm.CantRebirthInRaid
-            : Query.Stage.IsBossRegion || Query.Stage.IsWarpStage ? Confirm.CantBossRound
+            : !Query.Stage.CanOtherContents ? Confirm.CantBossRound
             : !UserData.Server.CanAddUserMsg(1) ? Confirm.NotEnoughMsgBox : null;
         if (why is { } reason) Api.Popup.Tell(reason);
         return why is not null;
