@@ -25,7 +25,7 @@ partial class Map
         _remakeStageKind = kind;
         using var moving = new MapInner(this);
 
-        var leavesWarp = kind is Kind.Clear or Kind.GiveUpWarp or Kind.FailedWarp && IsWarpMode;
+        var leavesWarp = kind is Kind.Clear or Kind.Rebirth or Kind.GiveUpWarp or Kind.FailedWarp && IsWarpMode;
         if (leavesWarp)
         {
             Special = SpecialBattle.None;

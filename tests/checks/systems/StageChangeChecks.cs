@@ -182,4 +182,19 @@ public class StageChangeChecks : Battle
         Assert.Equal([P.Packet.StageChange_v2, P.Packet.GameBackUp], _peer.Kinds);
         Assert.NotNull(_peer.Asked[0].Req["ClientSaveData"]);
     }
+
+    /// It may have come while the player was asked whether he is sure.
+    [Fact]
+    public void A_rebirth_leads_out_of_a_warp()
+    {
+        _peer.Answer = static _ => Next(StageChangeType.Warp, 501);
+        Kill();
+        Settle(12);
+        Assert.True(S.Map.IsWarpMode);
+        UserData.MasterValue.Level = 250;
+        _peer.Answer = static _ => Next(StageChangeType.Rebirth, 1);
+        Post(E.Rebirth.GetFromPool(E.Rebirth.Type.Request, RebirthType.Normal));
+        Settle(5);
+        Assert.Equal((1, false), (Place.CurrentStage, S.Map.IsWarpMode));
+    }
 }
