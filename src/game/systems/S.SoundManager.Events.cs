@@ -24,7 +24,12 @@ public sealed partial class SoundManager
         .Registe((E.SetOption e) => SetVolume(e.Type, e.Value))
         .Registe((E.LogoOff _) => Play(BGMType.Lobby, follows: false))
         .Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) Begin(); })
-        .Registe((E.UpdateAreaStatus _) => { if (!G.IsLobbyOpen && playBGM) ChangePlay(Situation); })
+        .Registe((E.UpdateAreaStatus _) =>
+        {
+            // Nobody in the lobby hears a door open, and yet the silence is over when he comes back.
+            if (G.IsLobbyOpen) playBGM = true;
+            else if (playBGM) ChangePlay(Situation);
+        })
         .Registe((E.PlayBossThema _) =>
         {
             if (!G.IsLobbyOpen && playBGM && (Now.Special.IsDuel || Now.IsReprintStage || Now.IsBossRegion)) ChangePlay(Situation);

@@ -57,6 +57,20 @@ public class MusicChecks : Player
         Assert.Equal(heard, Heard);
     }
 
+    [Fact]
+    public void Whoever_was_in_the_lobby_as_a_door_opened_hears_the_field_again()
+    {
+        Post(E.UpdateStageStatus.GetFromPool(T.Map.Stage.RemakeStageKind.Clear, 510, 511, false));
+        G.IsLobbyOpen = true;
+        Post(E.ShowGameLobby.GetFromPool(true));
+        Post(E.UpdateAreaStatus.GetFromPool(2, 1, null, false, T.Map.Stage.MoveAreaKind.StageClearOrRebirth));
+        Post(E.ProduceAnimState.GetFromPool(E.ProduceAnimState.Type.DoorOpen));
+        G.IsLobbyOpen = false;
+        Post(E.ShowGameLobby.GetFromPool(false));
+        Headless.Run(100, .01);
+        Assert.Equal("bgm_Field", Heard);
+    }
+
     /// The old music fades out before the new one begins.
     [Fact]
     public void Music_follows_what_happens()
