@@ -48,10 +48,10 @@ static class Reply
     /// Whoever waited for this answer looks again.
     internal static void Refresh(P.Packet kind) => Api.Events.AddEvent(E.UpdateServerConnectUI.GetFromPool(kind));
 
-    /// -1 stands for nothing new.
+    /// -1 stands for nothing new. Answers name both balances, but the change is one and must not be counted twice.
     internal static void SetRubies(T.Storage.ChangeRubyKind kind, int add, int free, int paid)
     {
         Dq.Ask.Storage.SetFreeRuby(UserData.StorageValue, kind, free, add);
-        Dq.Ask.Storage.SetPaidRuby(UserData.StorageValue, kind, paid, add);
+        Dq.Ask.Storage.SetPaidRuby(UserData.StorageValue, kind, paid, free < 0 ? add : 0);
     }
 }

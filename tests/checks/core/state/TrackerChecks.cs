@@ -121,6 +121,7 @@ public class TrackerChecks : Player
         Tell(UpdateStorageKind.ChangeRuby, ChangeRubyKind.BuyRuby, 499);
         Tell(UpdateStorageKind.ChangeRuby, ChangeRubyKind.BuyRuby, 500);
         Tell(UpdateStorageKind.ChangeRuby, ChangeRubyKind.UseRubyActionByStoreItem, -30, StoreItemType.누르기);
+        S.Reply.SetRubies(ChangeRubyKind.UseRubyAcceptRaid, -50, 0, 300);
         Api.Events.AddEvent(E.UpdateInventory.GetFromPool(
             ChangeInventoryKind.AddItem, Api.Id.ToId(Equip.전설마석, 5, false, 0), AddInventoryItemKind.GetLegendMagicStoneByCoupon));
         Headless.Run(2, Step);
@@ -131,6 +132,7 @@ public class TrackerChecks : Player
             ("larger ones", counts.UseCash_Ruby500, 500),
             ("bought", counts.AcquireRuby_CashByNormal, 999),
             ("pushing, outside a boss's fight", counts.UseRuby_PushSkillAtBoss, 30),
+            ("a raid's entry", counts.UseRuby_EnterRaid, 50),
             ("stones", counts.AcquireEquip3_Event, 1),
             ("milliseconds played", counts.PlayTime >= 200, true));
     }
