@@ -74,7 +74,7 @@ public static partial class F
         if (week is WeekGoods.Goods1 or WeekGoods.Goods2 or WeekGoods.Goods3) Reply.Refresh(res.Packet);
 
         var reason = res.AddRuby > 0 ? ChangeRubyKind.BuyRuby : ChangeRubyKind.None;
-        Reply.SetRubies(reason, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+        Reply.SetRubies(reason, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby, item);
         S.Storage.SetGoods(item, -1, res.OwnStoreItemIndex, res.OwnStoreItemData);
         if (res is { AddFruit: > 0, CurrentFruit: >= 0 })
         {

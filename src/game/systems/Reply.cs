@@ -1,4 +1,5 @@
 using T.Server;
+using T.Storage;
 using Popup = E.ConfirmPopupType;
 
 namespace S;
@@ -49,9 +50,11 @@ static class Reply
     internal static void Refresh(P.Packet kind) => Api.Events.AddEvent(E.UpdateServerConnectUI.GetFromPool(kind));
 
     /// -1 stands for nothing new. Answers name both balances, but the change is one and must not be counted twice.
-    internal static void SetRubies(T.Storage.ChangeRubyKind kind, int add, int free, int paid)
+    /// What the rubies were spent on is for the statistics alone.
+    internal static void SetRubies(ChangeRubyKind kind, int add, int free, int paid, StoreItemType goods = StoreItemType.None)
     {
         Dq.Ask.Storage.SetFreeRuby(UserData.StorageValue, kind, free, add);
         Dq.Ask.Storage.SetPaidRuby(UserData.StorageValue, kind, paid, free < 0 ? add : 0);
+        if (free >= 0 || paid >= 0) UserDataRecords.CountSpent(goods, add);
     }
 }

@@ -85,7 +85,8 @@ public sealed partial class Storage : Manager<Storage>
             if (Reply.Of<P.ExpansionStorage.Res>(answer, Err.InvalidReqValue) is not { } res) return;
             var isBox = type == P.ExpansionStorage.ExpansionType.SecretBox;
             var reason = isBox ? ChangeRubyKind.SecretGoldBoxUpgrade : ChangeRubyKind.None;
-            Reply.SetRubies(reason, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+            Reply.SetRubies(reason, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby,
+                isBox ? StoreItemType.None : StoreItemType.인벤토리_확장);
             if (res.ResultSize == -1) return;
             if (isBox)
             {

@@ -86,6 +86,12 @@ public partial class UserDataRecords
         else counts.AccUseCash_Ruby14000(rubies);
     }
 
+    /// For whoever applies the answer of a purchase: the change of the rubies that it tells has no reason.
+    internal static void CountSpent(StoreItemType item, int change)
+    {
+        if (change < 0) Count(item, Api.Query.Stage.IsBossRegion, -change);
+    }
+
     /// "AtMonster" is what the server calls the fight with a boss.
     static void Count(StoreItemType item, bool withBoss, int amount)
     {

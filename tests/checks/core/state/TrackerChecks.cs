@@ -121,7 +121,10 @@ public class TrackerChecks : Player
         Tell(UpdateStorageKind.ChangeRuby, ChangeRubyKind.BuyRuby, 499);
         Tell(UpdateStorageKind.ChangeRuby, ChangeRubyKind.BuyRuby, 500);
         Tell(UpdateStorageKind.ChangeRuby, ChangeRubyKind.UseRubyActionByStoreItem, -30, StoreItemType.누르기);
+        // Answers name both balances, and both are -1 when something that was held is used up.
         S.Reply.SetRubies(ChangeRubyKind.UseRubyAcceptRaid, -50, 0, 300);
+        S.Reply.SetRubies(ChangeRubyKind.None, -100, 0, 200, StoreItemType.고급_장비_상자);
+        S.Reply.SetRubies(ChangeRubyKind.None, -1, -1, -1, StoreItemType.고급_장비_상자);
         Api.Events.AddEvent(E.UpdateInventory.GetFromPool(
             ChangeInventoryKind.AddItem, Api.Id.ToId(Equip.전설마석, 5, false, 0), AddInventoryItemKind.GetLegendMagicStoneByCoupon));
         Headless.Run(2, Step);
@@ -133,6 +136,7 @@ public class TrackerChecks : Player
             ("bought", counts.AcquireRuby_CashByNormal, 999),
             ("pushing, outside a boss's fight", counts.UseRuby_PushSkillAtBoss, 30),
             ("a raid's entry", counts.UseRuby_EnterRaid, 50),
+            ("a box", counts.UseRuby_GquipBox2, 100),
             ("stones", counts.AcquireEquip3_Event, 1),
             ("milliseconds played", counts.PlayTime >= 200, true));
     }
