@@ -24,12 +24,14 @@ public sealed partial class StageDoor : Behaviour
             .Registe((E.UpdateStorageStatus e) => _tutoEvent |= e.Kind == T.Storage.UpdateStorageKind.ChangeVenus
                 && e.ChangeKind == (int)T.Storage.ChangeVenusKind.BossClear)
             .Registe<E.UpdateStageStatus>(OnStage)
+            // Whoever leaves while it is closed never hears that the land is there.
+            .Registe((E.LogoOff _) => SetIsOpenDoor(true))
             .EndRegiste();
     }
 
     void OnStage(E.UpdateStageStatus e)
     {
-        if (e.RemakeStageKind is RemakeStageKind.None or RemakeStageKind.GameStart) return;
+        if (e.RemakeStageKind == RemakeStageKind.None) return;
         if (e.RemakeStageKind == RemakeStageKind.Clear && !Dq.Ask.Map.IsThemeEndStage(e.CurrentStage - 1)) return;
         SetIsOpenDoor(e.IsFinish);
     }
