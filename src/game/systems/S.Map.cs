@@ -61,6 +61,7 @@ public sealed partial class Map : Manager<Map>
 
     protected override void Listen(T.GameObjectEvents events) => events
         .Registe((E.ReadyToPlay _) => Begin())
+        .Registe((E.LogoOff _) => Halt())
         .Registe((E.UpdateCash e) => FollowGoldBuff(e))
         .Registe((E.EnemyDamagedEvent e) => TakeDamage(e))
         .Registe((E.ForceAreaMoveRequest e) => ForceAreaMove(e))
@@ -90,15 +91,20 @@ public sealed partial class Map : Manager<Map>
     {
         Ud = UserData.MapValue;
         FreeTimer();
-        // Whoever signed in anew may have left a raid.
+        Halt();
+        Start(ReconstructionStage(RemakeStageKind.GameStart, Ud.CurrentStage));
+    }
+
+    /// Whoever leaves may be in a raid, and the next player must not hear how it ends.
+    void Halt()
+    {
         StopRoutines();
         _remakeStageKind = RemakeStageKind.None;
         _failed = null;
         _requestChallengeBoss = false;
         // The servants' game has the field until it hears that it is over.
-        if (IsServantRaidMode) Tell(RemakeStageKind.GiveUpServantRaid, Ud.CurrentStage, isFinish: true);
+        if (IsServantRaidMode) Tell(RemakeStageKind.GiveUpServantRaid, Ud!.CurrentStage, isFinish: true);
         Special = SpecialBattle.None;
-        Start(ReconstructionStage(RemakeStageKind.GameStart, Ud.CurrentStage));
     }
 
     protected override void OnFrame()
