@@ -59,6 +59,8 @@ public sealed partial class Master : Manager<Master>
             .Registe((E.TouchEnemyPanelArea e) => Tap(e.ScTouch))
             .Registe((E.ActiveSkillRequest e) => { if (e.Active) Activate(e.Kind); })
             .Registe((E.SetCashSkill _) => Resume())
+            // Who taps for one player does not stay for the next.
+            .Registe((E.LogOut _) => AutoTime = PushTime = 0)
             .Registe((E.MasterLevelUpRequest e) => LevelUp(e.AddLevel))
             .Registe((E.MasterSkillUpgradeRequest e) => UpgradeSkill(e.Kind))
             .Registe((E.CoolTimeReset e) => { if (e.Type == E.CoolTimeReset.EventType.Request) ResetCoolTime(e.RType, e.SType); })
