@@ -70,7 +70,8 @@ public sealed class NewIcon : Behaviour
     protected override void OnFirstFrame()
     {
         var events = new T.GameObjectEvents(this, 0);
-        if (_diskKey is not null || _type is TargetType.EventAchievement or TargetType.DeathCount) events.Registe<E.SetNewIcon>(Set);
+        if (_diskKey is not null || _type is TargetType.EventAchievement or TargetType.DeathCount)
+            events.Registe<E.SetNewIcon>(Set).Registe((E.LogOut _) => SetIcon(false));
         Follow(events);
         events.EndRegiste();
         SetIcon(_diskKey is not null && Api.Disk.GetBool(_diskKey, false));
@@ -151,9 +152,7 @@ public sealed class NewIcon : Behaviour
                         SetIconActiveBuff();
                 });
                 break;
-            case TargetType.SkillStoneDPS:
-                events.Registe<E.UpdateCash>(FollowSkillStone);
-                break;
+            case TargetType.SkillStoneDPS: events.Registe<E.UpdateCash>(FollowSkillStone); break;
         }
     }
 
