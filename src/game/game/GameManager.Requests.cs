@@ -79,7 +79,7 @@ partial class GameManager
         Preferences.Flush();
     }
 
-    static void Unmark(string mark)
+    internal static void Unmark(string mark)
     {
         Api.Disk.SetBool(mark, false);
         Api.Disk.DeleteKey($"{mark}Order");

@@ -1,3 +1,5 @@
+using static C.R.Map.Enemy;
+
 namespace Api;
 
 // Somebody else plays, or the same player after the server was gone.
@@ -22,7 +24,10 @@ partial class LogInManager
         UserData.ServerValue.UserId = "";
         UserDataRecords.gUserRecord = new();
         foreach (var key in C.Ui.NewIconDiskKey) Disk.SetBool(key, false);
-        foreach (var key in (string[])["Representation", "Costume", "AutoTime", "PushTime"]) Disk.DeleteKey(key);
+        foreach (var key in (string[])["Representation", "Costume", "AutoTime", "PushTime", "SaveTime", DeathWait, DeathKillCount])
+            Disk.DeleteKey(key);
+        // Nor is his small game the next player's.
+        foreach (var game in T.Server.SmallGame.All) GameManager.Unmark(game.Mark);
         // The boards were his, too.
         UI.G.StartPopupType = T.Dq.StartPopup.None;
         ReLogin(isLogoutLoadingPage);
