@@ -16,6 +16,8 @@ public sealed partial class Server
     /// "fill" writes the request when its turn has come; "callBack" hears the answer as that of AddPacket does.
     public static void Ask(P.Packet kind, object key, Func<P.IReq> fill, Action<P.IRes?> callBack)
     {
+        // Windows that close behind a player who has left ask for something, too.
+        if (G.UserId == "" && Dq.Starter.GetStartStep() == Dq.StartStep.Step6_LoginGoogle) return;
         var server = Instance;
         var isOvertaken = false;
         foreach (var wish in server._wishes)
