@@ -83,7 +83,12 @@ partial class GameManager
         if (res.ServerSaveData is { } kept)
             Dq.Ask.Server.SetMakeServerSaveData(kept, goals, guardians, map, UserData.MasterValue, UserData.RelicsValue, storage,
                 UserData.SkillStorageValue, UserData.CostumeStateValue, UserData.ReprintValue);
-        if (res.AllUd is { } all) Utl.DqData.AssginAll(all);
+        if (res.AllUd is { } all)
+        {
+            Utl.DqData.AssginAll(all);
+            // Until now this device knew only of those that somebody else has taken.
+            S.PurchaseManager.RememberGifts(res.StoreGifts, res.LastStoreGift);
+        }
         UserDataRecords.gUserRecord = res.UserRecord ?? UserDataRecords.gUserRecord;
         if (res.CurrentStage > 0) map.CurrentStage = res.CurrentStage;
         map.GuardianBoss = res.MapGuardianBoss;

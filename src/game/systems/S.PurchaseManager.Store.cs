@@ -37,10 +37,12 @@ public sealed partial class PurchaseManager
         _ => Say(Common.SomeDays).With(days),
     };
 
-    static void CountGift()
+    static void CountGift() => RememberGifts(GiftsToday + 1, Dq.UtcClock.Now);
+
+    internal static void RememberGifts(int count, DateTime last)
     {
-        Api.Disk.SetInt(Gifts, GiftsToday + 1);
-        Api.Disk.SetString(LastGift, $"{Dq.UtcClock.Now:O}");
+        Api.Disk.SetInt(Gifts, count);
+        Api.Disk.SetString(LastGift, $"{last:O}");
     }
 
     void BuyProductID(Goods goods)

@@ -29,6 +29,8 @@ partial class Answers
         {
             IsGetAttendReward = isNewDay,
             RewardGold = gold,
+            StoreGifts = account.Gifts,
+            LastStoreGift = account.LastGift,
             CanRewardMonthlyRuby = Utl.Common.DailyReward1MonthResult(Profile, out _) == Err.Success,
             MapGuardianBoss = Map.GuardianBoss,
             CurrentStage = Map.CurrentStage,

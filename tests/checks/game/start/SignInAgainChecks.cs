@@ -132,6 +132,33 @@ public class SignInAgainChecks : Files.PlayerFolder
         Assert.Equal((guest, false), (G.UserId, _hasHesitated));
     }
 
+    /// Here somebody leaves with a helper from the shop, a dot, a small game and a raid, and he has taken the gift of the day.
+    [Fact]
+    public void Whoever_comes_next_has_only_what_is_his()
+    {
+        Play();
+        Api.Events.AddEvent(E.RequestAuto.GetFromPool(true));
+        Api.NewIcon.Set(E.SetNewIcon.TargetType.Story);
+        Api.Disk.SetBool(T.Server.SmallGame.All[0].Mark, true);
+        S.PurchaseManager.RememberGifts(1, Clock.UtcNow);
+        Api.Events.AddEvent(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.AcceptRaid));
+        for (var i = 0; i < 99 && Dq.Timer.GetState() != T.Timer.State.PlayingStageDoorAnim; i++) Headless.Run(1, .05);
+        Assert.Equal((true, false, T.Timer.State.PlayingStageDoorAnim),
+            (S.Master.Instance.IsAutoHunt, S.PurchaseManager.IsOpen, Dq.Timer.GetState()));
+
+        Api.Events.AddEvent(E.LogOut.GetFromPool(false));
+        Headless.Run(3, .05);
+        // As a window does that closes only now.
+        Server.Ask(P.Packet.ChangeLobbyBg, 0, static () => P.ChangeLobbyBg.Req.GetFromPool(0), static _ => { });
+        Assert.False(Server.IsWaiting(P.Packet.ChangeLobbyBg));
+        Play();
+        Api.NewIcon.Set(E.SetNewIcon.TargetType.Story);
+        Headless.Run(3, .05);
+        Assert.Equal((false, true, 0), (S.Master.Instance.IsAutoHunt, S.PurchaseManager.IsOpen,
+            Dq.Ask.User.GetMiniGameCount(UserData.ServerValue, T.Server.SmallGame.All[0].Kind)));
+        Assert.Equal((true, T.Timer.State.Default), (Api.Disk.GetBool("NewIconStory", false), Dq.Timer.GetState()));
+    }
+
     [Fact]
     public void Who_begins_a_new_game_does_not_hear_that_it_is_a_copy()
     {
