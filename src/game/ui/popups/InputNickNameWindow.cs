@@ -12,11 +12,16 @@ public sealed partial class InputNickNameWindow : PopupWindow
     TextField _nickName;
     float _showTime;
 
+    /// He has his name, and something that came meanwhile lies over this window.
+    bool _isDone;
+
     protected override void OnCreate() => _nickName.Entered = ButtonClick;
 
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
+        // It was only hidden, or somebody wants another name.
+        _isDone &= Dq.Ask.Common.CheckNickName(UserData.ServerValue.NickName ?? "") == Err.Success;
         _nickName.Typed = "";
         _nickName.Begin();
     }
@@ -24,6 +29,7 @@ public sealed partial class InputNickNameWindow : PopupWindow
     protected override void OnFrame()
     {
         base.OnFrame();
+        if (_isDone && global::UI.G.TopWindow == Type) End();
         if (!_alertMessage.Shown || (_showTime += Dq.Timer.DeltaTime(T.Timer.Type.Default)) < TimeLimit) return;
         _showTime = 0;
         _alertMessage.Shown = false;
@@ -54,6 +60,13 @@ public sealed partial class InputNickNameWindow : PopupWindow
         }
         Api.Process.SendSignal("ChangeNickName");
         if (Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) Api.Popup.Tell(E.ConfirmPopupType.NickNameChangeComplete);
+        if (global::UI.G.TopWindow == Type) End();
+        else _isDone = true;
+    }
+
+    void End()
+    {
+        _isDone = false;
         CloseBtn();
     }
 

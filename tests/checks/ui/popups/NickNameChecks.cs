@@ -46,6 +46,20 @@ public sealed class NickNameChecks : Foreground
         Assert.Equal("NickNameWindow", Seen);
     }
 
+    /// There is no other way out, and a name costs a ticket.
+    [Theory]
+    [InlineData(E.ConfirmPopupType.AcceptOver), InlineData(E.ConfirmPopupType.ViewOrvoAds)]
+    public void Whoever_has_his_name_is_not_asked_again_whatever_came_before_the_answer(E.ConfirmPopupType notice)
+    {
+        Peer.Answer = static _ => """{ "ServerUd": { "NickName": "Pirel" } }""";
+        Api.Popup.Tell(notice);
+        Enter("Pirel");
+        Headless.Run(30);
+        while (UI.G.TopWindow is not (E.WindowType.None or E.WindowType.NickNameWindow)) Do(Api.Popup.Close);
+        Headless.Run(30);
+        Assert.Equal(("Pirel", ""), (UserData.ServerValue.NickName, Seen));
+    }
+
     [Fact]
     public void The_player_can_write_at_once() => Assert.True(Scenes.GetAll<TextField>().Single(static field => field.Active).Writing);
 
