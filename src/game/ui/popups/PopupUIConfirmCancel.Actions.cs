@@ -168,7 +168,7 @@ partial class PopupUIConfirmCancel
     internal static void AcceptRaid()
     {
         Focus.DoingOtherContents = false;
-        _raidAccept = true;
+        _raidAccept = Focus.FocusRaidType;
     }
 
     internal static void AcceptReprint()

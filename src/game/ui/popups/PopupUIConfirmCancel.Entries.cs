@@ -11,15 +11,20 @@ namespace ForemostUI;
 partial class PopupUIConfirmCancel
 {
     /// Somebody wants to go there as soon as nothing moves on the field.
-    static bool _raidAccept, _reprintAccept;
+    static RaidType? _raidAccept;
+    static bool _reprintAccept;
+
+    /// The server has not yet answered who wanted to go before.
+    static bool IsLeaving => Server.IsWaiting(P.Packet.StartRaid_v2) || Server.IsWaiting(P.Packet.StartReprint);
 
     protected override void OnFrame()
     {
-        if (!_raidAccept && !_reprintAccept || Dq.Timer.GetState() != T.Timer.State.Default || Api.Query.Map.IsStageOrAreaMoving) return;
-        if (_raidAccept)
+        if (_raidAccept is null && !_reprintAccept || Dq.Timer.GetState() != T.Timer.State.Default) return;
+        if (Api.Query.Map.IsStageOrAreaMoving || IsLeaving) return;
+        if (_raidAccept is { } raid)
         {
-            _raidAccept = false;
-            if (CanEnter(Focus.FocusRaidType, C.Raid.SessionJoinRuby, G.RaidPrice)) StartRaid();
+            _raidAccept = null;
+            if (CanEnter(raid, C.Raid.SessionJoinRuby, G.RaidPrice)) StartRaid(raid);
         }
         else
         {
@@ -42,9 +47,7 @@ partial class PopupUIConfirmCancel
 
     static int NextEntry(RaidType type) => Ask.User.GetRaidAccept(UserData.ServerValue, type) + 1;
 
-    static void StartRaid()
-    {
-        var type = Focus.FocusRaidType;
+    static void StartRaid(RaidType type) =>
         Send<P.StartRaid_v2.Res>(P.Packet.StartRaid_v2, type, () => P.StartRaid_v2.Req.GetFromPool(type, NextEntry(type)), res =>
         {
             G.PlayRaidType = type;
@@ -52,7 +55,6 @@ partial class PopupUIConfirmCancel
             Leave(E.RaidAcceptRequest.GetFromPool(type == RaidType.ServantRaid ? Raid.AcceptServantRaid : Raid.AcceptRaid));
             S.Reply.SetRubies(T.Storage.ChangeRubyKind.UseRubyAcceptRaid, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
         });
-    }
 
     static void StartReprint()
     {
@@ -75,7 +77,8 @@ partial class PopupUIConfirmCancel
     static void Leave(E.Event there)
     {
         // Whoever agreed once more while the answer was on its way does not go, and pay, twice.
-        _raidAccept = _reprintAccept = false;
+        _raidAccept = null;
+        _reprintAccept = false;
         Api.Popup.CloseAll();
         Post(there);
         Post(E.MenuWindow.GetFromPool(-1, false));

@@ -17,7 +17,8 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
     protected override void OnCreate()
     {
         _popupType = Confirm.None;
-        _raidAccept = _reprintAccept = false;
+        _raidAccept = null;
+        _reprintAccept = false;
     }
 
     protected override void OnFirstFrame() => Start(Begin());
@@ -63,7 +64,7 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
             Loop.Platform.Close();
             return;
         }
-        if (type == Confirm.RaidAccept) _raidAccept = false;
+        if (type == Confirm.RaidAccept) _raidAccept = null;
         if (type == Confirm.ReprintAccept) _reprintAccept = false;
         if (type is Confirm.RaidAccept or Confirm.MiniGameAccept or Confirm.ReprintAccept) UI.G.DoingOtherContents = false;
         Api.Popup.Close();

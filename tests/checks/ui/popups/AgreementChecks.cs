@@ -85,10 +85,12 @@ public sealed class AgreementChecks : Foreground
         Assert.Equal(asked, Peer.Kinds);
     }
 
-    /// The question stays until the answer is there, and the second entry of a day costs rubies.
+    /// The question stays until the answer is there, and the second entry of a day costs rubies. Nobody can be in two fights.
     [Theory]
     [InlineData(Confirm.RaidAccept, Kind.StartRaid_v2), InlineData(Confirm.ReprintAccept, Kind.StartReprint)]
-    public void Whoever_agrees_twice_enters_once(Confirm question, Kind asked)
+    [InlineData(Confirm.RaidAccept, Kind.StartRaid_v2, Confirm.ReprintAccept)]
+    [InlineData(Confirm.ReprintAccept, Kind.StartReprint, Confirm.RaidAccept)]
+    public void Whoever_agrees_twice_enters_once(Confirm question, Kind asked, Confirm other = Confirm.None)
     {
         Gallery.Stock.ShowTables();
         Do(static () => Headless.Make(new S.Storage()));
@@ -96,8 +98,8 @@ public sealed class AgreementChecks : Foreground
         UserData.StorageValue.Ruby = 1000;
         Peer.Answer = kind =>
         {
-            Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
-            ForemostUI.Confirmation.Agree(question);
+            if (other == Confirm.None) Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
+            ForemostUI.Confirmation.Agree(other == Confirm.None ? question : other);
             return "{}";
         };
         Agree(question);
