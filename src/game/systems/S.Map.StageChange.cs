@@ -100,6 +100,9 @@ partial class Map
         if (answer.AllUd is { } all)
         {
             all.Reprint = null;
+            // He may have chosen other friends or clothes while the answer was on its way.
+            all.Master?.Assign(UserData.MasterValue, AssignPolicy.OnlyClientSync);
+            all.Guardians?.Assign(UserData.GuardiansValue, AssignPolicy.OnlyClientSync);
             Utl.DqData.AssginAll(all);
         }
         else

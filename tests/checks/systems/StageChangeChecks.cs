@@ -183,6 +183,27 @@ public class StageChangeChecks : Battle
         Assert.NotNull(_peer.Asked[0].Req["ClientSaveData"]);
     }
 
+    /// The answer tells how they were when it was asked.
+    [Fact]
+    public void Friends_and_clothes_that_are_chosen_during_a_rebirth_stay()
+    {
+        var (hero, guardians) = (UserData.MasterValue, UserData.GuardiansValue);
+        hero.Level = 250;
+        guardians.SetLevel(GuardianType.Aru, 90);
+        _peer.Answer = _ =>
+        {
+            var answer = Dq.Json.ToObject<P.StageChange_v2.Res>(Next(StageChangeType.Rebirth, 1));
+            answer.AllUd = new() { Master = new() { HaveCostume1 = 11 }, Guardians = new() };
+            (hero.EquipCostume, hero.GuardianCrew1) = (1, GuardianType.Aru);
+            guardians.SetEquipCostume(GuardianType.Aru, 2);
+            return Dq.Json.ToJson(answer);
+        };
+        Post(E.Rebirth.GetFromPool(E.Rebirth.Type.Request, RebirthType.Normal));
+        Settle(5);
+        Assert.Equal((1, 11, 1, GuardianType.Aru), (hero.Level, hero.HaveCostume1, hero.EquipCostume, hero.GuardianCrew1));
+        Assert.Equal((1, 2), (guardians.GetLevel(GuardianType.Aru), guardians.GetEquipCostume(GuardianType.Aru)));
+    }
+
     /// It may have come while the player was asked whether he is sure.
     [Fact]
     public void A_rebirth_leads_out_of_a_warp()
