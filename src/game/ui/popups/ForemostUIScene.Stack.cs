@@ -74,7 +74,8 @@ partial class ForemostUIScene
         }
         if (isPaced) _canOpenPopup = false;
         if (e.Type is Window.MiniGameResultWindow or Window.RaidResultWindow) SetDisablePanel(false);
-        if (e.OType == E.PopupUIRequest.OpenType.StandAlone && _windowRecord.Count > 0) _leaving.Add(Top);
+        // Nothing that comes by itself ends a round that was paid for.
+        if (e.OType == E.PopupUIRequest.OpenType.StandAlone && _windowRecord.Count > 0 && !s_games.Contains(Top)) _leaving.Add(Top);
         // A notice that is being read makes room for the next one, which may be the more urgent.
         if (e.Type == Window.ConfirmWindow && _windowRecord.Contains(e.Type)) Tell(e.Type, open: true);
         PopupOpen(e.Type);

@@ -143,6 +143,21 @@ public sealed class PopupStackChecks : Foreground
         Assert.Equal("", Seen);
     }
 
+    /// An answer that took its time opens it over a round that was paid for.
+    [Fact]
+    public void What_opens_alone_ends_no_game()
+    {
+        var reports = 0;
+        Hear((E.EndMiniGame _) => reports++);
+        UI.G.MiniGameAgreed = true;
+        Do(static () => Api.Popup.Open(E.WindowType.CatchGameWindow));
+        Do(static () => Api.Popup.Open(E.WindowType.SelectLoginWindow, alone: true));
+        Assert.Equal(("CatchGameWindow SelectLoginWindow", 0), (Seen, reports));
+        Do(Api.Popup.Close);
+        Do(Api.Popup.Close);
+        Assert.Equal(("", 1), (Seen, reports));
+    }
+
     [Fact]
     public void An_unknown_error_before_anybody_has_signed_in_leaves_the_back_key_alive()
     {
