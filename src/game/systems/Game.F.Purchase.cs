@@ -123,7 +123,8 @@ public static partial class F
             case StoreItemType.EventPackage1 or StoreItemType.EventPackage2 or StoreItemType.EventPackage3:
             case StoreItemType.EventPackage4 when KZ.App.Act.Publisher != Publisher.Venko
                 && Ask.GameEvent.GetEventCount(UserData.ServerValue, Ask.GameEvent.EventType.패키지_구매제한) > 2:
-                Api.Popup.Close();
+                // The offer, unless the player has turned to something else.
+                if (UI.G.TopWindow is E.WindowType.EventWindow or E.WindowType.WeekGoodsWindow) Api.Popup.Close();
                 break;
             // Its first rubies wait beside the field at once.
             case StoreItemType.월_정액:

@@ -99,7 +99,8 @@ partial class PopupUIConfirmCancel
             if (res.IsAwakenGuardianBossStage)
             {
                 Post(E.AwakenChangeRequest.GetFromPool());
-                Api.Popup.Close();
+                // Unless the player has turned to something else.
+                if (Focus.TopWindow is E.WindowType.YesNoWindow or E.WindowType.SubContentsWindow) Api.Popup.Close();
             }
             if (res.AwakenType is <= T.Guardian.GuardianType.선택안함 or > T.Guardian.GuardianType.Rainer) return;
             Focus.FocusUnitId = Api.Id.ToId(T.Unit.Type.가디언, (int)res.AwakenType);
