@@ -58,6 +58,17 @@ public sealed class GoldWindowChecks : Play
     }
 
     [Fact]
+    public void Whoever_comes_back_before_he_has_his_vault_sees_what_the_next_one_costs()
+    {
+        Purse.GoldStorageLevel = 20;
+        Purse.Gold = Storage.Db.GoldStorage[20].UpgradePrice;
+        var window = Open<GoldStorageUpgradeWindow>();
+        Storage.SetGoldStorage(21);
+        Headless.Run(3);
+        Assert.Contains($"{Storage.Db.GoldStorage[21].UpgradePrice:N0}", Words(window));
+    }
+
+    [Fact]
     public void The_largest_vault_says_so()
     {
         Purse.GoldStorageLevel = Top;

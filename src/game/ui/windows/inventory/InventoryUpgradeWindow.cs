@@ -17,9 +17,21 @@ public sealed class InventoryUpgradeWindow : PopupWindow
         ]),
     ]);
 
+    protected override void SetEventRegiste()
+    {
+        // Whoever came back before he had the last ones pays the price of the next.
+        _gameObjectEvents.Registe((E.UpdateInventory e) => { if (e.Kind == T.Storage.ChangeInventoryKind.IncreaseInventory) SetSize(); });
+        base.SetEventRegiste();
+    }
+
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
+        SetSize();
+    }
+
+    void SetSize()
+    {
         var size = Dq.Ask.Storage.GetCurrentInventorySize(UserData.StorageValue);
         var next = size + C.Storage.AddInventorySize;
         _beforeMaxSlot.Text = Text.Number(size);

@@ -20,7 +20,11 @@ public sealed partial class GoldStorageUpgradeWindow : PopupWindow
     {
         _gameObjectEvents.Registe((E.UpdateStorageStatus e) =>
         {
-            if (e.Kind == UpdateStorageKind.ChangeGold) _upgradeBtn.Dimmed = Storage is not { } store || !store.CanUpgrageGlodStorage();
+            if (Storage is not { } storage) return;
+            if (e.Kind == UpdateStorageKind.ChangeGold) _upgradeBtn.Dimmed = !storage.CanUpgrageGlodStorage();
+            // Whoever came back before he had the last one pays the price of the next.
+            if (e.Kind == UpdateStorageKind.ChangeGoldStorageLevel) ShowVault(storage);
+            if (e.Kind == UpdateStorageKind.ChangeSecretGoldBoxLevel) ShowSafe(storage);
         });
         base.SetEventRegiste();
     }
