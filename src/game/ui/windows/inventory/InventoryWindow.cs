@@ -37,6 +37,7 @@ public sealed class InventoryWindow : PopupWindow
     {
         _gameObjectEvents
             .Registe((E.UpdateInventory _) => SetSlotText())
+            .Registe((E.EndSendPacket _) => { if (Shown) CountAll(); })
             .Registe((E.UpdateStageStatus e) =>
             {
                 if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.Clear }) Count(BienesType.GuardianSoul);
@@ -49,6 +50,11 @@ public sealed class InventoryWindow : PopupWindow
     {
         base.OpenWinodw();
         SetSlotText();
+        CountAll();
+    }
+
+    void CountAll()
+    {
         for (var goods = BienesType.Ruby; goods < BienesType.End; goods++) Count(goods);
     }
 
