@@ -79,7 +79,7 @@ public sealed partial class Master
             RaidPay = Purse(raid) - purse;
             UI.G.FocusRaidType = raid;
             Api.Popup.Open(E.WindowType.RaidWindow);
-            if (done) Start(ShowResult());
+            if (done) Start(ShowResult(raid));
         });
     }
 
@@ -110,9 +110,13 @@ public sealed partial class Master
     static bool CanRewardFor(RaidType raid) =>
         Dq.Game.F.CanReward(RaidRewardType.Daily, raid) || Dq.Game.F.CanReward(RaidRewardType.Season, raid);
 
-    static IEnumerator<Pause> ShowResult()
+    /// The player may look at the other raid by then.
+    static IEnumerator<Pause> ShowResult(RaidType raid)
     {
         yield return Pause.Seconds(2);
+        var seen = UI.G.Subject;
+        UI.G.FocusRaidType = raid;
         Api.Popup.Open(E.WindowType.RaidResultWindow);
+        UI.G.Subject = seen;
     }
 }
