@@ -29,8 +29,9 @@ namespace KZ
         /// Where the device is.
         public static TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Local;
 
-        /// By what the clock there shows now, for times of other seasons too.
-        public static DateTime ToLocalTime(int utcOffset, DateTime utcTime) => utcTime + Zone.GetUtcOffset(Dq.UtcClock.Now);
+        /// What the clock there showed then. By summer's time a winter's late evening would belong to the next day, and that one be lost.
+        public static DateTime ToLocalTime(int utcOffset, DateTime utcTime) =>
+            utcTime + Zone.GetUtcOffset(DateTime.SpecifyKind(utcTime, DateTimeKind.Utc));
 
         public static bool IsDayPassed(int utcOffset, DateTime utcPrevious, DateTime utcCurrent) =>
             ToLocalTime(utcOffset, utcPrevious).Date != ToLocalTime(utcOffset, utcCurrent).Date;

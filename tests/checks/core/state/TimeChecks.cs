@@ -29,6 +29,21 @@ public sealed class TimeChecks : IDisposable
     public void A_day_turns_at_midnight_where_the_device_is(string previous, string current, bool passed) =>
         Assert.Equal(passed, KZ.Time.IsDayPassed(1, Utc(previous), Utc(current)));
 
+    /// In both nights somebody plays half an hour from midnight, and again the next noon.
+    [Theory]
+    [InlineData("2026-03-28 22:30", "2026-03-29 10:00", true)]
+    [InlineData("2026-10-24 22:30", "2026-10-25 11:00", false)]
+    public void No_day_is_lost_or_comes_twice_when_the_clocks_change(string previous, string current, bool passed)
+    {
+        static TimeZoneInfo.TransitionTime LastSunday(int month, int hour) =>
+            TimeZoneInfo.TransitionTime.CreateFloatingDateRule(new(1, 1, 1, hour, 0, 0), month, 5, DayOfWeek.Sunday);
+        var summer = TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
+            DateTime.MinValue.Date, DateTime.MaxValue.Date, TimeSpan.FromHours(1), LastSunday(3, 2), LastSunday(10, 3));
+        KZ.Time.Zone = TimeZoneInfo.CreateCustomTimeZone("One", TimeSpan.FromHours(1), "One", "One", "Two", [summer]);
+        Dq.UtcClock.Source = () => Utc(current);
+        Assert.Equal(passed, KZ.Time.IsDayPassed(1, Utc(previous), Utc(current)));
+    }
+
     /// 6 March 2026 is a Friday.
     [Theory]
     [InlineData("2026-03-05 17:59", "2026-03-05 18:00", true)]
