@@ -16,6 +16,7 @@ partial class LogInManager
         GPGSManager.LogOutWhenLogIn();
         if (Casting.GetCAFromUserId(G.UserId) != T.Server.CA.Guest) HasOthers = true;
         else if (HasOthers) Guest = G.UserId;
+        Server.PutAwayUnheard();
         RemoveLogInInfoAtDisk();
         // What still waits to be sent would go out under the next name.
         Server.RemoveAllPacket();

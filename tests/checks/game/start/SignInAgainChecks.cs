@@ -124,12 +124,18 @@ public class SignInAgainChecks : Files.PlayerFolder
     public void A_guest_who_makes_room_for_others_comes_back()
     {
         Play();
-        var guest = G.UserId;
+        var (guest, rubies) = (G.UserId, UserData.StorageValue.Ruby);
         Api.Disk.SetBool(nameof(Api.LogInManager.HasOthers), true);
+        // He never heard that a helper came whom he had paid.
+        Api.Disk.SetInt("UnheardPurchase_v2", 123);
+        _server.Server.Find(guest)!.Unheard["Purchase_v2"] = new(123, 0, null) { Rubies = 77 };
         Leave(E.LogOut.GetFromPool(false));
+        // As the login of somebody else does.
+        Server.ForgetUnheard();
+        Preferences.Flush();
         Restart();
         Play();
-        Assert.Equal((guest, false), (G.UserId, _hasHesitated));
+        Assert.Equal((guest, false, rubies + 77), (G.UserId, _hasHesitated, UserData.StorageValue.Ruby));
     }
 
     /// Here somebody leaves with a helper from the shop, a dot, a small game and a raid, and he has taken the gift of the day.
