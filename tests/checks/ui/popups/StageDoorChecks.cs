@@ -24,6 +24,14 @@ public class StageDoorChecks : Play
         Assert.Equal((2, 0), (Leaves(door), Gap(door)));
         Headless.Run(60, .02);
         Assert.Equal(0, Leaves(door));
+
+        // Somebody signs in anew, and nobody tells any more that the land stands.
+        Post(E.UpdateStageStatus.GetFromPool(RemakeStageKind.EndRaid, 11, 11, false));
+        Headless.Run(30, .02);
+        Assert.Equal(2, Leaves(door));
+        Post(E.UpdateStageStatus.GetFromPool(RemakeStageKind.GameStart, 11, 11, true));
+        Headless.Run(80, .02);
+        Assert.Equal((0, T.Timer.State.Default), (Leaves(door), Dq.Timer.GetState()));
     }
 
     static IEnumerable<Engine.Image> Seen(StageDoor door) => door.Object.GetAll<Engine.Image>().Where(static leaf => leaf.Shown);
