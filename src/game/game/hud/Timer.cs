@@ -49,7 +49,9 @@ public sealed partial class Timer : Behaviour
         bool? boss = e.MoveAreaKind switch
         {
             { LeadsTo.IsDuel: true } => true,
-            MoveAreaKind.NextArea or MoveAreaKind.EndRaid or MoveAreaKind.EndServantRaid or MoveAreaKind.EndWarp =>
+            // Whoever signed in anew may have left a boss.
+            MoveAreaKind.GameStart or MoveAreaKind.NextArea
+                or MoveAreaKind.EndRaid or MoveAreaKind.EndServantRaid or MoveAreaKind.EndWarp =>
                 Dq.Ask.Map.IsBossArea(e.CurrentArea),
             MoveAreaKind.NextAreaReprint => Dq.Ask.Map.IsBossArea(Api.Query.Stage.ReprintArea),
             _ => null,

@@ -68,6 +68,14 @@ public sealed class ChallengeChecks : Play
     }
 
     [Fact]
+    public void Whoever_signs_in_anew_has_left_the_boss_and_his_time()
+    {
+        Enter(MoveAreaKind.NextArea, Boss, false);
+        Enter(MoveAreaKind.GameStart, 10, true);
+        Assert.False(Scenes.GetAll<MainUI.Timer>(true).Single().Object.Shown);
+    }
+
+    [Fact]
     public void What_hides_it_meanwhile_wins()
     {
         Enter(MoveAreaKind.ForceChallengeBoss, Boss, false);
