@@ -59,6 +59,7 @@ public partial class YesNoWindow : PopupWindow
         if (PopupUIConfirmCancel.PopupType == _popupType) PopupUIConfirmCancel.PopupType = Confirm.None;
         // Bosses come by themselves again, unless the game begins now.
         if (_popupType == Confirm.MiniGameAccept) UI.G.DoingOtherContents = UI.G.MiniGameAgreed;
+        else if (_popupType is Confirm.RaidAccept or Confirm.ReprintAccept) UI.G.DoingOtherContents = false;
         base.CloseThisWindow();
     }
 

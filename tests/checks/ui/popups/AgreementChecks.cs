@@ -35,6 +35,17 @@ public sealed class AgreementChecks : Foreground
         Assert.True(Headless.Errors.Count == 0, string.Join("", Headless.Errors));
     }
 
+    /// Otherwise no boss would come by himself any more.
+    [Theory]
+    [InlineData(Confirm.RaidAccept), InlineData(Confirm.ReprintAccept)]
+    public void Whoever_is_called_away_from_the_question_is_back_on_the_way(Confirm question)
+    {
+        Do(() => Api.Popup.Tell(question));
+        Assert.True(UI.G.DoingOtherContents);
+        Do(Api.Popup.CloseAll);
+        Assert.False(UI.G.DoingOtherContents);
+    }
+
     [Theory]
     [InlineData(Confirm.ExplorationStart, Kind.Advanture, "PacketKind", (int)P.AdvantureKind.Act)]
     [InlineData(Confirm.CancelExploration, Kind.Advanture, "PacketKind", (int)P.AdvantureKind.Cancel)]
