@@ -48,7 +48,8 @@ partial class ForemostUIScene
             _type = EventPopupType.ShowEvent;
             Api.Events.AddEvent(E.ShowTutorial.GetFromPool(Tutorial.Step_1_게임_방법_안내));
         }
-        PopupClose();
+        // The result of a raid may have come over the title.
+        if (_windowRecord.Count == 0) PopupClose();
         Api.Events.AddEvent(E.SetCashSkill.GetFromPool());
         global::UI.G.StartPopupType = StartPopup.None;
         if (!G.IsRaidOver) return;
