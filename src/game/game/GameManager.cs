@@ -71,6 +71,8 @@ public sealed partial class GameManager : S.Manager<GameManager>
         })
         .Registe((E.UpdateAreaStatus e) => _canEscape &= e.MoveAreaKind is not (MoveAreaKind.EndRaid or MoveAreaKind.EndServantRaid))
         .Registe((E.PopupUIRequest e) => _canEscape |= e.Type == E.WindowType.RaidResultWindow)
+        // Whoever signs in anew waits for none.
+        .Registe((E.ReadyToPlay _) => _canEscape = true)
         // Of a raid that the server did not take no result is shown.
         .Registe((E.EndSendPacket e) => _canEscape |= e.Res is not { Result: T.Server.Err.Success });
 
