@@ -37,7 +37,10 @@ public partial class YesNoWindow : PopupWindow
     {
         base.OnFrame();
         _rest -= Clock.RealDelta;
-        if (Asked == Confirm.ExitGame) Clock.Scale = Object.Order == Object.Parent!.Children.Count - 1 ? 0 : 1;
+        if (Asked != Confirm.ExitGame) return;
+        // A door that closes over it has to open first.
+        var isCovered = Dq.Timer.GetState() == T.Timer.State.PlayingStageDoorAnim;
+        Clock.Scale = !isCovered && Object.Order == Object.Parent!.Children.Count - 1 ? 0 : 1;
     }
 
     void SetText()

@@ -58,6 +58,11 @@ public sealed class PopupStackChecks : Foreground
         Assert.Equal(("YesNoWindow SelectLoginWindow", 1f), (Seen, Clock.Scale));
         Do(Api.Popup.Close);
         Assert.Equal(("YesNoWindow", 0f), (Seen, Clock.Scale));
+        // A door that closes over it would never open again.
+        Do(static () => Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim));
+        Assert.Equal(1, Clock.Scale);
+        Do(static () => Dq.Timer.SetState(T.Timer.State.Default));
+        Assert.Equal(0, Clock.Scale);
     }
 
     [Fact]
