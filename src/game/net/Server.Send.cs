@@ -9,8 +9,6 @@ public sealed partial class Server
     /// And until a notice that has not appeared is told again: something else may have been closed in the same moment.
     const int Glance = 10;
 
-    static readonly Pause s_second = Pause.Seconds(1);
-
     bool IsListed(PacketInfo info) => _packetInfos.Contains(info);
 
     /// Asks until there is an answer, or as often as the kind wants it. Whoever empties the queue ends this, too.
@@ -45,9 +43,9 @@ public sealed partial class Server
                     Close(info);
                     yield break;
                 }
-                if (info.IResData?.Result == Err.ProcessPacketData) yield return s_second;
+                if (info.IResData?.Result == Err.ProcessPacketData) yield return Start(Second());
             }
-            else if (request.State == RequestState.TimedOut) yield return s_second;
+            else if (request.State == RequestState.TimedOut) yield return Start(Second());
 
             if (tries >= policy.MaxTryCount)
             {
@@ -68,10 +66,16 @@ public sealed partial class Server
                 Api.Events.AddEvent(E.DisplayLoading.GetFromPool(false));
                 yield return Start(Tell(info, RetryConnecting, Patience));
             }
-            yield return s_second;
+            yield return Start(Second());
             if (!IsListed(info)) yield break;
             Api.Events.AddEvent(E.DisplayLoading.GetFromPool(true));
         }
+    }
+
+    /// Also while the game stands still and asks whether to end: the sign that an answer is due may cover that question.
+    static IEnumerator<Pause> Second()
+    {
+        for (var rest = 1f; rest > 0; rest -= Clock.RealDelta) yield return Pause.Frame;
     }
 
     /// Until the player has read it, or something else has closed it: the queue never waits for a notice that nobody sees.

@@ -113,6 +113,8 @@ public class QueueChecks : Player
     {
         var tries = 0;
         _peer.Answer = _ => ++tries < 4 ? bad : "{}";
+        // Also while the game stands still and asks whether to end.
+        Clock.Scale = 0;
         Add(P.StageChange_v2.Req.GetFromPool(T.Dq.StageChangeType.StageClear, default, 1, 0, 1, 1, false));
         Settle(12);
         Assert.Equal(4, _peer.Asked.Count);
