@@ -32,7 +32,7 @@ partial class GameManager
         _lastFrame = now;
         if (!_isTouch_v2) return false;
         // On a machine whose frames are longer than that, it still counts in the next one.
-        while (EnemyTouchs is [var oldest, ..] && oldest.OccureTime < last && Dq.UtcClock.Since(oldest.OccureTime) > s_lifetime)
+        while (EnemyTouchs is [var oldest, ..] && oldest.OccureTime != last && Dq.UtcClock.Since(oldest.OccureTime) > s_lifetime)
             EnemyTouchs.RemoveAt(0);
         var since = Dq.UtcClock.Since(LastHitTime);
         if (EnemyTouchs.Count == 0 || since < s_pace) return false;

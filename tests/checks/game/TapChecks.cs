@@ -52,14 +52,16 @@ public class TapChecks : Battle
     }
 
     [Fact]
-    public void A_clock_that_is_set_back_holds_up_no_tap()
+    public void A_clock_that_is_set_back_holds_up_no_tap_and_brings_no_old_ones()
     {
         Settle();
         Press();
         Headless.Run(5);
+        // On a button.
+        Post(E.BeginTouch.GetFromPool(1, s_field));
         Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d), Clock.UtcNow.AddYears(-1));
         Press();
-        Headless.Run(5);
+        Headless.Run(5, 1 / 5d);
         Assert.Equal(2, Taps.Count);
     }
 
