@@ -69,6 +69,27 @@ public sealed class GoldWindowChecks : Play
     }
 
     [Fact]
+    public void Whoever_comes_back_before_he_has_his_places_sees_what_the_next_ones_cost()
+    {
+        Dq.Ask.Storage.SetCurrentInventorySize(Purse, 45);
+        var window = Open<InventoryUpgradeWindow>();
+        Assert.Contains("50", Words(window));
+        Dq.Ask.Storage.SetCurrentInventorySize(Purse, 50);
+        Post(E.UpdateInventory.GetFromPool(
+            T.Storage.ChangeInventoryKind.IncreaseInventory, -1, T.Storage.AddInventoryItemKind.None));
+        Assert.Equal(["100", "50", "55"], Words(window).Where(static word => int.TryParse(word, out _)).Order());
+    }
+
+    [Fact]
+    public void An_open_bag_counts_what_an_answer_brings()
+    {
+        var window = Open<InventoryWindow>();
+        UserData.ServerValue.Sapphire = 4321;
+        Post(E.EndSendPacket.GetFromPool(null));
+        Assert.Contains("4,321", Words(window));
+    }
+
+    [Fact]
     public void The_largest_vault_says_so()
     {
         Purse.GoldStorageLevel = Top;
