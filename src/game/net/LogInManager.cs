@@ -43,9 +43,12 @@ public sealed partial class LogInManager : S.Manager<LogInManager>
     /// The guest who has made room for him. Nobody else knows his name, and "Start" brings him back.
     public static string Guest
     {
-        get => Disk.GetString(nameof(Guest), "");
+        get => s_isRefused ? "" : Disk.GetString(nameof(Guest), "");
         private set => Preferences.SetSecret(nameof(Guest), value);
     }
+
+    /// The server no longer lets him in, most likely because he has an account by now. "Start" would lead to that again and again.
+    static bool s_isRefused;
 
     /// He has left an empty name behind.
     public static bool HasLoggedOut => Disk.GetString(Id, "lost") == "";

@@ -15,7 +15,7 @@ partial class LogInManager
         FaceBookManager.LogOutWhenLogIn();
         GPGSManager.LogOutWhenLogIn();
         if (Casting.GetCAFromUserId(G.UserId) != T.Server.CA.Guest) HasOthers = true;
-        else if (HasOthers) Guest = G.UserId;
+        else if (HasOthers) (Guest, s_isRefused) = (G.UserId, G.IsInvalidGoogleToken);
         Server.PutAwayUnheard();
         RemoveLogInInfoAtDisk();
         // What still waits to be sent would go out under the next name.

@@ -138,6 +138,26 @@ public class SignInAgainChecks : Files.PlayerFolder
         Assert.Equal((guest, false, rubies + 77), (G.UserId, _hasHesitated, UserData.StorageValue.Ruby));
     }
 
+    /// He was cut off before he heard that his game has moved to an account.
+    [Fact]
+    public void A_guest_who_has_an_account_by_now_leaves_room_for_a_new_one()
+    {
+        Play();
+        var guest = G.UserId;
+        Api.Disk.SetBool(nameof(Api.LogInManager.HasOthers), true);
+        _server.Server.Move(_server.Server.Find(guest)!, "FB_ada");
+        Api.Events.AddEvent(E.Reconnect.GetFromPool());
+        for (var i = 0; i < 999 && !G.IsInvalidGoogleToken; i++)
+        {
+            Headless.Run(1, .05);
+            Thread.Sleep(1);
+        }
+        Api.Events.AddEvent(E.LogOut.GetFromPool(false));
+        Headless.Run(1, .05);
+        Play();
+        Assert.Equal((true, false), (_hasHesitated, G.UserId == guest));
+    }
+
     /// Here somebody leaves with a helper from the shop, a dot, a small game and a raid, and he has taken the gift of the day.
     [Fact]
     public void Whoever_comes_next_has_only_what_is_his()
