@@ -174,6 +174,8 @@ public class SignInAgainChecks : Files.PlayerFolder
 
         Api.Events.AddEvent(E.LogOut.GetFromPool(false));
         Headless.Run(3, .05);
+        // Its end would be reported under the next name.
+        Assert.False(S.Map.IsRaidMode);
         // As a window does that closes only now.
         Server.Ask(P.Packet.ChangeLobbyBg, 0, static () => P.ChangeLobbyBg.Req.GetFromPool(0), static _ => { });
         Assert.False(Server.IsWaiting(P.Packet.ChangeLobbyBg));
