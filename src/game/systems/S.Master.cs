@@ -59,8 +59,7 @@ public sealed partial class Master : Manager<Master>
             .Registe((E.TouchEnemyPanelArea e) => Tap(e.ScTouch))
             .Registe((E.ActiveSkillRequest e) => { if (e.Active) Activate(e.Kind); })
             .Registe((E.SetCashSkill _) => Resume())
-            // Who taps for one player does not stay for the next.
-            .Registe((E.LogOut _) => AutoTime = PushTime = 0)
+            .Registe((E.LogOut _) => Leave())
             .Registe((E.MasterLevelUpRequest e) => LevelUp(e.AddLevel))
             .Registe((E.MasterSkillUpgradeRequest e) => UpgradeSkill(e.Kind))
             .Registe((E.CoolTimeReset e) => { if (e.Type == E.CoolTimeReset.EventType.Request) ResetCoolTime(e.RType, e.SType); })
@@ -85,6 +84,13 @@ public sealed partial class Master : Manager<Master>
             Api.Cash.Update(T.Cash.Type.Master_AddSkill, kind);
         }
         Api.Cash.Update(T.Cash.Type.Master_Init);
+    }
+
+    /// Who taps for one player does not stay for the next, whose skills rest as long as ever.
+    void Leave()
+    {
+        AutoTime = PushTime = 0;
+        for (var kind = SkillKind.StrikeAttack; kind < SkillKind.End; kind++) SetReset(kind, false);
     }
 
     void Tap(Vector2 at)

@@ -88,6 +88,18 @@ public class HeroChecks : Play
         Assert.Equal((false, usable), (skill.IsActive, skill.CanUse));
     }
 
+    /// Otherwise a skill of whoever signs in next would not have to rest.
+    [Fact]
+    public void A_reset_goes_with_its_player()
+    {
+        var skill = Learned(SkillKind.CriticalBuff);
+        Post(E.ActiveSkillRequest.GetFromPool(skill.Kind, true));
+        Post(E.CoolTimeReset.GetFromPool(E.CoolTimeReset.ResetType.All, SkillKind.None, E.CoolTimeReset.EventType.Request));
+        Post(E.LogOut.GetFromPool(false));
+        Headless.Run((int)(skill.Duration / .02) + 10, .02);
+        Assert.Equal((false, false), (skill.IsActive, skill.CanUse));
+    }
+
     [Fact]
     public void Who_hunts_for_the_player_hits_ten_times_a_second_and_goes_on_after_a_break()
     {
