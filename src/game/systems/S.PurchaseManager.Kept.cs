@@ -32,14 +32,17 @@ public sealed partial class PurchaseManager
     }
 
     /// Others who play on this device wait for theirs.
-    static IEnumerable<PurchaseInfo> Own() => Kept().Where(static info => info.UserId is null || info.UserId == G.UserId);
+    static IEnumerable<PurchaseInfo> Own() => Kept().Where(static info => info.UserId == G.UserId);
 
-    /// Whoever has an account now still gets what he has paid for as a guest.
-    static void MoveToAccount()
+    /// Nobody had signed in yet, or a guest has paid who never comes back: he has an account now.
+    static bool IsFree(PurchaseInfo info) =>
+        info.UserId is not { } id || Casting.GetCAFromUserId(id) == CA.Guest && id != Api.LogInManager.Guest;
+
+    /// From now on it waits for whoever plays, also if he cannot have it yet.
+    static void Claim()
     {
-        foreach (var info in Kept().ToArray())
+        foreach (var info in Kept().Where(IsFree).ToArray())
         {
-            if (info.UserId is not { } id || Casting.GetCAFromUserId(id) != CA.Guest) continue;
             info.UserId = G.UserId;
             Write(info);
         }
@@ -62,6 +65,7 @@ public sealed partial class PurchaseManager
     static void DeliverAll()
     {
         UI.G.Purchase = false;
+        Claim();
         foreach (var info in Own().ToArray()) Dq.Game.F.Purchase_v2(info, isAgain: true);
     }
 

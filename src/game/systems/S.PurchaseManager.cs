@@ -27,7 +27,7 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
         .Registe((E.EndSendPacket e) =>
         {
             if (e.Res is null or P.Purchase_v2.Res) UI.G.Purchase = false;
-            if (e.Res is P.AccountLink.Res) MoveToAccount();
+            if (e.Res is P.AccountLink.Res) Claim();
         });
 
     /// Buys for real money: an item of the shop, or the goods of a week.

@@ -132,6 +132,23 @@ public class PurchaseChecks : ServedPlay
         Assert.Equal((2, 1, 0), (Orders.Count(), Orders.Distinct().Count(), Kept));
     }
 
+    /// An earlier version did not write down who had paid; and a guest may have been cut off before he heard that he has an account now.
+    [Theory]
+    [InlineData(null), InlineData("GU_ada")]
+    public void What_nobody_else_comes_back_for_waits_for_who_plays_first(string? payer)
+    {
+        _peer.Answer = _ => """{ "Result": -49983 }""";
+        (G.IsLoginSuccess, G.UserId) = (payer is not null, payer ?? "");
+        Buy(Rubies);
+        G.IsLoginSuccess = true;
+        foreach (var player in (string[])["FB_ada", "FB_ben", "FB_ada"])
+        {
+            G.UserId = player;
+            Do(E.ReadyToPlay.GetFromPool());
+        }
+        Assert.Equal((payer is null ? 2 : 3, 1), (Orders.Count(), Kept));
+    }
+
     [Fact]
     public void Two_purchases_keep_their_own_receipts()
     {
