@@ -77,11 +77,16 @@ partial class PopupUIConfirmCancel
     static void Leave(E.Event there)
     {
         // Whoever agreed once more while the answer was on its way does not go, and pay, twice.
-        _raidAccept = null;
-        _reprintAccept = false;
+        Stay();
         Api.Popup.CloseAll();
         Post(there);
         Post(E.MenuWindow.GetFromPool(-1, false));
+    }
+
+    static void Stay()
+    {
+        _raidAccept = null;
+        _reprintAccept = false;
     }
 
     internal static void UseAwakenGage(UI.AwakenType type)

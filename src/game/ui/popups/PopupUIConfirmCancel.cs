@@ -17,8 +17,7 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
     protected override void OnCreate()
     {
         _popupType = Confirm.None;
-        _raidAccept = null;
-        _reprintAccept = false;
+        Stay();
     }
 
     protected override void OnFirstFrame() => Start(Begin());
@@ -31,6 +30,8 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
             .Registe<E.PopupConfirm>(OnAnswer)
             .Registe((E.RankUpGuardianRequest e) => { if (!e.IsRandom) UseAwakenGage(e.AwakeType); })
             .Registe((E.BuyMiniGameStore e) => BuyMiniGameStoreItem(e.ItemType, e.Amount))
+            // Otherwise whoever signs in next would pay for it.
+            .Registe((E.LogoOff _) => Stay())
             .EndRegiste();
     }
 

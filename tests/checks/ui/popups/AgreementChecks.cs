@@ -96,6 +96,22 @@ public sealed class AgreementChecks : Foreground
         Assert.Equal(asked, Peer.Kinds);
     }
 
+    /// The field may be free again only when somebody else plays.
+    [Theory]
+    [InlineData(Confirm.RaidAccept), InlineData(Confirm.ReprintAccept)]
+    public void Whoever_leaves_before_the_field_is_free_enters_nothing(Confirm question)
+    {
+        Gallery.Stock.ShowTables();
+        Do(static () => Headless.Make(new S.Storage()));
+        Do(static () => Api.Events.AddEvent(E.ReadyToPlay.GetFromPool()));
+        Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
+        Agree(question);
+        Do(static () => Api.Events.AddEvent(E.LogoOff.GetFromPool()));
+        Dq.Timer.SetState(T.Timer.State.Default);
+        Headless.Run(20);
+        Assert.Empty(Peer.Kinds);
+    }
+
     /// The question stays until the answer is there, and the second entry of a day costs rubies. Nobody can be in two fights.
     [Theory]
     [InlineData(Confirm.RaidAccept, Kind.StartRaid_v2), InlineData(Confirm.ReprintAccept, Kind.StartReprint)]
