@@ -138,7 +138,8 @@ public sealed partial class SoundManager
                 _effects[(int)SFXType.RulletIn].Stop();
                 PlaySFX(SFXType.Rullet);
                 break;
-            case Produced.DoorOpen:
+            // Behind whoever has left it opens, too, and the title keeps its music.
+            case Produced.DoorOpen when Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll:
                 playBGM = true;
                 if (!Now.Special.IsDuel) ChangePlay(Situation);
                 break;

@@ -71,6 +71,16 @@ public class MusicChecks : Player
         Assert.Equal("bgm_Field", Heard);
     }
 
+    [Fact]
+    public void A_door_that_opens_behind_whoever_has_left_leaves_the_title_its_music()
+    {
+        Dq.Starter.SetStartStep(Dq.StartStep.Step6_LoginGoogle, 1, null);
+        Post(E.LogoOff.GetFromPool());
+        Post(E.ProduceAnimState.GetFromPool(E.ProduceAnimState.Type.DoorOpen));
+        Headless.Run(100, .01);
+        Assert.Equal("bgm_Lobby", Heard);
+    }
+
     /// The old music fades out before the new one begins.
     [Fact]
     public void Music_follows_what_happens()
