@@ -90,6 +90,23 @@ public sealed class RaidChecks : Battle
         Assert.Equal(DataBase.Common().RaidBossHP, Map.Enemy!.MaxEnemyHp);
     }
 
+    /// He would stay there with a hero of level 1.
+    [Fact]
+    public void Nobody_starts_anew_in_a_past_season()
+    {
+        var told = new List<E.ConfirmPopupType>();
+        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.ConfirmPopupRequest e) => told.Add(e.Type)).EndRegiste();
+        UserData.MasterValue.Level = 250;
+        Post(E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.AcceptReprint));
+        Settle(6);
+        var row = new RebirthMenuItem();
+        Headless.Show((Element)row);
+        Headless.Run(3);
+        Headless.Tap(row.Object.GetAll<Button>(alsoOff: false)[^1].Middle);
+        Settle();
+        Assert.Equal([E.ConfirmPopupType.CantBossRound], told);
+    }
+
     /// The champion would keep him from going on, and the servants' game from seeing the field.
     [Theory]
     [InlineData(Raid.AcceptRaid), InlineData(Raid.AcceptServantRaid)]

@@ -179,13 +179,14 @@ public class RequestChecks : ServedPlay
         Assert.False(stays);
     }
 
-    /// No result is shown of a raid that the server did not take, so nothing has to wait for it.
+    /// No result is shown of a raid that the server did not take, so nothing has to wait for it; nor does whoever signs in anew.
     [Theory]
-    [InlineData("""{ "Result": -99982 }"""), InlineData("""{ "Result": -99999 }"""), InlineData("{}")]
-    public void The_way_back_is_open_after_every_raid(string answer)
+    [InlineData("""{ "Result": -99982 }"""), InlineData("""{ "Result": -99999 }"""), InlineData("{}"), InlineData(null)]
+    public void The_way_back_is_open_after_every_raid(string? answer)
     {
         _peer.Answer = _ => answer;
         Ask(E.UpdateAreaStatus.GetFromPool(1, 1, null, false, T.Map.Stage.MoveAreaKind.EndRaid));
+        if (answer is null) Ask(E.ReadyToPlay.GetFromPool());
         var closed = 0;
         new T.GameObjectEvents(GameManager.Instance, 0)
             .Registe((E.PopupUIRequest e) => closed += e.CType == E.PopupUIRequest.CloseType.BackButton ? 1 : 0)

@@ -91,6 +91,8 @@ public sealed class AgreementChecks : Foreground
         Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
         Agree(Confirm.RaidAccept);
         Assert.Empty(Peer.Kinds);
+        // Whichever he looks at now: the first entry there would be free.
+        UI.G.FocusRaidType = T.Server.RaidType.ServantRaid;
         Dq.Timer.SetState(T.Timer.State.Default);
         Headless.Run(20);
         Assert.Equal(asked, Peer.Kinds);
