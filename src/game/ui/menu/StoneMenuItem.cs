@@ -59,8 +59,10 @@ public abstract class StoneMenuItem(Inventory type) : MenuWindowItem
         Equip.SetIcon(type, StoneId, _icon, _frame, _engraveS, null);
         // The one that is worn also tells how much of its power counts at this stage.
         var isWorn = type == Inventory.MagicStone && !Compares;
+        // An empty place has a dash for its level.
         Equip.SetText(
-            type, StoneId, _wpLevel, _title, isWorn ? null : _infoText, _itemGrade, null, isWorn ? _infoText : null, Compares);
+            type, StoneId, IsEmpty ? null : _wpLevel, _title, isWorn ? null : _infoText,
+            _itemGrade, IsEmpty ? _wpLevel : null, isWorn ? _infoText : null, Compares);
         // An empty place has no name; what it says instead stands in the middle.
         _title.Shown = !IsEmpty || type == Inventory.MagicStone;
         _lockBtn.Shown = HasLock && !IsEmpty;

@@ -185,6 +185,14 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Assert.Contains("300 (<color=#FFB3BDFF>1</color>)", Words);
     }
 
+    /// Below her picture, and in the list.
+    [Fact]
+    public void Who_wears_no_stone_has_a_dash_for_its_level_in_both_places()
+    {
+        Look(1);
+        Assert.Equal(2, Words.Count(static word => word == "-"));
+    }
+
     /// Each press on the sign of an order turns it round, another begins anew.
     [Fact]
     public void Stones_stand_in_the_order_that_was_chosen()
