@@ -186,7 +186,7 @@ public sealed class NewIcon : Behaviour
     static bool HasNewIcon(SceneObject button)
     {
         foreach (var part in button.Components)
-            if (part is NewIcon { _iconView: true }) return true;
+            if (part is NewIcon { _iconView: true, _sign: null }) return true;
         return false;
     }
 

@@ -185,6 +185,8 @@ public class SignInAgainChecks : Files.PlayerFolder
         Assert.Equal((false, true, 0), (S.Master.Instance.IsAutoHunt, S.PurchaseManager.IsOpen,
             Dq.Ask.User.GetMiniGameCount(UserData.ServerValue, T.Server.SmallGame.All[0].Kind)));
         Assert.Equal((true, T.Timer.State.Default), (Api.Disk.GetBool("NewIconStory", false), Dq.Timer.GetState()));
+        // The lock that lay on the shop is no dot.
+        Assert.False((View.Find("Tuto_Menu4Btn") as Button)?.HasNewIcon);
     }
 
     [Fact]
