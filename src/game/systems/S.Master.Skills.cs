@@ -28,7 +28,7 @@ public sealed partial class Master
         var relic = RelicType.Skill1CoolTimeDown + (kind - SkillKind.StrikeAttack);
         skill.UsedTime = Dq.UtcClock.Now.AddSeconds(-(int)Api.Query.Relic.GetRelicValue(relic));
         skill.MaintainTime = skill.FullDuration;
-        Start(CutIn(skill));
+        skill.CutIn = Start(CutIn(skill));
     }
 
     /// The skill works when its picture has passed.
@@ -66,6 +66,18 @@ public sealed partial class Master
         if (skill.Kind == SkillKind.GuardanPowerUpBuff) Api.Events.AddEvent(E.UpgradeDPSByBuff.GetFromPool(skill.Kind, 0, false));
         Api.Cash.Update(T.Cash.Type.Master_UnActiveSkill, skill.Kind);
         skill.MaintainTime = 0;
+    }
+
+    /// Whoever begins anew or leaves does so without them, also without one whose picture has not passed.
+    void EndAll()
+    {
+        foreach (var skill in _gdSkills)
+        {
+            if (skill is null) continue;
+            skill.CutIn?.Stop();
+            skill.Update();
+            End(skill);
+        }
     }
 
     /// One skill, or all of them.

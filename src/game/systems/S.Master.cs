@@ -59,6 +59,7 @@ public sealed partial class Master : Manager<Master>
             .Registe((E.TouchEnemyPanelArea e) => Tap(e.ScTouch))
             .Registe((E.ActiveSkillRequest e) => { if (e.Active) Activate(e.Kind); })
             .Registe((E.SetCashSkill _) => Resume())
+            .Registe((E.LogoOff _) => EndAll())
             .Registe((E.LogOut _) => Leave())
             .Registe((E.MasterLevelUpRequest e) => LevelUp(e.AddLevel))
             .Registe((E.MasterSkillUpgradeRequest e) => UpgradeSkill(e.Kind))
@@ -171,13 +172,7 @@ public sealed partial class Master : Manager<Master>
                 when e.RelicType is T.Relic.RelicType.MasterPercentDamageUp or T.Relic.RelicType.MasterDamageUp:
                 Api.Cash.Update(T.Cash.Type.Master_Update);
                 break;
-            case T.Cash.Type.Map_Rebirth:
-                foreach (var skill in _gdSkills)
-                {
-                    skill?.Update();
-                    if (skill is not null) End(skill);
-                }
-                break;
+            case T.Cash.Type.Map_Rebirth: EndAll(); break;
         }
     }
 }

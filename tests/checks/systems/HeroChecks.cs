@@ -73,6 +73,24 @@ public class HeroChecks : Play
         Assert.Equal([(E.EnemyDamageKind.MasterStrikeAttack, Api.Cash.Master.총_데미지_크리티컬_미적용 * (long)skill.Db.Values[1])], Hits);
     }
 
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_skill_whose_picture_still_shows_does_not_begin_in_another_life_or_game(bool anew)
+    {
+        var begun = 0;
+        new T.GameObjectEvents(Master, 0)
+            .Registe((E.UpdateCash e) => { if (e.Type == T.Cash.Type.Master_ActiveSkill) begun++; })
+            .EndRegiste();
+        var skill = Learned(SkillKind.CriticalBuff);
+        Post(E.ActiveSkillRequest.GetFromPool(skill.Kind, true));
+        if (anew) Api.Cash.Update(T.Cash.Type.Map_Rebirth);
+        else Api.Events.AddEvent(E.LogoOff.GetFromPool());
+        Headless.Run(3, .001);
+        Api.Process.SendSignal("CutInEnd");
+        Headless.Run(5, .001);
+        Assert.Equal((0, false), (begun, skill.IsActive));
+    }
+
     /// A reset during the skill counts at its end, also when the game was closed in between.
     [Theory]
     [InlineData(false, false), InlineData(true, true)]

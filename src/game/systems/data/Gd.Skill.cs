@@ -14,6 +14,9 @@ public sealed class Skill(SkillKind kind)
     public bool CanUse;
     public bool IsActive;
 
+    /// Shows who acts; then the skill works.
+    public Routine? CutIn;
+
     /// What it does while it runs; a level gained in between counts at once.
     public float ValueWhenActived;
 
