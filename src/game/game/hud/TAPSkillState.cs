@@ -46,6 +46,7 @@ public sealed class TAPSkillState : Behaviour
     {
         _check = check;
         Hide();
+        LookAnew();
     }
 
     void Hide()
@@ -57,9 +58,11 @@ public sealed class TAPSkillState : Behaviour
     {
         if (kind.Battle is not (SpecialBattle.Raid or SpecialBattle.ServantRaid)) return;
         Hide();
-        // Back from a raid it looks anew.
-        if (kind.Ends != SpecialBattle.None) _pustResult = _autoResult = Result.Success;
+        if (kind.Ends != SpecialBattle.None) LookAnew();
     }
+
+    /// Whoever tapped before a raid or a new sign-in may still do so.
+    void LookAnew() => _pustResult = _autoResult = Result.Success;
 
     protected override void OnFrame()
     {

@@ -69,4 +69,25 @@ public sealed class SkillButtonChecks : Battle
         Headless.Run(1, .001);
         Assert.Equal(time, string.Concat(_buttons[(int)Kinds[0] - 1].Object.GetAll<Label>().Select(static l => l.Text.ToString())));
     }
+
+    /// Whoever was cut off comes back while his helper still taps.
+    [Fact]
+    public void Who_taps_for_the_player_is_seen_also_after_a_new_sign_in()
+    {
+        var signs = new TAPSkillState();
+        Headless.Show(signs.Object.Element!);
+        Dq.Starter.SetStartStep(Dq.StartStep.Step10_WaitLoadingPanelToInGame, 1, null);
+        Settle(.1);
+        Api.Events.AddEvent(E.RequestAuto.GetFromPool(true));
+        Settle(.1);
+        var seen = Shown();
+        Api.Events.AddEvent(E.LogoOff.GetFromPool());
+        Settle(.1);
+        Assert.Equal(0, Shown());
+        Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
+        Settle(.1);
+        Assert.Equal((1, 1), (seen, Shown()));
+
+        int Shown() => signs.Object.GetAll<Image>(alsoOff: false).Length;
+    }
 }
