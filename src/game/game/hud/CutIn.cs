@@ -91,7 +91,9 @@ public sealed partial class CutIn : Behaviour
             return;
         }
         _active = false;
-        // A warning that has ended meanwhile stays over. Nobody would end it again, and the fight would stand still for good.
+        // A warning that has ended meanwhile stays over, and so does a change of the stage that nobody waits for any more.
+        // Nobody would end it again, and the fight would stand still for good.
+        if (_beforeState == State.StageChange && !Server.IsWaiting(P.Packet.StageChange_v2)) _beforeState = State.Default;
         if (Dq.Timer.GetState() == State.PlayingCutInAnim) Dq.Timer.SetState(_beforeState);
         Api.Process.SendSignal(EndSignal);
     }

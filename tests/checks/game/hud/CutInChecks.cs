@@ -37,10 +37,11 @@ public class CutInChecks : Play
         Headless.Make(new KZ.AssetBundleR());
     }
 
-    /// Also during a warning, whose hold on the battle is not lost, unless it ends first.
+    /// Also during a warning, whose hold on the battle is not lost, unless it ends first. Here nobody waits for another stage any more.
     [Theory]
-    [InlineData(State.Default, false), InlineData(State.PlayingWarningAnim, false), InlineData(State.PlayingWarningAnim, true)]
-    public void A_skill_holds_the_battle_until_its_picture_has_passed(State before, bool endsFirst)
+    [InlineData(State.Default, false, State.Default), InlineData(State.StageChange, false, State.Default)]
+    [InlineData(State.PlayingWarningAnim, false, State.PlayingWarningAnim), InlineData(State.PlayingWarningAnim, true, State.Default)]
+    public void A_skill_holds_the_battle_until_its_picture_has_passed(State before, bool endsFirst, State after)
     {
         var cutIn = new CutIn();
         Scenes.Active.Add(cutIn.Object);
@@ -53,7 +54,7 @@ public class CutInChecks : Play
         Assert.Equal("Master_01000", Face(cutIn));
         if (endsFirst) Dq.Timer.SetState(State.Default);
         Assert.Single(Signals("CutInEnd", Longest));
-        Assert.Equal(endsFirst ? State.Default : before, Dq.Timer.GetState());
+        Assert.Equal(after, Dq.Timer.GetState());
     }
 
     /// Who acts while another still leaves has his turn too, or the fight would wait for him for good.
