@@ -99,11 +99,11 @@ public sealed partial class Map : Manager<Map>
     void Halt()
     {
         StopRoutines();
+        // The servants' game has the field until it hears that it is over, and that is told only after the banner.
+        if (_remakeStageKind.Battle == SpecialBattle.ServantRaid) Tell(RemakeStageKind.GiveUpServantRaid, Ud!.CurrentStage, isFinish: true);
         _remakeStageKind = RemakeStageKind.None;
         _failed = null;
         _requestChallengeBoss = false;
-        // The servants' game has the field until it hears that it is over.
-        if (IsServantRaidMode) Tell(RemakeStageKind.GiveUpServantRaid, Ud!.CurrentStage, isFinish: true);
         Special = SpecialBattle.None;
     }
 

@@ -109,13 +109,15 @@ public sealed class RaidChecks : Battle
 
     /// The champion would keep him from going on, and the servants' game from seeing the field.
     [Theory]
-    [InlineData(Raid.AcceptRaid), InlineData(Raid.AcceptServantRaid)]
-    public void Whoever_signs_in_anew_is_back_on_the_field(Raid accept)
+    [InlineData(Raid.AcceptRaid), InlineData(Raid.AcceptServantRaid), InlineData(Raid.AcceptServantRaid, Raid.GiveUpServantRaid)]
+    public void Whoever_signs_in_anew_is_back_on_the_field(Raid accept, Raid? justBefore = null)
     {
         var game = new ServantRaidPanel();
         Headless.Show((Element)game);
         Post(E.RaidAcceptRequest.GetFromPool(accept));
         Settle(12);
+        if (justBefore is { } end) Post(E.RaidAcceptRequest.GetFromPool(end));
+        Settle(.2);
         var champion = Map.Enemy!.Db;
         Post(E.ReadyToPlay.GetFromPool());
         Settle();
