@@ -130,11 +130,18 @@ partial class Map
             StageChangeType.Warp => Kind.Warp,
             _ => Kind.Clear,
         };
-        Start(ReconstructionStage(kind, before));
+        Start(GoOn(kind, before));
         foreach (var board in T.Ranking.Board.All)
             if (board.Score is not null) Array.Fill(UI.G.Moved[(int)board.Type], true);
         Utl.DqData.SaveAllUserDataAtDisk();
         Preferences.Flush();
+    }
+
+    /// Whoever is just coming home from a raid arrives first: that opens the door again, and brings the raid's result.
+    IEnumerator<Pause> GoOn(Kind kind, int before)
+    {
+        while (_remakeStageKind.Ends.IsAway && IsStageOrAreaMoving) yield return Pause.Frame;
+        yield return Start(ReconstructionStage(kind, before));
     }
 
     static void TakeGoods(StageChangeType type, P.StageChange_v2.Res answer)

@@ -107,6 +107,20 @@ public class StageChangeChecks : Battle
         Assert.Equal([RemakeStageKind.AcceptRaid, RemakeStageKind.AcceptRaid], told);
     }
 
+    /// Otherwise nobody would open the door again, or hear how the raid went.
+    [Fact]
+    public void A_victory_that_is_answered_while_a_raid_ends_lets_it_end()
+    {
+        Post(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.AcceptServantRaid));
+        Settle(6);
+        Post(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.GiveUpServantRaid));
+        _peer.Answer = static _ => Next();
+        Map.StageClear_v2(StageChangeType.StageClear, RebirthType.Normal);
+        Settle(8);
+        Assert.Equal([MoveAreaKind.EndServantRaid, MoveAreaKind.StageClearOrRebirth], Areas[^2..].Select(static area => area.Kind));
+        Assert.Equal((501, false), (Place.CurrentStage, Map.IsStageOrAreaMoving));
+    }
+
     /// Or two banners would play at once, and the fight would wait for the first for good.
     [Fact]
     public void A_warp_that_is_won_as_its_time_ends_is_won()
