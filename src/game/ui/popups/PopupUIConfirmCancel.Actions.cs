@@ -89,7 +89,7 @@ partial class PopupUIConfirmCancel
         Api.Popup.Click();
         if (Dq.Starter.GetStartStep() >= Step.Step6_LoginGoogle)
         {
-            Post(E.LogOut.GetFromPool(true));
+            SignOut(E.LogOut.GetFromPool(true));
             Server.RemoveAllPacket();
             return;
         }
@@ -112,7 +112,7 @@ partial class PopupUIConfirmCancel
         }
         Api.Popup.Click();
         // A guest would not find his way back.
-        Post(KZ.App.Act.Publisher == Publisher.Venko && UI.G.LoginType != Api.Game.LogInType.Guest
+        SignOut(KZ.App.Act.Publisher == Publisher.Venko && UI.G.LoginType != Api.Game.LogInType.Guest
             ? E.LogOut.GetFromPool(true)
             : E.Reconnect.GetFromPool());
         Server.RemoveAllPacket();
@@ -121,9 +121,16 @@ partial class PopupUIConfirmCancel
     /// Only once everything is safe.
     internal static void LogOut() => Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.PullBackUp_CallBack, 0, static saved =>
     {
-        if (saved) Post(E.LogOut.GetFromPool(false));
+        if (saved) SignOut(E.LogOut.GetFromPool(false));
         else Api.Popup.Tell(Confirm.UnknownErr);
     });
+
+    /// A fight that he has agreed to would still begin, and be lost while he signs in.
+    static void SignOut(E.Event how)
+    {
+        Stay();
+        Post(how);
+    }
 
     internal static void ChooseAccount()
     {

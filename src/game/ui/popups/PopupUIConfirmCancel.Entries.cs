@@ -74,6 +74,12 @@ partial class PopupUIConfirmCancel
         P.IReq Fill() => P.StartReprint.Req.GetFromPool(season, level, NextEntry(RaidType.ReprintDungeon));
     }
 
+    static void Stay()
+    {
+        _raidAccept = null;
+        _reprintAccept = false;
+    }
+
     static void Leave(E.Event there)
     {
         // Whoever agreed once more while the answer was on its way does not go, and pay, twice.
@@ -81,12 +87,6 @@ partial class PopupUIConfirmCancel
         Api.Popup.CloseAll();
         Post(there);
         Post(E.MenuWindow.GetFromPool(-1, false));
-    }
-
-    static void Stay()
-    {
-        _raidAccept = null;
-        _reprintAccept = false;
     }
 
     internal static void UseAwakenGage(UI.AwakenType type)

@@ -30,8 +30,6 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
             .Registe<E.PopupConfirm>(OnAnswer)
             .Registe((E.RankUpGuardianRequest e) => { if (!e.IsRandom) UseAwakenGage(e.AwakeType); })
             .Registe((E.BuyMiniGameStore e) => BuyMiniGameStoreItem(e.ItemType, e.Amount))
-            // Otherwise whoever signs in next would pay for it.
-            .Registe((E.LogoOff _) => Stay())
             .EndRegiste();
     }
 

@@ -76,16 +76,21 @@ public sealed class AgreementChecks : Foreground
         Assert.True(Api.Query.IsTold(Confirm.TimeSetErr));
     }
 
+    static void Play(int rubies)
+    {
+        Gallery.Stock.ShowTables();
+        Do(static () => Headless.Make(new S.Storage()));
+        Do(static () => Api.Events.AddEvent(E.ReadyToPlay.GetFromPool()));
+        UserData.StorageValue.Ruby = rubies;
+    }
+
     /// The tenth entry of a day is paid, the eleventh is refused; and nobody leaves while the field moves.
     [Theory]
     [InlineData(9, 50, Kind.StartRaid_v2), InlineData(9, 49), InlineData(10, 1000)]
     public void A_raid_costs_rubies_after_the_first_entry(int entries, int rubies, params Kind[] asked)
     {
-        Gallery.Stock.ShowTables();
-        Do(static () => Headless.Make(new S.Storage()));
-        Do(static () => Api.Events.AddEvent(E.ReadyToPlay.GetFromPool()));
+        Play(rubies);
         UI.G.FocusRaidType = T.Server.RaidType.SeasonRaid;
-        UserData.StorageValue.Ruby = rubies;
         UserData.ServerValue.RaidAccept = entries;
         Assert.Equal(entries, Dq.Ask.User.GetRaidAccept(UserData.ServerValue, T.Server.RaidType.SeasonRaid));
         Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
@@ -98,22 +103,6 @@ public sealed class AgreementChecks : Foreground
         Assert.Equal(asked, Peer.Kinds);
     }
 
-    /// The field may be free again only when somebody else plays.
-    [Theory]
-    [InlineData(Confirm.RaidAccept), InlineData(Confirm.ReprintAccept)]
-    public void Whoever_leaves_before_the_field_is_free_enters_nothing(Confirm question)
-    {
-        Gallery.Stock.ShowTables();
-        Do(static () => Headless.Make(new S.Storage()));
-        Do(static () => Api.Events.AddEvent(E.ReadyToPlay.GetFromPool()));
-        Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
-        Agree(question);
-        Do(static () => Api.Events.AddEvent(E.LogoOff.GetFromPool()));
-        Dq.Timer.SetState(T.Timer.State.Default);
-        Headless.Run(20);
-        Assert.Empty(Peer.Kinds);
-    }
-
     /// The question stays until the answer is there, and the second entry of a day costs rubies. Nobody can be in two fights.
     [Theory]
     [InlineData(Confirm.RaidAccept, Kind.StartRaid_v2), InlineData(Confirm.ReprintAccept, Kind.StartReprint)]
@@ -121,10 +110,7 @@ public sealed class AgreementChecks : Foreground
     [InlineData(Confirm.ReprintAccept, Kind.StartReprint, Confirm.RaidAccept)]
     public void Whoever_agrees_twice_enters_once(Confirm question, Kind asked, Confirm other = Confirm.None)
     {
-        Gallery.Stock.ShowTables();
-        Do(static () => Headless.Make(new S.Storage()));
-        Do(static () => Api.Events.AddEvent(E.ReadyToPlay.GetFromPool()));
-        UserData.StorageValue.Ruby = 1000;
+        Play(1000);
         Peer.Answer = kind =>
         {
             if (other == Confirm.None) Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
@@ -136,5 +122,19 @@ public sealed class AgreementChecks : Foreground
         Dq.Timer.SetState(T.Timer.State.Default);
         Headless.Run(20);
         Assert.Equal([asked], Peer.Kinds);
+    }
+
+    /// The field comes to rest just as he leaves.
+    [Theory]
+    [InlineData(Confirm.RaidAccept), InlineData(Confirm.ReprintAccept)]
+    public void Whoever_signs_in_anew_before_he_could_enter_pays_nothing(Confirm question)
+    {
+        Play(1000);
+        Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
+        Agree(question);
+        ForemostUI.Confirmation.Agree(Confirm.DisconnectServer);
+        Dq.Timer.SetState(T.Timer.State.Default);
+        Headless.Run(20);
+        Assert.Empty(Peer.Kinds);
     }
 }
