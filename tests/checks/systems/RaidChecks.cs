@@ -62,6 +62,19 @@ public sealed class RaidChecks : Battle
         Assert.Equal([RaidType.ServantRaid], opened);
     }
 
+    /// The second of two quick presses comes as the first one's answer leads there.
+    [Fact]
+    public void Nobody_pays_for_a_raid_while_he_is_in_one()
+    {
+        Headless.Make(new ForemostUI.PopupUIConfirmCancel());
+        using var server = new Peer();
+        UI.G.FocusRaidType = RaidType.SeasonRaid;
+        Post(E.RaidAcceptRequest.GetFromPool(Raid.AcceptRaid));
+        ForemostUI.Confirmation.Agree(E.ConfirmPopupType.RaidAccept);
+        Settle(12);
+        Assert.DoesNotContain(P.Packet.StartRaid_v2, server.Kinds);
+    }
+
     /// A minute is short, so nobody waits a whole turn for the first blow.
     [Fact]
     public void The_party_strikes_after_five_seconds()

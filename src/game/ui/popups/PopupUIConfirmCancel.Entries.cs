@@ -21,7 +21,9 @@ partial class PopupUIConfirmCancel
     {
         if (_raidAccept is null && !_reprintAccept || Dq.Timer.GetState() != T.Timer.State.Default) return;
         if (Api.Query.Map.IsStageOrAreaMoving || IsLeaving) return;
-        if (_raidAccept is { } raid)
+        // The second of two quick presses may come just as the first one's answer leads there.
+        if (Api.Query.Stage.Special.IsAway) Stay();
+        else if (_raidAccept is { } raid)
         {
             _raidAccept = null;
             if (CanEnter(raid, C.Raid.SessionJoinRuby, G.RaidPrice)) StartRaid(raid);
