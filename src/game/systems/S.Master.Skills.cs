@@ -80,6 +80,13 @@ public sealed partial class Master
         }
     }
 
+    /// What he has paid for goes with whoever leaves: his save knows only when a skill was used.
+    public void SaveResets()
+    {
+        foreach (var skill in _gdSkills)
+            if (skill is not null && _skillReset[(int)skill.Kind]) skill.UsedTime = C.Time.BeginTime;
+    }
+
     /// One skill, or all of them.
     void ResetCoolTime(E.CoolTimeReset.ResetType which, SkillKind kind)
     {

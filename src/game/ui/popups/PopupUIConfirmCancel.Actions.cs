@@ -119,11 +119,15 @@ partial class PopupUIConfirmCancel
     }
 
     /// Only once everything is safe.
-    internal static void LogOut() => Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.PullBackUp_CallBack, 0, static saved =>
+    internal static void LogOut()
     {
-        if (saved) SignOut(E.LogOut.GetFromPool(false));
-        else Api.Popup.Tell(Confirm.UnknownErr);
-    });
+        S.Master.OrNull?.SaveResets();
+        Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.PullBackUp_CallBack, 0, static saved =>
+        {
+            if (saved) SignOut(E.LogOut.GetFromPool(false));
+            else Api.Popup.Tell(Confirm.UnknownErr);
+        });
+    }
 
     /// A fight that he has agreed to would still begin, and be lost while he signs in.
     static void SignOut(E.Event how)

@@ -138,6 +138,29 @@ public class SignInAgainChecks : Files.PlayerFolder
         Assert.Equal((guest, false, rubies + 77), (G.UserId, _hasHesitated, UserData.StorageValue.Ruby));
     }
 
+    /// It still runs as he leaves, and the save tells only when it was used.
+    [Fact]
+    public void A_skill_that_was_paid_to_be_used_again_waits_for_who_comes_back()
+    {
+        Play();
+        var (guest, kind) = (G.UserId, T.Master.SkillKind.CriticalBuff);
+        Api.Disk.SetBool(nameof(Api.LogInManager.HasOthers), true);
+        S.Master.Instance.GetSkillGd(kind)!.Level = 1;
+        Api.Events.AddEvent(E.ActiveSkillRequest.GetFromPool(kind, true));
+        Headless.Run(3, .05);
+        Api.Events.AddEvent(E.CoolTimeReset.GetFromPool(E.CoolTimeReset.ResetType.All, default, E.CoolTimeReset.EventType.Request));
+        Headless.Run(3, .05);
+        ForemostUI.Confirmation.Agree(Popup.Logout);
+        for (var i = 0; i < 999 && G.UserId == guest; i++)
+        {
+            Headless.Run(1, .01);
+            Thread.Sleep(1);
+        }
+        Play();
+        var skill = S.Master.Instance.GetSkillGd(kind)!;
+        Assert.Equal((guest, 1, true), (G.UserId, skill.Level, skill.CanUse));
+    }
+
     /// He was cut off before he heard that his game has moved to an account.
     [Fact]
     public void A_guest_who_has_an_account_by_now_leaves_room_for_a_new_one()
