@@ -133,10 +133,12 @@ public class PurchaseChecks : ServedPlay
     }
 
     /// An earlier version did not write down who had paid; and a guest may have been cut off before he heard that he has an account now.
+    /// Who has only made room comes back.
     [Theory]
-    [InlineData(null), InlineData("GU_ada")]
-    public void What_nobody_else_comes_back_for_waits_for_who_plays_first(string? payer)
+    [InlineData(null, "", 2), InlineData("GU_ada", "", 3), InlineData("GU_ada", "GU_ada", 1)]
+    public void What_nobody_else_comes_back_for_waits_for_who_plays_first(string? payer, string guest, int asked)
     {
+        Preferences.SetSecret(nameof(Api.LogInManager.Guest), guest);
         _peer.Answer = _ => """{ "Result": -49983 }""";
         (G.IsLoginSuccess, G.UserId) = (payer is not null, payer ?? "");
         Buy(Rubies);
@@ -146,7 +148,7 @@ public class PurchaseChecks : ServedPlay
             G.UserId = player;
             Do(E.ReadyToPlay.GetFromPool());
         }
-        Assert.Equal((payer is null ? 2 : 3, 1), (Orders.Count(), Kept));
+        Assert.Equal((asked, 1), (Orders.Count(), Kept));
     }
 
     [Fact]

@@ -179,6 +179,13 @@ public class SignInAgainChecks : Files.PlayerFolder
         Headless.Run(1, .05);
         Play();
         Assert.Equal((true, false), (_hasHesitated, G.UserId == guest));
+
+        // The new one comes back as any other does.
+        var next = G.UserId;
+        Api.Events.AddEvent(E.LogOut.GetFromPool(false));
+        Headless.Run(3, .05);
+        Play();
+        Assert.Equal(next, G.UserId);
     }
 
     /// Here somebody leaves with a helper from the shop, a dot, a small game and a raid, and he has taken the gift of the day.
