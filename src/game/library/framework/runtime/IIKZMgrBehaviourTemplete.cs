@@ -38,7 +38,7 @@ partial class IIKZMgrBehaviourTemplete<TManager>
         MgrStaticInit(null);
     }
 
-    public virtual TManager? GetMyType() => this as TManager;
+    public virtual Type GetMyType() => GetType();
 
     protected abstract void KZ_Validate();
 }
