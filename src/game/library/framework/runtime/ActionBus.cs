@@ -139,6 +139,8 @@ namespace KZ.Act.Inner
 
 namespace KZ.Act
 {
+    public sealed class Enum;
+
     /// Carries events between the framework's behaviours: what is posted in one frame is heard in the next.
     /// The game's own events are those of Api.Events.
     public sealed class ActKZMgr : IIKZMgrBehaviourTemplete<ActKZMgr>
