@@ -11,7 +11,7 @@ public sealed class SideButtonChecks : Play
     [InlineData(Publisher.QuorvulGames, true, 3, "EventBtn", "BingoEventWindow")]
     [InlineData(Publisher.QuorvulGames, true, 0, "EventBtn", "GameEventWindow")]
     [InlineData(Publisher.QuorvulGames, false, 3, "", "")]
-    [InlineData(Publisher.Sarvo, true, 0, "EventBtn GachaBtn", "GameEventWindow SelectGachaWindow")]
+    [InlineData(Publisher.Sarvo, true, 0, "GachaBtn EventBtn", "SelectGachaWindow GameEventWindow")]
     [InlineData(Publisher.Venko, true, 0, "", "")]
     public void Each_edition_has_its_ways_out(Publisher edition, bool isEventOn, int board, string shown, string opened)
     {

@@ -4,10 +4,10 @@ namespace MainUI;
 public sealed class SideButtons : Behaviour
 {
     protected override Element Layout() => Column([
-        new EventBtn(),
-        new GachaBtn(),
         new CafeBtn(),
         new ZenDeskBtn(),
+        new GachaBtn(),
+        new EventBtn(),
         new FaceBookkBtn(),
         new GoogleBtn(),
         new GameCenterBtn(),
