@@ -18,10 +18,9 @@ namespace KZ.ThirdPary.NaverCafe
 
         public static void ExecuteArticlePostWithImage(Engine.Pixels picture)
         {
-            var path = Path.Combine(Engine.Folders.Persistent, "ShareImage.png");
-            Directory.CreateDirectory(Engine.Folders.Persistent);
-            File.WriteAllBytes(path, Engine.Pictures.ToPng(picture));
-            ExecuteArticlePostWithImage(path);
+            const string name = "GLShareImage.png";
+            Engine.Persistent.Write(name, Engine.Pictures.ToPng(picture));
+            ExecuteArticlePostWithImage(Path.Combine(Engine.Folders.Persistent, name));
         }
     }
 }

@@ -6,8 +6,6 @@ namespace MainUI;
 /// The players' forum, and below it a way to show them what is on the screen.
 public sealed class CafeBtn() : SideBtn(Kind.NaverCafe, "speech")
 {
-    const string Picture = "ShareImage.png";
-
     protected override Element Layout() => Column([
         base.Layout()!,
         .. IsEdition(Publisher.QuorvulGames) ? (Element[])[ RoundButton(Art.Picture("things/camera"), OnClickScreenShotButton) ] : [],
@@ -37,8 +35,6 @@ public sealed class CafeBtn() : SideBtn(Kind.NaverCafe, "speech")
     static IEnumerator<Pause> Share()
     {
         yield return Pause.EndOfFrame;
-        if (Pictures.Screen is not { } screen) yield break;
-        Persistent.Write(Picture, Pictures.ToPng(screen));
-        KZ.ThirdPary.NaverCafe.Act.ExecuteArticlePostWithImage(Path.Combine(Folders.Persistent, Picture));
+        if (Pictures.Screen is { } screen) KZ.ThirdPary.NaverCafe.Act.ExecuteArticlePostWithImage(screen);
     }
 }
