@@ -60,6 +60,23 @@ public sealed class MissionChecks : PlayWithScreens
         Assert.Equal([.. stages.Select(static stage => $"Pass stage {stage} in one journey")], Rows[..4]);
     }
 
+    /// Each of them counts for a challenge, and the fight goes on behind the window.
+    [Fact]
+    public void Points_that_were_seen_are_no_news_when_monsters_fall()
+    {
+        var key = C.Ui.NewIconDiskKey[(int)E.SetNewIcon.TargetType.MissionPoint]!;
+        Api.Disk.SetBool(key, true);
+        Headless.Show(MainUI.NewIcon.On(Build.Button(Text.Verbatim("x"), static () => { }), E.SetNewIcon.TargetType.MissionPoint));
+        Goals.SetChallengeMissionStep(ChallengeMissionType.일반_몬스터_처치, 1);
+        Open(E.WindowType.MissionsWindow);
+        Press("Points");
+        Post(E.EnemyDead.GetFromPool(1, T.Map.Enemy.EnemyType.Monster, default));
+        Assert.False(Find("Points").HasNewIcon);
+        Api.Popup.Close();
+        Headless.Run(4);
+        Assert.False(Api.Disk.GetBool(key, true));
+    }
+
     /// Some can be done again and again, but only after the first time.
     [Fact]
     public void Challenges_wait_for_what_comes_before_them()

@@ -64,5 +64,10 @@ partial class MissionsWindow
         _menuBtns[(int)ButtonState.MP].HasNewIcon = Api.Disk.GetBool(C.Ui.NewIconDiskKey[(int)Target.MissionPoint], false);
     }
 
-    void SeePoints() => _menuBtns[(int)ButtonState.MP].HasNewIcon = false;
+    /// The dot that is kept goes out at once: monsters fall behind the window, and each of them has it read anew.
+    void SeePoints()
+    {
+        _menuBtns[(int)ButtonState.MP].HasNewIcon = false;
+        Api.NewIcon.Set(Target.MissionPoint, false);
+    }
 }
