@@ -4,7 +4,7 @@ using System.Numerics;
 public sealed class StarBackGround : Element
 {
     const int Count = 48;
-    const float UnitsASecond = 9, Edge = 20;
+    const float UnitsASecond = 2, Edge = 20;
 
     readonly (Vector2 Place, float Size, Colour Colour)[] _stars = new (Vector2, float, Colour)[Count];
 
