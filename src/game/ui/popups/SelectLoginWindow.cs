@@ -36,8 +36,8 @@ public sealed partial class SelectLoginWindow : PopupWindow
     {
         if (!IsStarting)
         {
-            // He stays a guest until the account is his.
-            LogInManager.Instance.Link(type, CloseBtn);
+            // He stays a guest until the account is his, and may look at something else by then.
+            LogInManager.Instance.Link(type, () => { if (UI.G.TopWindow == Type) CloseBtn(); });
             return;
         }
         UI.G.LoginType = type;

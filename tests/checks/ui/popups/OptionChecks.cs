@@ -52,6 +52,24 @@ public sealed class OptionChecks : Foreground
         Assert.Equal((true, Api.Game.LogInType.Guest), (Server.IsWaiting(P.Packet.GameBackUp), UI.G.LoginType));
     }
 
+    /// He has left it before the answer came.
+    [Fact]
+    public void A_linked_account_closes_no_window_but_its_own()
+    {
+        Headless.Make(new Api.LogInManager());
+        G.UserId = "GU_ada";
+        UserData.ServerValue.UserState = UserState.Guest;
+        Peer.Answer = static kind =>
+        {
+            if (kind == P.Packet.GameBackUp) Api.Popup.Close();
+            return "{}";
+        };
+        Choose(Common.LinkAccount);
+        Do(static () => Press(Say(Common.SignInWith).With("Google")));
+        Headless.Run(60);
+        Assert.Equal((Confirm.LinkComplete, "OptionWindow ConfirmWindow"), (_told.Single(), Seen));
+    }
+
     [Theory]
     [InlineData(Err.UnKnownCoupon, CheckCoupon.잘못된_쿠폰입니다), InlineData(Err.AlreadyUseCoupon, CheckCoupon.이미_사용한_쿠폰입니다)]
     public void A_code_that_does_not_work_stays_in_the_field_with_the_reason(Err result, CheckCoupon reason)
