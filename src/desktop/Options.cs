@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine;
 
 namespace Wandlight;
 
@@ -8,13 +9,13 @@ public sealed class WrongOptionException(string message) : Exception(message);
 /// What the command line asks for.
 public sealed record Options
 {
-    public const string Help = """
+    public static string Help => $"""
         wandlight [options]
           --offscreen   without a window; no display is needed
           --frames N    end after so many frames
           --speed X     game time per real time; "max" runs as fast as it can
           --shot FILE   save the last frame as a PNG when the game ends (see --frames)
-          --data DIR    where saves live
+          --data DIR    where saves live; without it {Folders.Data}
         """;
 
     public bool Offscreen { get; init; }
