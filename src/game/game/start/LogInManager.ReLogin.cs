@@ -3,6 +3,8 @@ using static C.R.Map.Enemy;
 namespace Api;
 
 // Somebody else plays, or the same player after the server was gone.
+// Everybody ends what is his own: at E.LogOut what belongs to whoever leaves, at E.LogoOff, which comes both times, whatever still runs.
+// E.ReadyToPlay says that the save of the next one is there.
 partial class LogInManager
 {
     protected override void Listen(T.GameObjectEvents events) => events
