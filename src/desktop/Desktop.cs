@@ -22,7 +22,7 @@ public static class Desktop
             var options = Options.Read(words);
             if (options.Data is { } folder) Folders.Data = folder;
             var why = OwnServer.Other is { } place ? GoApart(place) : null;
-            // Whoever plays for hours wants to find them again.
+            // Nobody should play for hours and find out afterwards that nothing was saved.
             if (!options.Offscreen) why ??= Preferences.Trouble;
             const string remedy = "Is the game running already? --data DIR takes another folder.";
             if (why is not null) return Fail($"Nothing can be saved in {Folders.Data}: {why}\n{remedy}", 1);

@@ -32,7 +32,7 @@ public sealed class Account
     /// Since the login the client has begun to play, so it knows its own balances.
     public bool IsPlaying;
 
-    // The raid that runs, and since when there was no other stone or soul.
+    /// Of the raid that runs; 0 without one.
     public long RaidKey;
     public RaidType Raid;
     public bool IsReprintRunning;
@@ -40,6 +40,7 @@ public sealed class Account
     /// The last stage ended with a storm, which carries him to the next land if he beats its guardian.
     public bool MayWarp;
 
+    /// When a mimic last left something, and when a skill stone last struck for a soul. The next one has to wait.
     public DateTime LastMimic, LastSoul;
 
     /// The report of the last small game, by its number.

@@ -18,7 +18,7 @@ sealed class Boards(Database database)
     /// Whoever knows the id of a guest can play as he does. So others hear another name, and nothing leads back from it.
     static string Alias(string id) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(id)))[..32];
 
-    /// Who is called so. Whoever knows the id itself may use it, too.
+    /// The player behind an alias. Whoever knows the id itself may ask by that, too.
     internal string? Find(string alias) =>
         database.Read("SELECT DISTINCT id FROM board", static row => row.GetString(0)).Find(id => alias == id || alias == Alias(id));
 

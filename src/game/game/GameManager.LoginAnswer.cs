@@ -86,14 +86,14 @@ partial class GameManager
         if (res.AllUd is { } all)
         {
             Utl.DqData.AssginAll(all);
-            // Until now this device knew only of those that somebody else has taken.
+            // Until now this device remembered the gifts of somebody else.
             S.PurchaseManager.RememberGifts(res.StoreGifts, res.LastStoreGift);
         }
         UserDataRecords.gUserRecord = res.UserRecord ?? UserDataRecords.gUserRecord;
         if (res.CurrentStage > 0) map.CurrentStage = res.CurrentStage;
         map.GuardianBoss = res.MapGuardianBoss;
         for (var i = 1; i < (res.Servant?.Length ?? 0); i++) guardians.SetHaveCostume_2(i, res.Servant![i]);
-        // What a larger vault has cost he may have spent by now.
+        // It may be the price of a larger vault, and he may have spent that gold by now.
         storage.Gold = Math.Max(0, storage.Gold + res.UnheardGold);
         foreach (var deed in res.UnheardDeeds ?? []) goals.SetAchievementCount(deed, goals.GetAchievementCount(deed) + 1);
         Server.ForgetUnheard();

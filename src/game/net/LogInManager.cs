@@ -50,7 +50,7 @@ public sealed partial class LogInManager : S.Manager<LogInManager>
     /// The server no longer lets him in, most likely because he has an account by now. "Start" would lead to that again and again.
     static bool s_isRefused;
 
-    /// He has left an empty name behind.
+    /// Whoever logs out leaves an empty name behind. Where nobody has played yet there is none at all.
     public static bool HasLoggedOut => Disk.GetString(Id, "lost") == "";
 
     /// Whoever loses all that the game has kept is still known to its own server.

@@ -24,7 +24,7 @@ public sealed partial class Server : Behaviour
 
     public static int PacketOrderIndex = Random.Shared.Next(100_000), GameDataBackUpCount;
 
-    /// A place names one request for as long as it lives, and the first free one is taken: requests leave by their places.
+    /// A request keeps its place as long as it lives, and a new one takes the first that is free. They leave in the order of their places.
     readonly List<PacketInfo?> _packetInfos = [];
     bool _isCheckNetWork = true;
     DateTime _lastUpdateDataBackPacket = Dq.UtcClock.Now;

@@ -27,7 +27,7 @@ static class SignIn
         (type is Game.LogInType.FaceBook or Game.LogInType.Twitter ? Device.SocialAccount : Device.Account).SignOut();
 
     /// Hands over who it is: the user with the mark of where he comes from, and the token.
-    /// Whoever waits for a failure hears of it by a question.
+    /// If that fails, the player is told.
     internal static IEnumerator<Pause> With(Account account, CA origin, Action<string, string, string> setDiskCallBack)
     {
         // Who links an account while playing wants to choose one.

@@ -29,7 +29,8 @@ namespace KZ
         /// Where the device is.
         public static TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Local;
 
-        /// What the clock there showed then. By summer's time a winter's late evening would belong to the next day, and that one be lost.
+        /// What the clock there showed at that time. If today's summer time held for the winter, too, a late evening would count as
+        /// the next day, and a day would be lost.
         public static DateTime ToLocalTime(int utcOffset, DateTime utcTime) =>
             utcTime + Zone.GetUtcOffset(DateTime.SpecifyKind(utcTime, DateTimeKind.Utc));
 

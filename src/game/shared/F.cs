@@ -35,7 +35,7 @@ namespace Dq.Lib.Ranking
                 detail.MainEquipCostume = guardianUd.GetEquipCostume(unit);
                 detail.MainRebirthLevel = guardianUd.GetRebirthLevel(unit);
             }
-            // With the board of the servants these places hold them.
+            // On the servants' board the places of the relics hold the servants.
             for (var i = 1; i < (int)T.Relic.RelicType.End; i++)
                 if (!ofServants) detail.SetRelicLevel(i, relics.GetLevel(i));
                 else detail.SetRelicLevel(i, i <= C.Adventure.MaxServant ? guardianUd.GetHaveCostume_2(i) : 0);

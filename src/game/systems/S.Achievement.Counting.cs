@@ -111,7 +111,7 @@ public sealed partial class Achievement
                 break;
         }
         if (e.Category == T.Cash.Category.Guardian) Raise(AchievementType.가디언_총합_레벨_달성, Api.Query.Guardian.GetTotalLevel());
-        // A skill of two minutes is no record.
+        // What a skill adds for two minutes is no record.
         if (Api.Query.Master.GetMasterSkill(T.Master.SkillKind.TapDamageUp) is not { IsActive: true })
             Raise(AchievementType.마스터_TAP_최고_데미지, Api.Cash.Master.총_순수_데미지);
         Raise(AchievementType.가디언_DPS_최고_데미지, Api.Cash.Guardians.모든_가디언의_순수_데미지);

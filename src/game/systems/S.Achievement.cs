@@ -12,7 +12,7 @@ public sealed partial class Achievement : Manager<Achievement>
     /// How many levels the guardians were asked to gain last; they count when they are there.
     int _levelUpCount;
 
-    // A reward that was taken still answers true; whether it was is asked apart.
+    // Whether enough was done. That stays true once the reward was taken: whoever offers it asks for that, too.
 
     public bool CanReward(MissionType type) => Achievements?.GetMission(type) is { } mission && mission.Count >= mission.Db.Value;
     public bool CanReward(AchievementType type) =>

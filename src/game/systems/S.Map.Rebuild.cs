@@ -11,7 +11,7 @@ partial class Map
 
     static readonly Pause s_breath = Pause.Seconds(.5);
 
-    /// The last one that was accepted.
+    /// Why the stage is being rebuilt, or was rebuilt last.
     Kind _remakeStageKind;
 
     static bool ShowsGiveUp => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;

@@ -10,7 +10,7 @@ public sealed partial class SkillStorage
     /// A raid begins in the middle of a turn.
     const float RaidHeadStart = 5;
 
-    /// They take turns.
+    /// Play has begun, and they take turns.
     bool _checkSkill;
 
     /// A cut-in that plays still counts.

@@ -8,7 +8,7 @@ public partial class Achievements
     /// From here up a challenge's step tells that its reward was taken.
     public const int DivideValue = 10000;
 
-    /// Today's count. Who plays has logged in, and the sixth count shares its value with a date.
+    /// Today's count. That of the login needs no value, since whoever plays has logged in; the sixth shares its value with a date.
     public long GetMissionCount(MissionType type) => type switch
     {
         MissionType.일일_로그인 => 1,

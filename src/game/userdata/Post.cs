@@ -4,7 +4,7 @@ namespace T.Ud;
 
 public partial class Post
 {
-    /// Mail from further ahead than the clocks of player and server may differ counts as expired.
+    /// So far the clocks of player and server may differ. A letter from further ahead counts as expired.
     static readonly TimeSpan s_clockDifference = TimeSpan.FromMinutes(5);
 
     public Msg GetMsg(int index) => (Msg)Api.Id.IdToSubTypeIndex(GetMsgId(index));

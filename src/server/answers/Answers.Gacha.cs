@@ -40,7 +40,7 @@ partial class Answers
         int[] left = [.. items.Select(item => Math.Max(0, item.ItemCount - Ask.Gacha.GetGachaItemCount(Profile, box, item.ItemType)))];
         var drawn = items[Roll(left)].ItemType;
         Ask.Gacha.SetGachaItemCount(Profile, box, drawn, Ask.Gacha.GetGachaItemCount(Profile, box, drawn) + 1);
-        // Who it is stands in the count, also of what was swapped.
+        // For a costume or a guardian the game reads from the count who it is, also when something else was given in its place.
         var goods = drawn;
         var count = 1;
         var who = 0;

@@ -157,7 +157,7 @@ partial class Answers
         return (Kind.Relic, relic, Relics.GetLevel(relic));
     }
 
-    /// A costume that is not known has nobody to wear it.
+    /// False for a costume that the tables do not know: nobody could wear it.
     bool Dress(Msg type, int count)
     {
         var costume = Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(type, count);

@@ -100,7 +100,7 @@ partial class Answers
         Ask.User.SetSourceOfLife(Profile, Ask.User.GetSourceOfLife(Profile) - sourcesOfLife);
     }
 
-    /// Takes so many of what the player holds. Where it lies, and what is left there.
+    /// Uses up so many of what the player holds. Returns its place and what is left there.
     (int Place, int Data) UseGoods(StoreItemType type, int count = 1)
     {
         Need(Ask.Storage.ItemIndex(Storage, type) >= 0 && Ask.Storage.CanChangeStoreHaveItem(Storage, type, -count));

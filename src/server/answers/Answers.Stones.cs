@@ -174,7 +174,7 @@ partial class Answers
         return new() { MagicStoneId = worn };
     }
 
-    /// More has no room in an id.
+    /// A stone's id has no room for more.
     const int MostEngraving = 49;
 
     /// Seconds. The client rests a little longer between two questions of a kind.

@@ -43,7 +43,7 @@ partial class Answers
             var bought = isSeason ? Ask.User.GetRaidStoreBuyCount(Profile, item) : Ask.User.GetServantRaidStoreBuyCount(Profile, item);
             if (isSeason) Ask.User.SetRaidStoreBuyCount(Profile, item, bought + 1);
             else Ask.User.SetServantRaidStoreBuyCount(Profile, item, bought + 1);
-            // A counter that stays has reached its end.
+            // A counter that does not move any more is full: this item is sold out.
             Need((isSeason ? Ask.User.GetRaidStoreBuyCount(Profile, item) : Ask.User.GetServantRaidStoreBuyCount(Profile, item)) > bought);
         }
         Need((isSeason ? Profile.MemoryPiece : Profile.Sapphire) >= offer.Price, Err.NotEnoughEmerald);

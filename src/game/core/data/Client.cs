@@ -11,7 +11,9 @@ public sealed partial class Client : IDqData
     public enum VisibleType { None = -1, InVisible, Visible }
     public enum EnableType { None = -1, Disable, Enable }
 
+    /// Only until GameManager next sets a rate of its own.
     public int Fps = 45;
+
     public float MultyTouchValidTime = .5f, TouchDelayTime;
 
     public VisibleType DebugMenuVisible, ConsoleVisible, FrameLoggerVisible;

@@ -79,7 +79,7 @@ public static class Unit
         return new(Type.None, enemyDb.Index, 0);
     }
 
-    /// Whoever is awakened shows what the player chose for them.
+    /// An awakened guardian also fights as a boss in what the player has put on her, or else in the costume of her awakening.
     static int AwakenedCostume()
     {
         var boss = Query.Guardian.GetGameData(UserData.Map.GuardianBoss);

@@ -61,7 +61,7 @@ public sealed class TAPSkillState : Behaviour
         if (kind.Ends != SpecialBattle.None) LookAnew();
     }
 
-    /// Whoever tapped before a raid or a new sign-in may still do so.
+    /// Nothing is shown now, so whoever still taps is shown again.
     void LookAnew() => _pustResult = _autoResult = Result.Success;
 
     protected override void OnFrame()

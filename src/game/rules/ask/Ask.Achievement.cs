@@ -23,7 +23,7 @@ public static partial class Ask
         public static bool IsHide(AchievementType type) =>
             type is AchievementType.전설_장비_획득 or AchievementType.루비_획득 or >= AchievementType.달빛상점_골드_구매 and <= AchievementType.달빛상점_각성_구매;
 
-        /// What it counts for to get a magic stone.
+        /// The achievement that counts such magic stones.
         public static AchievementType OfStone(int id) =>
             Api.Id.EquipIdToEquipType(id) == T.Storage.Equip.고급마석 ? AchievementType.고급_장비_획득 : AchievementType.일반_장비_획득;
 

@@ -10,7 +10,7 @@ public static partial class C
         public const int
             MaxFreeAdsCount = 5, FreeAdsRewardAmount = 5, MaxTinkerBellAdsCount = 20, TinkerBellAdsRewardAmount = 5,
             MaxAwakenGage = 100_000, UseableAwakenGage = 50_000, ServantUpgradeAwakenGage = 25_000,
-            // As much of either gauge is told as one percent.
+            // So much of either gauge is shown as one percent.
             ShowAwakenGage = 500,
             MaxSummonGage = 100_000, UseableSummonGageWithSummon = 50_000, UseableSummonGageWithAwaken = 50_000,
             ConversionAwakenGage = 25_000, ConversionSummonGage = 5000, ConversionYggdrasil = 100, ConversionStarPiece = 200,

@@ -6,7 +6,7 @@ public static partial class C
     {
         public const string RepresentationKey = "Representation", CostumeKey = "Costume", AutoName = "AutoTime", PushName = "PushTime";
 
-        /// Seconds, and hits a second.
+        /// Seconds, and hits a second. The player reads both in LangStoreItem.tsv.
         public const float AutoTime = 1200, AutoHitPerSeconds = 10, PushTime = 60, PushHitPerSeconds = 40;
 
         public const int

@@ -75,7 +75,7 @@ public sealed class MainUIText : Behaviour
         };
     }
 
-    /// For windows that open with one of their own.
+    /// For windows that show such a number, whenever they open.
     public void SetGoods()
     {
         if (_type is TextType.Gold or TextType.Ruby) Refresh();

@@ -83,7 +83,7 @@ partial class Confirmation
         return Say(AlertMessage.SelectedRebirth).With(Say(Common.KindOfRebirth).With(Text.Verbatim(C.Ui.PinkFormat).With(Say(kind))));
     }
 
-    /// It follows the regular one.
+    /// The free season begins when the regular one ends.
     static Text UntilFreeSeason()
     {
         var left = (Api.Query.Raid.GetSeasonInfo()?.LimitTime ?? default) - Dq.UtcClock.Now;

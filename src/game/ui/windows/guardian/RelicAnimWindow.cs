@@ -41,7 +41,7 @@ public sealed partial class RelicAnimWindow : PopupWindow
     {
         _gameObjectEvents.Registe<E.UpdateCash>(OnChange).Registe((E.EndSendPacket e) =>
         {
-            // Whatever came of it: nobody waits any longer.
+            // Whatever the answer is, the player can press again.
             if (IsStone && !_animCheck && e.Res is null or P.UpdateEquip.Res or P.UpdateEquipSealed.Res) _inited = true;
         });
         base.SetEventRegiste();
