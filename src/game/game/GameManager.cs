@@ -10,8 +10,6 @@ public sealed partial class GameManager : S.Manager<GameManager>
     /// Seconds without a touch after which the game takes it easy.
     const float IdleSeconds = 30;
 
-    /// An answer that closes the raid comes before its result; until then nothing can be closed.
-    bool _canEscape = true;
     bool _isLowMode, _vibrate = true, _isOccureBeginTouch;
     float _afterLastTouchTime;
 
@@ -68,13 +66,7 @@ public sealed partial class GameManager : S.Manager<GameManager>
         {
             if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.GiveUpReprint or RemakeStageKind.EndReprint })
                 Api.Popup.Open(E.WindowType.ReprintWindow);
-        })
-        .Registe((E.UpdateAreaStatus e) => _canEscape &= e.MoveAreaKind is not (MoveAreaKind.EndRaid or MoveAreaKind.EndServantRaid))
-        .Registe((E.PopupUIRequest e) => _canEscape |= e.Type == E.WindowType.RaidResultWindow)
-        // Whoever signs in anew waits for none.
-        .Registe((E.ReadyToPlay _) => _canEscape = true)
-        // Of a raid that the server did not take no result is shown.
-        .Registe((E.EndSendPacket e) => _canEscape |= e.Res is not { Result: T.Server.Err.Success });
+        });
 
     void SetOption(E.SetOption e)
     {
@@ -97,8 +89,8 @@ public sealed partial class GameManager : S.Manager<GameManager>
     {
         _isEnemyHit = IsEnemyHit();
         if (_wantsExit && !G.IsRebirth) ExitGame();
-        if (_canEscape
-            && Input.WentDown(Key.Escape)
+        if (Input.WentDown(Key.Escape)
+            && !S.Master.IsResultDue
             && !Api.Query.IsProgressTutorial
             && Dq.Starter.GetStartStep() >= Dq.StartStep.Step10_WaitLoadingPanelToInGame)
             GoBack();

@@ -18,6 +18,11 @@ public sealed partial class Master
     /// What the last raid has brought, in the money of its shop.
     public static int RaidPay { get; set; }
 
+    Routine? _result;
+
+    /// The window of the last raid's result is still to come. Nothing can be closed before.
+    public static bool IsResultDue => Server.IsWaiting(P.Packet.ResultRaid) || OrNull?._result is { Done: false };
+
     static bool IsSeasonRaid => G.PlayRaidType == RaidType.SeasonRaid;
 
     void ListenForRaids(T.GameObjectEvents events) => events
@@ -79,7 +84,7 @@ public sealed partial class Master
             RaidPay = Purse(raid) - purse;
             UI.G.FocusRaidType = raid;
             Api.Popup.Open(E.WindowType.RaidWindow);
-            if (done) Start(ShowResult(raid));
+            if (done) _result = Start(ShowResult(raid));
         });
     }
 

@@ -186,7 +186,7 @@ public class RequestChecks : ServedPlay
     {
         _peer.Answer = _ => answer;
         Ask(E.UpdateAreaStatus.GetFromPool(1, 1, null, false, T.Map.Stage.MoveAreaKind.EndRaid));
-        if (answer is null) Ask(E.ReadyToPlay.GetFromPool());
+        if (answer is null) Server.RemoveAllPacket();
         var closed = 0;
         new T.GameObjectEvents(GameManager.Instance, 0)
             .Registe((E.PopupUIRequest e) => closed += e.CType == E.PopupUIRequest.CloseType.BackButton ? 1 : 0)
