@@ -132,7 +132,7 @@ partial class PopupUIConfirmCancel
     /// A fight that he has agreed to would still begin, and be lost while he signs in.
     static void SignOut(E.Event how)
     {
-        Stay();
+        _agreed = null;
         Post(how);
     }
 
@@ -179,13 +179,13 @@ partial class PopupUIConfirmCancel
     internal static void AcceptRaid()
     {
         Focus.DoingOtherContents = false;
-        _raidAccept = Focus.FocusRaidType;
+        _agreed = Focus.FocusRaidType;
     }
 
     internal static void AcceptReprint()
     {
         Focus.DoingOtherContents = false;
-        _reprintAccept = true;
+        _agreed = T.Server.RaidType.ReprintDungeon;
     }
 
     internal static void RaidQuitBtn() => GiveUp(Confirm.RaidQuit);

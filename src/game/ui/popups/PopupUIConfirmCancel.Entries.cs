@@ -10,29 +10,24 @@ namespace ForemostUI;
 // The ways out of the usual battle: raids, past seasons, and waking the guardian whose stage this is.
 partial class PopupUIConfirmCancel
 {
-    /// Somebody wants to go there as soon as nothing moves on the field.
-    static RaidType? _raidAccept;
-    static bool _reprintAccept;
+    /// Where somebody wants to go as soon as nothing moves on the field.
+    static RaidType? _agreed;
 
     /// The server has not yet answered who wanted to go before.
     static bool IsLeaving => Server.IsWaiting(P.Packet.StartRaid_v2) || Server.IsWaiting(P.Packet.StartReprint);
 
     protected override void OnFrame()
     {
-        if (_raidAccept is null && !_reprintAccept || Dq.Timer.GetState() != T.Timer.State.Default) return;
+        if (_agreed is not { } fight || Dq.Timer.GetState() != T.Timer.State.Default) return;
         if (Api.Query.Map.IsStageOrAreaMoving || IsLeaving) return;
+        _agreed = null;
         // The second of two quick presses may come just as the first one's answer leads there.
-        if (Api.Query.Stage.Special.IsAway) Stay();
-        else if (_raidAccept is { } raid)
+        if (Api.Query.Stage.Special.IsAway) return;
+        if (fight != RaidType.ReprintDungeon)
         {
-            _raidAccept = null;
-            if (CanEnter(raid, C.Raid.SessionJoinRuby, G.RaidPrice)) StartRaid(raid);
+            if (CanEnter(fight, C.Raid.SessionJoinRuby, G.RaidPrice)) StartRaid(fight);
         }
-        else
-        {
-            _reprintAccept = false;
-            if (CanEnter(RaidType.ReprintDungeon, C.ReprintDungeon.SessionJoinRuby, G.ReturnPrice)) StartReprint();
-        }
+        else if (CanEnter(fight, C.ReprintDungeon.SessionJoinRuby, G.ReturnPrice)) StartReprint();
     }
 
     /// The server takes the rubies.
@@ -76,16 +71,10 @@ partial class PopupUIConfirmCancel
         P.IReq Fill() => P.StartReprint.Req.GetFromPool(season, level, NextEntry(RaidType.ReprintDungeon));
     }
 
-    static void Stay()
-    {
-        _raidAccept = null;
-        _reprintAccept = false;
-    }
-
     static void Leave(E.Event there)
     {
         // Whoever agreed once more while the answer was on its way does not go, and pay, twice.
-        Stay();
+        _agreed = null;
         Api.Popup.CloseAll();
         Post(there);
         Post(E.MenuWindow.GetFromPool(-1, false));

@@ -17,7 +17,7 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
     protected override void OnCreate()
     {
         _popupType = Confirm.None;
-        Stay();
+        _agreed = null;
     }
 
     protected override void OnFirstFrame() => Start(Begin());
@@ -63,9 +63,8 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
             Loop.Platform.Close();
             return;
         }
-        if (type == Confirm.RaidAccept) _raidAccept = null;
-        if (type == Confirm.ReprintAccept) _reprintAccept = false;
-        if (type is Confirm.RaidAccept or Confirm.MiniGameAccept or Confirm.ReprintAccept) UI.G.DoingOtherContents = false;
+        if (type is Confirm.RaidAccept or Confirm.MiniGameAccept or Confirm.ReprintAccept)
+            (_agreed, UI.G.DoingOtherContents) = (null, false);
         Api.Popup.Close();
     }
 }
