@@ -33,7 +33,7 @@ public sealed partial class SkillStorage : Manager<SkillStorage>
         {
             if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) _checkSkill = true;
         })
-        .Registe((E.LogOut _) => _checkSkill = false)
+        .Registe((E.LogoOff _) => _checkSkill = false)
         .Registe((E.ReadyToPlay _) => Open())
         .Registe((E.UpdateStageStatus e) =>
         {

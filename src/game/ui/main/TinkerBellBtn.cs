@@ -38,8 +38,7 @@ public sealed partial class TinkerBellBtn : Behaviour
         {
             if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) _mType = MoveType.None;
         })
-        .Registe((E.Reconnect _) => Rest(MoveType.End))
-        .Registe((E.LogOut _) => Rest(MoveType.End))
+        .Registe((E.LogoOff _) => Rest(MoveType.End))
         .Registe<E.UpdateStageStatus>(Learn)
         .EndRegiste();
 
