@@ -20,7 +20,7 @@ public sealed partial class Enemy : Behaviour
     SceneObject _shadow = null!;
     Vector3 _defaultPosition;
     double _lastFlash = double.MinValue;
-    bool _bounce, _scale, _isRaid, _isReprint;
+    bool _bounce, _scale;
     float _scaleDelta, _scaleDuration, _scaleTime, _bounceDelta, _bounceDuration, _bounceTime, _time, _fallTime;
 
     public T.Db.Map.Enemy? Db { get; private set; }
@@ -59,8 +59,8 @@ public sealed partial class Enemy : Behaviour
                     Flinch(e.IsCritical);
             })
             .Registe((E.PlayWarning _) => Hide())
-            .Registe((E.RaidAcceptRequest e) => Enter(ref _isRaid, e.Kind.Step.Begins != SpecialBattle.None))
-            .Registe((E.ReprintAcceptRequest e) => Enter(ref _isReprint, e.Kind == E.ReprintAcceptRequest.RequestKind.AcceptReprint))
+            .Registe((E.RaidAcceptRequest e) => { if (e.Kind.Step.Begins != SpecialBattle.None) Hide(); })
+            .Registe((E.ReprintAcceptRequest e) => { if (e.Kind == E.ReprintAcceptRequest.RequestKind.AcceptReprint) Hide(); })
             .Registe((E.UpdateConfigs _) => SetConfigValues())
             .EndRegiste();
 
@@ -69,12 +69,6 @@ public sealed partial class Enemy : Behaviour
         if (T.DqData.Get(T.IDqData.Kind.Global_Client) is not T.Global.Client config) return;
         (_scaleDelta, _scaleDuration) = (1 - config.EnemyScaleSize, config.EnemyScaleDuration);
         (_bounceDelta, _bounceDuration) = (config.EnemyBounceDelta, config.EnemyBounceDuration);
-    }
-
-    void Enter(ref bool mode, bool enters)
-    {
-        mode = enters;
-        if (enters) Hide();
     }
 
     void Hide()
@@ -125,16 +119,12 @@ public sealed partial class Enemy : Behaviour
 
     static float Scale(float time, float duration, float delta) => MathF.Sin((time / duration + 1) * MathF.PI) * delta;
 
-    /// The player has left for a champion.
-    bool IsElsewhere(MoveAreaKind kind) =>
-        _isRaid && kind is not (MoveAreaKind.AcceptRaid or MoveAreaKind.AcceptServantRaid)
-        || _isReprint && kind is not (MoveAreaKind.AcceptReprint or MoveAreaKind.NextAreaReprint);
+    /// The player has left for another fight.
+    static bool IsElsewhere(MoveAreaKind kind) => Api.Query.Stage.Special is { IsAway: true } battle && kind.LeadsTo != battle;
 
     /// The next one comes. Who it is and what it withstands is known at once, its picture some frames later.
     public IEnumerator<Pause> ResetArea(T.Ud.Map map, MoveAreaKind kind)
     {
-        // Whoever signed in anew may have left a raid.
-        if (kind == MoveAreaKind.GameStart) _isRaid = _isReprint = false;
         if (IsElsewhere(kind)) yield break;
         Hp = MaxEnemyHp = Api.Cash.Map.적_최대_HP;
         Db = DataBase.Map.Enemy(GetEnemyId(map, kind))!;
