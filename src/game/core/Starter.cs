@@ -18,4 +18,7 @@ public static class Starter
     public static float GetCurrentPercent() => CurrentPercent;
     public static string GetText() => LoadText;
     public static StartStep GetStartStep() => Step;
+
+    /// The start is over, and nobody is signing in again.
+    public static bool IsPlaying => Step == StartStep.Step11_CompleteAll;
 }

@@ -10,7 +10,7 @@ partial class GameManager
         else if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko
             && !Api.Query.IsProgressTutorial
             && Dq.Timer.GetState() != T.Timer.State.PlayingStageDoorAnim
-            && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll)
+            && Dq.Starter.IsPlaying)
         {
             if (DelayPauseWindow < Dq.UtcClock.Now) Api.Popup.Open(E.WindowType.PauseWindow);
             else DelayPauseWindowFiveSecond();
@@ -23,7 +23,7 @@ partial class GameManager
         if (OrNull is { } game && (game._wantsExit = G.IsRebirth)) return;
         try
         {
-            if (Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll && G.IsLoginSuccess) SaveEverything();
+            if (Dq.Starter.IsPlaying && G.IsLoginSuccess) SaveEverything();
             else Preferences.Flush();
         }
         finally

@@ -119,7 +119,7 @@ public sealed partial class Server
         req.UserId = G.UserId;
         req.Token = G.Token;
         var storage = UserData.StorageValue;
-        knowsBalances &= Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll;
+        knowsBalances &= Dq.Starter.IsPlaying;
         req.CurrentRuby = knowsBalances ? storage.Ruby : 0;
         req.CurrentVenus = knowsBalances ? storage.Venus : 0;
         req.CurrentFruit = knowsBalances ? storage.Fruit : 0;

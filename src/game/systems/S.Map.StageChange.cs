@@ -18,7 +18,7 @@ partial class Map
     void BeginSend(P.IReq request)
     {
         _isAsking = request is P.StageChange_v2.Req;
-        if (_isAsking && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) Dq.Timer.SetState(T.Timer.State.StageChange);
+        if (_isAsking && Dq.Starter.IsPlaying) Dq.Timer.SetState(T.Timer.State.StageChange);
     }
 
     /// One request is on the way at a time. A lost answer does not say whose it was, and nobody else hears of it.

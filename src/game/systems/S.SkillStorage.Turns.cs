@@ -10,9 +10,6 @@ public sealed partial class SkillStorage
     /// A raid begins in the middle of a turn.
     const float RaidHeadStart = 5;
 
-    /// Play has begun, and they take turns.
-    bool _checkSkill;
-
     /// A cut-in that plays still counts.
     bool _active;
 
@@ -51,7 +48,7 @@ public sealed partial class SkillStorage
 
     protected override void OnFrame()
     {
-        if (!_checkSkill || Now.IsServantRaidStage) return;
+        if (!Dq.Starter.IsPlaying || Now.IsServantRaidStage) return;
         var step = Dq.Timer.DeltaTime(T.Timer.Type.DependanceAnimation);
         _checkTime += step;
         var term = Now.IsRaidStage ? RaidTerm : CommonTerm;

@@ -29,11 +29,6 @@ public sealed partial class SkillStorage : Manager<SkillStorage>
     public Gd.SkillStorage.SkillStorage? GameData { get; private set; }
 
     protected override void Listen(T.GameObjectEvents events) => events
-        .Registe((E.UpdateSceneStart e) =>
-        {
-            if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) _checkSkill = true;
-        })
-        .Registe((E.LogoOff _) => _checkSkill = false)
         .Registe((E.ReadyToPlay _) => Open())
         .Registe((E.UpdateStageStatus e) =>
         {
@@ -64,7 +59,6 @@ public sealed partial class SkillStorage : Manager<SkillStorage>
     void Open()
     {
         GameData = new();
-        _checkSkill = false;
         Reset();
         for (var i = 0; i < MaxPartyMember; i++)
         {

@@ -12,7 +12,6 @@ public sealed partial class SoundManager
 {
     /// The music may follow what happens.
     bool playBGM;
-    bool isReadyToPlay;
 
     static BGMType Situation =>
         Now.Special.IsDuel ? BGMType.ABoss
@@ -23,7 +22,7 @@ public sealed partial class SoundManager
     protected override void Listen(T.GameObjectEvents events) => events
         .Registe((E.SetOption e) => SetVolume(e.Type, e.Value))
         .Registe((E.LogoOff _) => Play(BGMType.Lobby, follows: false))
-        .Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) Begin(); })
+        .Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Dq.Starter.IsPlaying) Begin(); })
         .Registe((E.UpdateAreaStatus _) =>
         {
             // Nobody in the lobby hears a door open, and yet the silence is over when he comes back.
@@ -53,7 +52,7 @@ public sealed partial class SoundManager
             if (!G.IsLobbyOpen || e.State is Produced.ItemBoxEffect or Produced.ItemBoxOpen) Produce(e.State);
         })
         .Registe((E.EnemyDead e) => { if (!G.IsLobbyOpen) PlaySFX(IsBoss(e.DeadEnemyKind) ? SFXType.BossDead : SFXType.EnemyDead); })
-        .Registe((E.UpdateCash e) => { if (isReadyToPlay && e.Type == T.Cash.Type.Relic_Add) PlaySFX(SFXType.Rullet); })
+        .Registe((E.UpdateCash e) => { if (Dq.Starter.IsPlaying && e.Type == T.Cash.Type.Relic_Add) PlaySFX(SFXType.Rullet); })
         .Registe((E.ConfirmPopupRequest e) => { if (e.Type == E.ConfirmPopupType.FailedExploration) PlaySFX(SFXType.Failed); })
         .Registe((E.PlayCutIn e) => CutIn(e.Type))
         .Registe((E.PlaySkillStoneCutIn e) =>
@@ -79,7 +78,6 @@ public sealed partial class SoundManager
 
     void Begin()
     {
-        isReadyToPlay = true;
         Play(Dq.Game.F.IsTutorialLock() ? BGMType.Field : BGMType.room, follows: true);
     }
 
@@ -139,7 +137,7 @@ public sealed partial class SoundManager
                 PlaySFX(SFXType.Rullet);
                 break;
             // Behind whoever has left it opens, too, and the title keeps its music.
-            case Produced.DoorOpen when Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll:
+            case Produced.DoorOpen when Dq.Starter.IsPlaying:
                 playBGM = true;
                 if (!Now.Special.IsDuel) ChangePlay(Situation);
                 break;

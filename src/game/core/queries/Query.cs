@@ -25,7 +25,7 @@ public static partial class Query
     /// Nobody is hit while the start, a move or an animation goes on, nor in a season's raid before its champion stands there.
     public static bool CanEnemyDamege =>
         S.Map.OrNull is { Enemy: { IsDead: false, Db: { } enemy }, IsStageOrAreaMoving: false } && KZ.UI.UIKZMgr.s_CanEnemyDamage
-        && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll && Dq.Timer.GetState() != T.Timer.State.PlayingCutInAnim
+        && Dq.Starter.IsPlaying && Dq.Timer.GetState() != T.Timer.State.PlayingCutInAnim
         && (!Stage.IsRaidStage || enemy.eType == T.Map.Enemy.EnemyType.SeasonChampion);
 
     public static class Stage

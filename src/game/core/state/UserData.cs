@@ -101,7 +101,7 @@ public sealed partial class UserData : S.Manager<UserData>
     static void SaveEverything()
     {
         Preferences.Flush();
-        if (!G.IsLoginSuccess || Dq.Starter.GetStartStep() < Dq.StartStep.Step11_CompleteAll) return;
+        if (!G.IsLoginSuccess || !Dq.Starter.IsPlaying) return;
         Api.Game.OnApplicationQuite();
         BackUpNow?.Invoke();
         Preferences.Flush();

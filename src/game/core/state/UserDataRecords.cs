@@ -12,7 +12,7 @@ public sealed partial class UserDataRecords : S.Manager<UserDataRecords>
 
     /// A bit a kind.
     int _userDataChanged, _userDataChangedForStageChange;
-    bool _isReadyToPlay, _isNewArea, _isAfterRest;
+    bool _isNewArea, _isAfterRest;
 
     /// Real seconds since the last change and since the oldest one that is not written, added up frame by frame:
     /// the player's clock may stand still or be set back.
@@ -26,9 +26,8 @@ public sealed partial class UserDataRecords : S.Manager<UserDataRecords>
 
     IEnumerator<Pause> RegisteGameObejctEvent()
     {
-        while (Dq.Starter.GetStartStep() < Dq.StartStep.Step11_CompleteAll) yield return Pause.Frame;
+        while (!Dq.Starter.IsPlaying) yield return Pause.Frame;
         gUserRecord.UserId = G.UserId;
-        _isReadyToPlay = true;
         new GameObjectEvents(this, 0)
             .Registe((E.EnemyDead _) => gUserRecord.AccDestoryEnemy(1))
             .Registe<E.UpdateCash>(Hear)
@@ -54,7 +53,7 @@ public sealed partial class UserDataRecords : S.Manager<UserDataRecords>
 
     protected override void OnFrame()
     {
-        if (_isReadyToPlay) gUserRecord.AccPlayTime((int)(Clock.Delta * 1000));
+        if (Dq.Starter.IsPlaying) gUserRecord.AccPlayTime((int)(Clock.Delta * 1000));
         _quiet += Clock.Passed;
         var rests = _quiet >= QuietSeconds;
         for (var kind = Kind.Ud_Min + 1; kind < Kind.Ud_End; kind++)

@@ -26,7 +26,7 @@ public sealed partial class Warning : Behaviour
             _animator.Set("GuardianBoss", false);
             _animator.Fire("Exception");
         })
-        .Registe((E.UpdateSceneStart _) => { if (Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) Object.PlaceLast(); })
+        .Registe((E.UpdateSceneStart _) => { if (Dq.Starter.IsPlaying) Object.PlaceLast(); })
         .EndRegiste();
 
     void Play(E.PlayWarning e)

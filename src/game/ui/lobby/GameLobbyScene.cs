@@ -30,7 +30,7 @@ public sealed partial class GameLobbyScene : BaseScene
         new T.GameObjectEvents(this, -1)
             .Registe((E.UpdateSceneStart e) =>
             {
-                if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll && !Dq.Game.F.IsTutorialLock())
+                if (e.IsUpdateType && Dq.Starter.IsPlaying && !Dq.Game.F.IsTutorialLock())
                     ShowLobby(true);
             })
             .Registe<E.ShowLobbyPopup>(OnPopup)

@@ -36,7 +36,7 @@ public sealed partial class TinkerBellBtn : Behaviour
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe((E.UpdateSceneStart e) =>
         {
-            if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) _mType = MoveType.None;
+            if (e.IsUpdateType && Dq.Starter.IsPlaying) _mType = MoveType.None;
         })
         .Registe((E.LogoOff _) => Rest(MoveType.End))
         .Registe<E.UpdateStageStatus>(Learn)

@@ -1,5 +1,4 @@
 using Confirm = E.ConfirmPopupType;
-using Step = Dq.StartStep;
 using Window = E.WindowType;
 
 namespace ForemostUI;
@@ -193,7 +192,7 @@ partial class ForemostUIScene
         }
         var type = e.PopupWindowType;
         // Nothing follows over the title.
-        if (type == Window.NickNameWindow || Dq.Starter.GetStartStep() < Step.Step11_CompleteAll)
+        if (type == Window.NickNameWindow || !Dq.Starter.IsPlaying)
         {
             PopupClose();
             return;

@@ -90,7 +90,7 @@ public sealed partial class ForemostUIScene : BaseScene
     {
         if (!e.IsUpdateType) return;
         if (Dq.Starter.GetStartStep() == Step.Step2_GameSystemComplete) BaseStart(T.Scene.ForemostUI);
-        if (Dq.Starter.GetStartStep() == Step.Step11_CompleteAll) BeginGame();
+        if (Dq.Starter.IsPlaying) BeginGame();
     }
 
     void OnTouchLoading()
@@ -122,7 +122,7 @@ public sealed partial class ForemostUIScene : BaseScene
     {
         if (isShow)
         {
-            if (Dq.Starter.GetStartStep() == Step.Step11_CompleteAll) _isConnecting = true;
+            if (Dq.Starter.IsPlaying) _isConnecting = true;
             return;
         }
         ShowConnect(false);

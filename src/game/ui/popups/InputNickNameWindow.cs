@@ -59,7 +59,7 @@ public sealed partial class InputNickNameWindow : PopupWindow
             return;
         }
         Api.Process.SendSignal("ChangeNickName");
-        if (Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) Api.Popup.Tell(E.ConfirmPopupType.NickNameChangeComplete);
+        if (Dq.Starter.IsPlaying) Api.Popup.Tell(E.ConfirmPopupType.NickNameChangeComplete);
         if (global::UI.G.TopWindow == Type) End();
         else _isDone = true;
     }

@@ -36,7 +36,7 @@ public sealed class TutorialManager : S.Manager<TutorialManager>
     /// Who has started anew knows his way.
     bool IsNews(E.TutorialType page) =>
         _tutorialType == E.TutorialType.None
-        && Dq.Starter.GetStartStep() >= Dq.StartStep.Step11_CompleteAll
+        && Dq.Starter.IsPlaying
         && UserData.ServerValue.RebirthCount < 1
         && (page != E.TutorialType.Awaken || UserData.AchievementsValue.GetAchievementCount(AchievementType.엔젤피그_보상_획득) == 0)
         && !Api.Disk.GetBool(GetTutorialKey(page), false);

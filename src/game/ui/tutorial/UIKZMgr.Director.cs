@@ -83,7 +83,7 @@ partial class UIKZMgr
         tutorial != _interrupted && (_played.Contains(tutorial) || Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)tutorial));
 
     bool IsWelcome(Lesson lesson) =>
-        Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll
+        Dq.Starter.IsPlaying
         && (CanDoBasicTutorial || lesson == _interrupted || !s_basic.Contains(lesson))
         && !IsDoneTutorial(lesson)
         && Script(lesson) is not null;
@@ -97,7 +97,7 @@ partial class UIKZMgr
 
     public void UpdateTutorial()
     {
-        if (Dq.Starter.GetStartStep() < Dq.StartStep.Step11_CompleteAll)
+        if (!Dq.Starter.IsPlaying)
         {
             if (_isPlaying) Forget();
             return;

@@ -24,7 +24,7 @@ partial class UIKZMgr
     void RegisteEvent() => new global::T.GameObjectEvents(this, 0)
         .Registe((E.UpdateSceneStart e) =>
         {
-            if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step11_CompleteAll) SetDefaultTutorialMessage(true);
+            if (e.IsUpdateType && Dq.Starter.IsPlaying) SetDefaultTutorialMessage(true);
         })
         .Registe((E.ShowTutorial e) => SetTutorial(e.Type_v2))
         .Registe<E.UpdateStageStatus>(OnStage)
