@@ -57,12 +57,15 @@ sealed class HudScenes : SceneSet
         foreach (var (right, up) in new[] { (-60f, 20f), (50, 60) }) Fight.Hit(critical, right, up);
     }
 
-    /// One runs, one cools down, one is not learned yet.
+    /// Two run, one cools down, one is not learned yet.
     static void ShowSkills()
     {
         Scenes.GetAll<MainUI.SkillBtnPanel>().First().ButtonClick();
         var now = Dq.UtcClock.Now;
-        foreach (var (kind, active, seconds) in new[] { (SkillKind.CountinuousAttack, true, 75f), (SkillKind.CriticalBuff, false, 0) })
+        foreach (var (kind, active, seconds) in new[]
+        {
+            (SkillKind.CountinuousAttack, true, 75f), (SkillKind.CriticalBuff, false, 0), (SkillKind.GuardanPowerUpBuff, true, 20),
+        })
         {
             var skill = Api.Query.Master.GetMasterSkill(kind)!;
             skill.CanUse = false;
@@ -70,7 +73,6 @@ sealed class HudScenes : SceneSet
             skill.MaintainTime = seconds;
             skill.UsedTime = now.AddSeconds(-skill.CoolTime * .4);
         }
-        Api.Cash.Update(T.Cash.Type.Master_ActiveSkill, SkillKind.GuardanPowerUpBuff);
     }
 
     static void Post(E.Event e) => Api.Events.AddEvent(e);

@@ -16,6 +16,7 @@ public sealed class Skill(SkillKind kind)
 
     /// Shows who acts; then the skill works.
     public Routine? CutIn;
+    public bool Works => IsActive && CutIn is not { Done: false };
 
     /// What it does while it runs; a level gained in between counts at once.
     public float ValueWhenActived;

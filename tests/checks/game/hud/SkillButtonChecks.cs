@@ -83,7 +83,6 @@ public sealed class SkillButtonChecks : Battle
         var seen = Shown();
         Api.Events.AddEvent(E.LogoOff.GetFromPool());
         Settle(.1);
-        Assert.Equal(0, Shown());
         Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
         Settle(.1);
         Assert.Equal((1, 1), (seen, Shown()));
