@@ -1,5 +1,6 @@
 using T.Map.Enemy;
 using T.Map.Stage;
+using T.Master;
 using T.Storage;
 
 namespace S;
@@ -12,15 +13,10 @@ partial class Map
     /// The part of a warped stage's ways that pays: nine enemies before the boss.
     const int EnemiesOnTheWay = 9;
 
-    bool _isActiveBuff_6;
-
-    static int GoldBuff => Dq.Ask.Buff.GetValue(T.Master.BuffKind.GoldDropUp, UserData.MapValue.CurrentStage);
-
-    void FollowGoldBuff(E.UpdateCash e)
-    {
-        if (e.BuffKind == T.Master.BuffKind.GoldDropUp && e.Type is T.Cash.Type.Master_ActiveBuff or T.Cash.Type.Master_UnActiveBuff)
-            _isActiveBuff_6 = e.Type == T.Cash.Type.Master_ActiveBuff;
-    }
+    /// In percent.
+    static int GoldBuff => Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, BuffKind.GoldDropUp)
+        ? Dq.Ask.Buff.GetValue(BuffKind.GoldDropUp, UserData.MapValue.CurrentStage)
+        : 0;
 
     void TakeDamage(E.EnemyDamagedEvent e)
     {
@@ -85,8 +81,8 @@ partial class Map
 
     long KillGold(EnemyType type)
     {
-        double percent = _isActiveBuff_6 ? GoldBuff : 0;
-        if (type == EnemyType.Mimic) percent += Dq.Ask.Blessing.GetValue(UserData.MasterValue, T.Master.BlessingKind.MimicGoldUp);
+        double percent = GoldBuff;
+        if (type == EnemyType.Mimic) percent += Dq.Ask.Blessing.GetValue(UserData.MasterValue, BlessingKind.MimicGoldUp);
         percent += (MultipleGold(type) - 1) * 100;
         var gold = Stage!.DropGold(Ud!);
         return gold + Bonus(gold, percent);
@@ -113,6 +109,6 @@ partial class Map
             sum += (long)(enemies * (Stage.DropGold(row, isBoss: false) * G.MultipleMonsterGold));
             sum += (long)(Stage.DropGold(row, isBoss: true) * G.MultipleBossGold);
         }
-        return sum + (_isActiveBuff_6 ? Bonus(sum, GoldBuff) : 0);
+        return sum + Bonus(sum, GoldBuff);
     }
 }

@@ -62,7 +62,6 @@ public sealed partial class Map : Manager<Map>
     protected override void Listen(T.GameObjectEvents events) => events
         .Registe((E.ReadyToPlay _) => Begin())
         .Registe((E.LogoOff _) => Halt())
-        .Registe((E.UpdateCash e) => FollowGoldBuff(e))
         .Registe((E.EnemyDamagedEvent e) => TakeDamage(e))
         .Registe((E.ForceAreaMoveRequest e) => ForceAreaMove(e))
         .Registe((E.Rebirth e) =>

@@ -11,7 +11,7 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
 
     Element _party, _equipPanel;
     PartySetMember[] _members;
-    bool _inRaid, _inList;
+    bool _inList;
 
     static bool SettingView;
 
@@ -54,19 +54,14 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
 
     void Follow(RemakeStageKind kind)
     {
-        if (kind == RemakeStageKind.AcceptServantRaid) _inRaid = true;
-        else if (kind.Ends == SpecialBattle.ServantRaid)
-        {
-            _inRaid = false;
-            SetView(false);
-        }
-        Place();
+        if (kind.Ends == SpecialBattle.ServantRaid) SetView(false);
+        else Place();
     }
 
     /// New players have nobody yet who could come along.
     void Place()
     {
-        _party.Shown = !_inRaid && !_inList && (!Dq.Game.F.IsTutorialLock() || Api.Query.Guardian.HireCount > 0);
+        _party.Shown = !Api.Query.Stage.IsServantRaidStage && !_inList && (!Dq.Game.F.IsTutorialLock() || Api.Query.Guardian.HireCount > 0);
         _equipPanel.Shown = SettingView && _party.Shown;
     }
 
