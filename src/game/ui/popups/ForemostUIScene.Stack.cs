@@ -34,6 +34,20 @@ partial class ForemostUIScene
 
     Window Top => _windowRecord.TryPeek(out var top) ? top : Window.None;
 
+    /// The player is in a small game, or thinks about one, another fight or a new life.
+    bool IsDoingOtherContents
+    {
+        get
+        {
+            foreach (var window in _windowRecord)
+                if (window == Window.RebirthWindow || s_games.Contains(window)) return true;
+            return _popupWindows.GetValueOrDefault(Window.YesNoWindow) is YesNoWindow
+            {
+                Asked: Confirm.RaidAccept or Confirm.ReprintAccept or Confirm.MiniGameAccept
+            };
+        }
+    }
+
     static bool IsConfirmation(Window type) => type is Window.ConfirmWindow or Window.YesNoWindow;
 
     PopupWindow? Find(Window type)
@@ -151,7 +165,6 @@ partial class ForemostUIScene
         }
         if (isBack && (s_staysOnBack.Contains(Top) || IsConfirmation(Top) && Confirmation.Stays(PopupUIConfirmCancel.PopupType))) return;
         if (IsConfirmation(Top)) PopupUIConfirmCancel.PopupType = Confirm.None;
-        if (!isBack && (s_games.Contains(Top) || Top == Window.RebirthWindow)) global::UI.G.DoingOtherContents = false;
         var closed = _windowRecord.Pop();
         SetResourceView(closed, false);
         Follow(closed);
@@ -176,7 +189,6 @@ partial class ForemostUIScene
         while (_windowRecord.TryPop(out var type))
         {
             if (IsConfirmation(type)) PopupUIConfirmCancel.PopupType = Confirm.None;
-            else if (type == Window.RebirthWindow) global::UI.G.DoingOtherContents = false;
             else SetResourceView(type, false);
             Tell(type, open: false);
         }

@@ -103,6 +103,7 @@ public sealed partial class ForemostUIScene : BaseScene
     protected override void OnFrame()
     {
         global::UI.G.TopWindow = Top;
+        global::UI.G.DoingOtherContents = IsDoingOtherContents;
         if (_front is not null) global::UI.G.Subject = _front.About;
         _front = null;
         // In real time: the game may stand still behind a window.

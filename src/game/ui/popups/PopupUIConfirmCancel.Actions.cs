@@ -176,17 +176,8 @@ partial class PopupUIConfirmCancel
         Api.Popup.CloseAll();
     }
 
-    internal static void AcceptRaid()
-    {
-        Focus.DoingOtherContents = false;
-        _agreed = Focus.FocusRaidType;
-    }
-
-    internal static void AcceptReprint()
-    {
-        Focus.DoingOtherContents = false;
-        _agreed = T.Server.RaidType.ReprintDungeon;
-    }
+    internal static void AcceptRaid() => _agreed = Focus.FocusRaidType;
+    internal static void AcceptReprint() => _agreed = T.Server.RaidType.ReprintDungeon;
 
     internal static void RaidQuitBtn() => GiveUp(Confirm.RaidQuit);
     internal static void ReprintQuitBtn() => GiveUp(Confirm.ReprintQuit);

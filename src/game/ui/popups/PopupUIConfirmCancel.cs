@@ -63,8 +63,7 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
             Loop.Platform.Close();
             return;
         }
-        if (type is Confirm.RaidAccept or Confirm.MiniGameAccept or Confirm.ReprintAccept)
-            (_agreed, UI.G.DoingOtherContents) = (null, false);
+        if (type is Confirm.RaidAccept or Confirm.ReprintAccept) _agreed = null;
         Api.Popup.Close();
     }
 }

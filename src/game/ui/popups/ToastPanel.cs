@@ -120,7 +120,6 @@ public sealed partial class ToastPanel : Behaviour
     {
         _speech -= Clock.Delta;
         var teaches = ViewTutorialMessage
-            && !UI.G.DoingOtherContents
             && UI.G.TopWindow == E.WindowType.None
             && _speech <= 0
             && Dq.Timer.GetState() != T.Timer.State.PlayingWarningAnim;

@@ -14,7 +14,7 @@ public partial class YesNoWindow : PopupWindow
     float _rest;
 
     /// From when it is told to open until it is told to close; None then.
-    protected Confirm Asked { get; private set; } = Confirm.None;
+    internal Confirm Asked { get; private set; } = Confirm.None;
 
     protected override void CheckInitPanels()
     {
@@ -50,7 +50,6 @@ public partial class YesNoWindow : PopupWindow
             Api.Popup.Close();
             return;
         }
-        if (_popupType is Confirm.RaidAccept or Confirm.MiniGameAccept or Confirm.ReprintAccept) UI.G.DoingOtherContents = true;
         _message.Text = Confirmation.Says(_popupType);
     }
 
@@ -60,9 +59,6 @@ public partial class YesNoWindow : PopupWindow
         Asked = Confirm.None;
         // Otherwise it would seem to be shown still, and the back key would ask nothing more.
         if (PopupUIConfirmCancel.PopupType == _popupType) PopupUIConfirmCancel.PopupType = Confirm.None;
-        // Bosses come by themselves again, unless the game begins now.
-        if (_popupType == Confirm.MiniGameAccept) UI.G.DoingOtherContents = UI.G.MiniGameAgreed;
-        else if (_popupType is Confirm.RaidAccept or Confirm.ReprintAccept) UI.G.DoingOtherContents = false;
         base.CloseThisWindow();
     }
 

@@ -64,18 +64,6 @@ public sealed class ToastChecks : Foreground
         Assert.Equal("e d c", Notices);
     }
 
-    /// It would lie over the field of a game.
-    [Fact]
-    public void A_lesson_waits_while_a_game_is_played()
-    {
-        Teach(TutorialMessage.None + 1);
-        Do(() => UI.G.DoingOtherContents = true);
-        Tell("a");
-        Assert.Equal("a", Notices);
-        Do(() => UI.G.DoingOtherContents = false);
-        Assert.Equal("lesson a", Notices);
-    }
-
     [Fact]
     public void A_lesson_does_not_lie_on_windows()
     {

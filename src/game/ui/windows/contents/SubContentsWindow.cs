@@ -77,12 +77,6 @@ public sealed partial class SubContentsWindow : PopupWindow
         base.OpenWinodw();
     }
 
-    protected override void CloseThisWindow()
-    {
-        global::UI.G.DoingOtherContents = false;
-        base.CloseThisWindow();
-    }
-
     // The doors
 
     void SetNewIcons()

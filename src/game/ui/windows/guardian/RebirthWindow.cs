@@ -38,19 +38,12 @@ public sealed partial class RebirthWindow : PopupWindow
     protected override void OpenWinodw()
     {
         Refresh();
-        UI.G.DoingOtherContents = true;
         _hero.Picture = R.UI.Sprite(Utl.Resource.Icon.Master.GetId(UserData.MasterValue.EquipCostume));
         _name.Text = Say(LangMaster.Name, 1);
         _explain.Text = Say(Common.RebirthBringsMorningStarPieces);
         SetArticle(C.Guide.Article(C.Guide.Rebirth));
         base.OpenWinodw();
         _isClicked = false;
-    }
-
-    protected override void CloseThisWindow()
-    {
-        UI.G.DoingOtherContents = false;
-        base.CloseThisWindow();
     }
 
     /// The road goes on behind the window: what it brings and what that costs grow together.

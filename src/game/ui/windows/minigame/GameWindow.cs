@@ -152,7 +152,7 @@ public abstract partial class GameWindow : PopupWindow
         Stop();
         _timeOver.Alpha = _victory.Alpha = 0;
         if (_hasRound) Api.Events.AddEvent(E.EndMiniGame.GetFromPool(Game, _score, Hindrance));
-        _hasRound = UI.G.DoingOtherContents = false;
+        _hasRound = false;
         base.CloseThisWindow();
     }
 }
