@@ -29,7 +29,7 @@ partial class ForemostUIScene
     {
         if (e.Kind != ChangeSealedInventoryKind.AddItem) return;
         if (e.AddKind is < AddSealedInventoryItemKind.MakeNormalSealedStone or > AddSealedInventoryItemKind.GetSelectSealStoneBox) return;
-        _tutoEvent26 = true;
+        _lessons.Add(Tutorial.Step_26_봉인석_장착);
         global::UI.G.FocusAddSealedEquipKind = e.AddKind;
         ShowItem(Inventory.SealedStone, e.ChangedItemId);
     }
@@ -37,7 +37,7 @@ partial class ForemostUIScene
     void OnSkillStone(E.UpdateSkillInventory e)
     {
         if (e.Kind != Skills.ChangeInventoryKind.AddItem || (int)e.AddKind is < 1 or > 5) return;
-        _tutoEvent24 |= e.AddKind == Skills.AddInventoryItemKind.MakeNormalSkillStone;
+        if (e.AddKind == Skills.AddInventoryItemKind.MakeNormalSkillStone) _lessons.Add(Tutorial.Step_24_스킬석_장착);
         global::UI.G.FocusAddSkillEquipKind = e.AddKind;
         ShowItem(Inventory.SkillStone, e.ChangedItemId);
     }
@@ -60,18 +60,15 @@ partial class ForemostUIScene
     void OnGuardianChange(E.UpdateCash e)
     {
         if (e.Category != T.Cash.Category.Guardian) return;
-        _tutoEvent21 |= e.Type == T.Cash.Type.Guardian_ChangeEquip && KZ.UI.UIKZMgr.IsProgressTutorial;
-        _tutoEvent12 |= e.Type == T.Cash.Type.Guardian_ServantGet;
+        if (e.Type == T.Cash.Type.Guardian_ChangeEquip && KZ.UI.UIKZMgr.IsProgressTutorial) _lessons.Add(Tutorial.Step_21_컨텐츠_개방_안내);
+        if (e.Type == T.Cash.Type.Guardian_ServantGet) _lessons.Add(Tutorial.Step_12_서번트);
     }
 
     void ShowPendingTutorial()
     {
-        if (Take(ref _tutoEvent12)) Teach(Tutorial.Step_12_서번트);
-        else if (Take(ref _tutoEvent21)) Teach(Tutorial.Step_21_컨텐츠_개방_안내);
-        else if (Take(ref _tutoEvent24)) Teach(Tutorial.Step_24_스킬석_장착);
-        else if (Take(ref _tutoEvent26)) Teach(Tutorial.Step_26_봉인석_장착);
-
-        static bool Take(ref bool pending) => (pending, pending = false).Item1;
-        static void Teach(Tutorial step) => Api.Events.AddEvent(E.ShowTutorial.GetFromPool(step));
+        if (_lessons.Count == 0) return;
+        var first = _lessons.Min;
+        _lessons.Remove(first);
+        Api.Events.AddEvent(E.ShowTutorial.GetFromPool(first));
     }
 }

@@ -22,8 +22,8 @@ public sealed partial class ForemostUIScene : BaseScene
     bool _viewConnect, _isConnecting, _waitResult, _canOpenPopup = true;
     float _time, _waitTime, _popupDelayTime;
 
-    /// Lessons that begin once no window is open.
-    bool _tutoEvent12, _tutoEvent21, _tutoEvent24, _tutoEvent26;
+    /// They begin once no window is open, the one with the lowest number first.
+    readonly SortedSet<KZ.Tutorial.Tutorial> _lessons = [];
 
     protected override void OnFirstFrame() => Start(Begin());
 
