@@ -103,13 +103,13 @@ partial class Answers
                 Profile.DeadlineCashReward_2 = C.Time.BeginTime;
                 break;
             case >= StoreItemType.루비_100 and <= StoreItemType.루비_10000:
-                Send(Msg.루비, s_rubies[item - StoreItemType.루비_100], MsgPurpose.구입);
+                Send(Msg.루비, Rubies(item - StoreItemType.루비_100), MsgPurpose.구입);
                 break;
             case >= StoreItemType.루비_1and1_100 and <= StoreItemType.루비_1and1_10000:
                 var package = item - StoreItemType.루비_1and1_100;
                 Need(!Ask.Server.GetIsBuyRubyPackage(Profile, package + 1), Err.AlreadyParticeSpecialEvent);
                 Ask.Server.SetIsBuyRubyPackage(Profile, package + 1, true);
-                Send(Msg.루비, 2 * s_rubies[package], MsgPurpose.구입);
+                Send(Msg.루비, 2 * Rubies(package, isDouble: true), MsgPurpose.구입);
                 break;
             case StoreItemType.마력결정_110: Send(Msg.마력_결정, 110, MsgPurpose.구입); break;
             case StoreItemType.BaldrPotion: Send(Msg.발드르_포션, 1, MsgPurpose.구입); break;
@@ -122,7 +122,15 @@ partial class Answers
         }
     }
 
-    static readonly int[] s_rubies = [100, 500, 1000, 3000, 5000, 10_000];
+    static readonly int[] s_rubies = [100, 500, 1000, 3000, 5000, 10_000], s_moreRubies = [110, 560, 1180, 3800, 6800, 11_900];
+
+    /// As many as the shop of this edition says.
+    static int Rubies(int package, bool isDouble = false) => KZ.App.Act.Publisher switch
+    {
+        KZ.App.K.Publisher.Venko when package == 0 => 200,
+        KZ.App.K.Publisher.Sarvo when !isDouble => s_moreRubies[package],
+        _ => s_rubies[package],
+    };
 
     void BeginWeek(WeekGoods week)
     {

@@ -1,7 +1,9 @@
 using ForemostUI;
 using T.Server;
+using T.Storage;
 using Xunit;
 using Popup = E.WindowType;
+using Publisher = KZ.App.K.Publisher;
 using Signs = Wandlight.Layout.Art;
 
 namespace Checks.Popups;
@@ -134,5 +136,28 @@ partial class RealServerChecks
         // Whoever comes next is in no raid.
         Post(E.ReadyToPlay.GetFromPool());
         Assert.False(S.Map.IsRaidMode);
+    }
+
+    /// Two editions give more than the others.
+    [Theory]
+    [InlineData(Publisher.QuorvulGames), InlineData(Publisher.Venko), InlineData(Publisher.Sarvo)]
+    public void As_many_rubies_come_as_the_shop_says(Publisher edition)
+    {
+        KZ.App.Act.Publisher = edition;
+        _rules.StoreGiftsPerDay = 2;
+        foreach (var (item, id) in new[] { (StoreItemType.루비_100, "ruby_100"), (StoreItemType.루비_500, "ruby_500") })
+        {
+            var row = new MainUI.CashMenuItem(0, item);
+            InRow(row);
+            var said = row.Object.GetAll<Label>().Select(static label => $"{label.Text}").First(static words => words.EndsWith("rubies"));
+            Dq.Game.F.Purchase_v2(new(item)
+            {
+                PurchaseStore = PurchaseStore.GooglePlay, OrderId = id, ProductId = id, PurchaseToken = _server.Sign(id, id),
+            });
+            Settle();
+            var came = Enumerable.Range(0, C.Storage.EndMsgBox).Where(static i => UserData.PostValue.GetMsgPurpose(i) == MsgPurpose.구입)
+                .Select(UserData.PostValue.GetMsgCount);
+            Assert.Contains(said, came.Select(static count => $"{count} rubies"));
+        }
     }
 }
