@@ -67,9 +67,10 @@ public sealed partial class TextField : Stack
     protected override bool FillsRow => true;
     protected override Vector2 MeasureContent(float room) => new(192, 64);
 
+    /// Not while nobody sees it: the keys would be lost to everybody else.
     public void Begin()
     {
-        if (Writing) return;
+        if (Writing || !Active) return;
         Leave();
         _writing = this;
         _composed = false;

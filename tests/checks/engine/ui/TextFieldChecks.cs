@@ -116,10 +116,12 @@ public class TextFieldChecks
         Assert.True(Input.WentDown(Key.Escape));
     }
 
+    /// Also when what was written is refused after its window has closed.
     [Fact]
     public void Switched_off_it_leaves_the_keys()
     {
         _field.Shown = false;
+        _field.Begin();
         Type("a");
         _field.Shown = true;
         Type("b");
