@@ -33,12 +33,7 @@ partial class Answers
         {
             var row = DataBase.Storage().FindItem(ask.Item);
             Need(row is { PayMethods: StorePayMethods.Ruby, Price: > 0 }, Err.InvalidStoreItem);
-            if (ask.Item is StoreItemType.소환_물약_1_퍼센트 or StoreItemType.소환_물약_10_퍼센트)
-            {
-                var bought = Ask.User.GetBuySummonPotionCount(Profile);
-                Need(bought < C.Game.MaxBuySummonPotionCount);
-                Ask.User.SetBuySummonPotionCount(Profile, bought + 1);
-            }
+            if (ask.Item is StoreItemType.소환_물약_1_퍼센트 or StoreItemType.소환_물약_10_퍼센트) CountPotion();
             (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(row!.Price);
         }
         Use(ask.Item, ask.BuySession, answer);
@@ -117,7 +112,10 @@ partial class Answers
             case StoreItemType.닉네임_변경권: Send(Msg.닉네임_변경권, 1, MsgPurpose.구입); break;
             case StoreItemType.각성_물약_40_퍼센트: Send(Msg.각성_물약_40_퍼센트, 1, MsgPurpose.구입); break;
             case StoreItemType.각성_물약_100_퍼센트: Send(Msg.각성_물약_100_퍼센트, 1, MsgPurpose.구입); break;
-            case StoreItemType.소환_물약_10_퍼센트: Send(Msg.소환_물약_10_퍼센트, 1, MsgPurpose.구입); break;
+            case StoreItemType.소환_물약_10_퍼센트:
+                CountPotion();
+                Send(Msg.소환_물약_10_퍼센트, 1, MsgPurpose.구입);
+                break;
             default: throw new Refusal(Err.InvalidStoreItem);
         }
     }
@@ -131,6 +129,14 @@ partial class Answers
         KZ.App.K.Publisher.Sarvo when !isDouble => s_moreRubies[package],
         _ => s_rubies[package],
     };
+
+    /// There are so many a week.
+    void CountPotion()
+    {
+        var bought = Ask.User.GetBuySummonPotionCount(Profile);
+        Need(bought < C.Game.MaxBuySummonPotionCount, Err.AlreadyParticeSpecialEvent);
+        Ask.User.SetBuySummonPotionCount(Profile, bought + 1);
+    }
 
     void BeginWeek(WeekGoods week)
     {

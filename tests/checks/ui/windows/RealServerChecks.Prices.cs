@@ -150,14 +150,31 @@ partial class RealServerChecks
             var row = new MainUI.CashMenuItem(0, item);
             InRow(row);
             var said = row.Object.GetAll<Label>().Select(static label => $"{label.Text}").First(static words => words.EndsWith("rubies"));
-            Dq.Game.F.Purchase_v2(new(item)
-            {
-                PurchaseStore = PurchaseStore.GooglePlay, OrderId = id, ProductId = id, PurchaseToken = _server.Sign(id, id),
-            });
-            Settle();
-            var came = Enumerable.Range(0, C.Storage.EndMsgBox).Where(static i => UserData.PostValue.GetMsgPurpose(i) == MsgPurpose.구입)
-                .Select(UserData.PostValue.GetMsgCount);
-            Assert.Contains(said, came.Select(static count => $"{count} rubies"));
+            Pay(item, id, order: id);
+            Assert.Contains(said, Bought.Select(static i => $"{UserData.PostValue.GetMsgCount(i)} rubies"));
         }
+    }
+
+    static IEnumerable<int> Bought =>
+        Enumerable.Range(0, C.Storage.EndMsgBox).Where(static i => UserData.PostValue.GetMsgPurpose(i) == MsgPurpose.구입);
+
+    void Pay(StoreItemType item, string product, string order)
+    {
+        Dq.Game.F.Purchase_v2(new(item)
+        {
+            PurchaseStore = PurchaseStore.GooglePlay, OrderId = order, ProductId = product, PurchaseToken = _server.Sign(order, product),
+        });
+        Settle();
+    }
+
+    [Fact]
+    public void The_shop_counts_the_potions_of_the_week()
+    {
+        _rules.StoreGiftsPerDay = 9;
+        for (var i = 0; i < 6; i++) Pay(StoreItemType.소환_물약_10_퍼센트, "summon_potion_10", $"order {i}");
+        Assert.Equal((5, E.ConfirmPopupType.AlreadyPurchase), (Bought.Count(), _told[^1]));
+        var row = new MainUI.CashMenuItem(0, StoreItemType.소환_물약_10_퍼센트);
+        InRow(row);
+        Assert.Contains(row.Object.GetAll<Label>(), static label => $"{label.Text}".EndsWith("5/5"));
     }
 }
