@@ -53,9 +53,9 @@ public sealed partial class CutIn : Behaviour
 
     void Follow(E.UpdateCash e)
     {
-        if (e.Type == T.Cash.Type.Master_ChangeEquipCostume) Renew(SkillKind.StrikeAttack, UnitOf(SkillKind.StrikeAttack));
-        else if (e.Type is T.Cash.Type.Master_GuardianCrewInfo or T.Cash.Type.Guardian_ChangeEquipCostume)
-            for (var kind = FirstOfCrew; kind < SkillKind.End; kind++) Renew(kind, UnitOf(kind));
+        if (e.Type is not (T.Cash.Type.Master_GuardianCrewInfo
+            or T.Cash.Type.Master_ChangeEquipCostume or T.Cash.Type.Guardian_ChangeEquipCostume)) return;
+        for (var kind = SkillKind.StrikeAttack; kind < SkillKind.End; kind++) Renew(kind, UnitOf(kind));
     }
 
     void ShowUnit() => _unitImage.Picture = _portraits[_shownPlace];

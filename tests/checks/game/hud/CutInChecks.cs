@@ -57,6 +57,23 @@ public class CutInChecks : Play
         Assert.Equal(after, Dq.Timer.GetState());
     }
 
+    /// The favourite, too, wherever he was dressed.
+    [Fact]
+    public void Who_acts_wears_what_was_put_on_last()
+    {
+        UserData.MasterValue.MainUnit = Api.Id.ToId(T.Unit.Type.마스터, 1);
+        var cutIn = new CutIn();
+        Scenes.Active.Add(cutIn.Object);
+        Headless.Run(2);
+        Post(E.PlayCutIn.GetFromPool(SkillKind.CountinuousAttack));
+        Headless.Run(20);
+        Assert.Equal("Master_01000", Face(cutIn));
+        Post(E.RequestMasterCostume.GetFromPool(E.RequestMasterCostume.RequestKind.Get, 1));
+        Post(E.RequestMasterCostume.GetFromPool(E.RequestMasterCostume.RequestKind.Equip, 1));
+        Headless.Run(20);
+        Assert.Equal("Master_01010", Face(cutIn));
+    }
+
     /// Who acts while another still leaves has his turn too, or the fight would wait for him for good.
     [Fact]
     public void A_blow_falls_half_way_and_once_for_everybody()
