@@ -14,7 +14,12 @@ public sealed partial class MenuPanel(MenuType type, Action<MenuType> select, Ac
         Shown = show;
         _scroll.Offset = 0;
         if (show) MenuWindowItem.Refresh(_menuItems);
-        else if (_sortBtns is { IsFirst: false }) _sortBtns.Reset();
+        else ResetSort();
+    }
+
+    public void ResetSort()
+    {
+        if (_sortBtns is { IsFirst: false }) _sortBtns.Reset();
     }
 
     protected override void OnFrame() => MenuWindowItem.Refresh(_menuItems);

@@ -36,6 +36,8 @@ public sealed partial class MenuWindow : Behaviour
             Api.NewIcon.Set(E.SetNewIcon.TargetType.Shop, false);
         }
         else if (e.Index == (int)MenuType.Guardian) Api.NewIcon.Set(E.SetNewIcon.TargetType.Guardian, false);
+        // For another place of the party it is sorted as at first.
+        else if (PartySetPanel.Joins((MenuType)e.Index)) _menuPanels[e.Index]?.ResetSort();
         Show(e.Index, e.MenuPopup);
     }
 

@@ -86,6 +86,24 @@ public sealed class MenuChecks : Play
         }
     }
 
+    /// Whoever fills the party with the strongest presses the same sign for each place.
+    [Fact]
+    public void For_each_place_of_the_party_the_list_begins_in_its_first_order()
+    {
+        List<bool> asked = [];
+        new T.GameObjectEvents(Headless.Make(new Ear()), 0)
+            .Registe((E.SortGuardiansRequest e) => { if (e.SType == GuardianSortType.GuardianDPS) asked.Add(e.Asc); })
+            .EndRegiste();
+        for (var place = 0; place < 2; place++)
+        {
+            Post(E.SortGuardiansRequest.GetFromPool(GuardianSortType.Standard, true, SortTargetType.PartySelect, true));
+            Headless.Run(2);
+            Headless.Tap(Rows<SortButtons>().Single(static signs => signs.Active).Object.GetAll<Button>()[^1].Middle);
+            Headless.Run(2);
+        }
+        Assert.Equal([true, true], asked);
+    }
+
     /// Nobody wonders why he cannot buy it.
     [Fact]
     public void A_boost_says_that_it_is_running()
