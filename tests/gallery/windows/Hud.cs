@@ -26,7 +26,7 @@ sealed class HudScenes : SceneSet
         this["SkillBtnPanel"] = Show(ShowSkills, frames: 72);
         this["CutIn"] = Show(static () => Post(E.PlayCutIn.GetFromPool(SkillKind.StrikeAttack)), frames: 72);
         this["CutIn-friend"] = Show(static () => Post(E.PlayCutIn.GetFromPool(SkillKind.CriticalBuff)), frames: 72);
-        this["SkillStoneCutIn"] = Show(static () => Post(E.PlaySkillStoneCutIn.GetFromPool(0, SkillType.탐욕)), frames: 72);
+        this["SkillStoneCutIn"] = Show(static () => Post(E.PlaySkillStoneCutIn.GetFromPool(0, SkillType.탐욕)), frames: 50);
     }
 
     static void OpenList() => Post(E.MenuWindow.GetFromPool((int)MainUI.MenuType.Guardian, true));
