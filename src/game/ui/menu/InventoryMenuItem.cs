@@ -58,12 +58,17 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
         if (Type != Inventory.SealedStone) _button.Named(Type == Inventory.MagicStone ? "Tuto_MagicStone_Sell" : "Tuto_SkillStone_SellBtn");
     }
 
-    protected override void ShowStone() => _priceText.Text = Text.Number(Type switch
+    /// A blessing changes the price, and not the stone.
+    protected override void SetMenu()
     {
-        Inventory.MagicStone => WithBlessing(DataBase.Equipment.EquipmentData(StoneId).Price),
-        Inventory.SealedStone => OfLevel(C.Storage.SealedStoneSellPrice),
-        _ => OfLevel(C.SkillStorage.SkillStoneSellPrice),
-    });
+        base.SetMenu();
+        _priceText.Text = Text.Number(Type switch
+        {
+            Inventory.MagicStone => WithBlessing(DataBase.Equipment.EquipmentData(StoneId).Price),
+            Inventory.SealedStone => OfLevel(C.Storage.SealedStoneSellPrice),
+            _ => OfLevel(C.SkillStorage.SkillStoneSellPrice),
+        });
+    }
 
     long OfLevel(int[] prices) => Api.Id.SealedIdToLevel(StoneId) is > 0 and var level && level < prices.Length ? prices[level] : 0;
 

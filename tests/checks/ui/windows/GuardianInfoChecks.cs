@@ -193,6 +193,18 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Assert.Equal(2, Words.Count(static word => word == "-"));
     }
 
+    [Fact]
+    public void The_bag_knows_at_once_what_a_blessing_adds_to_its_prices()
+    {
+        Purse.SetInventory(0, Api.Id.ToId(T.Storage.Equip.전설마석, 2000, false, 0));
+        Look(1);
+        Assert.Contains("10,000", Words);
+        UserData.MasterValue.SetBlessingLevel((int)T.Master.BlessingKind.SellStoneGoldUp, 10);
+        Api.Cash.Update(T.Cash.Type.Master_BlessingUp);
+        Headless.Run(2);
+        Assert.Contains("11,000", Words);
+    }
+
     /// Each press on the sign of an order turns it round, another begins anew.
     [Fact]
     public void Stones_stand_in_the_order_that_was_chosen()
