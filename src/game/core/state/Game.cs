@@ -4,7 +4,7 @@ namespace Api;
 public static partial class Game
 {
     /// Until then the game may go to the background without a pause window.
-    public static DateTime DelayPauseWindow { get; private set; } = Dq.UtcClock.Now;
+    public static DateTime DelayPauseWindow { get; private set; }
 
     /// Seconds that the forum or the shop may take.
     public const double Outside = 60;
