@@ -83,6 +83,8 @@ public sealed class NewIcon : Behaviour
         {
             case TargetType.Achievement:
                 events.Registe((E.EndSendPacket e) => { if (e.Res is P.AchievementComplete.Res) SetIconMissionIcon(); });
+                // Who has claimed a servant gets him a moment later, and may have closed the window by then.
+                events.Registe((E.UpdateCash e) => { if (e.Type == T.Cash.Type.Guardian_ServantGet) SetIconMissionIcon(); });
                 events.Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Arrives) SetIconMissionIcon(); });
                 events.Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) SetIconMissionIcon(); });
                 break;

@@ -37,16 +37,20 @@ public sealed class MissionChecks : PlayWithScreens
 
     /// He comes a moment after the claim.
     [Fact]
-    public void A_tab_has_no_news_once_the_servant_is_there()
+    public void Nothing_has_news_once_the_servant_is_there()
     {
+        var door = Headless.Show(Build.Button(Text.Verbatim(""), static () => { }), order: -1);
+        _ = new MainUI.NewIcon(E.SetNewIcon.TargetType.Achievement, door);
+        Goals.SetMissionComplete(MissionType.일일_로그인, true);
         var matches = Api.Query.Achievement.GetAchievement(AchievementType.서번트_처치)!;
         matches.Count = matches.Db.Value[matches.Step];
         Open(E.WindowType.MissionsWindow);
-        Assert.True(Find("Achievements").HasNewIcon);
+        Post(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Achievement, true, E.SetNewIcon.SetType.Set));
+        Assert.Equal((true, true), (Find("Achievements").HasNewIcon, door.HasNewIcon));
         UserData.GuardiansValue.SetServantGrade(matches.Step + 1, T.Guardian.Grade.Normal);
         Api.Cash.Update(T.Cash.Type.Guardian_ServantGet);
         Headless.Run(4);
-        Assert.False(Find("Achievements").HasNewIcon);
+        Assert.Equal((false, false), (Find("Achievements").HasNewIcon, door.HasNewIcon));
     }
 
     /// The first one is claimed, and the fourth stands for all that were passed.
