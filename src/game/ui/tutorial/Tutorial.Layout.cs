@@ -47,7 +47,7 @@ partial class Tutorial
                     ])).KeepsRoom(),
                     _skip = Key(GroupKeys.SkipBtn, new ButtonControl_AutoGen(), SoftButton(static () => { }, [ Small(Say(Common.Skip)) ])),
                 ]),
-            ]).Wide(Sizes.Window).At(Spot.Bottom, 0, -Edge)),
+            ]).Wide(Sizes.Window).At(Spot.Bottom, 0, -Sizes.Near)),
             _arrowPosition = Key(GroupKeys.ArrowPosition, new PanelControl_AutoGen(), Image(Art.Hand).Untouchable().Square(Sizes.Portrait)),
         ])),
     ]).Named(nameof(Tutorial)).OnCanvas(C.Ui.Tutorial_DefaultOrder);
