@@ -34,7 +34,9 @@ public static class LetterText
                 return s_part.With(Name(reborn.GuardianType), s_both.With(Say(Common.GuardianRebirthLevel), reborn.RebirthLevel));
             case Msg.가디언_코스튬:
                 var costume = Rules.MsgTypeAndMsgCountToGuardianCostumeResult(type, count);
-                return Text.Verbatim(Dq.Game.F.GetCostumeName(costume.UnitType, costume.UnitIndex, costume.CostumeIndex));
+                return costume.UnitType == T.Unit.Type.마스터
+                    ? Say(LangMasterCostume.Title, costume.UnitIndex, costume.CostumeIndex)
+                    : Say(LangGuardianCostume.Title, costume.UnitIndex, costume.CostumeIndex);
             case Msg.성물_레벨:
                 var relic = Rules.MsgTypeAndMsgCountToRelicLevelResult(type, count);
                 return Grown(Say(LangRelic.Name, (int)relic.RelicType), relic.Level);
