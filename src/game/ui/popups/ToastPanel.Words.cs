@@ -21,10 +21,6 @@ partial class ToastPanel
 
     static Text Name(GuardianType who) => Say(LangGuardian.Name, (int)who);
     static Text Grade(Grade grade) => Say(LangGuardian.Grade, (int)grade);
-    static Text Costume(Msg kind, int count) =>
-        Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(kind, count) is { UnitIndex: > 0 } costume
-            ? Say(LangGuardianCostume.Title, costume.UnitType == T.Unit.Type.마스터 ? 0 : costume.UnitIndex, costume.CostumeIndex)
-            : default;
 
     static Text Achievement(T.Achievement.AchievementType type) => Coloured(Line.한정_미션_완료, Say(LangAchievement.Achievement, (int)type));
     static Text Mission(T.Achievement.MissionType type) => Coloured(Line.일일_미션_완료, Say(LangAchievement.Mission, (int)type));
@@ -71,7 +67,7 @@ partial class ToastPanel
                 one = Say(Common.KindAndName).With(Name(guardian.GuardianType), gain);
                 break;
             case Msg.가디언_코스튬:
-                one = Costume(kind, count);
+                one = MainUI.LetterText.Of(kind, count);
                 break;
             case Msg.성물_레벨 when Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(kind, count) is var relic:
                 one = WithLevel(Say(LangRelic.Name, (int)relic.RelicType), relic.Level);
@@ -103,7 +99,7 @@ partial class ToastPanel
     static Text Converted(Msg kind, int count)
     {
         var drawn = kind == Msg.가디언_레벨 ? Name(Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(kind, count).GuardianType)
-            : kind == Msg.가디언_코스튬 ? Costume(kind, count)
+            : kind == Msg.가디언_코스튬 ? MainUI.LetterText.Of(kind, count)
             : default;
         return Coloured(Line.가챠_아이템이_변환되었습니다, drawn, Say(LangMessage.Name, (int)UI.G.GachaConvertItem), UI.G.GachaConvertCount);
     }

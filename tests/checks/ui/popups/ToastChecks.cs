@@ -38,6 +38,8 @@ public sealed class ToastChecks : Foreground
         Assert.DoesNotContain("coin", Notices);
     }
 
+    const int SpacesuitOfPirel = 31702011;
+
     [Fact]
     public void Whoever_opens_all_letters_reads_what_was_in_them()
     {
@@ -46,8 +48,11 @@ public sealed class ToastChecks : Foreground
             Letter(T.Server.Msg.루비, 100),
             Letter(T.Server.Msg.룬, 2),
             Letter(T.Server.Msg.루비, 2000),
+            Letter(T.Server.Msg.가디언_코스튬, SpacesuitOfPirel),
         ] })));
-        Assert.Equal("Received: Ruby ×2,100, Rune ×2", System.Text.RegularExpressions.Regex.Replace(Notices, "<.*?>", ""));
+        Assert.Equal(
+            "Received: Ruby ×2,100, Rune ×2, Sneeze-Proof Spacesuit ×1",
+            System.Text.RegularExpressions.Regex.Replace(Notices, "<.*?>", ""));
     }
 
     [Fact]
