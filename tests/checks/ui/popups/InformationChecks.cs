@@ -42,6 +42,22 @@ public sealed class InformationChecks : Foreground
         Assert.Equal("", Seen);
     }
 
+    /// Unless everything closes: that may be to sign in anew.
+    [Fact]
+    public void From_an_exploration_the_way_leads_back_to_the_list()
+    {
+        Show(Info.Explore);
+        foreach (var (leave, seen) in new[] { (Back, "InfomationWindow"), ((Action)Api.Popup.CloseAll, "") })
+        {
+            Press(2, 1);
+            Headless.Run(10);
+            Assert.Equal("ExplorationWindow", Seen);
+            Do(leave);
+            Headless.Run(10);
+            Assert.Equal(seen, Seen);
+        }
+    }
+
     [Fact]
     public void The_last_place_cannot_be_explored_and_says_so()
     {

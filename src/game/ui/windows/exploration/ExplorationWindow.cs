@@ -69,6 +69,7 @@ public sealed class ExplorationWindow : PopupWindow
             })
             .Registe<E.PopupConfirm>(OnAnswer)
             .Registe((E.SelectMenu e) => { if (Object.Active) ShowPanel(e.Index); })
+            .Registe((E.ClosePopup _) => _openInfo = false)
             .Registe<E.RequestServantSelect>(Choose);
         base.SetEventRegiste();
     }
