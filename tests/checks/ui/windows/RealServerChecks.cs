@@ -173,6 +173,19 @@ public sealed partial class RealServerChecks : PlayWithScreens
         Assert.Equal(party, Dq.Ask.Adventure.MakeAdventureInfoFromServerUd(UI.G.FocusAdventureKind, _me.Profile).ServantIndexes);
     }
 
+    /// Otherworld energy needs no fight.
+    [Fact]
+    public void Whoever_awakens_at_once_is_awake_on_the_adventure_board()
+    {
+        const string awake = "This guardian is as awake as can be.";
+        foreach (var side in new[] { Guardians, _me.Guardians }) side.SetRank(UserData.MapValue.GuardianBoss, Grade.Silver);
+        Open(Popup.SubContentsWindow);
+        Assert.DoesNotContain(awake, Words);
+        Post(E.RankUpGuardianRequest.GetFromPool(0, UI.AwakenType.UseAnotherMomentum));
+        Settle();
+        Assert.Contains(awake, Words);
+    }
+
     /// Two fingers and the back key may do so.
     [Fact]
     public void Windows_that_open_and_close_in_any_moment_can_be_left()

@@ -54,7 +54,11 @@ public sealed partial class SubContentsWindow : PopupWindow
                 if (e.ConfirmPopupType is Confirm.SuccessFulConversion or Confirm.SuccessFulExtraction) RefreshAwakening();
                 else if (e.ConfirmPopupType == Confirm.SuccessFulConvertStarPiece) RefreshSummoning();
             })
-            .Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.UpgradeGuardianRebirth) RefreshSummoning(); })
+            .Registe((E.UpdateServerConnectUI e) =>
+            {
+                if (e.PacketType == P.Packet.UpgradeGuardianRebirth) RefreshSummoning();
+                else if (e.PacketType == P.Packet.AwakenGuardianActivation) RefreshAwakening();
+            })
             .Registe((E.UpdateCash e) =>
             {
                 if (e is { Category: T.Cash.Category.Guardian, Type: T.Cash.Type.Guardian_Open }) RefreshSummoning();
