@@ -84,7 +84,7 @@ public sealed partial class SoundManager : Manager<SoundManager>
             if (old.Volume == 0) old.Stop();
             return;
         }
-        if (afterBGM == BGMType.None || _music[(int)afterBGM].Volume >= GetMaxBGMVolume)
+        if (afterBGM == BGMType.None)
         {
             isFade = false;
             return;
@@ -92,6 +92,7 @@ public sealed partial class SoundManager : Manager<SoundManager>
         var next = _music[(int)afterBGM];
         if (next.Volume == 0) next.Play();
         next.Volume = Math.Min(GetMaxBGMVolume, next.Volume + change);
+        isFade = next.Volume < GetMaxBGMVolume;
     }
 
     /// From its start, also if it is playing.

@@ -81,6 +81,16 @@ public class MusicChecks : Player
         Assert.Equal("bgm_Lobby", Heard);
     }
 
+    [Theory, InlineData(.2f), InlineData(0f)]
+    public void Music_that_is_turned_down_as_it_begins_stays_so(float volume)
+    {
+        _manager.ChangePlay(BGMType.Field);
+        Headless.Run(35, .01);
+        Post(E.SetOption.GetFromPool(T.Option.OptionType.BGM, volume));
+        var music = _manager.Object.GetAll<SoundSource>().Single(static source => source is { Repeats: true, IsPlaying: true });
+        Assert.Equal(.15f * volume, music.Volume, .0001f);
+    }
+
     /// The old music fades out before the new one begins.
     [Fact]
     public void Music_follows_what_happens()
