@@ -94,7 +94,8 @@ sealed partial class Answers(GameServer server, Account account)
     {
         BringBack();
         var profile = Profile;
-        if (Updater.ResetAboutSeason(ref profile))
+        var isNewSeason = Updater.ResetAboutSeason(ref profile);
+        if (isNewSeason)
         {
             // The boxes are full again, and what is sold once a session is sold again.
             for (var i = 1; i <= 12; i++) profile.SetGachaInfo(i, 0);
@@ -102,6 +103,8 @@ sealed partial class Answers(GameServer server, Account account)
             profile.RaidRankRegisteType = RaidRankRegisteType.Integrate;
         }
         Updater.ResetAboutDailyAndWeek(profile);
+        // It may begin in the middle of the player's day, and does so once.
+        if (isNewSeason) profile.DayTime = Now;
         foreach (var board in account.HasWon)
         {
             if (board == RankingType.Raid) Count(T.Achievement.ChallengeMissionType.시즌_레이드_랭킹_1위_달성);

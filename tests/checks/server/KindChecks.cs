@@ -226,6 +226,19 @@ public class KindChecks : Caller
         Assert.Contains(Enumerable.Range(0, 50), i => PostUd.GetMsgPurpose(i) == MsgPurpose.레이드_럥킹_보상);
     }
 
+    /// The player's day goes on when the season ends.
+    [Fact]
+    public void A_new_season_begins_once()
+    {
+        var turn = C.Rank.RaidRegularTimes[^1].AddDays(C.Rank.SeasonPeriod);
+        Dq.UtcClock.Source = () => turn.AddMinutes(-10);
+        Raid(2000, C.Raid.DefaultClearTime);
+        Dq.UtcClock.Source = () => turn.AddMinutes(10);
+        Assert.Equal((1000, C.Raid.DefaultClearTime), Raid(1000, C.Raid.DefaultClearTime));
+        Assert.Equal(Success, Ask<P.RewardRaid.Res>(P.RewardRaid.Req.GetFromPool(T.Map.RaidRewardType.Daily, RaidType.SeasonRaid)).Result);
+        Assert.Equal((1, 1000L), (Dq.Ask.User.GetRaidAccept(Me.Profile, RaidType.SeasonRaid), Me.Profile.RaidHighestDamage));
+    }
+
     /// In an older game champions were as strong as the player, and a record against one of those may be above all that counts now.
     [Theory]
     [InlineData(RaidType.SeasonRaid), InlineData(RaidType.ServantRaid)]
