@@ -8,13 +8,13 @@ using static KZ.Compress.Act;
 
 namespace LocalServer;
 
-/// All that the server knows of a player, kept as one text.
+/// Everything that the server stores about a player, as one JSON text.
 public sealed class Account
 {
-    // The records by what they are about; T.IDqData.Kind knows each by its own name.
+    // The records of the player's save, the same as on the client.
     public T.Ud.Server Profile = new();
 
-    /// Accounts on the disk know it by an older word.
+    /// Stored under its former name.
     [JsonPropertyName("Mail")]
     public T.Ud.Post Post = new();
 
@@ -29,50 +29,51 @@ public sealed class Account
     public T.Ud.Reprint Seasons = new();
     public UserRecord? Record;
 
-    /// Since the login the client has begun to play, so it knows its own balances.
+    /// False from the login until the first request made while playing. Until then the client does not know its balances.
     public bool IsPlaying;
 
-    /// Of the raid that runs; 0 without one.
+    /// The key of the running raid, or 0.
     public long RaidKey;
     public RaidType Raid;
     public bool IsReprintRunning;
 
-    /// The last stage ended with a storm, which carries him to the next land if he beats its guardian.
+    /// True if the last stage response offered a warp, which the client may now request.
     public bool MayWarp;
 
-    /// When a mimic last left something, and when a skill stone last struck for a soul. The next one has to wait.
+    /// When a mimic was last rewarded, and when a skill stone last tried for a guardian soul. Both have a minimum interval.
     public DateTime LastMimic, LastSoul;
 
-    /// The report of the last small game, by its number.
+    /// The number (PacketOrder) of the last mini game result, or -1.
     public int LastGame = -1;
 
-    /// What the last answer of a kind leaves to the game, which does it unless it never hears of it.
-    /// By names, as another version may know more kinds.
+    /// For each kind of request, what the client changes by itself when it receives the response. If the response is lost, the next login
+    /// makes up for it. The keys are names, because accounts from other versions may contain other kinds.
     public Dictionary<string, Due> Unheard = [];
 
-    /// By the number of the question: gold that comes or goes, deeds that count, and the price of what acts in battle.
+    /// On the client, the response to request number Order adds this gold and counts these achievements. Rubies and Item were paid for an
+    /// effect in battle, and are refunded if the response is lost.
     public sealed record Due(int Order, long Gold, T.Achievement.AchievementType[]? Deeds)
     {
         public int Rubies { get; set; }
         public T.Storage.StoreItemType Item { get; set; }
     }
 
-    /// Today's gifts of the shop.
+    /// When the shop last gave away a real-money product, and how many it gave on that day.
     public DateTime LastGift;
     public int Gifts;
     public HashSet<string> Coupons = [];
 
-    /// What each of his seasons has brought, and the boards on which he was the best.
+    /// Results of past seasons by board, and the boards won in the last season, until the challenges have counted them.
     public Dictionary<string, List<T.Ranking.RankingDataCommon>> Results = [];
     public HashSet<T.Dq.RankingType> HasWon = [];
 
-    /// The last one that he took part in.
+    /// The event that was running at the last login.
     public GameEvents Event;
 
-    /// Places in past seasons that are still to be rewarded.
+    /// Places in past seasons that are not yet rewarded.
     public List<int> Prizes = [];
 
-    /// What he has earned while his mailbox was full, the oldest first.
+    /// Rewards that wait for room in the mailbox, oldest first.
     public List<Letter> Waiting = [];
 
     public sealed record Letter(Msg Item, int Count, MsgPurpose Purpose, MsgExprirationKind Time);
@@ -84,7 +85,6 @@ public sealed class Account
     [JsonIgnore]
     public string Id => Profile.UserId!;
 
-    /// Who begins now.
     internal static Account Create(string id, T.Option.Country country)
     {
         var account = new Account();
@@ -105,7 +105,7 @@ public sealed class Account
         foreach (var record in Records) record.UserId = id;
     }
 
-    /// A disk may change a letter, and nobody would notice. So the text ends with its own checksum, which other versions pass over.
+    /// Returns the JSON text with a checksum at the end, so that Read detects a damaged disk. Older versions ignore it.
     internal string Write()
     {
         var text = Json.ToTightJson(this);
@@ -117,7 +117,7 @@ public sealed class Account
 
     static string Seal(ReadOnlySpan<char> text) => $"{SealName}{Sum(text)}}}";
 
-    /// Every answer waits for it, so it takes four letters at a time.
+    /// Processes four characters at a time, because every response waits for this checksum.
     static uint Sum(ReadOnlySpan<char> text)
     {
         var sum = uint.MaxValue;
@@ -126,7 +126,7 @@ public sealed class Account
         return sum;
     }
 
-    /// Null if it is damaged. Older versions did not seal it, and one of them packed it.
+    /// Returns null if the stored data is damaged. Older versions had no checksum, and one of them compressed the text.
     internal static Account? Read(object kept)
     {
         try
@@ -135,7 +135,7 @@ public sealed class Account
             var end = text.LastIndexOf(SealName, StringComparison.Ordinal);
             if (end >= 0 && !text.AsSpan(end).SequenceEqual(Seal(text.AsSpan(0, end)))) return null;
             var account = Json.ToObject<Account>(text);
-            // Games of that time forgot now and then what they had counted, so it says nothing about what the player has lost.
+            // The clients of those versions sometimes lost their counts, so Login cannot use the record to detect a damaged save.
             if (end < 0) account.Record = null;
             return account;
         }
@@ -145,10 +145,10 @@ public sealed class Account
         }
     }
 
-    /// The game keeps the same records on the player's disk, under these names.
+    /// The keys under which the client stores the same records, in the order of Records.
     public static string[] Keys => Array.ConvertAll(new Account().Records, static record => Casting.TypeToDiskKey(record.GetType()));
 
-    /// Takes over what can be read of them.
+    /// Replaces the records with those of a save, in the order of Keys.
     internal void Take(string[] save)
     {
         foreach (var (record, text) in Records.Zip(save))
@@ -158,7 +158,7 @@ public sealed class Account
             }
             catch (JsonException)
             {
-                // Then it stays as it was here.
+                // A damaged record keeps its old values.
             }
     }
 }

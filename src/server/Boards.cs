@@ -5,7 +5,7 @@ using T.Ranking;
 
 namespace LocalServer;
 
-/// The boards of the best players: one row for each player who has earned it, best first.
+/// The ranking boards, with one row per board and player.
 sealed class Boards(Database database)
 {
     static UserDetail Row(RankingType board, string id, string text)
@@ -15,14 +15,14 @@ sealed class Boards(Database database)
         return detail;
     }
 
-    /// Whoever knows the id of a guest can play as he does. So others hear another name, and nothing leads back from it.
+    /// Returns the id that other players see. The real id must stay secret, because it is enough to sign in as a guest.
     static string Alias(string id) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(id)))[..32];
 
-    /// The player behind an alias. Whoever knows the id itself may ask by that, too.
+    /// Returns the player's real id, or null. Accepts an alias or the real id.
     internal string? Find(string alias) =>
         database.Read("SELECT DISTINCT id FROM board", static row => row.GetString(0)).Find(id => alias == id || alias == Alias(id));
 
-    /// Only who has become better moves.
+    /// Adds a row, or replaces the player's existing row if the new points are higher.
     internal void Enter(string id, UserDetail detail)
     {
         var points = detail.RankingPoint();
@@ -42,14 +42,14 @@ sealed class Boards(Database database)
         database.Read("SELECT text FROM board WHERE board = $1 AND id = $2",
             row => Row(board, id, row.GetString(0)), (int)board, id).FirstOrDefault();
 
-    /// 1 for the best, 0 for who is not there.
+    /// Returns 1 for the best player, and 0 for a player who is not on the board.
     internal int Place(RankingType board, string id) =>
         database.Read("""
             SELECT 1 + (SELECT COUNT(*) FROM board AS other WHERE other.board = mine.board AND other.points > mine.points)
             FROM board AS mine WHERE board = $1 AND id = $2
             """, static row => row.GetInt32(0), (int)board, id).FirstOrDefault();
 
-    /// From a place on.
+    /// Returns up to count rows, starting at place first. The best place is 1.
     internal List<(string Id, UserDetail Detail)> List(RankingType board, int first, int count)
     {
         var rows = database.Read("SELECT id, text FROM board WHERE board = $1 ORDER BY points DESC LIMIT $2 OFFSET $3",
@@ -58,7 +58,7 @@ sealed class Boards(Database database)
         return rows;
     }
 
-    /// What others see of a player has changed, not how good he is.
+    /// Updates what other players see, such as the nickname, in all rows of a player. The points stay the same.
     internal void Renew(string id, Action<UserDetail> change)
     {
         var rows = database.Read("SELECT board, text FROM board WHERE id = $1",

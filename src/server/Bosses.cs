@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// Which guardian waits at the end of a land. Each journey through the world meets them in another order.
+/// The guardians that are the bosses of the lands. Their order changes every C.Map.WorldOneCycle stages.
 static class Bosses
 {
     internal static GuardianType Of(T.Ud.Server profile, int stage)

@@ -2,7 +2,8 @@ using Microsoft.Data.Sqlite;
 
 namespace LocalServer;
 
-/// One file that only this server uses and only the player can read. What was committed is there after a kill, too.
+/// The SQLite file with the accounts. Only its owner can read it, and no other process can open it while the server runs.
+/// Committed data survives if the process is killed.
 sealed class Database : IDisposable
 {
     const int MostCopies = 3;
@@ -22,10 +23,10 @@ sealed class Database : IDisposable
 
     Database(SqliteConnection file, string folder) => (_file, _folder) = (file, folder);
 
-    /// What was played after it was made is gone, unless the game's own save knows it.
+    /// True if a backup copy has replaced the file. Progress made after the copy is lost, unless the game's own save contains it.
     internal bool IsCopy { get; set; }
 
-    /// A damaged or lost file gives way to the newest copy that can be read; the damaged one is kept beside it.
+    /// Opens the database. If the file is missing or damaged, the newest readable copy replaces it. A damaged file is kept beside it.
     internal static Database Open(string folder)
     {
         Directory.CreateDirectory(folder);
@@ -36,7 +37,7 @@ sealed class Database : IDisposable
             var isCopy = !IsWhole(path) && next < copies.Length;
             if (isCopy)
             {
-                // What belonged to the lost one would spoil the copy.
+                // The journal files of the old database would damage the copy.
                 DeleteRest(path);
                 File.Copy(copies[next++], path, overwrite: true);
             }
@@ -63,12 +64,12 @@ sealed class Database : IDisposable
         }
     }
 
-    /// An empty file would count as a new beginning.
+    /// Returns false for a missing or empty file. SQLite would accept an empty one as a new database.
     static bool IsWhole(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
 
     static string Today(string folder) => Path.Combine(folder, $"accounts-{DateTime.UtcNow:yyyyMMdd}.db");
 
-    /// The newest comes first. One from a day to come was made while the clock was wrong, and is older than all others.
+    /// Returns the backup copies, newest first. Those with a date in the future come last: they were made while the clock was wrong.
     static string[] Copies(string folder) =>
         [.. Directory.GetFiles(folder, "accounts-*.db").Where(IsWhole)
             .OrderBy(copy => string.CompareOrdinal(copy, Today(folder)) > 0)
@@ -96,8 +97,8 @@ sealed class Database : IDisposable
         }
     }
 
-    /// With its rights from the beginning: not every disk can change them later. SQLite fills an empty file, and gives its other ones the
-    /// same rights.
+    /// Creates an empty file that only its owner can read, because some file systems cannot change permissions later. SQLite fills the
+    /// file, and gives the same permissions to its journal files.
     static void Create(string path)
     {
         if (File.Exists(path)) return;
@@ -106,8 +107,8 @@ sealed class Database : IDisposable
         new FileStream(path, options).Dispose();
     }
 
-    /// SQLite takes a few bytes for an empty file, and does not write to one of a later format. It is not open yet: closing a file ends
-    /// all locks on it.
+    /// Checks the header, because SQLite treats a file of a few bytes as empty, and opens later formats as read-only.
+    /// Must be called before SQLite opens the file: closing the file here would release SQLite's locks.
     static bool HasKnownFormat(string path)
     {
         const int Write = 18, Tables = 47;
@@ -117,7 +118,7 @@ sealed class Database : IDisposable
             && (length == 0 || length == head.Length && head[Write] <= 2 && head[Tables] <= 4);
     }
 
-    /// A wrong letter in one of their names is no damage for SQLite.
+    /// Returns false if a column name is damaged, which SQLite's own check does not detect.
     static bool HasColumns(SqliteConnection file)
     {
         try
@@ -140,10 +141,10 @@ sealed class Database : IDisposable
         foreach (var rest in (string[])["-wal", "-shm"]) File.Delete(path + rest);
     }
 
-    /// Once a day, at the first start.
+    /// Makes a backup copy at the first start of the day, and deletes the oldest.
     void Copy()
     {
-        // Another game may have made one while this one waited for it to end.
+        // Another process may have made a copy while this one waited for the file.
         var copies = Copies(_folder);
         var today = Today(_folder);
         if (copies.Contains(today) || Read("SELECT 1 FROM account LIMIT 1", static _ => true).Count == 0) return;
@@ -152,13 +153,13 @@ sealed class Database : IDisposable
         foreach (var old in copies.Skip(MostCopies - 1)) File.Delete(old);
     }
 
-    /// $1, $2 ... stand for the values.
+    /// Runs an SQL command, in which $1, $2 ... stand for the values. Returns the number of changed rows.
     internal int Run(string order, params ReadOnlySpan<object> values) => Run(_file, order, values);
 
     internal List<TRow> Read<TRow>(string question, Func<SqliteDataReader, TRow> row, params ReadOnlySpan<object> values) =>
         Read(_file, question, row, values);
 
-    /// What the copies say, the newest first.
+    /// Runs a query on the backup copies, newest first. Unreadable copies are skipped.
     internal IEnumerable<TRow> ReadCopies<TRow>(string question, Func<SqliteDataReader, TRow> row, string value)
     {
         return Copies(_folder).SelectMany(ReadCopy);
@@ -178,7 +179,7 @@ sealed class Database : IDisposable
         }
     }
 
-    /// After a failure the file may have ended the transaction itself.
+    /// Rolls back the transaction, unless SQLite has already done so after an error.
     internal void Undo()
     {
         if (SQLitePCL.raw.sqlite3_get_autocommit(_file.Handle) == 0) Run("ROLLBACK");

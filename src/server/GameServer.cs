@@ -5,8 +5,8 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// Answers one question at a time, whoever asks. Nothing here knows how questions arrive.
-/// Host is the wire, Answers does the work: a method for each kind of game.packets, by its name, a file a subject.
+/// Handles the requests of all players, one at a time. Host receives them over HTTP. Answers has a method for each kind of request in
+/// game.packets, with the same name:
 ///
 ///     P.UpgradeBlessing.Res UpgradeBlessing(P.UpgradeBlessing.Req ask)
 ///     {
@@ -15,16 +15,16 @@ namespace LocalServer;
 ///         ...
 ///         (answer.AddVenus, answer.CurrentVenus) = PayVenus(Ask.Blessing.UpgradePrice(Hero, kind));
 ///
-/// Need refuses, and then nothing has changed, whatever was done before. So an answer may pay first and look for room in the mailbox
-/// afterwards. What changes in Profile and Post goes to the client by itself.
-/// Prices, limits and chances are those of game/rules; Settings has the rest, and settings.json beside the accounts changes any of it.
-/// An Account is on the disk before the answer leaves, together with the answer: who asks again hears the same. The gallery's Accounts are
-/// three players to try all of this with; Caller asks for them in the checks.
+/// Need refuses the request if its condition is false, and everything that the method has changed is rolled back. So a method may take the
+/// price first and check for room in the mailbox afterwards. Changes of Profile and Post are added to the response automatically.
+/// Prices, limits and chances come from game/rules, the rest from Settings.
+/// The account and the response are stored before the response is sent, so that a repeated request gets the same response.
+/// Tests send requests with Caller, and use the prepared players in the gallery's Accounts.
 public sealed class GameServer : IDisposable
 {
     const int LongestId = 200, MostTries = 10;
 
-    /// So long a client may ask again without anything happening twice. It tries for up to forty minutes, and its machine may have slept.
+    /// How long a request can be repeated without a second effect. Clients retry for up to forty minutes, and may be suspended in between.
     static readonly TimeSpan s_memory = TimeSpan.FromDays(1);
 
     sealed record Kind(Func<string, P.IReq> Read, Func<P.IRes> Refuse, MethodInfo? Answer);
@@ -57,7 +57,7 @@ public sealed class GameServer : IDisposable
     internal static bool IsId(string? id) =>
         id is { Length: > 0 and <= LongestId } && id.All(static c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-');
 
-    /// Throws at what is no question.
+    /// Returns the response as JSON. Throws if the text is not a valid request.
     public string Answer(P.Packet kind, string text)
     {
         var (read, refuse, _) = s_kinds[(int)kind];
@@ -80,7 +80,7 @@ public sealed class GameServer : IDisposable
             catch (Exception failure)
             {
                 Database.Undo();
-                // What was changed in memory is read again.
+                // The cached accounts may contain changes that were rolled back.
                 _accounts.Clear();
                 if (failure is not Refusal) global::Dev.LogErrorFormat("{0} has no answer: {1}", kind, failure);
                 var answer = refuse();
@@ -97,14 +97,14 @@ public sealed class GameServer : IDisposable
         var account = Find(id);
         if (ask is P.Login.Req login)
         {
-            // Who did not hear that he has moved must not begin anew: he signs in again, by his new way.
+            // A guest account gets a new id when it is linked. A login with the old id must not create another account.
             if (!Proof.Holds(id, login.GPGSAccessToken, login.IdToken, account, Settings) || account is null && FindMoved(id) is not null)
                 throw new Refusal(Err.InvalidGoogleAccessToken);
         }
         else
         {
             if (account is null && ask is P.AccountLink.Req) account = FindMoved(id);
-            // An account that was lost begins anew with the next login; the player's own save must live until then.
+            // The server may have lost the account. Unlike InValidUserIdOrToken, this error does not sign the player out.
             if (account is null) throw new Refusal(Err.CantConnentToServer);
             if (!Proof.IsSame(ask.Token, account.Profile.AccessToken)) throw new Refusal(Err.InValidUserIdOrToken);
         }
@@ -123,7 +123,7 @@ public sealed class GameServer : IDisposable
         var answer = new Answers(this, account) { IsNew = isNew }.To(ask, method);
         var reply = Json.ToJson(answer);
         if (ask is P.Login.Req) Database.Run("DELETE FROM answer WHERE id = $1", account.Id);
-        // To take a backup twice does no harm.
+        // Responses to backups are not stored, because repeating a backup does no harm.
         if (ask is not P.GameBackUp.Req)
             Database.Run("REPLACE INTO answer VALUES ($1, $2, $3, $4, $5, $6)",
                 account.Id, (int)ask.Packet, ask.PacketOrder, hash, DateTime.UtcNow.Ticks, reply);
@@ -139,7 +139,7 @@ public sealed class GameServer : IDisposable
         var account = Account.Read(kept);
         if (account is null)
         {
-            // It gives way to its newest copy, but nothing is thrown away.
+            // The damaged account is kept under another id. The newest readable copy replaces it.
             Database.Run("UPDATE OR REPLACE account SET id = id || ' damaged' WHERE id = $1", id);
             var copies = Database.ReadCopies(Kept, static row => row.GetValue(0), id);
             account = copies.Select(Account.Read).FirstOrDefault(static copy => copy is not null);
@@ -150,8 +150,8 @@ public sealed class GameServer : IDisposable
         return _accounts[id] = account;
     }
 
-    /// The game's own save holds the same account, and a newer one if the file here was lost, damaged or put back.
-    /// Only the server of this very game may believe it.
+    /// Replaces an account with the game's own save if that is newer, for example because the database was lost or restored.
+    /// Only for the server inside the game: a save from another process could be forged.
     public void Meet(string[] save, string token)
     {
         var told = new Account();
@@ -163,7 +163,7 @@ public sealed class GameServer : IDisposable
             var known = Find(told.Id);
             if (known?.Profile.LastestUpdateTime >= told.Profile.LastestUpdateTime) return;
             known ??= Account.Create(told.Id, told.Profile.Country);
-            // Secrets are not in these records. Who has linked his account signs in with its token, guests with one that all of them share.
+            // The save contains no token. A linked account takes the client's; a guest's client only has the token that all guests share.
             token = token == "" || Casting.GetCAFromUserId(told.Id) == CA.Guest ? known.Profile.AccessToken! : token;
             known.Take(save);
             known.Profile.AccessToken = token;
@@ -172,7 +172,7 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    /// Who was here last. Only his own game knows a guest's name, and it may have lost it.
+    /// The id of the last player if it was a guest, otherwise null. Helps a game that has lost the guest's id.
     public string? LastGuest
     {
         get
@@ -197,7 +197,7 @@ public sealed class GameServer : IDisposable
 
     internal void Save(Account account) => Database.Run("REPLACE INTO account VALUES ($1, $2)", account.Id, account.Write());
 
-    /// From now on the player comes by another way.
+    /// Changes the id of an account, when a guest links it.
     internal void Move(Account account, string id)
     {
         var old = account.Id;
@@ -211,13 +211,13 @@ public sealed class GameServer : IDisposable
         _accounts[id] = account;
     }
 
-    /// A client that has not heard of its move asks with its old name once more.
+    /// Finds an account by the id that it had before Move. A client that missed the response still uses it.
     Account? FindMoved(string id) =>
         Database.Read("SELECT newId FROM moved WHERE id = $1", static row => row.GetString(0), id) is [var now] ? Find(now) : null;
 
     const string Key = "key";
 
-    /// The server's shop signs what it sells; nobody else can.
+    /// Returns the receipt for a purchase, signed with a secret key of this server.
     public string Sign(string order, string product)
     {
         lock (_turn)
@@ -228,15 +228,15 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    /// False for one that was used before, by whomever.
+    /// Marks an order as used. Returns false if it was already used, by any account.
     internal bool UseOrder(string order) => Database.Run("INSERT OR IGNORE INTO value VALUES ($1, 1)", $"order {order}") == 1;
 
-    /// The answer to the same question, if it was asked before.
+    /// Returns the stored response if the request is a repetition, otherwise null.
     string? Repeat(string id, P.IReq ask, byte[] hash) =>
         Database.Read("SELECT text FROM answer WHERE id = $1 AND kind = $2 AND number = $3 AND hash = $4 AND time > $5", static row => row.GetString(0),
             id, (int)ask.Packet, ask.PacketOrder, hash, (DateTime.UtcNow - s_memory).Ticks) is [var text] ? text : null;
 
-    /// Of what the kind itself asks: the balances may have changed since the first try.
+    /// Hashes a request without the fields that all kinds have, because the balances may change before it is repeated.
     static byte[] Hash(string text)
     {
         var own = JsonNode.Parse(text)!.AsObject();
@@ -244,10 +244,10 @@ public sealed class GameServer : IDisposable
         return SHA256.HashData(Encoding.UTF8.GetBytes(own.ToJsonString()));
     }
 
-    /// All of them together: no player has this id.
+    /// The id under which all new accounts are counted together. No player has it.
     const string Newcomers = "";
 
-    /// So often in a minute and no more: nobody finds a coupon by trying them all, and no flood of invented guests fills the disk.
+    /// Returns false if there were too many tries within a minute. Prevents guessing coupon codes, and filling the disk with new accounts.
     internal bool MayTry(string id, int most = MostTries) =>
         !_tries.TryGetValue(id, out var made) || made.Count < most || DateTime.UtcNow - made.Since > TimeSpan.FromMinutes(1);
 

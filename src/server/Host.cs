@@ -10,7 +10,7 @@ using T.Packet;
 
 namespace LocalServer;
 
-/// The server on the wire: HTTP, and only for this machine.
+/// Receives requests over HTTP, from this machine only, and passes them to a GameServer.
 public sealed class Host : IDisposable
 {
     const int Longest = 1 << 20;
@@ -19,8 +19,8 @@ public sealed class Host : IDisposable
     readonly GameServer _server;
     readonly WebApplication _web;
 
-    /// With port 0 the system chooses a free one. Without any, only whoever is told the address finds the server:
-    /// others who use this machine could fill the player's disk.
+    /// With port 0, the system chooses a free port. Null does the same and adds a random path to the address, so that other users of this
+    /// machine cannot find the server and fill the player's disk.
     public Host(string folder, Settings settings, int? port = null)
     {
         _path = port is null ? $"/{Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16))}/" : "/game/";
@@ -49,28 +49,28 @@ public sealed class Host : IDisposable
 
     internal GameServer Server => _server;
 
-    /// Brings the accounts and the game's own save together, and tells which guest was here last.
+    /// Updates the account if the game's own save is newer. Returns the id of the last player if it was a guest, otherwise null.
     public string? Meet(string[] save, string token)
     {
         _server.Meet(save, token);
         return _server.LastGuest;
     }
 
-    /// Both were lost: the player finds himself where he was when the last copy was made.
+    /// True if the accounts and the game's own save were both lost, so that the player continues from a backup copy.
     public bool IsCopy => _server.Database.IsCopy;
 
-    /// Whether he has an account here.
+    /// Whether there is an account with this id.
     public bool Knows(string id) => _server.Knows(id);
 
-    /// What proves a purchase to this server.
+    /// Returns the receipt that a purchase needs.
     public string Sign(string order, string product) => _server.Sign(order, product);
 
-    /// Ends with a slash; the name of a kind follows.
+    /// The base URL of all requests, which ends with a slash. The name of the request's kind follows.
     public string Address { get; }
 
     async Task Answer(HttpContext call)
     {
-        // Browsers name the page that asks, and any page could fill the player's disk.
+        // Browsers send an Origin header. Web pages are refused, because any page could fill the player's disk.
         var isGame = HttpMethods.IsPost(call.Request.Method) && call.Request.Headers.Origin.Count == 0;
         var path = call.Request.Path.Value ?? "";
         var name = path.StartsWith(_path, StringComparison.Ordinal) ? path[_path.Length..] : "";
@@ -87,7 +87,7 @@ public sealed class Host : IDisposable
             var isWrapped = kind != P.Packet.VersionCheck;
             var question = isWrapped ? Unpack(body.ToArray()) : Encoding.UTF8.GetString(body.ToArray());
             var answer = Encoding.UTF8.GetBytes(_server.Answer(kind, question));
-            // A game that is about to sleep names no character set and reads plain text.
+            // The backup that the game sends before it is suspended has no charset, and expects an uncompressed response.
             if (isWrapped && call.Request.ContentType?.Contains("charset", StringComparison.OrdinalIgnoreCase) == true)
                 answer = Encoding.UTF8.GetBytes(Json.ToJson(new PacketText { Bytes = KZ.Compress.Act.Compress(answer) }));
             reply = answer;
@@ -96,7 +96,7 @@ public sealed class Host : IDisposable
             is JsonException or InvalidDataException or FormatException or InvalidOperationException
             or IOException or ArgumentException or NotSupportedException)
         {
-            // Without a body it counts as lost, and the client asks again.
+            // The client treats a response without a body as lost, and repeats the request.
             call.Response.StatusCode = StatusCodes.Status400BadRequest;
             return;
         }
@@ -124,7 +124,7 @@ public sealed class Host : IDisposable
         return Encoding.UTF8.GetString(plain, 0, length);
     }
 
-    /// Waits for the answers that are being written.
+    /// Waits up to three seconds for unfinished responses.
     public void Dispose()
     {
         using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(3));

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using LocalServer;
 
-// The server alone.
+// Runs the server without the game.
 const string Help = """
     server [options]
       --port N         where it listens; without this, at any free port
@@ -40,7 +40,7 @@ try
     var folder = words.GetValueOrDefault("--data") ?? Engine.Folders.Data;
     var settings = Settings.Read(folder, words.GetValueOrDefault("--settings"));
     settings.HasOwnClock = true;
-    // Only a game that brings its server can prove a purchase to it.
+    // Only a server inside the game can sign the receipts that purchases need.
     settings.StoreGiftsPerDay = 0;
     using var host = new Host(folder, settings, ushort.Parse(words.GetValueOrDefault("--port", "0")));
     Console.WriteLine(host.Address);

@@ -3,17 +3,16 @@ using System.Text;
 
 namespace LocalServer;
 
-/// Whether somebody is who he says he is.
+/// Checks the tokens with which players identify themselves.
 static class Proof
 {
-    /// Compared in constant time, and an empty one is never right.
+    /// Compares two tokens in constant time. Returns false if the known one is null or empty.
     internal static bool IsSame(string? told, string? known) =>
         known is { Length: > 0 }
         && told is not null
         && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(told), Encoding.UTF8.GetBytes(known));
 
-    /// The account's own token, or that of the way to sign in: guests share one, and the stand-ins of the platforms answer with the
-    /// player's name.
+    /// Accepts the account's own token, or that of its login method. All guests share one; the simulated platforms use the player's name.
     internal static bool Holds(string id, string? accessToken, string? idToken, Account? account, Settings settings)
     {
         if (IsSame(accessToken, account?.Profile.AccessToken)) return true;
@@ -21,7 +20,7 @@ static class Proof
         {
             CA.Guest => settings.GuestToken is null || IsSame(accessToken, settings.GuestToken),
             CA.Google => IsSame(idToken, id),
-            // No way to sign in has such short names.
+            // The id is too short to belong to any login method.
             CA.End => false,
             var origin => IsSame(accessToken, id[C.Game.IdPrefixes[(int)origin].Length..]),
         };

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// Ends an answer: nothing of what it has changed counts, and the player is told why.
+/// Thrown to refuse a request. All changes are rolled back, and the response contains the reason.
 sealed class Refusal(Err reason) : Exception
 {
     internal Err Reason => reason;

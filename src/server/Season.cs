@@ -3,14 +3,14 @@ using T.Ranking;
 
 namespace LocalServer;
 
-/// Ends the raids' seasons: whoever took part keeps his result and gets what his place is worth, and the boards are free again.
+/// Ends raid seasons: stores every player's result and place, and clears the boards. Answers.Turn sends the rewards.
 static class Season
 {
     const string Name = "season";
 
     static readonly RankingType[] s_boards = [.. Board.All.Where(static board => board.Score is null).Select(static board => board.Type)];
 
-    /// The calendar's last season is played again and again, and counts as a new one each time.
+    /// Returns the number of the current season. After the last one in the calendar, a new season begins every C.Rank.SeasonPeriod days.
     static int Number(DateTime now)
     {
         var starts = C.Rank.RaidRegularTimes;
@@ -23,7 +23,8 @@ static class Season
     {
         var now = Number(UtcClock.Now);
         var known = server.Database.Read("SELECT value FROM value WHERE name = $1", static row => row.GetInt32(0), Name);
-        // A clock that was years ahead once must not keep all seasons from ending; one that is corrected a little ends none twice.
+        // A stored number one above the current one is kept: the clock was corrected a little, and a season must not end twice.
+        // A higher one is replaced: the clock was wrong by far, and no season would end until that date.
         if (known is [var last] && last >= now && last <= now + 1) return;
         server.Database.Run("REPLACE INTO value VALUES ($1, $2)", Name, now);
         if (known is not [var before] || before > now) return;

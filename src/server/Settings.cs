@@ -3,38 +3,38 @@ using System.Text.Json.Serialization;
 
 namespace LocalServer;
 
-/// What may run for a while. The records have room for one at a time.
-/// Its button and its banner come with it, and with the shop the packages that its tasks need.
+/// Temporary events. Only one can run at a time, because they share fields of the save.
+/// A running event shows its button and its lobby banner. Shop also sells the packages that its tasks need.
 public enum GameEvents { None, Shop, Bingo }
 
-/// What whoever runs the server decides. A file may hold any of it; what it leaves out stays so.
+/// The server's settings. A JSON file can change any of them; the others keep the defaults below.
 [JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Disallow)]
 public sealed class Settings
 {
     const string Name = "settings.json";
 
-    /// What guests show. Without one they need none, as inside the game, where nobody else can ask.
+    /// The token that all guests send. Null accepts any: the server inside the game uses this, as no other program knows its address.
     public string? GuestToken = C.Game.GuestToken;
 
-    /// Alone, the server answers other machines' clocks; inside the game both sides have one.
+    /// True if the server runs without the game, so that their clocks may differ. Logins with a wrong clock are then refused.
     public bool HasOwnClock;
 
-    /// In percent: a fruit beside a mimic's stone, a soul at the end of a land.
+    /// Chances in percent: of a fruit from a mimic, and of a guardian soul at the end of a land.
     public int YggdrasilRate = 5, GuardianSoulRate = 50;
 
     [JsonConverter(typeof(JsonStringEnumConverter<GameEvents>))]
     public GameEvents Event;
 
-    /// What each code brings, once for every account.
+    /// The gift for each coupon code. Every account can use a code once.
     public Dictionary<string, T.Dq.GameStoreInfo> Coupons = new(StringComparer.OrdinalIgnoreCase);
 
-    /// No money is taken, so the shop gives away so many products a day.
+    /// How many real-money products an account gets per day. Nobody is charged for them.
     public int StoreGiftsPerDay = 1;
 
-    /// Further ones are asked to try again.
+    /// How many accounts can be created per minute. Further logins of new players are refused.
     public int NewcomersPerMinute = 10;
 
-    // What the game shows and how much it gives, told with each login.
+    // Sent to the client with each login: factors, prices, and what is shown.
     public float MultipleRebirth = 1, MultipleCostumeBg = 1, MultipleLoginAwakenGauge = 1, MultipleConvertCount = 1;
     public float MultipleMimicAppearence = 1, MultipleBossGold = 1, MultipleMimicGold = 1, MultipleMonsterGold = 1, Multiple1400Package = 1;
     public int RaidPrice = 50, ReturnPrice = 50, MiniGamePrice = 50, AdventureAddPercent, EventPage;
@@ -43,7 +43,7 @@ public sealed class Settings
     public int[] MiniGameArray = [.. SmallGame.All.Select(static game => (int)game.Kind)];
     public long[]? ContentsGuideArray, BannerLobbyArray;
 
-    /// The lobby's banners. Unless somebody names others, those of the draws that are open: pressed, each leads to its own.
+    /// Sprite ids of the lobby's banners. If null, there is one for each draw that is open.
     public int[]? LobbyBannerSpriteIds;
 
     internal IEnumerable<int> Banners
@@ -56,15 +56,15 @@ public sealed class Settings
         }
     }
 
-    /// Another one makes all games load their banners again.
+    /// When this changes, clients delete their downloaded banners and load them again.
     public string ImageCDNId = "1";
 
     static int Banner(int number) => Api.Id.ToId(T.SubId.GetSpriteAtExtend.UIPanelList__BannerGacha, number);
 
-    /// The packages of an event come with it, or whenever their windows are on.
+    /// True if event packages are sold: during an event, or while one of their windows is turned on.
     internal bool HasPackages => Event != GameEvents.None || PackagePopup || EventPackagePopup || LimitPackagePopup;
 
-    /// From the file of this name, or else from the one that may lie beside the accounts.
+    /// Reads the file, or settings.json in the folder if no file is given. Without either, returns the defaults.
     public static Settings Read(string folder, string? file = null)
     {
         if (file is null && !File.Exists(file = Path.Combine(folder, Name))) return new();

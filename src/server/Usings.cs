@@ -1,4 +1,3 @@
-// What nearly every answer speaks of.
 global using Dq;
 global using T.Guardian;
 global using T.Server;
