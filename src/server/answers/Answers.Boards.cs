@@ -3,7 +3,7 @@ using T.Ranking;
 
 namespace LocalServer;
 
-// How the player compares with others, and what they see of him.
+// The ranking boards, and what other players see there.
 partial class Answers
 {
     const int Neighbours = 10;
@@ -56,7 +56,7 @@ partial class Answers
         return new();
     }
 
-    /// The server knows itself who somebody is and how far he has come.
+    /// Adds a result to a board. The player's name and progress come from the account, not from the client.
     void Enter(RankingType board, UserDetail detail)
     {
         if (Profile.UserState == UserState.NotRegisteRanking) return;
@@ -82,14 +82,14 @@ partial class Answers
 
     void RenewBoards() => server.Boards.Renew(account.Id, Sign);
 
-    /// Whoever has come further since moves at once.
+    /// Updates the boards on which the player's score has risen during this request.
     void EnterScores(T.Ud.Server before, int[]? crewDamage)
     {
         foreach (var board in Board.All)
             if (board.Score is { } score && score(Profile) > score(before)) EnterMap(board.Type, crewDamage);
     }
 
-    /// Where the player has come to, with all that helps him.
+    /// Adds the player's score to a board, with the damage, relics and blessings that others can look at.
     void EnterMap(RankingType board, int[]? crewDamage)
     {
         Updater.GegDamageAndDps(out var tap, out var dps, Map, Hero, Guardians, Relics, Costumes);

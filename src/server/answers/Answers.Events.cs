@@ -5,13 +5,12 @@ using Task = T.Achievement.EventAchievementType;
 
 namespace LocalServer;
 
-// The running event: its shop, or its bingo board.
+// The current event (a shop or bingo), the monthly pass, and conversions between currencies.
 partial class Answers
 {
     const int FirstBoard = 1, LastBoard = 9, LineRubies = 50, SmallChange = 10, MostCoins = 9999;
 
-    /// While an event runs, bosses and mimics leave a ticket of the bingo, or small change for the shop, whose goods cost hundreds.
-    /// -1 says that there was none.
+    /// Adds the event coins that bosses and mimics drop. Returns how many, or -1 if no event is running.
     int FindCoin()
     {
         if (Settings.Event == GameEvents.None) return -1;
@@ -22,7 +21,7 @@ partial class Answers
         return found;
     }
 
-    /// The task that this counts for. Levels of the hero and the guardians are counted by the game.
+    /// Returns the event task for which a request counts. The client itself counts the levels of the hero and the guardians.
     static Task TaskOf(P.IReq ask) => ask switch
     {
         P.StartRaid_v2.Req => Task.레이드_1회_도전,
@@ -36,7 +35,7 @@ partial class Answers
         _ => Task.None,
     };
 
-    /// Each has its day, and some wait for packages. Until then the game does not count either.
+    /// True if the event has reached the task's day, and the player has bought the packages that the task requires.
     bool HasBegun(Task task) =>
         Ask.GameEvent.GetEventCount(Profile, Counter.이벤트_일수) >= Ask.Achievement.GetEventAchievementDayIndex(task)
         && Ask.GameEvent.GetEventCount(Profile, Counter.패키지_구매제한) >= Ask.Achievement.GetEventAchievementLimit(task);
@@ -49,7 +48,7 @@ partial class Answers
         return count;
     }
 
-    /// Events use the same numbers for different things, so each begins with none; and the game with a board. Today is its first day.
+    /// Resets the event values when a new event begins, because all events share the same fields. Creates the first bingo board.
     void BeginEvent(bool isNewDay)
     {
         if (account.Event != Settings.Event)
@@ -80,7 +79,7 @@ partial class Answers
         var answer = new P.SpecialEvent.Res { eventType = item };
         if (item is Item.None or Item.구매_초기화)
         {
-            // Whoever wants the shop full again at once gives rubies.
+            // Restocks the shop for rubies.
             Need(Ask.Server.CanInitEventCount(Profile));
             (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(Ask.Server.EventItemPrice(item));
             var times = Ask.Server.GetEventCount(Profile, Item.구매_초기화);
@@ -124,11 +123,11 @@ partial class Answers
             Ask.GameEvent.SetEventCount(Profile, Counter.빙고_횟수, Ask.GameEvent.GetEventCount(Profile, Counter.빙고_횟수) + more);
             Send(Msg.루비, LineRubies * more, MsgPurpose.이벤트_보상);
         }
-        // The game reads the number and the lines where others tell of rubies.
+        // In a bingo response, the ruby fields contain the drawn number and the number of new lines.
         return new() { eventType = item, AddRuby = drawn, CurrentFreeRuby = more > 0 ? more : -1 };
     }
 
-    // What is changed into something else, some of it a few times a week.
+    // The monthly pass, and conversions between currencies.
 
     P.SpecialPacket_v2.Res SpecialPacket_v2(P.SpecialPacket_v2.Req ask)
     {

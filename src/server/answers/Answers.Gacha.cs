@@ -2,7 +2,7 @@ using T.Storage;
 
 namespace LocalServer;
 
-// Boxes with a hundred things: nothing is put back, so whoever empties one has it all.
+// Draws from boxes with a fixed content. Drawn items are not put back.
 partial class Answers
 {
     P.OpenGacha.Res OpenGacha(P.OpenGacha.Req ask)
@@ -40,7 +40,7 @@ partial class Answers
         int[] left = [.. items.Select(item => Math.Max(0, item.ItemCount - Ask.Gacha.GetGachaItemCount(Profile, box, item.ItemType)))];
         var drawn = items[Roll(left)].ItemType;
         Ask.Gacha.SetGachaItemCount(Profile, box, drawn, Ask.Gacha.GetGachaItemCount(Profile, box, drawn) + 1);
-        // For a costume or a guardian the game reads from the count who it is, also when something else was given in its place.
+        // For a costume or a guardian, the client reads from ItemCount which one it is, even if it was replaced by another item.
         var goods = drawn;
         var count = 1;
         var who = 0;

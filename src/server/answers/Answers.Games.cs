@@ -2,7 +2,7 @@ using T.Achievement;
 
 namespace LocalServer;
 
-// The small games, and where servants go exploring.
+// Mini games, and explorations by servants.
 partial class Answers
 {
     P.ResultMiniGame.Res ResultMiniGame(P.ResultMiniGame.Req ask)
@@ -13,7 +13,7 @@ partial class Answers
         var answer = new P.ResultMiniGame.Res();
         (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(C.MiniGame.MiniGameAccept[plays] * Settings.MiniGamePrice);
         Ask.User.SetMiniGameCount(Profile, ask.MiniGame, plays + 1);
-        // A client that was left reports its game with the next login, unless this has arrived.
+        // If the game is closed before it receives this response, the next login reports the round again.
         account.LastGame = ask.PacketOrder;
 
         var score = Math.Min(ask.Score, game.MostPoints);
@@ -29,7 +29,7 @@ partial class Answers
         return answer;
     }
 
-    /// The best of one game or raid counts, not all of them together.
+    /// Raises a challenge to the best result of a single game or raid.
     void CountUpTo(ChallengeMissionType type, int count)
     {
         if (count > Goals.GetChallengeMissionCount(type)) SetCount(type, count);

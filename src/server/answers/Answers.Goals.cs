@@ -9,7 +9,7 @@ partial class Answers
 {
     readonly HashSet<ChallengeMissionType> _challenges = [];
 
-    /// Most challenges are counted here, where they happen; the same answer tells how far they have come.
+    /// Adds to the count of a challenge. The response contains the new count.
     void Count(ChallengeMissionType type, int more = 1) => SetCount(type, Sum(Goals.GetChallengeMissionCount(type), more));
 
     void CountIf(bool reached, ChallengeMissionType type)
@@ -17,7 +17,7 @@ partial class Answers
         if (reached) Count(type);
     }
 
-    /// For what must happen in a row.
+    /// Counts a challenge that needs an unbroken series, or resets it when the series ends.
     void CountRow(bool goesOn, ChallengeMissionType type)
     {
         if (goesOn) Count(type);
@@ -43,9 +43,9 @@ partial class Answers
     P.ChallengeUpdate.Res ChallengeUpdate(P.ChallengeUpdate.Req ask)
     {
         Need(ask.CType is >= ChallengeMissionType.한_스테이지_나자르_10회_처치 and <= ChallengeMissionType.보스_몬스터_처치 && ask.Count >= 0);
-        // Whoever missed the last answer tells once more what was paid already.
+        // After a lost response, the client reports a step that is already rewarded.
         if (ask.Step >= Goals.GetChallengeMissionStep(ask.CType)) SetCount(ask.CType, ask.Count);
-        // Whoever counts must hear of it, even if he is already through.
+        // The response must contain the current count. Otherwise the client would report again.
         _challenges.Add(ask.CType);
         return new();
     }
@@ -68,13 +68,13 @@ partial class Answers
         Goals.SetAchievementCount(type, count);
         if (type == AchievementType.서번트_처치)
         {
-            // Its reward is a servant, who is asked for next.
+            // The reward is a servant, which the client requests next.
             var owned = Ask.Servant.HaveCount(Guardians);
             Need(owned < C.Adventure.MaxServant && count >= row.Value[owned]);
             Goals.SetAchievementStep(type, owned + 1);
             return new() { AchievementStep = owned + 1 };
         }
-        // The last value only says how far the count goes.
+        // The last value is only the limit of the count, not a step.
         Need(step < row.Value.Count - 1 && count >= row.Value[step]);
         Goals.SetAchievementStep(type, step + 1);
         var answer = new P.AchievementComplete.Res { AchievementStep = step + 1 };
@@ -126,7 +126,7 @@ partial class Answers
         var (seen, most) = isFairy
             ? (Ask.User.GetTinkerBellAdsCount(Profile), C.Game.MaxTinkerBellAdsCount)
             : (Ask.User.GetFreeAdsCount(Profile), C.Game.MaxFreeAdsCount);
-        // Whoever has the week's goods sees none, and gets all of the day at once.
+        // Players with this weekly product see no adverts, and get all remaining rewards of the day at once.
         var films = !isFairy && Ask.User.IsBuyWeekGoods(Profile, T.Storage.WeekGoods.Goods2) ? most - seen : 1;
         Need(seen < most, isFairy ? Err.TinkerBellAds : Err.OverflowFreeAds);
         if (isFairy) Ask.User.SetTinkerBellAdsCount(Profile, seen + films);

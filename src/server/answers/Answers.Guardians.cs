@@ -2,10 +2,10 @@ using static P.UpgradeGuardianRebirth;
 
 namespace LocalServer;
 
-// How guardians, their costumes and their servants grow.
+// Upgrades of guardians, costumes and servants.
 partial class Answers
 {
-    /// The map leads to the first thirty; the others come from far away.
+    /// The first thirty guardians are bosses on the map. The others are summoned.
     const GuardianType LastOfTheMap = (GuardianType)30;
 
     P.AwakenGuardianActivation.Res AwakenGuardianActivation(P.AwakenGuardianActivation.Req ask)
@@ -18,7 +18,7 @@ partial class Answers
             && !Map.IsAwakenGuardianBossStage);
         if (ask.AwakeType == P.AwakenGuardianActivation.AwakeType.AwakenGage)
         {
-            // The gauge only starts his fight.
+            // The gauge only starts the fight. Winning it awakens the guardian.
             Need(Profile.AwakenGage >= C.Game.UseableAwakenGage, Err.NotEnoughAwakenGage);
             Profile.AwakenGage -= C.Game.UseableAwakenGage;
             return new() { IsAwakenGuardianBossStage = Map.IsAwakenGuardianBossStage = true };
@@ -75,7 +75,7 @@ partial class Answers
 
     int MostRebirthLevel(GuardianType guardian) => Ask.Guardian.MaxRebirthLevel(Guardians.GetTranscendenceGrade(guardian));
 
-    /// Fruits bring experience. Only those are taken that help.
+    /// Turns fruits into experience. Fruits that are not needed for the highest level are kept.
     P.UpgradeGuardianRebirth.Res Feed(GuardianType guardian, int fruits)
     {
         Need(fruits > 0 && fruits <= Storage.Fruit);

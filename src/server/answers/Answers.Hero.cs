@@ -2,7 +2,7 @@ using T.Master;
 
 namespace LocalServer;
 
-// What the hero learns, wears and reads, his relics and his storeroom.
+// The hero's skills, stories, relics and storage.
 partial class Answers
 {
     P.ResetCoolDownSkill.Res ResetCoolDownSkill(P.ResetCoolDownSkill.Req ask)
@@ -225,7 +225,7 @@ partial class Answers
     {
         var rows = DataBase.Storage().GoldStorage;
         var next = Storage.GoldStorageLevel + 1;
-        // The hero may have grown since the last backup.
+        // The client sends the hero's level, because it may have risen since the last backup.
         Need(next < rows.Count && Math.Max(Hero.Level, Math.Min(ask.MasterLevel, C.Master.MaxLevel)) >= rows[next].CanUpgradeMasterLevel);
         return new() { GoldStorageLevel = Storage.GoldStorageLevel = next };
     }

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-// Guests who sign in keep what they have.
+// Links a guest account to a platform account.
 partial class Answers
 {
     const int LinkRubies = 100;

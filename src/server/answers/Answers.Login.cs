@@ -17,7 +17,7 @@ partial class Answers
         var last = Profile.LoginTime;
         Updater.ResetAboutLogin(Profile, presents, out var isNewDay, out _);
         Give(presents);
-        // By the player's own days. Those of the attendance turn at 9 o'clock UTC, so a morning and the next evening would lie two apart.
+        // Days in the player's time zone. Attendance days begin at 9:00 UTC, and can skip one between logins on consecutive days.
         if (Day(Now) - Day(last) > TimeSpan.FromDays(1)) CountRow(false, T.Achievement.ChallengeMissionType.연속_7일_출석);
         BeginEvent(isNewDay);
         if (isNewDay) BeginDay();
@@ -37,23 +37,23 @@ partial class Answers
             Servant = [0, .. Enumerable.Range(1, C.Adventure.MaxServant).Select(Guardians.GetHaveCostume_2)],
             IsRegularSession = Dq.Lib.Ranking.F.GetRaidSeasonType(Now) is > RaidSeasonType.Min_Regular and < RaidSeasonType.End_Regular,
         };
-        // Who ended the game in the middle of a raid has to hear where his entry is.
+        // The game was closed during a raid. The client tells the player that the entry is lost.
         answer.IsRaidOver = account.RaidKey != 0;
         account.RaidKey = 0;
         Settle(ask.UnheardOrders ?? [], answer);
         Copy(Settings, answer);
         answer.EventButtonView = Settings.Event != GameEvents.None;
         answer.EventInfoPopup &= answer.EventButtonView;
-        // Every second task of the shop's event waits for one of these packages.
+        // Half of the tasks of the shop event require one of these packages.
         answer.LimitPackagePopup |= Settings.Event == GameEvents.Shop;
         answer.LobbyBannerSpriteIds = [
             .. Settings.Banners,
             .. Settings.EventAttend ? [C.Lobby.DailyCheck] : Array.Empty<int>(),
             .. answer.EventButtonView ? [C.Lobby.Event] : Array.Empty<int>(),
         ];
-        // Who has not heard that he was reborn would keep his levels, too.
+        // A client that missed the response to a rebirth still has its old levels.
         var hasMissedRebirth = ask.CurrentRebirthCount < Profile.RebirthCount;
-        // Who has beaten fewer enemies than he once told has lost a part of his save.
+        // If the client has counted fewer enemies than at its last backup, a part of its save is lost.
         var hasLost = ask.BeatenEnemies < account.Record?.DestoryEnemy;
         if (ask.IsNeedAllUserData || IsNew || hasMissedRebirth || hasLost)
         {
@@ -70,21 +70,21 @@ partial class Answers
         static DateTime Day(DateTime time) => KZ.Time.ToLocalTime((int)C.Rank.GameNormUtcOffset, time).Date;
     }
 
-    /// The client sets back its own counts in the same moment.
+    /// Starts a new day of missions and events. The client resets its own counts at the same time.
     void BeginDay()
     {
         Count(T.Achievement.ChallengeMissionType.연속_7일_출석);
         for (var mission = T.Achievement.MissionType.None + 1; mission < T.Achievement.MissionType.End; mission++)
             Goals.SetMissionComplete(mission, false);
         Ask.Achievement.ForgetEventCounts(Goals);
-        // The shop sells a pass to whoever has none.
+        // An expired monthly pass is removed, so that the shop sells it again.
         if (Utl.Common.DailyReward1MonthResult(Profile, out _) == Err.TimeOver) Profile.DeadlineCashReward_1 = C.Time.BeginTime;
         if (Settings.Event != GameEvents.None) Raise(Ask.GameEvent.EventType.이벤트_일수);
         if (Settings.EventAttend && Raise(Ask.GameEvent.EventType.출석_이벤트) is > 0 and var day)
             Give(C.Events.EventItems[(day - 1) % C.Events.EventItems.Length], 1, MsgPurpose.이벤트_보상, MsgExprirationKind.Week1);
     }
 
-    /// What it counts now, or 0 if it cannot count any further.
+    /// Adds 1 to a counter. Returns the new value, or 0 if the counter is at its limit.
     int Raise(Ask.GameEvent.EventType counter)
     {
         var before = Ask.GameEvent.GetEventCount(Profile, counter);
@@ -92,7 +92,7 @@ partial class Answers
         return Ask.GameEvent.GetEventCount(Profile, counter) is var now && now > before ? now : 0;
     }
 
-    /// Whoever leaves a small game has played it. Its report may have arrived while the answer was lost.
+    /// Counts a mini game that was closed before its end, unless its result has already arrived.
     void CountLeftGame(P.Login.Req ask)
     {
         if (ask.AddMiniGameTryCount != 1
@@ -104,14 +104,14 @@ partial class Answers
 
     static JsonObject Whole(T.IDqData record) => JsonNode.Parse(Json.ToJson(record))!.AsObject();
 
-    /// The settings that every login tells have the names of its fields.
+    /// Copies the settings that have a field of the same name in the response.
     static void Copy(Settings settings, P.Login.Res answer)
     {
         foreach (var field in typeof(Settings).GetFields())
             if (typeof(P.Login.Res).GetField(field.Name) is { } told) told.SetValue(answer, field.GetValue(settings));
     }
 
-    /// While the player was away his guardians earned a little, and no more than his vault takes.
+    /// Returns the gold earned while the player was away, limited by the size of the vault.
     long GoldOfTheNight()
     {
         var minutes = (int)Math.Min((Now - account.LastBackUp).TotalMinutes, C.Time.LimitMinute);

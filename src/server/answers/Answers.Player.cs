@@ -5,7 +5,7 @@ using Task = T.Achievement.EventAchievementType;
 
 namespace LocalServer;
 
-// Who the player is, and what his client keeps.
+// The player's name, country and tutorials, and backups of the client's save.
 partial class Answers
 {
     P.ChangeNickName.Res ChangeNickName(P.ChangeNickName.Req ask)
@@ -43,7 +43,7 @@ partial class Answers
 
     P.GameBackUp.Res GameBackUp(P.GameBackUp.Req ask)
     {
-        // Who has not heard of his rebirth tells the levels of a former life.
+        // A client that missed the response to a rebirth still has the levels from before.
         Need(ask.AllUd is not null && ask.RebirthCount >= Profile.RebirthCount);
         var told = ask.AllUd;
         TakeGoals(told.Achievements);
@@ -58,7 +58,7 @@ partial class Answers
         return new() { IsSuccess = true };
     }
 
-    /// He may not have heard yet what else was counted for the event.
+    /// Takes the client's achievements, but keeps higher event counts of the server, which the client may not have received yet.
     void TakeGoals(JsonObject? told)
     {
         Task[] tasks = [.. Enumerable.Range(1, (int)Task.End - 1).Select(static task => (Task)task)];
@@ -69,7 +69,7 @@ partial class Answers
             Ask.Achievement.SetEventAchievementCount(Profile, Goals, task, Math.Max(count, Count(task)));
     }
 
-    /// Only what the client owns.
+    /// Copies only the values that the client may change.
     static void Take<TRecord>(TRecord ours, JsonObject? told) where TRecord : Records.Record, new()
     {
         if (told is not { Count: > 0 }) return;

@@ -4,7 +4,7 @@ using Kind = P.UseMsg_v2.ChangeItemKind;
 
 namespace LocalServer;
 
-// The mailbox is opened here: what a letter holds goes where it belongs.
+// Letters in the mailbox, and coupons.
 partial class Answers
 {
     P.UseMsg_v2.Res UseMsg_v2(P.UseMsg_v2.Req ask)
@@ -34,7 +34,8 @@ partial class Answers
         return answer;
     }
 
-    /// The client empties a place when its letter ends, so the next letter there is told whole, even if it is like the last one.
+    /// Returns the changes of the mailbox. A new letter is sent with all fields, even if it equals the last one in its place: the client
+    /// clears a place when its letter expires.
     JsonObject NewMail(T.Ud.Post before)
     {
         for (var i = 0; i < C.Storage.EndMsgBox; i++)
@@ -46,10 +47,10 @@ partial class Answers
         return Post.GetChangeDatas(before);
     }
 
-    /// Also one that came while the clock was ahead.
+    /// True if the letter has not expired. Letters from a time when the clock was ahead can be opened, too.
     bool CanOpen(int place) => Ask.Msg.IsOwned(Post, place) && Post.LeftMsgExpireTime(place) >= TimeSpan.Zero;
 
-    /// What has changed; null if there is no room for it, and then the letter stays.
+    /// Returns what has changed, or null if there is no room for the contents. The letter is then kept.
     UsedMsgInfo? Open(int place)
     {
         var type = Post.GetMsg(place);
@@ -104,7 +105,7 @@ partial class Answers
         return (kind, place, stone);
     }
 
-    /// What the account itself counts. The client hears of it with the account.
+    /// Adds a currency or material that is stored in Profile. Returns null for other items.
     (Kind, int, int)? Keep(Msg type, int count)
     {
         var ud = Profile;
@@ -157,7 +158,7 @@ partial class Answers
         return (Kind.Relic, relic, Relics.GetLevel(relic));
     }
 
-    /// False for a costume that the tables do not know: nobody could wear it.
+    /// Adds a costume. Returns false if the tables do not contain it.
     bool Dress(Msg type, int count)
     {
         var costume = Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(type, count);

@@ -5,7 +5,7 @@ using T.Map;
 
 namespace LocalServer;
 
-// Raids of this season, and those of past ones that are played again.
+// Raids of the current season, and replays of past seasons.
 partial class Answers
 {
     const int RaidPay = 100, PayForADigit = 10;
@@ -34,8 +34,8 @@ partial class Answers
         return answer;
     }
 
-    /// Only a victory does as much as a champion withstands, and it has a time. A record without one comes from an older game,
-    /// whose champions grew with the player, and would stand above every victory of this season.
+    /// Removes a best result from older versions, in which the boss's health grew with the player: it would rank above every current
+    /// victory. Such a result has enough damage for a victory, but no clear time.
     void ForgetOldRecord(RaidType raid)
     {
         var (damage, time) = Ask.User.GetBestRaid(Profile, raid);
@@ -76,7 +76,7 @@ partial class Answers
 
     void CountRaid(bool hasWon, long damage, bool isTimeOut)
     {
-        // Only a single blow does more than the champion withstands.
+        // Damage above the boss's health is only possible with a single hit.
         var inOneBlow = damage > DataBase.Common().RaidBossHP;
         CountIf(hasWon, ChallengeMissionType.레이드_보스_첫_격파);
         CountIf(hasWon, ChallengeMissionType.레이드_보스_반복_격파);
@@ -85,7 +85,7 @@ partial class Answers
         CountIf(isTimeOut, ChallengeMissionType.레이드_보스와_즐거운시간_보내기);
     }
 
-    /// Every note must be hit well, or as many as the champion withstands.
+    /// Counts a servant raid in which every note was a critical hit. A victory may end the raid before the last note.
     void CountServantRaid(bool hasWon, long taps, int criticals)
     {
         if (criticals < taps || taps < C.Raid.Notes && !hasWon) return;
@@ -135,7 +135,7 @@ partial class Answers
         Ask.ReprintDungeon.SetClearCount(Seasons, season, Math.Min(99, Ask.ReprintDungeon.GetClearCount(Seasons, season) + 1));
         Ask.ReprintDungeon.SetFirstClearLevel(Seasons, season, Math.Max(level, Ask.ReprintDungeon.GetFirstClearLevel(Seasons, season)));
         if (Ask.ReprintDungeon.GetRewardLevel(Seasons, season, level)) Ask.ReprintDungeon.SetRewardLevelLoop(Seasons, season, level, true);
-        // The entry was paid at the start, whose answer has no room for it.
+        // StartReprint has taken the price, but its response has no fields for the balance.
         return new()
         {
             Index = season, ReprintInfo = Seasons.GetReprintSeasonInfo(season), ReprintReward = Seasons.GetReprintSeasonReward(season),

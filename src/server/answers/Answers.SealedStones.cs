@@ -3,7 +3,7 @@ using Move = P.UpdateSealedStone.UpdateType;
 
 namespace LocalServer;
 
-// Sealed stones lend guardians another skill.
+// Sealed stones, which give guardians another skill.
 partial class Answers
 {
     P.UpdateSealedStone.Res UpdateSealedStone(P.UpdateSealedStone.Req ask)
@@ -43,7 +43,7 @@ partial class Answers
         return new() { SealedStoneId = worn };
     }
 
-    /// By chance: its skill, and its level within the grade.
+    /// Creates a sealed stone with a random skill. Its level is random within the grade.
     int NewSealedStone(bool isHigh)
     {
         var level = 1 + Roll(C.Storage.SealedTierPercent) + (isHigh ? BetterLevels : 0);
@@ -85,7 +85,7 @@ partial class Answers
         return answer;
     }
 
-    /// Whatever alchemists want, all or nothing.
+    /// Subtracts all of these materials, or refuses the request.
     void PayMaterials(int souls = 0, int runes = 0, int manaCrystals = 0, int sealedCrystals = 0, int sourcesOfLife = 0)
     {
         Need(Profile.GuardianSoul >= souls
@@ -100,7 +100,7 @@ partial class Answers
         Ask.User.SetSourceOfLife(Profile, Ask.User.GetSourceOfLife(Profile) - sourcesOfLife);
     }
 
-    /// Uses up so many of what the player holds. Returns its place and what is left there.
+    /// Uses up items of the player. Returns their place in the storage, and what is left there.
     (int Place, int Data) UseGoods(StoreItemType type, int count = 1)
     {
         Need(Ask.Storage.ItemIndex(Storage, type) >= 0 && Ask.Storage.CanChangeStoreHaveItem(Storage, type, -count));

@@ -4,7 +4,7 @@ using Res = P.Purchase_v2.Res;
 
 namespace LocalServer;
 
-// The shop: what is held is used up first, the rest costs rubies, or money in the shop of the platform.
+// The shop. Items that the player already has are used up first. Others cost rubies or real money.
 partial class Answers
 {
     static readonly T.Purchase.GoodsInfos s_goods = new();
@@ -18,7 +18,7 @@ partial class Answers
         Need(ask.Item is >= StoreItemType.None and < StoreItemType.End && Enum.IsDefined(ask.WeekGoods));
         if (IsEventPackage(ask.Item))
         {
-            // They are given away.
+            // Event packages are free.
             Deliver(ask.Item, WeekGoods.None, ask.BuySession, ask.FreeSeaonPackage);
             return answer;
         }
@@ -42,7 +42,7 @@ partial class Answers
 
     P.CanPurchase.Res CanPurchase(P.CanPurchase.Req ask)
     {
-        // Tried with a copy, so nothing comes of it.
+        // Tries the purchase on a copy of the account, so that nothing is bought.
         var copy = Json.ToObject<Account>(Json.ToJson(account));
         try
         {
@@ -55,22 +55,21 @@ partial class Answers
         }
     }
 
-    /// Each receipt counts once, and only for what was paid.
+    /// Checks the receipt of a real-money purchase. Each receipt is accepted once, and only for its own product.
     void TakeReceipt(P.Purchase_v2.Req ask)
     {
         Need(s_goods.FindGoods(ask.Item, ask.WeekGoods) is { } goods && goods.ProductId == ask.productId, Err.InvalidStoreItem);
         Need(ask.orderId is { Length: > 0 and <= 100 }, Err.NotIncluePaymentInfo);
         Need(Proof.IsSame(ask.purchaseToken, server.Sign(ask.orderId!, ask.productId!)), Err.NotIncluePaymentInfo);
         Need(server.UseOrder(ask.orderId!), Err.AlreadyUsePayInfo);
-        // Nothing is really paid here, and nothing would be worth earning if all of it were free.
-        // The client keeps what it cannot have today.
+        // Nobody is charged, so there is a daily limit, and a longer wait for expensive products. The client retries refused purchases.
         var today = KZ.Time.IsDayPassed((int)C.Rank.GameNormUtcOffset, account.LastGift, Now) ? 0 : account.Gifts;
         Need(today < Settings.StoreGiftsPerDay && Ask.Storage.DaysUntilGift(ask.Item, Profile, account.LastGift) == 0);
         account.LastGift = Now;
         account.Gifts = today + 1;
     }
 
-    /// What was paid, and what an event gives away: of one package the player chooses the present.
+    /// Delivers a real-money purchase or a free event package. choice is what the player has selected in EventPackage3.
     void Deliver(StoreItemType item, WeekGoods week, int session, FreeSeasonPackage choice = FreeSeasonPackage.None)
     {
         if (item == StoreItemType.None)
@@ -122,7 +121,7 @@ partial class Answers
 
     static readonly int[] s_rubies = [100, 500, 1000, 3000, 5000, 10_000], s_moreRubies = [110, 560, 1180, 3800, 6800, 11_900];
 
-    /// As many as the shop of this edition says.
+    /// Returns the number of rubies that this edition's shop shows for a package.
     static int Rubies(int package, bool isDouble = false) => KZ.App.Act.Publisher switch
     {
         KZ.App.K.Publisher.Venko when package == 0 => 200,
@@ -130,7 +129,7 @@ partial class Answers
         _ => s_rubies[package],
     };
 
-    /// There are so many a week.
+    /// Counts a summon potion. Refuses the request if the weekly limit is reached.
     void CountPotion()
     {
         var bought = Ask.User.GetBuySummonPotionCount(Profile);
@@ -144,7 +143,8 @@ partial class Answers
         Ask.User.SetWeekGoodsTime(Profile, week, Now);
     }
 
-    /// A package comes once: those of events in each session, the others ever.
+    /// Refuses a package that has reached its limit: once per session for EventPackage2 and 3, a number per event for EventPackage4, and
+    /// once for all others.
     void LimitPackage(StoreItemType item, int session)
     {
         if (item == StoreItemType.EventPackage4)
@@ -184,7 +184,7 @@ partial class Answers
         SendCostume(costume.GetCostumeID(), MsgPurpose.구입);
     }
 
-    /// Something from the shop does its work. What works in battle is the client's own.
+    /// Applies an item from the shop. Items for battle (the first case) are applied by the client.
     void Use(StoreItemType item, int session, Res answer)
     {
         switch (item)
@@ -204,7 +204,7 @@ partial class Answers
                 answer.SkillStoneId = Api.Id.ToId((SkillType)(1 + Roll(C.SkillStorage.SkillTierPercent)), level, false);
                 answer.EmptySkillIndex = SkillStones.Put(answer.SkillStoneId);
                 break;
-            // The next name is free.
+            // Without a nickname, the next change is free.
             case StoreItemType.닉네임_변경권: Profile.NickName = C.Common.NoNickName; break;
             case StoreItemType.각성_랜덤_뽑기권:
                 var all = Enumerable.Range(1, (int)GuardianType.End - 1).Select(static g => (GuardianType)g);
@@ -242,13 +242,13 @@ partial class Answers
         }
     }
 
-    /// Whoever is being fought for wakes with his land, and must not be past gold by then.
+    /// True if a ticket may awaken the guardian. Excludes the boss of a current awakening fight, because winning raises the rank as well.
     bool MayWake(GuardianType guardian) =>
         Guardians.GetIsOpen(guardian)
         && Guardians.GetRank(guardian) < Grade.Gold
         && !(Map.IsAwakenGuardianBossStage && guardian == Map.GuardianBoss);
 
-    /// From any land, but most from the near ones.
+    /// Creates a magic stone with a random level. Low levels are more likely.
     static int NewMagicStone(Equip grade)
     {
         var tier = Roll(C.Storage.TierPercent);

@@ -4,7 +4,7 @@ using Move = P.UpdateSealedStone.UpdateType;
 
 namespace LocalServer;
 
-// Skill stones belong to the party.
+// Skill stones, and the party that uses them.
 partial class Answers
 {
     static void NeedPartyPlace(int place) => Need(place is >= 0 and < C.SkillStorage.MaxPartyMember);

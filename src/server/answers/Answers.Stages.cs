@@ -3,7 +3,7 @@ using T.Dq;
 
 namespace LocalServer;
 
-// The way through the world: only here a stage is over.
+// Cleared stages, warps and rebirths.
 partial class Answers
 {
     P.StageChange_v2.Res StageChange_v2(P.StageChange_v2.Req ask)
@@ -13,7 +13,7 @@ partial class Answers
         account.LastBackUp = Now;
         if (ask.Type == StageChangeType.Rebirth) return Rebirth(ask);
         Need(ask.Type is StageChangeType.StageClear or StageChangeType.Warp);
-        // Else an answer was lost, and the player only needs to hear where he is.
+        // If this is false, the client missed a response, and only needs the current stage.
         var isNews = ask.CurrentStage == Map.CurrentStage && (ask.Type == StageChangeType.StageClear || account.MayWarp);
         var answer = isNews ? Clear(ask) : new();
         if (answer.Type == StageChangeType.None) answer.Type = StageChangeType.StageClear;
@@ -45,7 +45,7 @@ partial class Answers
             }
         }
         GoTo(isWarp ? Leap(cleared) : cleared + 1, ask.StartStage);
-        // Nobody is carried past the guardian whom he has woken.
+        // A warp must not skip the fight in which the guardian of this land awakens.
         var isAwaited = Map.IsAwakenGuardianBossStage && Ask.Map.IsThemeEndStage(Map.CurrentStage);
         answer.Type = !isAwaited && Ask.Map.IsWarpStage(Profile, Hero, Map.CurrentStage)
             ? StageChangeType.Warp
@@ -62,7 +62,7 @@ partial class Answers
         return answer;
     }
 
-    /// To the next land; the storm's blessing carries some over it, as far as they have been before.
+    /// Returns the next stage at which a land ends. A blessing may skip one land, but not beyond the highest cleared stage.
     int Leap(int stage)
     {
         var next = stage - stage % C.Map.StageOneTheme + C.Map.StageOneTheme;
@@ -86,7 +86,7 @@ partial class Answers
         Guardians.SetSkillLevel(guardian, 0, Math.Max(1, Guardians.GetSkillLevel(guardian, 0)));
     }
 
-    /// Whoever had woken the guardian of the land has now won his heart; and sometimes a soul stays behind.
+    /// Awakens the defeated guardian if the player has started that fight. Also gives a guardian soul by chance.
     void EndTheme(P.StageChange_v2.Res answer, GuardianType boss)
     {
         if (Map.IsAwakenGuardianBossStage)
@@ -101,7 +101,7 @@ partial class Answers
         answer.GetGuardianSoul = true;
     }
 
-    /// The next rank, and the costume that comes with it.
+    /// Raises the guardian's rank, and adds the costume that comes with it. Returns the new rank.
     Grade Awaken(GuardianType guardian)
     {
         Guardians.SetRank(guardian, Guardians.GetRank(guardian) + 1);
@@ -132,7 +132,7 @@ partial class Answers
         CountIf(ask.RType == RebirthType.Multiple && stage < 1000, ChallengeMissionType.스테이지_1000미만_초월환생);
 
         var (grade, rest) = Math.DivRem(++Profile.RebirthCount, RebirthsForAGrade);
-        // Pirel's grades: silver, gold and platinum.
+        // The challenges for 100, 200 and 300 rebirths: silver, gold and platinum.
         if (rest == 0 && grade <= 3) Count(ChallengeMissionType.피렐_실버_등급_달성 + (grade - 1));
         var first = Math.Max(1, Ask.Map.RebirthStage(stage, (int)Ask.Blessing.GetValue(Hero, T.Master.BlessingKind.RebirthStageUp)));
         var area = Math.Clamp(ask.StartStage, 1, C.Map.MaxRegion);

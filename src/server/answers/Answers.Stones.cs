@@ -3,10 +3,10 @@ using Move = P.UpdateSealedStone.UpdateType;
 
 namespace LocalServer;
 
-// Magic stones, sealed stones and skill stones: all are put on, taken off, sold, locked and raised in the same way.
+// Equipping, locking and selling stones of all kinds, and everything else about magic stones.
 partial class Answers
 {
-    /// A row of places; each holds a stone by its id, which also says whether it is locked.
+    /// An inventory of stones. The id of a stone contains its level and whether it is locked.
     readonly record struct Shelf(int Length, Func<int, int> Get, Action<int, int> Set, Func<int, bool, int> Lock)
     {
         internal int Find(int stone)
@@ -16,7 +16,7 @@ partial class Answers
             throw new Refusal(Err.InvalidReqValue);
         }
 
-        /// -1 if it is full.
+        /// Returns -1 if the inventory is full.
         internal int FindFree()
         {
             for (var i = 0; i < Length; i++)
@@ -50,7 +50,7 @@ partial class Answers
 
     static void NeedGuardian(GuardianType type) => Need(type is > GuardianType.선택안함 and < GuardianType.End);
 
-    /// Says which place of the shelf has changed. What is put on changes places with what was worn.
+    /// Equips, removes, sells or locks a stone. Returns the changed place of the inventory. Equipping swaps the stone with the worn one.
     static int Change(Shelf shelf, Move move, int stone, Func<int> worn, Action<int> wear)
     {
         if (move == Move.UnEquip)
@@ -91,7 +91,7 @@ partial class Answers
         if (move is Move.Equip or Move.UnEquip) NeedGuardian(ask.TargetGuardian);
         var place = Change(shelf, move, stone, () => Guardians.GetMagicStoneId(ask.TargetGuardian), worn =>
         {
-            // A legend is locked as long as it is worn, so that nobody sells his best by mistake.
+            // Equipping locks a legendary stone, so that it is not sold by mistake, and unlocks any other.
             if (worn != NoStone) worn = shelf.Lock(worn, Api.Id.EquipIdToEquipType(worn) == Equip.전설마석);
             Guardians.SetMagicStoneId(ask.TargetGuardian, worn);
         });
@@ -106,7 +106,7 @@ partial class Answers
         return answer;
     }
 
-    /// Nobody means his legends by that.
+    /// Sells all unlocked stones except legendary ones. Returns the gold.
     long SellAll(Shelf shelf)
     {
         var gold = 0L;
@@ -158,7 +158,7 @@ partial class Answers
             case P.UpdateEquip.UpdateType.Engrave:
                 Need(grade != Equip.일반마석 && Profile.Rune > 0);
                 Profile.Rune--;
-                // Another try never makes a stone worse.
+                // A new engraving never replaces a better one.
                 engraving = Math.Max(engraving, Luck.Source.Next(1, C.Item.MaxEngrave + 1));
                 break;
             case P.UpdateEquip.UpdateType.EngraveUp:
@@ -174,10 +174,10 @@ partial class Answers
         return new() { MagicStoneId = worn };
     }
 
-    /// A stone's id has no room for more.
+    /// The highest engraving that fits into the id of a stone.
     const int MostEngraving = 49;
 
-    /// Seconds. The client rests a little longer between two questions of a kind.
+    /// Minimum time between two mimics in seconds. The client waits a little longer.
     const double MimicRest = .4;
 
     P.DropMagicStone_v2.Res DropMagicStone_v2(P.DropMagicStone_v2.Req ask)
@@ -203,7 +203,7 @@ partial class Answers
         return answer;
     }
 
-    /// Some stones are so odd that they are worth a reward.
+    /// Counts a found stone for achievements and challenges.
     void Found(int stone)
     {
         _deeds.Add(Ask.Achievement.OfStone(stone));

@@ -2,12 +2,12 @@ using T.Dq;
 
 namespace LocalServer;
 
-// The small shops: each has a list of offers and a money of its own.
+// Smaller shops, each with a list of offers and its own currency.
 partial class Answers
 {
     static void NeedOffer(GameStoreInfo[] list, GameStoreInfo? offer) => Need(offer is not null && list.Contains(offer));
 
-    /// Costumes come once; an offer without a number is one piece.
+    /// Sends the goods of an offer. A costume can be bought only once. A Count of 0 means one piece.
     void Deliver(GameStoreInfo offer, MsgPurpose purpose, int times = 1)
     {
         if (offer.MsgType == Msg.가디언_코스튬)
@@ -35,7 +35,7 @@ partial class Answers
         var list = isSeason ? C.Raid.CurrentStoreList : C.Raid.ServantStoreList;
         NeedOffer(list, ask.ItemType);
         var offer = ask.ItemType!;
-        // While its season lasts, the newest costume can only be won.
+        // The first offer is the newest costume, which is not sold before the regular season is over.
         Need(!isSeason || offer != list[0] || IsFreeSeason);
         if (offer.MsgType != Msg.가디언_코스튬)
         {
@@ -43,7 +43,7 @@ partial class Answers
             var bought = isSeason ? Ask.User.GetRaidStoreBuyCount(Profile, item) : Ask.User.GetServantRaidStoreBuyCount(Profile, item);
             if (isSeason) Ask.User.SetRaidStoreBuyCount(Profile, item, bought + 1);
             else Ask.User.SetServantRaidStoreBuyCount(Profile, item, bought + 1);
-            // A counter that does not move any more is full: this item is sold out.
+            // The counter stops at its limit, so an unchanged counter means that the item is sold out.
             Need((isSeason ? Ask.User.GetRaidStoreBuyCount(Profile, item) : Ask.User.GetServantRaidStoreBuyCount(Profile, item)) > bought);
         }
         Need((isSeason ? Profile.MemoryPiece : Profile.Sapphire) >= offer.Price, Err.NotEnoughEmerald);

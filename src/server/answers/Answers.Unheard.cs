@@ -3,11 +3,11 @@ using T.Storage;
 
 namespace LocalServer;
 
-// The game does some things itself when it hears an answer: it moves its gold, counts deeds, and taps for the player.
-// Who never hears it has that with his next login, or what he paid.
+// When the client receives certain responses, it changes gold, counts achievements or starts an effect in battle.
+// If such a response is lost, the next login makes up for it, or refunds the price.
 partial class Answers
 {
-    /// What the game counts when it hears this answer.
+    /// Achievements that the client counts when it receives this response.
     readonly List<AchievementType> _deeds = [];
 
     void Remember(P.IReq ask, P.IRes answer)
@@ -36,7 +36,7 @@ partial class Answers
     {
         foreach (var due in account.Unheard.Values.Where(due => unheard.Contains(due.Order)))
         {
-            // The game forgets the question when it has heard this; until then it asks for both again.
+            // Gold and achievements are not reset here: the client asks for them again until it has received this response.
             answer.UnheardGold += due.Gold;
             answer.UnheardDeeds = [.. answer.UnheardDeeds ?? [], .. due.Deeds ?? []];
             Gain(due.Rubies);

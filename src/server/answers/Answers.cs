@@ -5,9 +5,8 @@ using Task = T.Achievement.EventAchievementType;
 
 namespace LocalServer;
 
-/// What the server does for one question of one player. Each kind has a method of its name, which takes the question and returns the
-/// answer: it asks the shared rule, changes the records, and says what has changed.
-/// Whatever is not allowed is refused, and then nothing has changed.
+/// Handles one request of one player. Each kind of request has a method of the same name, which checks the rules, changes the player's
+/// records and returns the response.
 sealed partial class Answers(GameServer server, Account account)
 {
     internal bool IsNew;
@@ -15,7 +14,7 @@ sealed partial class Answers(GameServer server, Account account)
     Settings Settings => server.Settings;
     static DateTime Now => UtcClock.Now;
 
-    // The player's records. What changes in the first two goes to the client by itself.
+    // The player's records. Changes of the first two are added to the response automatically.
     T.Ud.Server Profile => account.Profile;
     T.Ud.Post Post => account.Post;
     T.Ud.Master Hero => account.Hero;
@@ -36,17 +35,17 @@ sealed partial class Answers(GameServer server, Account account)
         profile.Assign(Profile, AssignPolicy.Full);
         mail.Assign(Post, AssignPolicy.Full);
 
-        // The client asks these only once. What it must hear waits for an answer that it cannot miss.
+        // The client gives up on these requests if they fail, so changes that it must receive wait for another one.
         var isOnce = ask is P.GameBackUp.Req or P.GetRanking.Req or P.RankingDetail.Req;
         if (!isOnce)
         {
             Turn();
-            // The game saves it, too, and the later one belongs to the newer account. Clocks may be set back, this never is.
+            // GameServer.Meet compares this time with the client's save, so it must increase even if the clock is set back.
             Profile.LastestUpdateTime = Now > Profile.LastestUpdateTime ? Now : Profile.LastestUpdateTime.AddTicks(1);
         }
         if (ask is P.Login.Req) account.IsPlaying = false;
         account.IsPlaying |= ask is not (P.Login.Req or P.GameBackUp.Req or P.ChangeNickName.Req or P.SelectCountry.Req or P.RaidInfo.Req);
-        // An answer without room for it has cost him rubies, or he plays on another device, too. While he starts, he does not know yet.
+        // The client's balance can be wrong: after a response without a field for it, or with a second device. Zeros mean unknown.
         var isWrong = account.IsPlaying
             && ask.CurrentRuby != Storage.Ruby
             && ask is not { CurrentRuby: 0, CurrentVenus: 0, CurrentFruit: 0 };
@@ -66,20 +65,20 @@ sealed partial class Answers(GameServer server, Account account)
                 CType = type, Count = Goals.GetChallengeMissionCount(type), Step = Goals.GetChallengeMissionStep(type),
             })];
         if (isWrong && answer is not P.SpecialEvent.Res) TellRubies(answer);
-        // Whoever logs in gets all of both, also what has come just now.
+        // A login response contains both records completely.
         if (answer is P.Login.Res)
         {
             (answer.ServerUd, answer.PostUd) = (Whole(Profile), Whole(Post));
             return answer;
         }
         if (Profile.GetChangeDatas(profile) is { Count: > 0 } newProfile) answer.ServerUd = newProfile;
-        // A client that has signed in anew keeps this for good.
+        // The client needs the token for its new id, even though it has not changed.
         if (answer is P.AccountLink.Res) answer.ServerUd![nameof(Profile.AccessToken)] = Profile.AccessToken;
         if (NewMail(mail) is { Count: > 0 } newMail) answer.PostUd = newMail;
         return answer;
     }
 
-    /// Where an answer has room for the balance and says nothing about it.
+    /// Adds the ruby balance to a response that has fields for it but has not set them.
     void TellRubies(P.IRes answer)
     {
         var type = answer.GetType();
@@ -89,7 +88,7 @@ sealed partial class Answers(GameServer server, Account account)
         type.GetField(nameof(P.ActiveBuff.Res.AddRuby))?.SetValue(answer, 0);
     }
 
-    /// Days, weeks and seasons end by the server's clock.
+    /// Resets daily, weekly and seasonal limits, and gives the rewards of past seasons.
     void Turn()
     {
         BringBack();
@@ -97,7 +96,7 @@ sealed partial class Answers(GameServer server, Account account)
         var isNewSeason = Updater.ResetAboutSeason(ref profile);
         if (isNewSeason)
         {
-            // The boxes are full again, and what is sold once a session is sold again.
+            // Refills the gacha boxes, and allows EventPackage2 and 3 to be bought again.
             for (var i = 1; i <= 12; i++) profile.SetGachaInfo(i, 0);
             profile.OneTimeEvents = 0;
             profile.RaidRankRegisteType = RaidRankRegisteType.Integrate;
@@ -120,8 +119,8 @@ sealed partial class Answers(GameServer server, Account account)
         account.Prizes.Clear();
     }
 
-    /// A clock that was ahead has been set right. Who is on a trip would stay there until that day, and it may be years away.
-    /// Nothing else is moved: perhaps it is today's clock that is wrong.
+    /// Corrects times in the future, which were stored while the clock was ahead: servants would stay on their exploration until then.
+    /// Other times are kept, because it may be today's clock that is wrong.
     void BringBack()
     {
         var now = Now;
@@ -131,13 +130,13 @@ sealed partial class Answers(GameServer server, Account account)
             Profile.SetAdventureCompleteTime(trip, NoLater(Profile.GetAdventureCompleteTime(trip), C.Adventure.AdventureTime[trip]));
     }
 
-    /// Refuses unless this holds.
+    /// Refuses the request if the condition is false.
     static void Need([DoesNotReturnIf(false)] bool holds, Err reason = Err.InvalidReqValue)
     {
         if (!holds) throw new Refusal(reason);
     }
 
-    /// Free rubies go first. The three numbers are those that the answer tells.
+    /// Takes free rubies first, then paid ones. Returns the values for the response.
     (int Change, int Free, int Paid) Pay(int rubies, Err reason = Err.NotEnoughRuby)
     {
         Need(rubies >= 0 && Storage.GetAllRuby() >= rubies, reason);
@@ -151,17 +150,17 @@ sealed partial class Answers(GameServer server, Account account)
         return (rubies, Storage.Ruby, Storage.PayedRuby);
     }
 
-    /// No good deed ends in a debt.
+    /// Adds without overflow, which would make a balance negative.
     static int Sum(int held, int more) => (int)Math.Min(int.MaxValue, (long)held + more);
 
-    /// What he has earned. With a full mailbox it waits, and comes with the answer that makes room.
+    /// Sends a reward by mail. If the mailbox is full, the reward waits until there is room.
     void Give(Msg item, int count, MsgPurpose purpose, MsgExprirationKind time = MsgExprirationKind.Month1)
     {
         account.Waiting.Add(new(item, count, purpose, time));
         BringWaiting();
     }
 
-    /// All the letters of a mailbox that was filled for him.
+    /// Sends all letters of a temporary mailbox as rewards.
     void Give(T.Ud.Post letters)
     {
         for (var i = 0; letters.GetMsgCount(i) > 0; i++)
@@ -174,7 +173,7 @@ sealed partial class Answers(GameServer server, Account account)
             account.Waiting.RemoveAt(0);
     }
 
-    /// What he buys, or asks for with a word of his own. A mailbox without room refuses it, and then it has cost nothing.
+    /// Sends a purchase by mail. Refuses the request if the mailbox is full, so that the player pays nothing.
     void Send(Msg item, int count, MsgPurpose purpose, MsgExprirationKind time = MsgExprirationKind.Month1) =>
         Need(Ask.Msg.Add(Post, item, purpose, time, count), Err.NotEnoughUserMsgBox);
 }
