@@ -102,7 +102,7 @@ sealed partial class Answers(GameServer server, Account account)
             profile.RaidRankRegisteType = RaidRankRegisteType.Integrate;
         }
         Updater.ResetAboutDailyAndWeek(profile);
-        // It may begin in the middle of the player's day, and does so once.
+        // Seasons end in the middle of a player's day. Without this the season would be reset again with each request of that day.
         if (isNewSeason) profile.DayTime = Now;
         foreach (var board in account.HasWon)
         {

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Checks;
 
-/// The running game and a real server, with a wire between them that loses, cuts and repeats what it carries.
+/// Connects the running game to a real server. The transport between them loses, truncates and repeats messages.
 public class BadWireChecks : Play
 {
     readonly Transport _usual = Web.Transport;
@@ -41,7 +41,7 @@ public class BadWireChecks : Play
             else if (fault > 3) wire.Send(request);
             else
             {
-                // It arrives; but the answer is lost, or cut, or the whole is sent once more.
+                // The server receives the request, but the response is lost or truncated, or the request is sent twice.
                 var twin = new Request(request.Address, request.Content, 20_000, request.Headers) { Answered = twin =>
                 {
                     if (fault == 1) request.Answer(RequestState.Failed);
@@ -62,7 +62,7 @@ public class BadWireChecks : Play
         G.Token = me.Profile.AccessToken!;
     }
 
-    /// Until every question has its answer. Whoever is asked whether to try again does.
+    /// Runs the game until every request has its response. Confirms each question whether to retry.
     void Settle()
     {
         for (var i = 0; i < 20_000 && (i < 20 || Peer.IsAwaited); i++)
@@ -76,9 +76,9 @@ public class BadWireChecks : Play
     }
 
     [Fact]
-    public void Game_and_server_agree_after_every_fault()
+    public void Game_and_server_have_equal_saves_after_network_faults()
     {
-        // The server knows the same player.
+        // The server starts with the same account as the game.
         var me = Accounts.Everything();
         foreach (var record in me.Records) record.Assign(T.DqData.Get(record.GetKind())!, T.Dq.AssignPolicy.Full);
         _host.Server.Know(me);
@@ -98,7 +98,7 @@ public class BadWireChecks : Play
         Assert.Equal((ours.Storage.Ruby, ours.Storage.Venus, ours.Storage.Fruit), (Purse.Ruby, Purse.Venus, Purse.Fruit));
         Assert.Empty(UserData.RelicsValue.GetChangeDatas(ours.Relics));
         Assert.Empty(UserData.PostValue.GetChangeDatas(ours.Post));
-        // A mark of the client's own.
+        // Only the client sets this flag to true.
         ours.Profile.DailyMissionReset = UserData.ServerValue.DailyMissionReset;
         Assert.Empty(UserData.ServerValue.GetChangeDatas(ours.Profile));
         Assert.All(Enumerable.Range(1, 8), kind =>

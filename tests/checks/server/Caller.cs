@@ -3,7 +3,7 @@ using LocalServer;
 
 namespace Checks;
 
-/// A server with accounts of its own, and a player who asks it as the game does: over the wire.
+/// Base class for tests that send requests to a server over HTTP, as the game does. Every test has its own accounts.
 public abstract class Caller : Files.PlayerFolder
 {
     protected const string Guest = "GU_tester1";
@@ -30,7 +30,7 @@ public abstract class Caller : Files.PlayerFolder
         base.Dispose();
     }
 
-    /// Somebody whom the server knows already.
+    /// Adds an account to the server, and sends all further requests as its player.
     protected Account Know(Account account)
     {
         User = account.Id;
@@ -39,10 +39,10 @@ public abstract class Caller : Files.PlayerFolder
         return account;
     }
 
-    /// The account as it is now.
+    /// The player's account on the server.
     protected Account Me => Host.Server.Find(User)!;
 
-    /// Signs the question and takes over what every answer may bring.
+    /// Fills in the fields that all requests have, and sends the request.
     protected TRes Ask<TRes>(P.IReq req) where TRes : P.IRes
     {
         (req.UserId, req.Token, req.PacketOrder, req.CurrentRuby, req.CurrentVenus, req.CurrentFruit) =

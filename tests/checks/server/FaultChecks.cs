@@ -6,27 +6,26 @@ using static T.Server.Err;
 
 namespace Checks;
 
-/// Whatever happens between the two, nothing is lost and nothing is paid twice.
+/// Repeated requests, damaged data, restarts and wrong clocks. Nothing may be lost or paid twice.
 public class FaultChecks : Caller
 {
     [Fact]
-    public void Whoever_asks_again_hears_the_same_and_nothing_happens_twice()
+    public void A_repeated_request_gets_the_same_response_and_has_no_second_effect()
     {
         Login();
         Clear(1);
         var again = Send<P.StageChange_v2.Res>(P.StageChange_v2.gReq);
         Assert.Equal((Success, 2, 2), (again.Result, again.MapCurrentStage, Me.Map.CurrentStage));
-        // His balance may have changed meanwhile; a new question has a new number.
+        // The balance may change before a request is repeated. A new request has a new number.
         P.StageChange_v2.gReq.CurrentRuby = 7;
         Assert.Equal(2, Send<P.StageChange_v2.Res>(P.StageChange_v2.gReq).MapCurrentStage);
         Assert.Equal(3, Clear(2).MapCurrentStage);
-        // An old place only brings the true one back.
+        // A request for an earlier stage only returns the current one.
         Assert.Equal(3, Clear(1).MapCurrentStage);
     }
 
-    /// The other one has not heard of it yet, and does with its next answer.
     [Fact]
-    public void Whoever_plays_on_two_devices_keeps_what_either_has_won()
+    public void Outdated_balances_from_a_second_device_are_corrected()
     {
         Know(Gallery.Accounts.Everything());
         var req = P.ResetCoolDownSkill.Req.GetFromPool((T.Master.SkillKind)1);
@@ -41,11 +40,11 @@ public class FaultChecks : Caller
     }
 
     [Fact]
-    public void A_refused_question_changes_nothing()
+    public void A_refused_request_changes_nothing()
     {
         Know(Gallery.Accounts.Everything());
         var before = Dq.Json.ToJson(Me);
-        // The letter is there, the room for its prize is not.
+        // Fills the mailbox, so that there is no room for the purchase.
         for (var i = 0; i < 50; i++) Dq.Ask.Msg.Add(Me.Post, T.Server.Msg.루비, T.Server.MsgPurpose.구입, T.Server.MsgExprirationKind.Year1, 1);
         Host.Server.Know(Me);
         before = Dq.Json.ToJson(Me);
@@ -55,14 +54,14 @@ public class FaultChecks : Caller
     }
 
     [Fact]
-    public void Only_the_player_himself_is_heard()
+    public void Requests_with_a_wrong_token_or_id_are_refused()
     {
         Login();
         var token = Token;
         Token = "guess";
         Assert.Equal(InValidUserIdOrToken, Ask<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool()).Result);
         Assert.Equal(InvalidGoogleAccessToken, Login("guess").Result);
-        // Whom the server does not know may be somebody whom it has lost: his save must live.
+        // The server may have lost the account. This error does not sign the player out.
         User = "GU_nobody";
         Token = token;
         Assert.Equal(CantConnentToServer, Ask<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool()).Result);
@@ -73,7 +72,7 @@ public class FaultChecks : Caller
     }
 
     [Fact]
-    public async Task No_web_page_is_heard()
+    public async Task Requests_from_web_pages_are_refused()
     {
         using var browser = new HttpClient { DefaultRequestHeaders = { { "Origin", "http://page.example" } } };
         using var answer = await browser.PostAsync($"{Address}VersionCheck", new StringContent("{}"));
@@ -81,7 +80,7 @@ public class FaultChecks : Caller
     }
 
     [Fact]
-    public void A_flood_of_invented_guests_ends_soon()
+    public void The_number_of_new_guests_per_minute_is_limited()
     {
         var answers = Enumerable.Range(0, 100).Select(i =>
         {
@@ -92,7 +91,7 @@ public class FaultChecks : Caller
     }
 
     [Fact]
-    public void Damaged_questions_are_none()
+    public void Damaged_requests_are_refused_and_change_nothing()
     {
         Login();
         Clear(1);
@@ -118,7 +117,7 @@ public class FaultChecks : Caller
         Assert.Equal(Success, Clear(2).Result);
     }
 
-    /// Some bits of a packed text mean nothing.
+    /// Returns true if both bodies contain the same text. Some bits of compressed data have no meaning.
     static bool SaysTheSame(byte[] body, byte[] whole)
     {
         try
@@ -134,13 +133,13 @@ public class FaultChecks : Caller
             KZ.Compress.Act.Decompress(Dq.Json.ToObject<T.Packet.PacketText>(System.Text.Encoding.UTF8.GetString(packed)).Bytes!);
     }
 
-    /// The last three are whole to SQLite: it cannot write, does not know the format, or misses a column.
+    /// SQLite itself accepts the last three: a read-only format, a later format, and a damaged column name.
     [Theory]
     [InlineData("lost"), InlineData("empty"), InlineData("a letter"), InlineData("letters")]
     [InlineData("bit", 18), InlineData("bit", 47), InlineData("bit", null)]
-    public void The_last_good_copy_takes_the_place_of_a_lost_or_damaged_file(string damage, int? place = null)
+    public void A_backup_copy_replaces_a_lost_or_damaged_database(string damage, int? place = null)
     {
-        // The clock was ahead once, before there was anything to copy.
+        // Creates a copy without accounts and with a date in the future, as if the clock had been wrong. It must not be used.
         new Host(Path.Combine(Folder, "early"), new()).Dispose();
         File.Move(Path.Combine(Folder, "early", "accounts.db"), Path.Combine(Folder, "accounts-20991231.db"));
         Login();
@@ -158,15 +157,15 @@ public class FaultChecks : Caller
         Host = new(Folder, new());
         Assert.Equal(2, Login().CurrentStage);
         Assert.Equal(damage is not ("lost" or "empty"), File.Exists($"{file}.damaged"));
-        // The game's own save would know more.
+        // IsCopy is true until the game's own save has updated the account.
         Assert.True(Host.IsCopy);
         Host.Meet(Array.ConvertAll(Me.Records, static record => Dq.Json.ToSavedJson(record)), "");
         Assert.False(Host.IsCopy);
     }
 
-    /// He begins anew, and would look for what was his.
+    /// If IsCopy is true, the game tells the player that a backup copy was restored.
     [Fact]
-    public void Whose_copies_cannot_be_read_either_does_not_go_on_from_one()
+    public void IsCopy_is_false_if_no_copy_is_readable()
     {
         Host.Dispose();
         File.Delete(Path.Combine(Folder, "accounts.db"));
@@ -176,7 +175,7 @@ public class FaultChecks : Caller
     }
 
     [Fact]
-    public void Who_starts_while_another_game_ends_finds_its_accounts()
+    public void A_server_that_starts_while_another_ends_opens_its_accounts()
     {
         Login();
         Clear(1);
@@ -184,7 +183,7 @@ public class FaultChecks : Caller
         var next = new Thread(() => later = new(Folder, new()));
         next.Start();
         Thread.Sleep(300);
-        // It was the first one of the day.
+        // The other server makes today's copy in the meantime.
         File.WriteAllText(Path.Combine(Folder, $"accounts-{DateTime.UtcNow:yyyyMMdd}.db"), "its copy");
         Host.Dispose();
         next.Join();
@@ -192,9 +191,9 @@ public class FaultChecks : Caller
         Assert.Equal((2, false), (Login().CurrentStage, File.Exists(Path.Combine(Folder, "accounts.db.damaged"))));
     }
 
-    /// One wrong letter makes another number, or a value that nobody finds.
+    /// A single changed character can result in another valid value, which only the checksum detects.
     [Fact]
-    public void Only_the_damaged_account_comes_from_the_copy()
+    public void Only_a_damaged_account_is_restored_from_the_copy()
     {
         Login();
         Clear(1);
@@ -216,9 +215,9 @@ public class FaultChecks : Caller
         Assert.Equal((2, 7), (Login().CurrentStage, Host.Server.Find(friend)!.Storage.Venus));
     }
 
-    /// As the first versions wrote it, and as one of them packed it. What is written now is plain text again, which all of them can read.
+    /// Older versions stored plain or compressed text. Accounts are written as plain text, which all versions can read.
     [Theory, InlineData(false), InlineData(true)]
-    public void Accounts_of_older_versions_go_on(bool isPacked)
+    public void Accounts_of_older_versions_can_be_read(bool isPacked)
     {
         var text = $$"""
             {
@@ -240,16 +239,16 @@ public class FaultChecks : Caller
     }
 
     [Fact]
-    public void Who_ends_the_game_in_a_raid_hears_of_it_once()
+    public void Login_reports_an_interrupted_raid_once()
     {
         Know(Gallery.Accounts.Everything());
         Ask<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(T.Server.RaidType.SeasonRaid, 1));
         Assert.Equal((true, false), (Login(Token).IsRaidOver, Login(Token).IsRaidOver));
     }
 
-    /// The save is older after a lost answer, and newer if the accounts were lost or put back. Clocks may be wrong.
+    /// The save is older after a lost response, and newer after the database was restored. The clock may have been set back.
     [Fact]
-    public void The_newer_one_of_save_and_account_counts()
+    public void The_newer_of_save_and_account_is_kept()
     {
         Dq.UtcClock.Source = static () => DateTime.UtcNow;
         Login();
@@ -269,7 +268,7 @@ public class FaultChecks : Caller
     }
 
     [Theory, InlineData(99, true), InlineData(100, false)]
-    public void Whoever_has_lost_a_part_of_his_save_gets_all_of_it(int beaten, bool isLost)
+    public void Login_restores_a_save_with_missing_records(int beaten, bool isLost)
     {
         Login();
         Ask<P.GameBackUp.Res>(P.GameBackUp.Req.GetFromPool(new() { DestoryEnemy = 100 }, [], new() { ["Level"] = 9 }, [], [], [], []));
@@ -279,9 +278,9 @@ public class FaultChecks : Caller
         Assert.Equal((isLost ? 9 : null, isLost ? 100 : null), ((int?)answer.AllUd?.Master?.Level, (int?)answer.UserRecord?.DestoryEnemy));
     }
 
-    /// Another version may have had more stages, and more to ask for.
+    /// The account may come from a version with more stages and other requests.
     [Fact]
-    public void Whoever_stands_behind_the_last_stage_goes_on_at_it()
+    public void An_account_beyond_the_last_stage_continues_at_the_last_stage()
     {
         var me = Gallery.Accounts.Everything();
         me.Map.CurrentStage = C.Map.MaxStage + 1000;
@@ -294,18 +293,18 @@ public class FaultChecks : Caller
     }
 
     [Fact]
-    public void Two_servers_never_share_their_accounts()
+    public void A_second_server_cannot_open_the_same_accounts()
     {
         Login();
         Assert.Contains("running", Assert.Throws<IOException>(() => new Host(Folder, new())).Message);
     }
 
-    /// The server as a program of its own.
+    /// Runs the server in a separate process.
     [Fact]
-    public void A_killed_server_knows_whatever_it_has_answered()
+    public void A_killed_server_has_stored_every_answered_request()
     {
         Host.Dispose();
-        // It has the machine's clock.
+        // The server process uses the machine's clock, and refuses logins with another time.
         Dq.UtcClock.Source = static () => DateTime.UtcNow;
         using (var first = new Alone(Folder))
         {
@@ -322,7 +321,7 @@ public class FaultChecks : Caller
     }
 
     [Theory, InlineData("--data", ""), InlineData("--port", "99999")]
-    public void A_server_that_cannot_start_says_why(string option, string value)
+    public void The_error_for_an_invalid_option_contains_its_name(string option, string value)
     {
         using var server = Process.Start(new ProcessStartInfo("dotnet", [Alone.Program, option, value]) { RedirectStandardError = true })!;
         Assert.StartsWith($"{option} {value}: this is no option.", server.StandardError.ReadToEnd());
@@ -354,7 +353,7 @@ public class FaultChecks : Caller
             _process.WaitForExit();
         }
 
-        /// As the system asks it to end.
+        /// Sends SIGTERM, and returns the exit code.
         internal int End()
         {
             Process.Start("kill", ["-TERM", $"{_process.Id}"])!.WaitForExit();

@@ -8,7 +8,7 @@ using Task = T.Achievement.EventAchievementType;
 
 namespace Checks;
 
-/// Whatever comes by mail comes whole, even to somebody with fifty letters.
+/// Rewards and purchases that are sent by mail while the mailbox is full.
 public class FullMailboxChecks : Caller
 {
     const MsgPurpose Old = MsgPurpose.GM피렐;
@@ -19,7 +19,7 @@ public class FullMailboxChecks : Caller
 
     static T.Dq.GameStoreInfo Cheapest(T.Dq.GameStoreInfo[] offers) => offers.MinBy(static offer => offer.Price)!;
 
-    /// What he has earned is his at once, and the letter waits for room.
+    /// Requests that succeed with a full mailbox. The reward is sent as soon as there is room.
     (string Name, Func<P.IReq> Ask)[] Earned =>
     [
         ("a new day", () => P.Login.Req.GetFromPool(Token, true, 0, 1, 1, 0, MiniGame.Mine, "device", LoginPlatform.Android, "")),
@@ -49,7 +49,7 @@ public class FullMailboxChecks : Caller
         }),
     ];
 
-    /// The game says that the mailbox is full. Nothing has been paid then.
+    /// Requests that are refused with a full mailbox. The player pays nothing.
     (string Name, Func<P.IReq> Ask)[] Asked =>
     [
         ("rubies for money", () => Buy(StoreItemType.루비_500, PurchaseStore.GooglePlay, "ruby_500")),
@@ -73,14 +73,13 @@ public class FullMailboxChecks : Caller
     ];
 
     [Fact]
-    public void What_was_earned_waits_for_room() => Hold(Earned, Success);
+    public void Rewards_wait_for_room_in_the_mailbox() => Hold(Earned, Success);
 
     [Fact]
-    public void What_was_asked_for_can_be_asked_for_again() => Hold(Asked, NotEnoughUserMsgBox);
+    public void Purchases_refused_by_a_full_mailbox_can_be_repeated() => Hold(Asked, NotEnoughUserMsgBox);
 
-    /// Nobody has opened any, so only the login can tell it.
     [Fact]
-    public void What_has_waited_is_seen_when_a_letter_has_ended()
+    public void A_waiting_reward_is_sent_at_login_after_a_letter_has_expired()
     {
         Begin("GU_full", C.Storage.EndUserMsgBox);
         Me.Profile.LoginTime = Dq.UtcClock.Now;
@@ -92,9 +91,9 @@ public class FullMailboxChecks : Caller
         Assert.Equal((1, 0), (Letters.Length, Me.Waiting.Count));
     }
 
-    /// The game has emptied that place already, and both letters may be alike.
+    /// The client has already cleared the place, so all fields must be sent again, even if both letters are equal.
     [Fact]
-    public void A_letter_takes_the_place_of_one_that_has_ended()
+    public void A_letter_can_replace_an_equal_expired_one()
     {
         Begin("GU_empty", letters: 0);
         for (var i = 0; i < 2; i++)
@@ -130,7 +129,7 @@ public class FullMailboxChecks : Caller
         }
     }
 
-    /// Somebody who has everything, and who may claim whatever there is.
+    /// Signs in as a player who can send all of these requests, and whose mailbox contains this many letters.
     void Begin(string id, int letters)
     {
         var me = Gallery.Accounts.Everything(id);
@@ -152,7 +151,7 @@ public class FullMailboxChecks : Caller
         return answer.Result;
     }
 
-    /// As the game knows them.
+    /// The letters that the client has received, without those from Begin.
     string[] Letters =>
     [
         .. Enumerable.Range(0, C.Storage.EndMsgBox)

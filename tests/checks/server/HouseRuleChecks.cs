@@ -7,7 +7,7 @@ using Item = Dq.Ask.Server.EventType;
 
 namespace Checks;
 
-/// What whoever runs the server has decided.
+/// The server's settings, and the features that they control.
 public class HouseRuleChecks : Caller
 {
     void Restart(string settings)
@@ -21,7 +21,7 @@ public class HouseRuleChecks : Caller
     }
 
     [Fact]
-    public void A_misspelt_setting_is_named()
+    public void The_error_for_an_unknown_setting_contains_its_name()
     {
         var file = Path.Combine(Folder, "settings.json");
         File.WriteAllText(file, """{ "Cupons": {} }""");
@@ -29,7 +29,7 @@ public class HouseRuleChecks : Caller
     }
 
     [Fact]
-    public void Bingo_pays_for_every_line()
+    public void Every_completed_bingo_line_is_rewarded()
     {
         Know(Gallery.Accounts.Everything());
         Assert.Equal(InvalidReqValue, Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.빙고_빈칸_체우기)).Result);
@@ -52,7 +52,7 @@ public class HouseRuleChecks : Caller
     }
 
     [Fact]
-    public void The_shop_of_an_event_sells_as_much_as_it_has()
+    public void The_event_shop_refuses_an_item_that_is_sold_out()
     {
         Restart("""{ "Event": "Shop", "MultipleBossGold": 2.5 }""");
         Assert.Equal(2.5f, Login(Token).MultipleBossGold);
@@ -62,9 +62,8 @@ public class HouseRuleChecks : Caller
         Assert.Equal(500, Dq.Ask.GameEvent.GetEventCount(Profile, Dq.Ask.GameEvent.EventType.이벤트_하위_코인));
     }
 
-    /// Only an empty shop is filled again, and rubies pay for it.
     [Fact]
-    public void An_empty_event_shop_is_restocked_for_rubies()
+    public void Only_an_empty_event_shop_can_be_restocked_for_rubies()
     {
         Restart("""{ "Event": 1 }""");
         Login(Token);
@@ -85,10 +84,10 @@ public class HouseRuleChecks : Caller
                 Dq.Ask.Server.GetEventCount(Me.Profile, Item.구매_초기화)));
     }
 
-    /// All that an event brings comes with it, and one exploration helps with three tasks.
+    /// A single exploration counts for all three exploration tasks.
     [Theory]
     [InlineData(0, false), InlineData(1, true)]
-    public void Only_a_running_event_is_told(int happening, bool isOn)
+    public void An_event_is_shown_and_counted_only_while_it_runs(int happening, bool isOn)
     {
         Restart($$"""{ "Event": {{happening}}, "EventInfoPopup": true }""");
         var login = Login(Token);
@@ -103,9 +102,8 @@ public class HouseRuleChecks : Caller
         Assert.Equal(isOn ? 1 : 0, Dq.Ask.Achievement.GetEventAchievementCount(Me.Goals, T.Achievement.EventAchievementType.탐험_5회_완료, 1));
     }
 
-    /// Its tasks begin with their days, and by then nobody has done any of them.
     [Fact]
-    public void What_an_earlier_event_has_counted_does_not_help_with_the_next()
+    public void Counts_from_an_earlier_event_are_reset()
     {
         Restart("""{ "Event": "Shop" }""");
         const T.Achievement.EventAchievementType raid = T.Achievement.EventAchievementType.레이드_1회_도전;
@@ -133,7 +131,7 @@ public class HouseRuleChecks : Caller
     }
 
     [Fact]
-    public void A_coupon_counts_once_and_nobody_tries_them_all()
+    public void A_coupon_works_once_and_guessing_codes_is_limited()
     {
         Restart("""{ "Coupons": { "hello": { "MsgType": 16, "Count": 70 } } }""");
         Err Try(string code) => Ask<P.UseCoupon.Res>(P.UseCoupon.Req.GetFromPool(code)).Result;
@@ -143,9 +141,9 @@ public class HouseRuleChecks : Caller
         Assert.Equal(InvalidReqValue, Try("hello"));
     }
 
-    /// A game that is about to sleep reads plain text, and the server keeps only what is the client's own.
+    /// The game sends its last backup without a charset, and expects an uncompressed response.
     [Fact]
-    public void A_backup_keeps_what_the_client_owns()
+    public void A_backup_changes_only_what_the_client_owns()
     {
         var me = Know(Gallery.Accounts.Weeks());
         var req = P.GameBackUp.Req.GetFromPool(
@@ -165,9 +163,9 @@ public class HouseRuleChecks : Caller
             (Me.Hero.Level, Me.Hero.LobbyBg, Me.Hero.UserId, Me.Map.CurrentStage, Me.Map.CurrentArea, Me.Storage.Gold, Me.Storage.Ruby));
     }
 
-    /// Entering a past season costs rubies, and its answer has no room for them.
+    /// StartReprint costs rubies, but its response has no field for the balance.
     [Fact]
-    public void A_client_that_believes_to_be_richer_hears_the_truth()
+    public void The_next_response_corrects_an_outdated_ruby_balance()
     {
         Know(Gallery.Accounts.Everything());
         Dq.Ask.User.SetRaidAccept(Me.Profile, RaidType.ReprintDungeon, 3);

@@ -7,7 +7,7 @@ using static T.Server.Err;
 
 namespace Checks;
 
-/// What a question does to the account, and what its answer tells.
+/// The effects of single requests on the account, and their responses.
 public class KindChecks : Caller
 {
     readonly Account _me;
@@ -21,7 +21,7 @@ public class KindChecks : Caller
     }
 
     [Fact]
-    public void A_stone_changes_places_with_the_worn_one_and_comes_back()
+    public void An_equipped_stone_swaps_places_with_the_worn_one()
     {
         var worn = _me.Guardians.GetMagicStoneId(4);
         var stone = _me.Storage.GetInventory(2);
@@ -51,7 +51,7 @@ public class KindChecks : Caller
     }
 
     [Fact]
-    public void Fruits_raise_a_guardian_and_only_those_that_help_are_taken()
+    public void Fruits_beyond_the_highest_level_are_not_used_up()
     {
         _me.Guardians.SetRebirthLevel(5, 998);
         _me.Guardians.SetRebirthExp(5, 0);
@@ -74,12 +74,12 @@ public class KindChecks : Caller
 
     [Theory]
     [InlineData(FreeSeasonPackage.루비_할인, Msg.루비), InlineData(FreeSeasonPackage.각성_포션_40, Msg.각성_물약_40_퍼센트)]
-    public void One_package_brings_the_present_that_was_chosen(FreeSeasonPackage choice, Msg present)
+    public void An_event_package_contains_the_chosen_present(FreeSeasonPackage choice, Msg present)
     {
         BeginShop();
         Know(_me);
         G.FreeSeasonType = choice;
-        // No other session brings it again.
+        // The package can be bought once, and only in the current session, which is 60.
         var results = Array.ConvertAll([59, 60, 60, 61], session => Ask<P.Purchase_v2.Res>(P.Purchase_v2.Req.GetFromPool(
             PurchaseStore.None, StoreItemType.EventPackage3, 0, "event", "event", "", session, false)).Result);
         G.FreeSeasonType = FreeSeasonPackage.None;
@@ -90,7 +90,7 @@ public class KindChecks : Caller
 
     [Theory]
     [InlineData(29, Success), InlineData(30, NotBuyItem)]
-    public void A_pass_that_is_over_is_sold_again(int days, Err state)
+    public void An_expired_monthly_pass_can_be_bought_again(int days, Err state)
     {
         (_me.Profile.DeadlineCashReward_1, _me.Profile.DeadlineCashReward_2) = (Dq.UtcClock.Now.AddDays(-days), C.Time.BeginTime);
         _me.Profile.LoginTime = Dq.UtcClock.Now.AddDays(-1);
@@ -99,7 +99,7 @@ public class KindChecks : Caller
     }
 
     [Fact]
-    public void A_rebirth_brings_venus_and_begins_the_journey_anew()
+    public void A_rebirth_gives_venus_and_resets_stage_and_level()
     {
         var venus = _me.Storage.Venus;
         var stage = _me.Map.CurrentStage;
@@ -113,9 +113,9 @@ public class KindChecks : Caller
         Assert.True(answer.AddVenus > 0 && answer.AllUd.Map!.CurrentStage < stage && Profile.RebirthCount == 321);
     }
 
-    /// His land ends with the next rank, and only what he has learned leads past gold.
+    /// The fight raises the guardian's rank as well, and both together would exceed gold.
     [Fact]
-    public void Whoever_is_fought_for_is_not_woken_by_a_ticket()
+    public void An_awakening_ticket_skips_the_boss_whose_awakening_fight_has_begun()
     {
         _me.Map.CurrentStage = 5400;
         _me.Map.IsAwakenGuardianBossStage = true;
@@ -127,7 +127,7 @@ public class KindChecks : Caller
     }
 
     [Fact]
-    public void Letters_bring_what_they_hold_once()
+    public void A_letter_can_be_opened_once()
     {
         var fruit = _me.Storage.Fruit;
         var letter = _me.Post.GetMsgId(0);
@@ -141,7 +141,7 @@ public class KindChecks : Caller
     }
 
     [Fact]
-    public void A_purchase_needs_a_receipt_of_this_shop_and_counts_once()
+    public void A_purchase_needs_a_signed_and_unused_receipt()
     {
         P.Purchase_v2.Req Buy(string order, string token) =>
             P.Purchase_v2.Req.GetFromPool(PurchaseStore.GooglePlay, StoreItemType.루비_500, 0, order, "ruby_500", token, 60, false);
@@ -152,9 +152,8 @@ public class KindChecks : Caller
         Assert.Equal(500, Enumerable.Range(0, 50).Where(i => PostUd.GetMsg(i) == Msg.루비).Sum(PostUd.GetMsgCount));
     }
 
-    /// Also for whoever has just begun.
     [Fact]
-    public void A_source_of_life_pays_for_any_buff()
+    public void A_new_player_can_buy_any_buff_with_a_source_of_life()
     {
         _me.Profile.HighestClearStage = 0;
         _me.Map.CurrentStage = 1;
@@ -166,7 +165,7 @@ public class KindChecks : Caller
 
     [Theory]
     [InlineData(0, 10, 10), InlineData(9995, 4, 9999)]
-    public void Small_change_is_told_as_far_as_there_is_room(int held, int found, int after)
+    public void Event_coins_are_limited_to_9999(int held, int found, int after)
     {
         BeginShop();
         Dq.Ask.GameEvent.SetEventCount(_me.Profile, Dq.Ask.GameEvent.EventType.이벤트_하위_코인, held);
@@ -177,7 +176,7 @@ public class KindChecks : Caller
     }
 
     [Fact]
-    public void A_box_gives_each_thing_as_often_as_it_holds_it()
+    public void A_gacha_box_yields_exactly_its_contents()
     {
         _me.Post.Assign(new T.Ud.Post(), T.Dq.AssignPolicy.Full);
         var found = new List<GachaInfo>();
@@ -189,15 +188,15 @@ public class KindChecks : Caller
         Assert.Equal(InvalidReqValue, Ask<P.OpenGacha.Res>(P.OpenGacha.Req.GetFromPool(GachaType.SeasonCostume, 1)).Result);
         foreach (var item in C.Gacha.SeasonCostumeGacha.ItemList)
             Assert.Equal(item.ItemCount, found.Count(drawn => drawn.ItemType == item.ItemType));
-        // Whoever has the costume hears which one was swapped.
+        // The player already has the costume and gets another item, but the response still names the costume.
         var costume = found.Single(static drawn => drawn.ItemType == Msg.가디언_코스튬);
         Assert.True(Dq.Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(costume.ItemType, costume.ItemCount).CostumeIndex > 0);
     }
 
     [Fact]
-    public void A_raid_counts_once_and_puts_the_player_on_the_board()
+    public void A_raid_result_is_accepted_once_and_enters_the_board()
     {
-        // The clock of this machine was wrong once.
+        // The clock was once 70 years ahead. Seasons must still end after it was corrected.
         Dq.UtcClock.Source = static () => Clock.UtcNow.AddYears(70);
         Ask<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool());
         Dq.UtcClock.Source = static () => Clock.UtcNow;
@@ -212,12 +211,12 @@ public class KindChecks : Caller
         var row = Assert.Single(board.Ranks!);
         Assert.Equal(("Carolina", 1, 123_456L, 1), (row.NickName, row.Ranking, row.Damage, board.Me!.RaidRanking));
 
-        // Who reads the board can look at the player, and not play in his place.
+        // The board shows an alias, because the real id would allow others to sign in as the player.
         Assert.DoesNotContain(Me.Id, row.UserId);
         var detail = Ask<P.RankingDetail.Res>(P.RankingDetail.Req.GetFromPool(row.UserId!, T.Dq.RankingType.Raid));
         Assert.Equal("Carolina", detail.RankingUserDetail!.Nickname);
 
-        // Three weeks later the season is over: the board is empty, the result is kept, and the place is paid.
+        // Three weeks later the season has ended: the board is empty, the result is stored, and the player gets a reward.
         var now = Clock.UtcNow;
         Dq.UtcClock.Source = () => now.AddDays(C.Rank.SeasonPeriod);
         board = Ask<P.GetRanking.Res>(P.GetRanking.Req.GetFromPool(T.Dq.RankingType.Raid, T.Dq.RankingViewType.Record)).RData!;
@@ -226,9 +225,9 @@ public class KindChecks : Caller
         Assert.Contains(Enumerable.Range(0, 50), i => PostUd.GetMsgPurpose(i) == MsgPurpose.레이드_럥킹_보상);
     }
 
-    /// The player's day goes on when the season ends.
+    /// The season ends in the middle of the player's day, which must not reset it again with each request.
     [Fact]
-    public void A_new_season_begins_once()
+    public void A_season_is_reset_only_once()
     {
         var turn = C.Rank.RaidRegularTimes[^1].AddDays(C.Rank.SeasonPeriod);
         Dq.UtcClock.Source = () => turn.AddMinutes(-10);
@@ -239,10 +238,10 @@ public class KindChecks : Caller
         Assert.Equal((1, 1000L), (Dq.Ask.User.GetRaidAccept(Me.Profile, RaidType.SeasonRaid), Me.Profile.RaidHighestDamage));
     }
 
-    /// In an older game champions were as strong as the player, and a record against one of those may be above all that counts now.
+    /// In older versions the boss's health grew with the player, so an old record can contain more damage than is possible now.
     [Theory]
     [InlineData(RaidType.SeasonRaid), InlineData(RaidType.ServantRaid)]
-    public void An_older_record_gives_way_to_a_victory(RaidType raid)
+    public void A_victory_replaces_a_record_from_an_older_version(RaidType raid)
     {
         Dq.UtcClock.Source = static () => C.Rank.RaidFreeTimes[^1].AddDays(1);
         var life = DataBase.Map.Raid.BossHp(raid);
@@ -251,7 +250,7 @@ public class KindChecks : Caller
     }
 
     [Fact]
-    public void Five_hundred_taps_in_one_raid_are_enough_for_their_mission()
+    public void The_tap_challenge_needs_500_taps_in_a_single_raid()
     {
         const T.Achievement.ChallengeMissionType mission = T.Achievement.ChallengeMissionType.레이드_탭_횟수_500회_달성;
         Raid(1000, C.Raid.DefaultClearTime, 400);
@@ -263,14 +262,14 @@ public class KindChecks : Caller
 
     [Theory]
     [InlineData(1, 1, 0), InlineData(100, 99, 0), InlineData(100, 100, 1)]
-    public void Only_who_hits_all_notes_well_has_the_greatest_combo(int notes, int criticals, int counted)
+    public void The_max_critical_challenge_needs_a_critical_hit_on_every_note(int notes, int criticals, int counted)
     {
         Dq.UtcClock.Source = static () => C.Rank.RaidFreeTimes[^1].AddDays(1);
         Raid(1000, C.Raid.DefaultClearTime, notes, criticals, RaidType.ServantRaid);
         Assert.Equal(counted, Me.Goals.GetChallengeMissionStep(T.Achievement.ChallengeMissionType.서번트_레이드_첫_MAX_크리));
     }
 
-    /// What the board says then.
+    /// Plays a raid, and returns the player's result on the board.
     (long Damage, float Time) Raid(long damage, float time, int taps = 120, int criticals = 0, RaidType raid = RaidType.SeasonRaid)
     {
         var start = Ask<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(raid, 1));
@@ -282,9 +281,9 @@ public class KindChecks : Caller
         return (row.Damage, row.ClearTime);
     }
 
-    /// Whoever beats the champion stands above those who do not: the faster the higher, and above all in one blow.
+    /// A victory ranks above a defeat, a fast victory above a slow one, and a victory with a single hit above all others.
     [Fact]
-    public void The_board_keeps_the_best_raid()
+    public void The_board_keeps_the_best_raid_result()
     {
         var life = DataBase.Common().RaidBossHP;
         (int Victories, int Blows) Counted() => (Me.Goals.GetChallengeMissionStep(T.Achievement.ChallengeMissionType.레이드_보스_첫_격파),
@@ -292,15 +291,15 @@ public class KindChecks : Caller
 
         Assert.Equal(((1000, C.Raid.DefaultClearTime), (0, 0)), (Raid(1000, C.Raid.DefaultClearTime), Counted()));
         Assert.Equal(((life, 30), (1, 0)), (Raid(life, 30), Counted()));
-        // A slower victory leaves him where he stood.
+        // A slower victory does not replace the result.
         Assert.Equal(((life, 30), (1, 0)), (Raid(life, 50), Counted()));
         Assert.Equal(((life + 1, 2), (1, 1)), (Raid(life + 1, 2), Counted()));
-        // The season's reward for taps stays in reach of those who win too fast to tap: one raid was lost, and three were won.
+        // A victory counts as a fixed number of taps, because a fast one needs only a few. Here one raid was lost and three were won.
         Assert.Equal(120 + 3 * C.Raid.TapsOfVictory, Dq.Ask.User.GetRaidTapCount(Me.Profile, RaidType.SeasonRaid));
     }
 
     [Fact]
-    public void A_relic_that_comes_by_mail_adds_to_the_one_that_is_there()
+    public void A_relic_from_a_letter_adds_its_levels_to_the_existing_relic()
     {
         Dq.Ask.Relic.SetLevel(_me.Relics, 5, 3);
         Assert.True(Dq.Ask.Msg.AddMsgRelicLevel(_me.Post, MsgPurpose.이벤트_패키지, MsgExprirationKind.Year1, (T.Relic.RelicType)5, 2));
@@ -310,7 +309,7 @@ public class KindChecks : Caller
     }
 
     [Fact]
-    public void Missions_pay_once_a_day()
+    public void A_daily_mission_is_rewarded_once_a_day()
     {
         Err Claim()
         {
@@ -325,7 +324,7 @@ public class KindChecks : Caller
     }
 
     [Fact]
-    public void Servants_come_home_when_their_time_is_over()
+    public void Servants_return_only_after_the_end_of_their_exploration()
     {
         P.Advanture.Req Trip(P.AdvantureKind kind, int servant = 0) =>
             P.Advanture.Req.GetFromPool(kind, AdventureKind.Level7, servant, 0, 0, 0, 0);
@@ -339,7 +338,7 @@ public class KindChecks : Caller
     }
 
     [Fact]
-    public void What_came_while_the_clock_was_ahead_does_not_wait_for_that_day()
+    public void Times_stored_while_the_clock_was_ahead_are_corrected()
     {
         var now = Clock.UtcNow;
         Dq.UtcClock.Source = () => now.AddYears(10);
@@ -352,20 +351,20 @@ public class KindChecks : Caller
         Dq.UtcClock.Source = () => now;
         Ask<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool());
         Assert.Equal(TimeSpan.FromSeconds(C.Adventure.AdventureTime[(int)trip]), Me.Profile.GetAdventureCompleteTime((int)trip) - now);
-        // A dear gift takes no ten years either.
+        // The wait for an expensive product is corrected, too.
         Assert.InRange(Dq.Ask.Storage.DaysUntilGift(StoreItemType.루비_10000, Me.Profile, now.AddYears(10)), 1, 100);
 
-        // With an empty battery the machine begins in another time, until it hears of the right one. Nothing ends by that.
+        // A machine with an empty battery can start with a time in the past. This must not delete letters.
         Dq.UtcClock.Source = () => now.AddYears(-10);
         Ask<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool());
         Dq.UtcClock.Source = () => now;
         Assert.Equal(7, Ask<P.UseMsg_v2.Res>(P.UseMsg_v2.Req.GetFromPool(_me.Post.GetMsgId(0))).AddItem);
     }
 
-    /// Only the best learn more than a hundred levels, and nobody learns much from a failure. A blessing adds a tenth.
+    /// Only platinum servants can exceed level 100. A failed exploration gives less experience, and a blessing adds a tenth.
     [Theory]
     [InlineData(Grade.Gold, 0, 100, 0), InlineData(Grade.Platinum, 0, 101, 263), InlineData(Grade.Platinum, .999, 101, 78)]
-    public void Servants_learn_on_their_way(Grade grade, double luck, int level, int exp)
+    public void Explorations_give_experience_to_servants(Grade grade, double luck, int level, int exp)
     {
         Dq.Luck.Source = new Always(luck);
         _me.Guardians.SetServantGrade(4, grade);
@@ -377,9 +376,9 @@ public class KindChecks : Caller
         Assert.Equal((level, exp), (home.servantLevels!.Single(), home.servantExps!.Single()));
     }
 
-    /// Whoever leaves out a day begins anew. At what hour he comes does not matter.
+    /// A missed day resets the count. The time of day does not matter.
     [Fact]
-    public void Seven_days_in_a_row_are_a_challenge()
+    public void The_attendance_challenge_needs_seven_days_in_a_row()
     {
         var now = Clock.UtcNow;
         (int, int) Come(int day)
@@ -393,7 +392,7 @@ public class KindChecks : Caller
     }
 
     [Fact]
-    public void Hours_that_are_bought_while_a_buff_runs_are_added()
+    public void Hours_bought_for_an_active_buff_extend_it()
     {
         Dq.Ask.User.SetSourceOfLife(_me.Profile, 9999);
         Dq.Ask.Buff.SetFinishTime(_me.Profile, T.Master.BuffKind.GoldDropUp, Dq.UtcClock.Now.AddHours(-9));
@@ -403,13 +402,13 @@ public class KindChecks : Caller
     }
 
     [Fact]
-    public void A_guest_who_signs_in_keeps_everything_and_his_old_name_ends()
+    public void Linking_a_guest_account_keeps_its_save()
     {
         _me.Profile.UserState = UserState.Guest;
         Host.Server.Know(_me);
         var link = P.AccountLink.Req.GetFromPool("somebody", "", "somebody");
         Assert.Equal(Success, Ask<P.AccountLink.Res>(link).Result);
-        // The answer was lost: the client asks again with its old name, and hears the same.
+        // After a lost response, the client repeats the request with the old id.
         var again = Send<P.AccountLink.Res>(link);
         Assert.Equal(("somebody", Token), ((string)again.ServerUd!["UserId"]!, (string)again.ServerUd["AccessToken"]!));
         User = "somebody";
@@ -418,7 +417,7 @@ public class KindChecks : Caller
     }
 
     [Fact]
-    public void A_task_that_the_server_counts_pays_by_mail()
+    public void A_challenge_counted_by_the_server_is_rewarded_by_mail()
     {
         _me.Goals.SetChallengeMissionCount((int)T.Achievement.ChallengeMissionType.봉인석_제작, 9);
         var answer = Ask<P.MakeSealedStone.Res>(P.MakeSealedStone.Req.GetFromPool(StoreItemType.일반_봉인석_상자));
@@ -427,9 +426,9 @@ public class KindChecks : Caller
         Assert.Contains(Enumerable.Range(0, 50), i => PostUd.GetMsgPurpose(i) == MsgPurpose.특별_미션_보상);
     }
 
-    /// Lands are sold to whoever likes them, also before he has met their people. Nobody pays twice, or for what does not exist.
+    /// Lobby backgrounds can be bought before their guardian is found. Costumes that do not exist are refused.
     [Fact]
-    public void A_land_is_paid_once()
+    public void A_lobby_background_is_paid_once()
     {
         _me.Guardians.SetIsOpen(30, false);
         var before = _me.Storage.GetAllRuby();
@@ -444,10 +443,10 @@ public class KindChecks : Caller
             (Dq.Ask.CostumeState.HaveCostumeBg((GuardianType)30, 0, Me.Costumes), Me.Storage.GetAllRuby()));
     }
 
-    /// The storm's blessing carries him over a land that he knows, and over no other.
+    /// A blessing lets a warp skip one land by chance.
     [Theory]
     [InlineData(129, 120), InlineData(130, 130)]
-    public void A_long_leap_ends_where_he_has_been(int highest, int farthest)
+    public void A_warp_skips_no_land_beyond_the_highest_cleared_stage(int highest, int farthest)
     {
         _me.Hero.SetBlessingLevel((int)T.Master.BlessingKind.WarpStageUp, 50);
         int Leap()
@@ -461,10 +460,10 @@ public class KindChecks : Caller
         Assert.Equal(farthest, Enumerable.Range(0, 40).Max(_ => Leap()));
     }
 
-    /// He waits at the end of his land. Whoever leaps may come there, but no further.
+    /// The guardian's fight is at the last stage of the land.
     [Theory]
     [InlineData(112, T.Dq.StageChangeType.Warp), InlineData(119, T.Dq.StageChangeType.StageClear)]
-    public void Nobody_is_carried_past_the_guardian_whom_he_has_woken(int stage, T.Dq.StageChangeType way)
+    public void A_warp_stops_at_an_awakened_guardian(int stage, T.Dq.StageChangeType way)
     {
         _me.Profile.HighestClearStage = 2000;
         _me.Hero.SetBlessingLevel((int)T.Master.BlessingKind.WarpStageUp, 50);

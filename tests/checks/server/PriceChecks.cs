@@ -6,7 +6,7 @@ using Achieve = P.AchievementComplete;
 
 namespace Checks;
 
-/// What a press costs and what it brings.
+/// What requests cost, and what the player gets for them.
 public class PriceChecks : Caller
 {
     const int Legend = 2;
@@ -40,7 +40,7 @@ public class PriceChecks : Caller
         }
     }
 
-    /// What he has more or less of then, or why it was refused.
+    /// Sends a request. Returns the changed balances and the new letters, or the error.
     string Press(P.IReq ask)
     {
         var purse = Purse;
@@ -53,10 +53,10 @@ public class PriceChecks : Caller
         return string.Join(", ", changes.Concat(Letters.Skip(letters.Length)));
     }
 
-    /// Days since the season began.
+    /// The number of days is counted from the beginning of the season.
     [Theory]
     [InlineData(13.9, Err.InvalidReqValue), InlineData(14.1, Err.Success)]
-    public void The_newest_costume_is_won_before_it_is_sold(double days, Err result)
+    public void The_newest_costume_is_sold_only_after_the_regular_season(double days, Err result)
     {
         Know(Gallery.Accounts.Weeks()).Profile.MemoryPiece = 5000;
         Dq.UtcClock.Source = () => C.Rank.RaidRegularTimes[^1].AddDays(days);
@@ -66,7 +66,7 @@ public class PriceChecks : Caller
     }
 
     [Fact]
-    public void Whoever_does_not_like_a_new_relic_gets_his_venus_back()
+    public void Returning_a_new_relic_refunds_its_venus()
     {
         Know(Gallery.Accounts.Weeks()).Storage.Venus = 1_000_000;
         Me.Storage.Ruby = 100_000;
@@ -76,9 +76,9 @@ public class PriceChecks : Caller
         Assert.InRange(Me.Storage.Venus, 1_000_000, 1_000_100);
     }
 
-    /// Each step of an achievement has its own reward. A night ends after eight hours, or when the vault is full.
+    /// Gold is earned for up to eight hours, or until the vault is full.
     [Fact]
-    public void Late_steps_bring_more_and_long_nights_do_not()
+    public void Each_achievement_step_has_its_own_reward_and_offline_gold_is_limited()
     {
         Know(Gallery.Accounts.Weeks());
         static bool HasSteps(T.Achievement.AchievementType type) =>
@@ -107,7 +107,7 @@ public class PriceChecks : Caller
     }
 
     [Fact]
-    public void What_a_day_a_week_or_a_season_allows_runs_out()
+    public void Daily_weekly_and_seasonal_limits_are_enforced()
     {
         const int Enough = 30;
         Know(Gallery.Accounts.Weeks()).Storage.Ruby = 1_000_000;
@@ -128,7 +128,7 @@ public class PriceChecks : Caller
     }
 
     [Fact]
-    public void Every_press_is_worth_its_price()
+    public void Requests_change_the_balances_by_their_price_and_reward()
     {
         Know(Gallery.Accounts.Everything());
         void Set(Action<T.Ud.Server> change) => change(Me.Profile);
@@ -221,7 +221,7 @@ public class PriceChecks : Caller
             ("InvalidReqValue", () => Exchange(5)),
             ("summon gauge +5000", () => Drink(StoreItemType.소환_물약_10_퍼센트)),
             ("awaken gauge +5000", () => Drink(StoreItemType.각성_물약_10_퍼센트)),
-            // Whoever has the goods of the week gets all that is left of the day.
+            // With the weekly goods, one request brings the rewards of all remaining adverts of the day.
             ("rubies +5, awaken gauge +100", () => Watch(false)),
             ("rubies +20, awaken gauge +400", () => Watch(true)),
             ("InvalidReqValue", () => Arrive(1)),
@@ -251,7 +251,7 @@ public class PriceChecks : Caller
         string Pay((string, Func<P.IReq> Ask) press)
         {
             var changes = Press(press.Ask());
-            // What a box holds is luck.
+            // The contents of a box are random.
             return changes.StartsWith("rubies") ? changes.Split(", letter")[0] : changes;
         }
         Assert.Equal(presses.Select(static press => press.Changes), presses.Select(Pay));

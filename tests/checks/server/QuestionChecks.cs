@@ -30,7 +30,7 @@ public class QuestionChecks : Caller
         new() { Price = -5, Count = 3 },
     ];
 
-    /// Whatever he has less than nothing of.
+    /// Returns the names of all balances below 0.
     string Debts()
     {
         var profile = Me.Profile;
@@ -64,9 +64,8 @@ public class QuestionChecks : Caller
         return string.Join(", ", goods.Where(static item => item.Amount < 0));
     }
 
-    /// Whatever a client asks, the server has an answer of its own: it never fails inside, and nobody ends in debt.
     [Fact]
-    public void Every_kind_has_an_answer_for_every_question()
+    public void Random_requests_cause_no_internal_errors_and_no_negative_balances()
     {
         var luck = new Random(7);
         var broken = new SortedSet<string>();

@@ -7,7 +7,7 @@ namespace Checks;
 public class RoadChecks : Caller
 {
     [Fact]
-    public void A_guest_signs_in_clears_twenty_stages_and_goes_on_after_a_restart()
+    public void A_guest_signs_in_clears_twenty_stages_and_continues_after_a_restart()
     {
         Assert.Equal(
             (Success, NotMatchAPKVersion),
@@ -29,7 +29,7 @@ public class RoadChecks : Caller
         Assert.Equal(10, stones[0]);
         Assert.Equal((20, "Ada"), (Profile.HighestClearStage, Profile.NickName));
 
-        // A new journey begins behind the first land.
+        // A rebirth resets the stage and the hero's level.
         Me.Hero.Level = C.Master.RebirthLevel;
         var rebirth = Clear(21, T.Dq.StageChangeType.Rebirth);
         Assert.Equal(
