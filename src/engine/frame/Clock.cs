@@ -1,33 +1,33 @@
 namespace Engine;
 
-/// The time of the frame. Nothing in it moves while a frame runs, and only the loop moves it.
+/// The time of the current frame. Only Loop changes it.
 public static class Clock
 {
     public const float PhysicsStep = .02f;
     const double LongestStep = .25;
 
-    /// How many frames have begun; 0 before the first.
+    /// The number of the current frame; 0 before the first.
     public static int Frame { get; private set; }
 
-    /// Game time of this frame in seconds; within a physics step the length of that step.
+    /// Game seconds since the last frame. During OnPhysics it is PhysicsStep.
     public static float Delta { get; private set; }
 
-    /// The same without the time scale.
+    /// Real seconds since the last frame, at most 0.25.
     public static float RealDelta { get; private set; }
 
-    /// Real seconds since the last frame, however many: what must happen in time counts by them.
+    /// Real seconds since the last frame, without an upper limit. Use it for timeouts.
     public static double Passed { get; private set; }
 
     /// Game seconds since the start.
     public static double Now { get; private set; }
 
-    /// The same without the time scale.
+    /// The sum of RealDelta since the start.
     internal static double RealNow { get; private set; }
 
-    /// Game time per real time; 0 stands still.
+    /// Game seconds per real second; 0 pauses the game.
     public static float Scale { get; set; } = 1;
 
-    /// Frames a second that the window aims at; -1 has no limit.
+    /// Frames per second that the window aims for; -1 for no limit.
     public static int TargetFrameRate { get; set; } = 45;
 
     public static DateTime UtcNow { get; private set; } = DateTime.UtcNow;
@@ -43,7 +43,7 @@ public static class Clock
         UtcNow = utc;
     }
 
-    /// A frame longer than a quarter of a second counts as one; UTC takes it whole.
+    /// A frame longer than 0.25 s counts as 0.25 s, except for Passed and UtcNow.
     internal static void Advance(TimeSpan step, DateTime? utc)
     {
         var real = Math.Min(step.TotalSeconds, LongestStep);
@@ -56,7 +56,7 @@ public static class Clock
         UtcNow = utc ?? UtcNow + step;
     }
 
-    /// Runs as many physics steps as game time has passed, each with its own length as the frame's.
+    /// Calls step once for every 0.02 s of game time. Delta is 0.02 during these calls.
     internal static void RunPhysics(Action step)
     {
         var frame = Delta;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The boundary at which a failure in one hook is logged and everything else goes on.
+/// Calls code of the game and logs what it throws, so that one failing hook does not stop the frame.
 static class Guard
 {
     internal static void Run<TTarget>(TTarget target, Action<TTarget> call) where TTarget : notnull

@@ -4,10 +4,10 @@ namespace Engine;
 
 public enum LogLevel { Note, Warning, Error }
 
-/// One line a message. Writing to it never throws.
+/// The log of the game. Writing to it never throws.
 public static class Log
 {
-    /// Where lines go; the console unless somebody listens.
+    /// Receives every message. The default writes to the console.
     public static Action<LogLevel, string> Sink { get; set; } = ToConsole;
 
     public static void Note(string text) => Write(LogLevel.Note, text);
@@ -16,11 +16,11 @@ public static class Log
 
     static readonly Dictionary<(Type Where, Type Failure, string? Way), int> Failures = [];
 
-    /// What failed before is told anew.
+    /// Forgets the exceptions that were logged, so that they appear in full again.
     internal static void Reset() => Failures.Clear();
 
-    /// A failure inside something that the layer called; everything else goes on.
-    /// One that comes again, as in every frame, is told once and then counted.
+    /// Logs an exception that was caught. One that is thrown again and again, for example in every frame, is logged once and then only
+    /// counted.
     public static void Error(object where, Exception failure)
     {
         var times = ++CollectionsMarshal.GetValueRefOrAddDefault(Failures, (where.GetType(), failure.GetType(), failure.StackTrace), out _);
@@ -35,7 +35,7 @@ public static class Log
         Error(text);
     }
 
-    /// 10, 100, 1000 and so on.
+    /// True for powers of ten.
     static bool IsRound(int number)
     {
         while (number % 10 == 0) number /= 10;

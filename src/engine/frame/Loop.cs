@@ -2,14 +2,14 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// One frame, in the order that everything relies on.
+/// Runs the game frame by frame. Other code relies on the order of the steps in RunFrame.
 public static class Loop
 {
     static readonly ConcurrentQueue<Action> Arrived = [];
 
     public static Platform Platform { get; private set; } = Platform.None;
 
-    /// Forgets everything and begins again on this platform.
+    /// Resets the whole engine and starts it on this platform.
     public static void Start(Platform platform, DateTime? utc = null)
     {
         Log.Reset();
@@ -32,10 +32,10 @@ public static class Loop
         Clock.Reset(utc ?? DateTime.UtcNow);
     }
 
-    /// Hands over what another thread has finished; it is seen at the start of a later frame.
+    /// Calls back on the game's thread at the start of the next frame. Can be used from any thread.
     public static void Arrive(Action result) => Arrived.Enqueue(result);
 
-    /// The step is the real time since the last frame; UTC follows it unless it is given.
+    /// The step is the real time since the last frame. Without utc, the clock's UTC time advances by the step.
     public static void RunFrame(TimeSpan step, DateTime? utc = null)
     {
         Clock.Advance(step, utc);

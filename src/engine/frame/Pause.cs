@@ -1,8 +1,8 @@
 namespace Engine;
 
-/// Something that will be done some time: a load, a request.
-/// Other threads hand its end to Loop.Arrive, so nobody sees it in the frame that asked. Only Request.Wait holds the game, for when it is
-/// about to sleep or end.
+/// An operation that ends later, such as a load or a request.
+/// Loads and requests end at the start of a later frame, never in the one that started them. Only Request.Wait blocks the game, for when it
+/// is about to sleep or quit.
 public interface IPending
 {
     bool Done { get; }
@@ -17,20 +17,20 @@ public readonly struct Pause
     internal double Length { get; private init; }
     internal object? Other { get; private init; }
 
-    /// Until the next frame.
+    /// Waits until the next frame.
     public static Pause Frame => default;
 
-    /// Until everything else in this frame is done.
+    /// Waits until this frame is drawn.
     public static Pause EndOfFrame => new() { For = Kind.EndOfFrame };
 
-    /// Game time. It runs from the moment the routine asks, so one pause can serve many.
+    /// Waits for game time, counted from the yield. The same value can be yielded many times.
     public static Pause Seconds(double seconds) => new() { For = Kind.Seconds, Length = seconds };
 
     public static Pause Until(IPending pending) => new() { For = Kind.Pending, Other = pending };
 
-    /// Asked once a frame.
+    /// Waits as long as the condition is true. It is checked once a frame.
     public static Pause While(Func<bool> going) => new() { For = Kind.While, Other = going };
 
-    /// None is a frame.
+    /// Waits until the routine ends, or until the next frame if it is null.
     public static implicit operator Pause(Routine? routine) => routine is null ? Frame : new() { For = Kind.Routine, Other = routine };
 }

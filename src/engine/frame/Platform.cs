@@ -1,41 +1,39 @@
 namespace Engine;
 
-/// What the layer stands on: a window with graphics and sound, or nothing at all. Everything else works without.
-/// Raster turns vectors, letters and files into pixels, PageStore keeps the graphics card's pages, Speaker plays. Only native/ implements
-/// them, and only it may use packages. Loop.Start(Platform.None) and Loop.RunFrame(step) run everything without window, graphics card or
-/// sound.
+/// What the engine needs from the machine: graphics, sound and a window. All of them are optional.
+/// Only the code in native/ implements these classes, and only that code may use packages.
 public abstract class Platform
 {
-    /// No window, no graphics, no sound: enough for game logic and its tests.
+    /// A platform without window, graphics and sound, for tests and for game logic alone.
     public static readonly Platform None = new Nothing();
 
-    /// Draws shapes, letters and picture files into pixels; null means that letters have rough widths and pictures no pixels.
+    /// Renders shapes, letters and picture files. Null if nothing is rendered; letters then have estimated widths.
     public virtual Raster? Raster => null;
 
-    /// Takes the pixels of the picture pages; null if nobody looks.
+    /// Receives the pixels of the picture pages; null if nothing is shown.
     public virtual PageStore? Pages => null;
 
-    /// Plays sounds; null means silence.
+    /// Null if there is no sound.
     public virtual Speaker? Speaker => null;
 
-    /// Pixels for one unit of the screen.
+    /// Pixels per unit of the screen.
     public virtual float Scale => 1;
 
     /// The last complete frame, or null if nothing was drawn.
     public virtual Pixels? LastFrame => null;
 
-    /// The game was hidden (true) or is back. No frames run in between.
+    /// Raised with true when the game is hidden, and with false when it is back. No frames run in between.
     public event Action<bool>? Paused;
 
-    /// The player closes the window. Whoever listens must end the game by Quit; without listeners, or if one fails, it ends at once.
+    /// Raised when the player closes the window. A listener has to call Quit. If there is none, or one throws, the game quits at once.
     public event Action? Closing;
 
-    /// The loop ends after this frame.
+    /// True if the loop ends after this frame.
     public bool Over { get; private set; }
 
     public void Quit() => Over = true;
 
-    /// A text field wants letters, composed ones too, and says where it is.
+    /// Starts text input for a field. Input methods show their candidates beside it.
     public virtual void BeginTyping(Rect field) { }
     public virtual void EndTyping() { }
 
@@ -45,7 +43,7 @@ public abstract class Platform
             Guard.Run((listener, hidden), static call => call.listener(call.hidden));
     }
 
-    /// The game may ask for it, too.
+    /// Does the same as the close button of the window.
     public void Close()
     {
         try
@@ -63,7 +61,7 @@ public abstract class Platform
     sealed class Nothing : Platform;
 }
 
-/// The memory of the graphics card for the picture pages.
+/// The graphics card's copy of the picture pages.
 public abstract class PageStore
 {
     public abstract void Write(int page, int x, int y, Pixels pixels);

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// A method that runs in steps, a frame or more apart. Its behaviour starts it; it ends with its last step,
-/// by Stop, by a failure, or when the behaviour's object is switched off.
+/// A method that runs in steps, one or more frames apart. Behaviour.Start starts it. It ends after the last step, by Stop, by an exception,
+/// or when its object becomes inactive.
 public sealed class Routine : IPending
 {
     readonly Behaviour? _owner;
@@ -32,7 +32,7 @@ public sealed class Routine : IPending
         if (!_running) Close();
     }
 
-    /// Who waited for it goes on.
+    /// Continues the routines that wait for this one.
     internal void Release()
     {
         while (_followers is [var first, ..])
@@ -42,10 +42,10 @@ public sealed class Routine : IPending
         }
     }
 
-    /// What the steps do at their end can fail too.
+    /// Runs the finally blocks of the steps, which can throw.
     void Close() => Guard.Run(_steps, static steps => steps.Dispose());
 
-    /// Due in the part of the frame that comes after the hooks.
+    /// True if the routine continues after the OnFrame hooks of this frame.
     internal bool DueInFrame => _askedFrame < Clock.Frame && _pause.For switch
     {
         Pause.Kind.Frame => true,
@@ -57,7 +57,7 @@ public sealed class Routine : IPending
 
     internal bool DueAtEnd => _pause.For == Pause.Kind.EndOfFrame && _askedPass < Routines.Pass;
 
-    /// What a routine waits for can fail as well; that ends it.
+    /// An exception in the condition of a pause ends the routine.
     internal void StepIfDue(Func<Routine, bool> due)
     {
         if (Done) return;
@@ -73,7 +73,8 @@ public sealed class Routine : IPending
         Step();
     }
 
-    /// Runs on to the next pause. Who was switched off together with what it waited for does not.
+    /// Runs up to the next pause. Does nothing if the owner is inactive: it may have been hidden together with the routine that this one
+    /// waited for.
     internal void Step()
     {
         if (Done || _running || _owner is { Active: false }) return;
@@ -107,7 +108,7 @@ public sealed class Routine : IPending
         _wake = Clock.Now + pause.Length;
     }
 
-    /// True if there is nothing to wait for.
+    /// Returns true if the other routine has already ended.
     bool Follow(Routine other)
     {
         if (!other.Done) other._followers.Add(this);

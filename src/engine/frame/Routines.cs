@@ -5,7 +5,7 @@ static class Routines
 {
     static readonly List<Routine> Running = [];
 
-    /// Counts the rounds of steps, so that who asks for the end of a frame during that end gets the next one.
+    /// Counts the calls of RunEnd. A routine that yields EndOfFrame during one continues in the next.
     internal static long Pass { get; private set; }
 
     internal static void Reset() => Running.Clear();

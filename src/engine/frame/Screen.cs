@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The screen as the game knows it. It never changes; a window of another size shows it scaled, with bars.
+/// The screen in units of the game. Its size is fixed: the window scales it and adds bars.
 public static class Screen
 {
     public const int Width = 630, Height = 1120;
@@ -8,7 +8,7 @@ public static class Screen
 
     public static Rect Box => new(0, 0, Width, Height);
 
-    /// Pixels of the window for one unit. Shapes and letters are drawn for this scale, so that they stay crisp.
+    /// Window pixels per unit. Shapes and letters are rendered at this scale to stay sharp.
     public static float Scale
     {
         get;
@@ -20,6 +20,6 @@ public static class Screen
         }
     } = 1;
 
-    /// Moves a length to the nearest whole pixel.
+    /// Rounds a length to whole pixels.
     public static float Snap(float units) => MathF.Round(units * Scale) / Scale;
 }

@@ -1,15 +1,18 @@
 namespace Engine;
 
-/// A component with code that runs in every frame. Those with a lower number run first; the others in the order they were made.
+/// Sets when the hooks of a behaviour run: lower numbers first, equal ones in the order of creation. The default is 0.
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class FrameOrderAttribute(int order) : Attribute
 {
     public int Order => order;
 }
 
-/// A component that the game writes. It may bring its own look: Name.cs holds fields and methods, Name.Layout.cs the picture.
-/// Layout() runs while the behaviour is made, so it may use constructor parameters and field initialisers.
-/// What takes several frames is a routine:
+/// Base class of the components that the game writes.
+///
+/// A behaviour can build its own elements in Layout, which usually has a file of its own, Name.Layout.cs. The base constructor calls it, so
+/// it can use field initialisers and the parameters of a primary constructor.
+///
+/// Work that takes several frames is written as a routine:
 ///
 ///     IEnumerator<Pause> Open()
 ///     {
@@ -18,7 +21,7 @@ public sealed class FrameOrderAttribute(int order) : Attribute
 ///         yield return Pause.Frame;
 ///     }
 ///
-/// What is switched on in frame N has its OnCreate and OnActivate inside that call, and its other hooks from N+1.
+/// OnCreate and OnActivate run inside the call that makes the object active. The other hooks start in the next frame.
 public abstract class Behaviour : Component
 {
     List<Routine>? _routines;
@@ -26,7 +29,7 @@ public abstract class Behaviour : Component
     internal Hooks Hooks { get; }
     internal int Serial { get; } = Engine.Hooks.NextSerial();
 
-    /// The first frame in which the hooks run: the one after the object or the behaviour was switched on.
+    /// The first frame in which the hooks run: the one after the behaviour was activated or enabled.
     internal int ReadyFrame { get; private set; }
     internal bool HadFirstFrame { get; set; }
     internal bool AwaitsFirstFrame { get; set; }
@@ -40,21 +43,21 @@ public abstract class Behaviour : Component
         look.Object.Add(this);
     }
 
-    /// The picture of this behaviour, or none. The behaviour then lives on the object of its outermost element, which bears its name
-    /// unless it has got another.
+    /// Builds the elements of this behaviour, or returns null if it has none. The behaviour is added to the object of the outermost
+    /// element. That object is named after the behaviour's class, unless the layout names it.
     protected virtual Element? Layout() => null;
 
     protected virtual void OnFirstFrame() { }
 
-    /// Every 0.02 seconds of game time.
+    /// Called once for every 0.02 seconds of game time.
     protected virtual void OnPhysics() { }
 
     protected virtual void OnFrame() { }
 
-    /// After the animators, before the layout.
+    /// Called after the animators and before the layout.
     protected virtual void OnLateFrame() { }
 
-    /// While the frame is drawn, on top of everything; see Gui.
+    /// Called after everything else is drawn, to draw on top of it with Gui.
     protected virtual void OnGui() { }
 
     internal static readonly Action<Behaviour>
@@ -77,7 +80,7 @@ public abstract class Behaviour : Component
         if (Enabled && Object is { Active: true }) Arrive();
     }
 
-    /// Runs the steps to their first pause inside this call.
+    /// Starts a routine and runs it up to its first pause.
     public Routine Start(IEnumerator<Pause> steps)
     {
         if (Object is not { Active: true } || Destroyed)
@@ -93,7 +96,7 @@ public abstract class Behaviour : Component
         return routine;
     }
 
-    /// All end before anybody goes on who waited for one of them.
+    /// Stops all routines of this behaviour, and only then continues the ones that waited for them.
     public void StopRoutines()
     {
         if (_routines is not { } all) return;
@@ -102,7 +105,7 @@ public abstract class Behaviour : Component
         foreach (var routine in all) routine.Release();
     }
 
-    /// Lets a behaviour stand in a layout like any other element.
+    /// Lets a layout contain a behaviour like any element.
     public static implicit operator Element(Behaviour behaviour) =>
         behaviour.Object?.Element ?? throw new InvalidOperationException($"{behaviour.GetType().Name} has no look of its own");
 }

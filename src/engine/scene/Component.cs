@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Engine;
 
-/// A part of a scene object. It can be switched off by itself.
+/// A part of a scene object. It can be disabled without hiding the object.
 public abstract class Component
 {
     public SceneObject Object { get; internal set; }
@@ -18,22 +18,20 @@ public abstract class Component
         }
     } = true;
 
-    /// The object's own switch.
     public bool Shown { get => Object.Shown; set => Object.Shown = value; }
 
-    /// On, in a scene, and so are all objects above.
     public bool Active => Object.Active;
 
     public bool Destroyed { get; internal set; }
     internal bool Created { get; set; }
 
-    /// Between OnActivate and OnDeactivate.
+    /// True between OnActivate and OnDeactivate.
     internal bool Awake { get; set; }
 
-    /// Once, inside the call that first makes the object active.
+    /// Called once, when the object becomes active for the first time.
     protected virtual void OnCreate() { }
 
-    /// Whenever the object becomes active, after OnCreate.
+    /// Called whenever the object becomes active, after OnCreate.
     protected virtual void OnActivate() { }
 
     protected virtual void OnDeactivate() { }
@@ -47,7 +45,7 @@ public abstract class Component
 
     private protected virtual void OnEnabled() { }
 
-    /// This part alone. Object.Destroy ends the whole thing.
+    /// Destroys only this component, not its object.
     public void DestroyNow() => Object.Remove(this);
 
     public TPart? Get<TPart>() where TPart : class => Object.Get<TPart>();
@@ -60,7 +58,7 @@ public abstract class Component
 
 public static class Existence
 {
-    /// False for null and for what was destroyed. Ask this where a thing may have ended since.
+    /// Returns false for null, and for objects and components that were destroyed. References to those do not become null.
     public static bool Exists([NotNullWhen(true)] this object? thing) => thing switch
     {
         null => false,

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The behaviours that have hooks, in the order in which they run.
+/// Calls the hooks of all behaviours in each frame.
 static class FrameHooks
 {
     static readonly List<Behaviour> FirstFrames = [];
@@ -32,7 +32,7 @@ static class FrameHooks
         if (hooks.Gui) Guis.Add(behaviour);
     }
 
-    /// Who was switched on in this frame waits for the next; who is off again comes back when switched on.
+    /// Behaviours enabled during this call wait for the next frame. Disabled ones are queued again when they are enabled.
     internal static void RunFirstFrames()
     {
         for (int i = 0, count = FirstFrames.Count; i < count; i++)
@@ -55,7 +55,7 @@ static class FrameHooks
     internal static void RunGui() => Guis.Run();
 }
 
-/// One kind of hook. Behaviours may come and go while it runs.
+/// Calls one kind of hook. Behaviours can be added and destroyed meanwhile.
 sealed class HookList(Action<Behaviour> hook)
 {
     readonly List<Behaviour> _behaviours = [], _arrivals = [];

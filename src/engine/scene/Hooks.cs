@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// Which hooks a class of behaviours has, so that only those are called.
+/// Which hooks a behaviour class overrides. Only these are called.
 sealed record Hooks(bool FirstFrame, bool Physics, bool Frame, bool LateFrame, bool Gui, int Order)
 {
     static readonly ConcurrentDictionary<Type, Hooks> Known = [];

@@ -16,7 +16,7 @@ public sealed class Scene(string name)
     }
 }
 
-/// A scene on its way. It is built at the start of a later frame, never inside the call that asks for it.
+/// A request to load a scene. The scene is built at the start of the next frame, never inside the call.
 public sealed class SceneLoad : IPending
 {
     internal SceneLoad(string name, bool alone) => (Name, Alone) = (name, alone);

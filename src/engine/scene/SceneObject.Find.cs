@@ -2,7 +2,7 @@ namespace Engine;
 
 partial class SceneObject
 {
-    /// By class, base class or interface, on this object.
+    /// Returns the first component of this object with this class, base class or interface.
     public TPart? Get<TPart>() where TPart : class
     {
         foreach (var component in _components)
@@ -17,7 +17,7 @@ partial class SceneObject
         return null;
     }
 
-    /// On this object or the nearest above.
+    /// Searches this object first, then its parents.
     public TPart? GetAbove<TPart>() where TPart : class
     {
         for (var at = this; at is not null; at = at.Parent)
@@ -25,11 +25,11 @@ partial class SceneObject
         return null;
     }
 
-    /// On this object and all below, in the order of the tree.
+    /// Searches this object and everything below it, parents before children.
     public TPart[] GetAll<TPart>(bool alsoOff = true) where TPart : class =>
         [.. Tree(alsoOff).SelectMany(static o => o._components.Where(static c => !c.Destroyed).OfType<TPart>())];
 
-    /// This object and all below, parents before children.
+    /// Returns this object and everything below it, parents before children.
     public IEnumerable<SceneObject> Tree(bool alsoOff = true)
     {
         if (!alsoOff && !Shown) yield break;
@@ -38,7 +38,8 @@ partial class SceneObject
             foreach (var below in _children[i].Tree(alsoOff)) yield return below;
     }
 
-    /// A child by its name, or "name/name" further down. Of children with the same name the last one counts.
+    /// Finds a child by name, or a deeper object by a path such as "Body/Title". If several children have the same name, the last one is
+    /// used.
     public SceneObject? Child(string path)
     {
         SceneObject? at = this;
@@ -50,7 +51,7 @@ partial class SceneObject
 
     int Depth => Parent is { } parent ? parent.Depth + 1 : 0;
 
-    /// Below 0 if this one comes first: scene by scene, and parents before children.
+    /// Returns a negative number if this object comes first. Scenes are in the order of loading, parents come before children.
     internal int CompareInTree(SceneObject other)
     {
         if (this == other) return 0;

@@ -11,7 +11,7 @@ partial class SceneObject
     float _worldZ;
     bool _moved = true;
 
-    /// Measured from the place that the parent gives: its middle, or where its layout puts this object. Y grows upwards.
+    /// Relative to the centre of the parent, or to the place that the parent's layout assigns. Y grows upwards.
     public Vector3 Position
     {
         get => _position;
@@ -35,7 +35,7 @@ partial class SceneObject
         }
     }
 
-    /// Its length does not matter.
+    /// Normalised when set; 0 counts as no rotation.
     public Quaternion Rotation
     {
         get => _rotation;
@@ -48,14 +48,14 @@ partial class SceneObject
         }
     }
 
-    /// Degrees about the three axes; half a turn about y mirrors a picture, z spins it.
+    /// Sets the rotation in degrees. Z rotates a picture on the screen, and 180 for y mirrors it.
     public void Turn(float x, float y, float z)
     {
         const float degree = MathF.PI / 180;
         Rotation = Quaternion.CreateFromYawPitchRoll(y * degree, x * degree, z * degree);
     }
 
-    /// Where the layout of the parent puts the middle of this object, seen from the parent's middle.
+    /// Where the parent's layout puts the centre of this object, relative to the parent's centre.
     internal Vector2 Slot
     {
         get => _slot;
@@ -67,7 +67,7 @@ partial class SceneObject
         }
     }
 
-    /// From this object to the space of its scene.
+    /// Transforms from this object to its scene.
     public Matrix3x2 World
     {
         get
@@ -77,7 +77,7 @@ partial class SceneObject
         }
     }
 
-    /// Where layouts have a say, it reflects all that was changed before.
+    /// Pending layout changes are applied before it is read or set.
     public Vector3 WorldPosition
     {
         get
@@ -88,7 +88,7 @@ partial class SceneObject
         set
         {
             Element?.Prepare();
-            // Inside something that is scaled to nothing there is nowhere to go.
+            // A parent with the scale 0 has no inverse.
             if (!Matrix3x2.Invert(Parent?.World ?? Matrix3x2.Identity, out var inverse)) return;
             Position = new(Vector2.Transform(new(value.X, value.Y), inverse) - _slot, value.Z - (Parent?.WorldPosition.Z ?? 0));
         }
@@ -98,7 +98,7 @@ partial class SceneObject
 
     Quaternion WorldRotation => Parent is { } parent ? parent.WorldRotation * _rotation : _rotation;
 
-    /// After it has got another parent: the same place, turn and size as before in the world.
+    /// Restores position, rotation and scale in the scene after a change of parent.
     void Keep(Vector3 position, Quaternion rotation, Vector3 scale)
     {
         Rotation = Quaternion.Conjugate(Parent?.WorldRotation ?? Quaternion.Identity) * rotation;
@@ -109,8 +109,8 @@ partial class SceneObject
         static float Share(float size, float around) => around == 0 ? 1 : size / around;
     }
 
-    /// Most things on the battle field are neither turned nor part of another.
-    /// Mixing the cases in one expression costs them a fifth of their drawing.
+    /// Most objects on the battle field have no rotation and no parent. Handling these cases separately saves a fifth of their drawing
+    /// time.
     void Settle()
     {
         _moved = false;
@@ -120,7 +120,7 @@ partial class SceneObject
         if (Parent is { } parent) Follow(parent);
     }
 
-    /// Seen from the front, a turn in space is a flat one with some foreshortening.
+    /// Projects a rotation in space onto the screen.
     void Twist()
     {
         var turn = Matrix4x4.CreateFromQuaternion(_rotation);
@@ -136,7 +136,7 @@ partial class SceneObject
         _worldZ += parent._worldZ;
     }
 
-    /// A moved object has only moved children, so the way down ends at the first that is marked.
+    /// Marks the transforms of this object and everything below it as outdated. If this one is marked, the others are, too.
     void Moved()
     {
         if (_moved) return;

@@ -1,43 +1,44 @@
 namespace Engine;
 
-/// A thing in a scene: a name, a place, children, and the components that make it what it is.
-/// SceneObject.Place.cs holds where it is, SceneObject.Find.cs how to look things up from it.
-/// An object made with new sleeps until it gets a parent or a scene, so a tree is complete before its first hook runs; all of it is on by
-/// then. Scenes and Templates are given functions that build such trees.
-/// Position is measured from the place that the parent gives: its middle, or where its layout puts the object. Code moves things by it, the
-/// layout never writes it, and 0 is always "in place". Places grow upwards.
-/// A destroyed thing is not null by itself: where something may have ended since, ask x.Exists().
+/// A node of the scene tree. It has a name, a position, children, and components that define what it does.
+///
+/// An object made with new is inactive until it gets a parent or a scene, so a tree is complete before its first hook runs.
+///
+/// Position is relative to the centre of the parent, or to the place that the parent's layout assigns. Layouts never change Position, so
+/// code can animate it freely and 0 always means "in place". Y grows upwards.
+///
+/// References to a destroyed object do not become null; x.Exists() tells whether it was destroyed.
 public sealed partial class SceneObject
 {
     readonly List<SceneObject> _children = [];
     Component[] _components = [];
 
-    /// Made outside every scene, so it sleeps until it gets a parent or a scene.
+    /// Creates an inactive object outside every scene. It needs a parent or a scene to become active.
     public SceneObject(string name = "", params ReadOnlySpan<Component> components)
     {
         Name = name;
         foreach (var component in components) Add(component);
     }
 
-    /// Made in the active scene.
+    /// Creates an object in the active scene.
     public static SceneObject Create(string name) => Scenes.Active.Add(new SceneObject(name));
 
     public string Name { get; set; }
     public string Tag { get; set; } = "";
 
-    /// The scene of a root object.
+    /// The scene that has this object as a root; null for all other objects.
     public Scene? Scene { get; internal set; }
     public SceneObject? Parent { get; private set; }
     public IReadOnlyList<SceneObject> Children => _children;
     public ReadOnlySpan<Component> Components => _components;
 
-    /// The component that gives it a rectangle, if it is part of a screen.
+    /// Gives the object a rectangle and a layout; null if it is not part of a screen.
     public Element? Element { get; private set; }
     internal Canvas? Canvas { get; private set; }
 
     public bool Destroyed { get; private set; }
 
-    /// Its own switch.
+    /// False hides and deactivates the object with everything below it.
     public bool Shown
     {
         get;
@@ -50,10 +51,10 @@ public sealed partial class SceneObject
         }
     } = true;
 
-    /// On, in a scene, and so are all objects above.
+    /// True if the object is in a scene, and it and all its parents are shown.
     public bool Active { get; private set; }
 
-    /// Its components have not yet heard of the last change of Active.
+    /// True until the components are notified of the last change of Active.
     bool _untold;
 
     public TComponent Add<TComponent>() where TComponent : Component, new() => Add(new TComponent());
@@ -76,12 +77,12 @@ public sealed partial class SceneObject
         Sleep(component);
         End(component);
         _components = [.. _components.Where(c => c != component)];
-        // Without one of its own it belongs to the canvas around it again.
+        // Without a canvas of its own, the object is drawn by the one above.
         Canvas = Get<Canvas>();
     }
 
-    /// Gives it a new parent, or none: it stays where it is inside its parent, or where it is in the world, as large and turned as it is
-    /// there.
+    /// Moves the object to another parent, or to the top of its scene if the parent is null. Position, rotation and scale stay the same
+    /// relative to the parent, or relative to the scene if keepWorld is true.
     public void SetParent(SceneObject? parent, bool keepWorld = false, int at = -1)
     {
         if (parent is { Destroyed: true }) throw new InvalidOperationException($"{parent.Name} is destroyed and takes no children");
@@ -91,7 +92,7 @@ public sealed partial class SceneObject
         var scene = Root.Scene ?? Scenes.Active;
         Leave();
         Parent = parent;
-        // Nobody else would take it from where the last layout had put it.
+        // The new parent has no layout that would set the slot.
         if (parent?.Element is null) Slot = default;
         if (parent is null) (Scene = scene).Roots.Add(this);
         else parent._children.Insert(at < 0 ? parent._children.Count : Math.Min(at, parent._children.Count), this);
@@ -114,7 +115,7 @@ public sealed partial class SceneObject
         Scene = null;
     }
 
-    /// Its place among its brothers: later ones are drawn on top.
+    /// The index among the parent's children. Later children are drawn on top.
     public int Order
     {
         get => Parent?._children.IndexOf(this) ?? 0;
@@ -131,7 +132,7 @@ public sealed partial class SceneObject
     public void PlaceFirst() => Order = 0;
     public void PlaceLast() => Order = int.MaxValue;
 
-    /// Gone at the end of this frame; until then it works.
+    /// Destroys the object at the end of this frame.
     public void Destroy() => Scenes.Dying.Add(this);
 
     public void DestroyNow()
@@ -142,7 +143,7 @@ public sealed partial class SceneObject
         End();
     }
 
-    /// The hooks of one may have ended another.
+    /// The object may have been destroyed already by a hook of another one.
     void End()
     {
         if (Destroyed) return;
@@ -158,8 +159,8 @@ public sealed partial class SceneObject
         component.Destroyed = true;
     }
 
-    /// Passes a change of a switch, a parent or a scene down the tree. All of it is on, or off, before the first hook runs:
-    /// a hook can use whatever is below, and put new things there.
+    /// Updates the tree after a change of Shown, the parent or the scene. Active is set on all objects before the first hook runs, so hooks
+    /// can use and add objects below theirs.
     internal void Wake()
     {
         Switch();
@@ -176,7 +177,7 @@ public sealed partial class SceneObject
         foreach (var child in _children) child.Switch();
     }
 
-    /// Parents before children.
+    /// Notifies parents before their children.
     void Tell()
     {
         if (!_untold) return;
@@ -190,7 +191,7 @@ public sealed partial class SceneObject
         {
             var child = _children[i];
             child.Tell();
-            // If a hook moved the brothers, begin again: who has heard is passed over.
+            // If a hook has reordered the children, start again. Those already notified are skipped.
             i = i < _children.Count && _children[i] == child ? i + 1 : 0;
         }
     }

@@ -1,36 +1,36 @@
 namespace Engine;
 
-/// The scenes that the game defines, and those that are loaded.
+/// Defines, loads and searches scenes.
 public static class Scenes
 {
     static readonly Dictionary<string, Func<IEnumerable<SceneObject>>> Builders = [];
     static readonly List<SceneLoad> Asked = [];
     static readonly List<Scene> Loaded = [];
 
-    /// What stays when a scene is loaded alone.
+    /// Holds the objects that survive when a scene replaces all others.
     static readonly Scene Kept = new("Kept") { Loaded = true };
 
     internal static List<SceneObject> Dying { get; } = [];
 
-    /// In the order they were loaded.
+    /// All loaded scenes in the order of loading.
     public static IReadOnlyList<Scene> All => Loaded;
 
-    /// Where new objects go: the last scene that was loaded alone.
+    /// The scene to which new objects are added: the last one that Load has loaded.
     public static Scene Active { get; private set; } = Kept;
 
-    /// A scene is a function that builds its root objects.
+    /// Registers a function that builds the root objects of a scene.
     public static void Define(string name, Func<IEnumerable<SceneObject>> build) => Builders[name] = build;
 
-    /// Instead of all others.
+    /// Loads a scene that replaces all others.
     public static SceneLoad Load(string name) => Ask(name, alone: true);
 
-    /// Beside the others.
+    /// Loads a scene in addition to the others.
     public static SceneLoad Append(string name) => Ask(name, alone: false);
 
-    /// A scene that was never loaded answers like one that is not loaded.
+    /// If no scene with this name is loaded, returns an empty one whose Loaded is false.
     public static Scene Find(string name) => Loaded.Find(s => s.Name == name) ?? new(name);
 
-    /// Moves a root object, or the one above, to where loading a scene does not end it.
+    /// Moves an object, with the whole tree it belongs to, to a scene that is never replaced.
     public static void Keep(SceneObject something)
     {
         var root = something.Root;
@@ -63,7 +63,7 @@ public static class Scenes
         Asked.RemoveAll(static l => l.Done);
     }
 
-    /// The whole scene stands and is the active one before its first hook runs.
+    /// The hooks of a scene start only when all of its objects are in place.
     static void Build(SceneLoad load)
     {
         load.Done = true;
@@ -88,17 +88,17 @@ public static class Scenes
         Dying.Clear();
     }
 
-    /// What is kept comes after all that is loaded.
+    /// Kept objects come last: their scene has the index -1, which is the largest uint.
     internal static int CompareRoots(SceneObject a, SceneObject b) => a.Scene == b.Scene
         ? a.Scene!.Roots.IndexOf(a).CompareTo(b.Scene!.Roots.IndexOf(b))
         : ((uint)Loaded.IndexOf(a.Scene!)).CompareTo((uint)Loaded.IndexOf(b.Scene!));
 
     static IEnumerable<SceneObject> Roots => Loaded.Append(Kept).SelectMany(static s => s.Roots);
 
-    /// Everything that is active, scene by scene in tree order.
+    /// All active objects, scene by scene, parents before children.
     static IEnumerable<SceneObject> Everything => Roots.SelectMany(static r => r.Tree(alsoOff: false));
 
-    /// The first active object of this name, however deep.
+    /// Returns the first active object with this name, at any depth.
     public static SceneObject? FindObject(string name) => Everything.FirstOrDefault(o => o.Name == name);
 
     public static SceneObject? FindTagged(string tag) => Everything.FirstOrDefault(o => o.Tag == tag);

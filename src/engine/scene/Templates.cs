@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Trees that are made again and again, by path ("Prefabs/MenuInfo"). A template is a function that builds a new one.
+/// Object trees that are built many times, each registered under a path such as "Prefabs/MenuInfo".
 public static class Templates
 {
     static readonly Dictionary<string, Func<SceneObject>> Builders = [];
 
     public static void Define(string path, Func<SceneObject> build) => Builders[path] = build;
 
-    /// The new object is complete and awake when this returns; fill it then.
+    /// Adds a new object to the parent or the active scene. OnCreate runs inside this call, before the caller can set any values.
     public static SceneObject? Make(string path, SceneObject? parent = null, Vector3 position = default)
     {
         if (!Builders.TryGetValue(path, out var build))

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// A colour in bytes, not premultiplied.
+/// A colour with 8 bits per channel, not premultiplied.
 public readonly record struct Colour(byte Red, byte Green, byte Blue, byte Alpha = 255)
 {
     public static readonly Colour White = new(255, 255, 255), Black = new(0, 0, 0), Clear = new(255, 255, 255, 0);
 
-    /// "#5D51CB", or with its alpha "#5D51CB80".
+    /// Parses "#5D51CB", or "#5D51CB80" with alpha.
     public static Colour Hex(string hex)
     {
         var digits = hex.AsSpan().TrimStart('#');
@@ -16,16 +16,16 @@ public readonly record struct Colour(byte Red, byte Green, byte Blue, byte Alpha
 
     public Colour Fade(float alpha) => this with { Alpha = (byte)(255 * Math.Clamp(alpha, 0, 1)) };
 
-    /// How bright it looks, from 0 to 1.
+    /// Perceived brightness from 0 to 1.
     public float Luminance => Luminous(Light(Red), Light(Green), Light(Blue));
 
-    /// Dark enough to be read on white paper. The powers keep pale colours from turning grey.
+    /// Darkens the colour, if necessary, until it is readable on white. The powers keep pale colours from turning grey.
     public Colour OnLight()
     {
         const float darkest = .16f, strength = 3, amber = .72f;
         if (Luminance <= darkest) return this;
         float red = MathF.Pow(Light(Red), strength), green = MathF.Pow(Light(Green), strength), blue = MathF.Pow(Light(Blue), strength);
-        // Dark yellow is olive, so it leans to amber.
+        // Dark yellow looks olive, so it is shifted towards amber.
         if (Green <= Red) green = Math.Min(green, red * MathF.Pow(amber, strength));
         var share = darkest / Luminous(red, green, blue);
         return new(Byte(red * share), Byte(green * share), Byte(blue * share), Alpha);
@@ -38,8 +38,8 @@ public readonly record struct Colour(byte Red, byte Green, byte Blue, byte Alpha
     /// The share is clamped to 0..1.
     public static Colour Mix(Colour from, Colour to, float share) => Tint.Mix(from, to, share);
 
-    /// Premultiplied, in the order of bytes that the picture pages use.
-    /// An additive colour has no alpha left, so one way of blending serves both.
+    /// Returns the premultiplied colour in the byte order of the picture pages. Additive colours have alpha 0, so both kinds need only one
+    /// blend mode.
     internal uint Packed(float alpha, bool additive = false)
     {
         if (Alpha == 255 && alpha >= 1 && !additive) return (uint)(Red | Green << 8 | Blue << 16) | 0xFF000000;

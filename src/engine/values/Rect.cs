@@ -28,7 +28,7 @@ public readonly record struct Rect(float Left, float Top, float Width, float Hei
         return new(left, top, Math.Max(0, Math.Min(Right, other.Right) - left), Math.Max(0, Math.Min(Bottom, other.Bottom) - top));
     }
 
-    /// The largest box of this shape that fits in here, in the middle.
+    /// Returns the largest centred rectangle with this aspect ratio that fits inside.
     public Rect Fit(Vector2 shape)
     {
         var scale = Math.Min(Width / shape.X, Height / shape.Y);
