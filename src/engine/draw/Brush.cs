@@ -2,33 +2,33 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Draws for one element at a time. Its space begins at the upper left corner of the element, in units, with y downwards.
+/// Draws one element at a time. Coordinates are units from the upper left corner of that element, with y downwards.
 public sealed class Brush(Quads quads)
 {
     public Quads Quads => quads;
 
-    /// From the element to the screen.
+    /// Transforms from the element to the screen.
     public Matrix3x2 Place;
 
-    /// What is left after the alpha of everything above.
+    /// The alpha of the element, multiplied by that of all its parents.
     public float Alpha = 1;
 
-    /// The colour for writing on the frame below.
+    /// The text colour that suits the frame behind the element.
     public Colour Ink;
 
-    /// On something that cannot be used now: pictures turn grey.
+    /// Draws pictures in grey, because they are on something that cannot be used now.
     public bool Dull;
 
-    /// Adds light instead of covering.
+    /// Adds colours to the background instead of covering it.
     public bool Additive;
 
-    /// Nobody sees what it draws: pictures that are not there yet are asked for, and missed until then.
+    /// True if the result is not shown. Missing pictures are then made by other threads, and Lacks is set until they are there.
     public bool Rehearses { get; internal init; }
     internal bool Lacks;
 
     public uint Packed(Colour tint) => tint.Packed(Alpha, Additive);
 
-    /// Covers a box with one colour.
+    /// Fills a box with one colour.
     public void Cover(Rect box, Colour colour)
     {
         if (Plain.Find(this, new(0, 0, 4, 4)) is var (cell, _))
@@ -38,7 +38,7 @@ public sealed class Brush(Quads quads)
         }
     }
 
-    /// Gives something that this frame has drawn already another colour.
+    /// Changes the colour of a quad that is already drawn in this frame.
     public void Recolour(int quad, Colour colour)
     {
         foreach (ref var corner in quads.At(quad)) corner.Colour = colour.Packed(1);
@@ -51,7 +51,7 @@ public sealed class Brush(Quads quads)
         protected override void Paint(Painter painter, Rect box) => painter.Round(box.Inset(-1), 0);
     }
 
-    /// Puts the brush on an object of this size. What is not turned or scaled starts at a whole pixel, so that edges stay sharp.
+    /// Prepares for drawing an object of this size. If it is not rotated or scaled, it starts at a whole pixel so that edges stay sharp.
     public void MoveTo(SceneObject at, Vector2 size)
     {
         var world = at.World;
@@ -63,20 +63,20 @@ public sealed class Brush(Quads quads)
             (Place.M31, Place.M32) = (Screen.Snap(Place.M31), Screen.Snap(Place.M32));
     }
 
-    /// Whether some of this box lies in the opening through which it is drawn.
+    /// True if a part of the box is inside the current opening.
     internal bool Sees(Rect box) => OnScreen(box).Meets(quads.Stretches[^1].Opening.Box);
 
-    /// The same box, starting at a whole pixel.
+    /// Moves the box to a whole pixel.
     public Rect Snap(Rect box) => Place is { M11: 1, M12: 0 } ? box with { Left = Screen.Snap(box.Left), Top = Screen.Snap(box.Top) } : box;
 
-    /// The box on the screen that holds this box of the element.
+    /// Returns the smallest upright box on the screen that contains this box of the element.
     public Rect OnScreen(Rect box)
     {
         var topLeft = Vector2.Transform(new(box.Left, box.Top), Place);
         var bottomRight = Vector2.Transform(new(box.Right, box.Bottom), Place);
         var least = Vector2.Min(topLeft, bottomRight);
         var most = Vector2.Max(topLeft, bottomRight);
-        // Two corners tell all of what stands straight.
+        // Two corners are enough if nothing is rotated.
         if (Place is not { M12: 0, M21: 0 })
         {
             var topRight = Vector2.Transform(new(box.Right, box.Top), Place);

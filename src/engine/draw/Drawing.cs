@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The pixels of a sprite that code paints, in a box of this size: shadows, sparks, tints.
+/// The pixels of a sprite that is painted by code, such as a shadow or a spark.
 public sealed class Drawing(float width, float height, Action<Painter, Rect> paint) : SpriteSource
 {
     public override Vector2 Size => new(width, height);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A rounded body with a lip below that gives it depth, and the way its content stands on it.
+/// The look of a rounded box with a lip below that gives it depth, and the padding and alignment of its content.
 public sealed record Frame
 {
     public static readonly Frame None = new();
@@ -11,11 +11,11 @@ public sealed record Frame
     public Colour Bottom { get; init; } = Colour.Clear;
     public Colour Lip { get; init; } = Colour.Clear;
 
-    /// The line around it; without a colour there is none.
+    /// The colour of the outline. There is none if it is transparent.
     public Colour Rim { get; init; } = Colour.Clear;
     public float RimWidth { get; init; } = 3;
 
-    /// Null leaves the colour for writing from what lies below.
+    /// The colour of text on this frame; null inherits it.
     public Colour? Ink { get; init; }
     public float Radius { get; init; }
     public float Depth { get; init; }
@@ -25,12 +25,12 @@ public sealed record Frame
     public Vector2 Pad { get; init; }
     public float Gap { get; init; } = 10;
 
-    /// Where content goes that leaves room: 0 left, 0.5 in the middle, 1 right.
+    /// Alignment of content that is narrower than the frame: 0 left, 0.5 centre, 1 right.
     public float Align { get; init; }
     public float Shadow { get; init; }
     public Colour ShadowColour { get; init; } = Colour.Black.Fade(.4f);
 
-    /// Runs on below its box, under what follows.
+    /// How far the frame extends below its box, behind the elements that follow.
     public float RunsOn { get; init; }
 
     public bool Visible => Top.Alpha > 0;
@@ -43,7 +43,8 @@ public sealed record Frame
         box.Left + Pad.X + Line, box.Top + Pad.Y + Line + Sunk,
         box.Right - Pad.X - Line, box.Bottom - Pad.Y - Line - Depth + Sunk);
 
-    /// What a list inside it may use while it scrolls: it goes on to those edges of this frame where it ends, and so do shadows and badges.
+    /// Returns the area in which a scrolling list inside this frame is visible. It extends to each edge of the frame that the list touches,
+    /// so that shadows and badges are not cut off.
     public Opening OpeningFor(Rect list, Rect box)
     {
         const float overhang = 7;
@@ -58,7 +59,7 @@ public sealed record Frame
     public void Draw(Brush brush, Rect box)
     {
         if (!Visible) return;
-        // A changed copy of this record begins with the body of the original.
+        // A copy made by "with" also copies this field, which then still belongs to the original.
         if (_body?.Frame != (object)this) _body = new(this);
         _body.Draw(brush, box with { Height = box.Height + RunsOn }, Colour.White);
     }

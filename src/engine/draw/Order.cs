@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// Pixels that another thread makes before anybody sees them. Who needs them earlier makes them himself.
+/// Pixels that another thread makes in advance. If they are not ready when needed, Take makes them at once.
 sealed class Order
 {
-    /// So many wait for somebody to take them; what was ordered first is forgotten, and made again when it is needed.
+    /// The most orders that wait to be taken. Beyond that the oldest are dropped, and their pixels are made again when needed.
     const int Most = 128;
 
     static readonly Queue<Order> s_waiting = [];
 
-    /// Half of the machine, so that frames go on.
+    /// Uses at most half of the processor's cores, so that frames are not delayed.
     static readonly TaskScheduler s_workers =
         new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler;
 

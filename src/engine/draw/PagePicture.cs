@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// A picture that lies on the pages, once for each size in which it stands on the screen. Making one takes longer than a frame can spare,
-/// so other threads do it where somebody knows what comes next.
+/// A picture that is kept on the picture pages, with a copy for each size it has on the screen. Making a copy can take longer than a frame,
+/// so other threads can do it in advance.
 public abstract class PagePicture : Picture
 {
     sealed class Copy(int width, int height, bool grey)
@@ -11,13 +11,13 @@ public abstract class PagePicture : Picture
 
         internal bool Is(int otherWidth, int otherHeight, bool isGrey) => width == otherWidth && height == otherHeight && grey == isGrey;
 
-        /// Neither on a page nor on its way there.
+        /// True if the copy is on no page and is not being made either.
         internal bool IsGone => Cell is not { Alive: true } && Order is not { IsForgotten: false };
     }
 
     readonly List<Copy> _copies = [];
 
-    /// What makes a copy, whenever and on whichever thread that happens.
+    /// Returns a function that makes the pixels. It is called later and on any thread.
     private protected abstract Func<Pixels> Maker(Raster raster, int width, int height);
 
     private protected Cell? Known(int width, int height, bool grey)
@@ -27,7 +27,7 @@ public abstract class PagePicture : Picture
         return null;
     }
 
-    /// On its page, if need be at once. Null where nothing can be drawn, or while a rehearsal waits for it.
+    /// Returns the copy on its page and makes it if necessary. Null if nothing can be drawn, or if a rehearsal has to wait for the copy.
     private protected Cell? Find(Brush brush, int width, int height)
     {
         if (Known(width, height, brush.Dull) is { } known) return known;
@@ -43,7 +43,7 @@ public abstract class PagePicture : Picture
         return copy.Cell = Pages.Add(copy.Order?.Take() ?? Maker(raster, width, height, grey)());
     }
 
-    /// Somebody will see this copy soon. True once showing it holds up no frame.
+    /// Requests a copy that will be needed soon. Returns true if it can be shown without delaying a frame.
     private protected bool Ask(int width, int height, bool grey)
     {
         foreach (var copy in _copies)
@@ -53,7 +53,7 @@ public abstract class PagePicture : Picture
         return false;
     }
 
-    /// All that was asked for is there.
+    /// True if all requested copies are made.
     public bool IsReady => !_copies.Exists(static copy => copy.Order is { IsReady: false });
 
     private protected bool IsOnPage => _copies.Exists(static copy => copy.Cell is { Alive: true });
@@ -78,7 +78,7 @@ public abstract class PagePicture : Picture
             }
             catch (Exception failure)
             {
-                // Its place stays empty: whatever waits for it comes all the same, and what lies around it is drawn.
+                // An empty pixel takes the picture's place, so that nothing waits for it forever.
                 Loop.Arrive(() => Log.Error(this, failure));
                 return new(1, 1);
             }

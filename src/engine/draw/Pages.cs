@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A place on a picture page.
+/// The place of a picture on a picture page.
 public sealed class Cell
 {
     internal int Page { get; init; }
@@ -12,19 +12,18 @@ public sealed class Cell
     public int Width { get; init; }
     public int Height { get; init; }
 
-    /// False once its page was needed for something else: draw the picture again.
+    /// False if the page was cleared since. The picture then has to be made again.
     public bool Alive => Pages.StampOf(Page) == Stamp;
 }
 
-/// The picture pages: one stack of equal textures that holds every letter, shape and picture on the screen, so that
-/// everything is drawn in one go. They are a cache. When all are full, the page that was not needed for longest starts anew, or the one of
-/// which least is seen.
+/// The picture pages: textures of equal size that cache every letter, shape and picture on the screen, so that a frame needs few draw
+/// calls. If all are full, the least recently used page is cleared, or the one with the fewest uses if all are on the screen.
 static class Pages
 {
     public const int Side = 2048, Most = 16;
     const int Border = 2;
 
-    /// The longest side that a picture may have.
+    /// The longest side of a picture in pixels.
     public const float Largest = Side - 2 * Border;
 
     sealed class Page
@@ -37,17 +36,16 @@ static class Pages
     static readonly List<Page> All = [];
     static PageStore? _store;
 
-    /// What this frame has put on the pages, in pixels. A letter costs as much as a large picture, since it is drawn right then, and a new
-    /// page more than all.
+    /// How much was added to the pages in this frame: pixels, plus a fixed cost for each picture and for each new page.
     internal static int Work { get; private set; }
     const int Each = 30_000, WholePage = Side * Side;
 
     internal static void BeginFrame() => Work = 0;
 
-    /// Something was drawn from a page that has started anew since: it shows what lies there now.
+    /// True if a page was cleared after this frame had drawn from it. The frame then has to be drawn again.
     internal static bool Spoilt { get; set; }
 
-    /// Changes whenever cells may have died.
+    /// Increases whenever a page is cleared.
     internal static int Epoch { get; private set; }
 
     internal static int StampOf(int page) => page < All.Count ? All[page].Stamp : -1;
@@ -55,7 +53,7 @@ static class Pages
     internal static void Use(int page)
     {
         var used = All[page];
-        // What the last frames drew counts less and less.
+        // Older uses count less: they are halved with every frame.
         if (used.LastUsed != Clock.Frame)
         {
             used.LastUsed = Clock.Frame;
@@ -64,7 +62,7 @@ static class Pages
         used.Uses++;
     }
 
-    /// Another store has none of the pages yet.
+    /// Clears the pages, because a new store contains none of them.
     internal static void MoveTo(PageStore? store)
     {
         if (store == _store) return;
@@ -85,7 +83,7 @@ static class Pages
         page.Bottom = page.Uses = 0;
     }
 
-    /// Finds room, with an empty border so that neighbours do not bleed in, and fills it.
+    /// Copies pixels to a page. An empty border keeps neighbouring pictures from bleeding in.
     internal static Cell Add(Pixels pixels)
     {
         int width = pixels.Width + 2 * Border, height = pixels.Height + 2 * Border;
@@ -107,7 +105,8 @@ static class Pages
         }
     }
 
-    /// A new page while there may be more, else the one that rested longest. After hours each has some letter that is on the screen.
+    /// Returns a new page, or clears one if there is no room for more. After hours of play every page has a letter that is on the screen,
+    /// so the time of the last use is not enough to choose one.
     static int AddPage()
     {
         if (All.Count < Most)

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Draws a part of a cell: what a bar or a clock has filled so far.
+/// Draws the filled part of a picture, for progress bars and cooldown clocks.
 static class PartDrawing
 {
-    /// The box is what fills up; the cell may reach out of it.
+    /// The amount refers to the box. The cell can be larger, for example because of a shadow.
     internal static void Draw(Brush brush, Cell cell, Rect cellBox, Rect box, uint colour, Filling filling, float amount)
     {
         var part = filling switch
@@ -25,7 +25,7 @@ static class PartDrawing
         DrawSlice(brush, cell, cellBox, colour, amount, filling == Filling.Clockwise ? 1 : -1);
     }
 
-    /// Fans from the middle: an eighth of a turn, or what is left of it, is a triangle up to the edge of the box.
+    /// Draws triangles from the centre to the edge, each for an eighth of a turn or less.
     static void DrawSlice(Brush brush, Cell cell, Rect box, uint colour, float amount, int direction)
     {
         Pages.Use(cell.Page);
@@ -47,7 +47,7 @@ static class PartDrawing
         }
     }
 
-    /// Where a hand that has made this part of a turn from the top meets the edge.
+    /// Returns the point on the edge of the box after this share of a turn, clockwise from the top.
     static Vector2 Edge(Rect box, float turn)
     {
         var (sine, cosine) = MathF.SinCos(turn * MathF.Tau);

@@ -2,22 +2,23 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Something that can be drawn into a box: a sprite from a file or a shape from a painter.
+/// Something that can be drawn into a box, such as a sprite or a shape.
 public abstract class Picture
 {
-    /// In units; an image that keeps its shape fits this into its box.
+    /// The natural size. An image that is not stretched keeps its aspect ratio.
     public abstract Vector2 Size { get; }
 
-    /// Its cell, and the box that the whole cell covers if the picture fills this one. Null if there is nothing to see.
+    /// Returns the cell and the box that it covers, which is larger than the given one if the picture has a shadow. Null if there is
+    /// nothing to draw.
     internal abstract (Cell Cell, Rect Box)? Find(Brush brush, Rect box);
 
-    /// The box lies in the space of the brush.
+    /// The box is in the coordinates of the brush.
     public virtual void Draw(Brush brush, Rect box, Colour tint)
     {
         if (Find(brush, box) is var (cell, outer)) brush.Quads.Add(brush.Place, outer, cell, brush.Packed(tint));
     }
 
-    /// Only the part that a filling has reached.
+    /// Draws only the filled part. The amount is from 0 to 1.
     public void Draw(Brush brush, Rect box, Colour tint, Filling filling, float amount)
     {
         if (amount >= 1 || filling == Filling.None) Draw(brush, box, tint);
@@ -26,5 +27,5 @@ public abstract class Picture
     }
 }
 
-/// How a picture fills up: from one side, or clockwise from the top.
+/// The direction in which a picture fills up. Clockwise and Anticlockwise start at the top.
 public enum Filling { None, Right, Left, Up, Down, Clockwise, Anticlockwise }

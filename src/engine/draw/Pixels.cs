@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A picture in memory: rows from the top, each pixel red, green, blue, alpha in a byte, premultiplied.
+/// An image in memory. Rows start at the top; each pixel has a byte for red, green, blue and alpha, premultiplied.
 public sealed class Pixels(int width, int height, uint[]? data = null)
 {
     public int Width => width;
@@ -9,7 +9,7 @@ public sealed class Pixels(int width, int height, uint[]? data = null)
 
     public uint this[int x, int y] => Data[y * width + x];
 
-    /// Smaller, each pixel the mean of those that it covers.
+    /// Returns a smaller copy. Each of its pixels is the average of those that it covers.
     public Pixels Reduced(int newWidth, int newHeight)
     {
         var small = new Pixels(newWidth, newHeight);
@@ -19,7 +19,7 @@ public sealed class Pixels(int width, int height, uint[]? data = null)
                 int left = x * width / newWidth, right = Math.Max(left + 1, (x + 1) * width / newWidth);
                 int top = y * height / newHeight, bottom = Math.Max(top + 1, (y + 1) * height / newHeight);
                 ulong sum = 0;
-                // Four sums in one number: sixteen bits each hold 256 pixels, more than a sprite is ever reduced by.
+                // One number holds four sums of 16 bits, enough for 256 pixels. Sprites are never reduced by more.
                 for (var row = top; row < bottom; row++)
                     for (var i = left; i < right; i++)
                     {
@@ -33,7 +33,7 @@ public sealed class Pixels(int width, int height, uint[]? data = null)
         return small;
     }
 
-    /// The pale look of what cannot be used now.
+    /// Returns a pale grey copy, for things that cannot be used now.
     public Pixels Greyed()
     {
         var grey = new Pixels(width, height);
@@ -41,7 +41,7 @@ public sealed class Pixels(int width, int height, uint[]? data = null)
         {
             uint pixel = Data[i], alpha = pixel >> 24;
             var light = (77 * (pixel & 255) + 115 * (pixel >> 8 & 255) + 43 * (pixel >> 16 & 255)) / 256;
-            // Four fifths as dense, and a little lighter.
+            // Reduce the density to 4/5 and lighten the colour a little.
             light = (light * 7 + alpha * 2) * 4 / 50;
             grey.Data[i] = light | light << 8 | (light + alpha / 25) << 16 | alpha * 4 / 5 << 24;
         }

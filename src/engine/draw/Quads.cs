@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// A corner as the graphics card gets it: place in units from the upper left corner of the screen, place on a picture page, premultiplied
-/// colour.
+/// A corner of a quad as the graphics card receives it: its position on the screen in units from the upper left corner, its position on a
+/// picture page, and a premultiplied colour.
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex
 {
@@ -13,10 +13,10 @@ public struct Vertex
     public uint Colour;
 }
 
-/// A stretch of quads inside one opening. Its lower corners can be round.
+/// Consecutive quads that are clipped by the same opening.
 public readonly record struct Stretch(int First, Opening Opening);
 
-/// All that a frame draws, as four corners each, in the order of drawing.
+/// The quads of a frame in the order of drawing.
 public sealed class Quads
 {
     Vertex[] _vertices = new Vertex[4 * 4096];
@@ -33,7 +33,7 @@ public sealed class Quads
         Open(new(Screen.Box));
     }
 
-    /// What follows is cut to this opening.
+    /// Clips all quads that follow.
     public void Open(Opening opening)
     {
         if (_stretches.Count > 0 && _stretches[^1].First == Count) _stretches.RemoveAt(_stretches.Count - 1);
@@ -43,7 +43,7 @@ public sealed class Quads
     public void Add(in Matrix3x2 place, in Rect box, Cell cell, uint colour) =>
         Add(place, box, cell.Page, cell.Left, cell.Top, cell.Right, cell.Bottom, colour);
 
-    /// A box of its own space, put on the screen by the matrix.
+    /// Adds a box that the matrix transforms to the screen. Left, top, right and bottom are its edges on the page.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Add(in Matrix3x2 place, in Rect box, int page, float left, float top, float right, float bottom, uint colour)
     {
@@ -60,7 +60,7 @@ public sealed class Quads
 
     internal Span<Vertex> At(int index) => _vertices.AsSpan(4 * index, 4);
 
-    /// Room for the four corners of one more, clockwise from the upper left.
+    /// Adds a quad and returns its corners, to be set clockwise from the upper left.
     public Span<Vertex> Next()
     {
         if (4 * Count == _vertices.Length) Array.Resize(ref _vertices, 2 * _vertices.Length);

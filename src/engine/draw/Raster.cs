@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Turns shapes, letters and picture files into pixels.
+/// Renders shapes, letters and picture files.
 public abstract class Raster
 {
-    /// The painter draws in units; this many pixels make one.
+    /// The painter works in units; the scale is the number of pixels per unit.
     public abstract Pixels Paint(int width, int height, float scale, Action<Painter> paint);
 
-    /// The size in a picture file, or null if it is none.
+    /// Returns null if the file is not a picture.
     public abstract (int Width, int Height)? Measure(ReadOnlySpan<byte> file);
 
-    /// Smoothly reduced to this size.
+    /// Returns the picture, smoothly reduced to this size.
     public abstract Pixels? Decode(ReadOnlySpan<byte> file, int width, int height);
 
     public abstract byte[] Png(Pixels pixels);
@@ -24,41 +24,41 @@ public abstract class Face
 {
     public abstract bool Has(int letter);
 
-    /// Where the next letter begins, for a size of 1.
+    /// The distance to the next letter at size 1.
     public abstract float Advance(int letter);
 
-    /// The letter in white, or its outline: a stroke of this width all round, drawn twice for a little depth.
-    /// The shift is a part of a pixel to the right.
+    /// Renders the letter in white. With an outline, it is widened by that much on all sides and drawn twice, the second time a little
+    /// lower. The shift moves it to the right by a fraction of a pixel.
     public abstract Letter Draw(int letter, float size, float outline, float shift);
 }
 
-/// Pixels and where they go, from the pen on the baseline, y downwards.
+/// Pixels, and their position relative to the start of the letter on the baseline. Y grows downwards.
 public readonly record struct Letter(Pixels? Pixels, int Left, int Top);
 
-/// Draws vectors for shapes that are made once per size. Units, y downwards.
+/// Paints vector graphics. Coordinates are units, with y downwards.
 public abstract class Painter
 {
-    /// What the next shapes are filled with.
+    /// The colours of the following shapes.
     public Fill Fill { get; set; } = Colour.White;
 
-    /// 0 fills, more draws a line of this width.
+    /// The width of lines; 0 fills the shapes instead.
     public float Line { get; set; }
 
-    /// Softens the edge by this much.
+    /// How much the edges of the following shapes are blurred, in units.
     public float Blur { get; set; }
 
     public abstract void Round(Rect box, float radius);
     public abstract void Oval(Rect box);
     public abstract void Polygon(params ReadOnlySpan<Vector2> corners);
 
-    /// An open line through these points.
+    /// Draws an open line through these points.
     public abstract void Path(params ReadOnlySpan<Vector2> points);
 
-    /// A slice of an oval, or a part of its line. Degrees, clockwise from the right.
+    /// Draws a slice of an oval, or a part of its outline if Line is set. Angles are degrees, clockwise from the right.
     public abstract void Arc(Rect box, float from, float sweep);
 }
 
-/// One colour, or a run of colours down a box or out from a point.
+/// One colour, or a linear or radial gradient.
 public readonly record struct Fill(Colour[] Colours, Vector2 From, Vector2 To, bool Round)
 {
     public static implicit operator Fill(Colour colour) => new([colour], default, default, false);

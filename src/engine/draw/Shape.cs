@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A vector that is painted once for each size in which it stands on the screen, and kept on the picture pages.
+/// A vector picture. It is painted once for each size it has on the screen, and cached on the picture pages.
 public abstract class Shape : PagePicture
 {
     public override Vector2 Size => new(1, 1);
 
-    /// How far it reaches out of its box: shadows, glows, lines.
+    /// How far shadows, glows and lines extend beyond the box.
     protected virtual float Overhang => 0;
 
-    /// If set, only so much at the left and the right end is painted, and what lies between is stretched.
-    /// Wide frames then take little room.
+    /// If not null, only this much of the left and right end is painted, and the middle is stretched. Wide frames then need little room on
+    /// the pages.
     protected virtual float? Ends(float height) => null;
 
-    /// Any thread may ask for it.
+    /// Called on any thread.
     protected abstract void Paint(Painter painter, Rect box);
 
     internal override (Cell Cell, Rect Box)? Find(Brush brush, Rect box)

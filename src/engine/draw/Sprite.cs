@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A picture made of pixels. It is read when it is first drawn, in a size near the one needed.
+/// A picture made of pixels, which are read when it is first drawn, in about the size needed.
 public sealed class Sprite(string name, SpriteSource source, Vector2? pivot = null) : PagePicture
 {
     public string Name => name;
 
-    /// Pixels of the whole picture.
+    /// The size of the whole picture in pixels.
     public override Vector2 Size => source.Size;
 
     internal bool IsMeasured => source.IsMeasured;
 
-    /// The point that stands on the object's place, as a share of the size from the lower left corner.
+    /// The point of the picture at the object's position, as a share of the size from the lower left corner.
     public Vector2 Pivot => pivot ?? new(.5f);
 
-    /// Somebody will see this soon, nobody knows how large: what takes long to make begins now, on another thread.
+    /// Starts reading the pixels on another thread, for a sprite that will be shown soon in a size that is not known yet.
     public void Prepare()
     {
         if (!IsOnPage) Ask(0, 0, false);
@@ -27,12 +27,13 @@ public sealed class Sprite(string name, SpriteSource source, Vector2? pivot = nu
         var step = StepFor(box.Width * Screen.Scale);
         if (Known(step, 0, brush.Dull) is { } known) return (known, box);
         if (brush.Sees(box)) return Find(brush, step, 0) is { } made ? (made, box) : null;
-        // Near the edge of a list it is drawn before it can be seen.
+        // It is not visible yet, for example just below the edge of a list, so another thread can make it.
         Ask(step, 0, brush.Dull);
         return null;
     }
 
-    /// Halved until it is less than twice as wide as needed: then plain filtering shows it well, and icons take little room.
+    /// Returns how often the size is halved until the picture is less than twice as wide as needed. Simple filtering then looks good, and
+    /// icons take little room.
     int StepFor(float pixels)
     {
         var step = 0;
@@ -42,7 +43,7 @@ public sealed class Sprite(string name, SpriteSource source, Vector2? pivot = nu
 
     internal Cell? Find(float pixels) => StepFor(pixels) is var step && Known(step, 0, false) is { } known ? known : Make(step, 0, false);
 
-    /// Its copies are told apart by how often the size is halved.
+    /// Copies differ in how often the size is halved, so the step takes the place of the width.
     private protected override Func<Pixels> Maker(Raster raster, int step, int _) => () =>
     {
         var shrink = Math.Min(1f / (1 << step), Pages.Largest / Math.Max(Size.X, Size.Y));
@@ -50,14 +51,14 @@ public sealed class Sprite(string name, SpriteSource source, Vector2? pivot = nu
     };
 }
 
-/// Where the pixels of a sprite come from: a file, a part of a sheet, or a recipe over other pictures.
+/// Provides the pixels of a sprite: from a file, from a part of a larger picture, or by a recipe that combines others.
 public abstract class SpriteSource
 {
     public abstract Vector2 Size { get; }
 
-    /// Asking for the size takes no time.
+    /// True if Size can be read without delay.
     public virtual bool IsMeasured => true;
 
-    /// Any thread may ask, also several at once.
+    /// Called on any thread, also on several at once.
     public abstract Pixels Read(Raster raster, int width, int height);
 }

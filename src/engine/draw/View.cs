@@ -2,21 +2,22 @@ using System.Numerics;
 
 namespace Engine;
 
-/// What the last frame drew, and what of it can be touched. It is filled without a window too.
-/// The screen is always 630 x 1120 units, whatever the window. Canvases fill Quads, four corners each, and the platform hands them to the
-/// graphics card in few goes. That works because everything visible lies in cells of equal pages (Pages): pictures (Sprite, from a file or
-/// painted by a Drawing), vectors (Shape, Frame), letters (Glyphs). The pages are a cache, drawn for the pixels of this window; a full one
-/// starts anew, and Cell.Alive tells who must draw again. Where that takes away what the same frame has drawn already, the frame is drawn
-/// once more; so Draw only draws, and changes nothing.
-/// Making a picture takes longer than a frame can spare. Element.Rehearse keeps something out of sight for the frames in which other
-/// threads make what is new in it and the pages take it in, bit by bit. Who comes this way need not know which of his pictures are slow.
-/// Shapes and recipes must not mind on which thread they run.
+/// Draws the frame and finds what was drawn at a point, also without a window.
+///
+/// The screen is always 630 x 1120 units. Canvases fill Quads, which the platform draws in a few calls because all pictures, shapes and
+/// letters are on equal textures (see Pages).
+///
+/// If a page has to be cleared after the same frame has drawn from it, the frame is drawn again. Draw methods can therefore be called
+/// several times in a frame, and must not change the game.
+///
+/// Making a picture can take longer than a frame. Element.Rehearse keeps an element hidden until other threads have made its new pictures,
+/// so the code that paints shapes and sprites must be able to run on any thread.
 public static class View
 {
-    /// Shadows, glows and badges may reach this far out of their element.
+    /// How far shadows, glows and badges can extend beyond their element.
     const float Reach = 160;
 
-    /// What an element passes on to those in it.
+    /// What an element passes on to its children.
     readonly record struct Air(Opening Opening, float Alpha, Colour Ink, bool Dull);
 
     readonly record struct Seen(Element Element, Rect Opening, bool Touchable);
@@ -25,7 +26,7 @@ public static class View
     static readonly Brush Onstage = new(new()), Backstage = new(new()) { Rehearses = true };
     static Brush Brush = Onstage;
 
-    /// So much work for the pages leaves a rehearsal to the next frame.
+    /// After this much work on the pages, a rehearsal continues in the next frame.
     const int Enough = 2_000_000;
 
     public static Quads Quads => Onstage.Quads;
@@ -52,13 +53,13 @@ public static class View
     {
         for (var above = canvas.Object.Parent; above is not null; above = above.Parent)
             if (above.Canvas is { Enabled: false } or { Parked: true } || above.Element is { Rehearses: true }) return;
-        // One that failed may have left another opening.
+        // Reset what a canvas that threw an exception may have left behind.
         Brush = Onstage;
         Quads.Open(new(Screen.Box));
         Draw(canvas.Object, canvas, Above(canvas.Object));
     }
 
-    /// A canvas inside another is cut by nothing, but fades with what it stands on.
+    /// A canvas inside another one is not clipped by its parents, but inherits their alpha and colours.
     static Air Above(SceneObject at) => at.Parent switch
     {
         null => new(new(Screen.Box), 1, Colour.White, false),
@@ -93,7 +94,7 @@ public static class View
             Brush.Alpha = air.Alpha;
             Brush.Ink = air.Ink;
             Brush.Dull = around.Dull;
-            // What fades in later is to be ready by then.
+            // A rehearsal also draws what is transparent, because it may fade in later.
             if (air.Alpha > 0 || Brush == Backstage) element.Draw(Brush);
             if (element.Opening is { } opening)
             {
@@ -105,7 +106,7 @@ public static class View
         if (air.Opening != around.Opening) Brush.Quads.Open(around.Opening);
     }
 
-    /// Draws it for nobody, as far as this frame has time.
+    /// Draws an element without showing it, as far as there is time in this frame.
     static void Rehearse(Element element, Canvas canvas, in Air around)
     {
         Brush = Backstage;
@@ -117,7 +118,7 @@ public static class View
         Brush = Onstage;
     }
 
-    /// The topmost element at a point that takes touches. Points are measured as touches are: from the lower left corner.
+    /// Returns the topmost element at a point that takes touches. The point is measured from the lower left corner, like touches.
     public static Element? TouchedAt(Vector2 point)
     {
         for (var i = Drawn.Count - 1; i >= 0; i--)
@@ -125,12 +126,12 @@ public static class View
         return null;
     }
 
-    /// All that was drawn at a point, the topmost first.
+    /// Returns everything that was drawn at a point, the topmost first.
     public static IEnumerable<Element> At(Vector2 point) =>
         Drawn.Where(seen => Lies(seen, point)).Select(static seen => seen.Element).Reverse();
 
-    /// The element whose object bears this name, as far as its middle is seen: rows of a list share a name, and the first in sight counts.
-    /// Higher canvases go first.
+    /// Returns the element whose object has this name, if its centre is visible. Higher canvases come first, and within a canvas the
+    /// element that was drawn first, such as the top row of a list.
     public static Element? Find(string name)
     {
         Element? found = null;

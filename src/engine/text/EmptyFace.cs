@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Stands in for a font that is missing: every letter is an empty box, so that one sees where words belong.
+/// Replaces a missing font. Every letter is an empty box, so that one can see where texts are.
 sealed class EmptyFace(Raster raster) : Face
 {
     const float Height = .7f, Side = .08f;
@@ -12,7 +12,7 @@ sealed class EmptyFace(Raster raster) : Face
     {
         if (!Has(letter)) return default;
         var line = Math.Max(1, size * Side);
-        // The line lies half outside the box, and its outline all round.
+        // Half of the line is outside the box, and the outline is added on all sides.
         var margin = line / 2 + outline;
         Rect box = new(margin, margin, size * (Advance(letter) - 2 * Side), size * Height);
         int width = (int)MathF.Ceiling(box.Right + margin), height = (int)MathF.Ceiling(box.Bottom + margin);

@@ -1,19 +1,19 @@
 namespace Engine;
 
-/// Letters from one or more font files: the first file that has a letter draws it.
+/// A font made of one or more files. Each letter comes from the first file that contains it.
 public sealed class Font(params Font.File[] files)
 {
-    /// Some fonts look smaller than others; the scale makes up for it.
+    /// The scale compensates for fonts that look smaller than others.
     public readonly record struct File(string Path, float Scale = 1);
 
-    /// What serves a letter, and how far it moves the pen at size 1.
+    /// Where a letter comes from, and its width at size 1.
     internal readonly record struct Source(Face? Face, float Scale, float Advance);
 
     readonly Dictionary<int, Source> _letters = [];
     Raster? _raster;
     (Face Face, float Scale, string Path)[] _faces = [];
 
-    /// The file that draws ideographs even where an earlier one has them: languages write the same ones in different shapes.
+    /// The path of the file that is preferred for ideographs, because languages write the same ones differently.
     public string? Ideographs
     {
         get;
@@ -51,10 +51,10 @@ public sealed class Font(params Font.File[] files)
         return face;
     }
 
-    /// How wide letters are as long as nobody knows better.
+    /// The estimated width of a letter at size 1 if there is no font.
     internal static float RoughWidth(int letter) => letter < 0x1100 ? .55f : 1;
 
-    /// A letter that no file has shows the first file's box; without graphics there are rough widths and nothing to see.
+    /// A letter that is in no file is shown as the replacement box of the first one. Without graphics there are only estimated widths.
     Source Look(int letter)
     {
         if (Ideographs is { } own && IsIdeograph(letter))

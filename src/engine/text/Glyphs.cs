@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// Letters on the picture pages, each once per font, size, outline and quarter of a pixel.
+/// Caches letters on the picture pages, one for each font, size, outline and quarter of a pixel.
 static class Glyphs
 {
-    /// Quarters keep the distances between letters even.
+    /// Letters are positioned in quarters of a pixel, which keeps the distances between them even.
     internal const int Shifts = 4;
 
     internal sealed record Glyph(Cell? Cell, int Left, int Top);
@@ -14,7 +14,7 @@ static class Glyphs
     internal static Glyph Find(Face face, int letter, float size, float outline, int shift)
     {
         if (_epoch != Pages.Epoch) Forget();
-        // Eighths of a pixel are finer than anyone sees.
+        // Sizes are rounded to an eighth of a pixel. Finer differences are invisible.
         var key = (face, letter, (int)MathF.Round(size * 8), (int)MathF.Round(outline * 8), shift);
         if (!Known.TryGetValue(key, out var glyph))
         {

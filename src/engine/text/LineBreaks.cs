@@ -1,8 +1,11 @@
 namespace Engine;
 
-/// Where a line may end. Korean and Western texts break between words, but not before a sign as in "Quoi ?"; Chinese between letters, but
-/// not before a closing sign; Japanese where a phrase begins: after a sign, and where hiragana end, but not in お茶. Paths part behind
-/// a folder.
+/// Decides where a line of text can end.
+///
+/// Korean and Western texts break at spaces, but not before a punctuation mark, as in "Quoi ?".
+/// Chinese texts break between any letters, but not before a closing mark.
+/// Japanese texts break where a phrase begins: after a punctuation mark, and at the end of hiragana, but not after お as in お茶.
+/// Paths break after a slash.
 static class LineBreaks
 {
     const int ShortWord = 4;
@@ -16,16 +19,18 @@ static class LineBreaks
         if (before == ' ' || before is '/' or '\\' && char.IsLetter((char)after)) return true;
         if (!(Ideographic(before) || Ideographic(after)) || NeverLast.Contains((char)before)) return false;
         if (!japanese) return true;
-        // What follows a closing bracket belongs to it, as in 「石」を.
+        // Hiragana after a closing bracket belong to it, as in 「石」を.
         if (Hiragana(after)) return "、。！？…,.!?".Contains((char)before);
         return NeverFirst.Contains((char)before) && !Kana(before)
             || NeverLast.Contains((char)after)
             || Hiragana(before) && before is not ('お' or 'ご');
     }
 
-    /// How unwelcome the end of a line is there: least after a sentence, more after a phrase, most after a short word like "the". Said is
-    /// the last letter before spaces and closing quotes, and word how many letters there are from the last space on. A number stays with the
-    /// colon before it. Chinese has spaces only around foreign words and numbers, and within a phrase a break would tear a word apart.
+    /// Returns how bad a line break is: 0 after a sentence, more after a phrase or a word, even more after a short word such as "the", and
+    /// most where it could split a Chinese word. Said is the last letter before spaces and closing quotes, and word the length of the last
+    /// word.
+    /// A number stays on the line of the colon before it. Chinese texts have spaces only around foreign words and numbers, so these are
+    /// good places for a break.
     internal static float Cost(int said, int before, int after, int word, bool chinese) =>
         Sentences.Contains((char)said) ? 0
         : Phrases.Contains((char)said) || Phrases.Contains((char)before) || Begins.Contains((char)after) ? .2f

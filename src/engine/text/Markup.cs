@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// Reads the tags that texts may carry: <color=#RRGGBB> or <color=#RRGGBBAA>, and <size=20>, nested.
+/// Reads the tags in a text: <color=#RRGGBB>, <color=#RRGGBBAA> and <size=20>. They can be nested.
 static class Markup
 {
     internal readonly record struct Letter(int Rune, Colour? Colour, float? Size);
@@ -34,7 +34,7 @@ static class Markup
         }
     }
 
-    /// Null if it is no tag of ours: then it is text.
+    /// Returns null for an unknown tag, which is then shown as text.
     static (string Name, bool Closes, Colour? Colour, float? Size)? Tag(ReadOnlySpan<char> tag, (Colour? Colour, float? Size) now)
     {
         if (tag is "/color" or "/size") return (tag[1..].ToString(), true, null, null);

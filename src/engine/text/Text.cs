@@ -8,8 +8,8 @@ public abstract class TextTable
     public abstract string Read(int row);
 }
 
-/// What a label says: a row of a table with values in it, or words from elsewhere.
-/// It is read when it is shown, so it turns with the language.
+/// The text of a label: a row of a table, with values inserted, or a fixed string. It is read when it is shown, so it follows changes of
+/// the language.
 public readonly struct Text : IEquatable<Text>
 {
     static readonly object Digits = new();
@@ -20,16 +20,16 @@ public readonly struct Text : IEquatable<Text>
 
     Text(object? source, long row, object[]? values) => (_source, _row, _values) = (source, row, values);
 
-    /// Goes up when the language changes: all texts must be read again.
+    /// Increases when the language changes and all texts have to be read again.
     internal static int Version { get; private set; }
 
-    /// Some languages write 1,000 for one; there a space parts the thousands.
+    /// Languages with a decimal comma separate thousands with a space.
     static NumberFormatInfo s_numbers = NumberFormatInfo.InvariantInfo;
 
-    /// What parts the thousands, for those who put numbers together themselves.
+    /// The separator between thousands, for code that formats numbers itself.
     public static string Thousands => s_numbers.NumberGroupSeparator;
 
-    /// What stands before tenths.
+    /// The decimal separator.
     public static string Point => s_numbers.NumberDecimalSeparator;
 
     public static void LanguageChanged(bool decimalComma = false)
@@ -41,16 +41,16 @@ public readonly struct Text : IEquatable<Text>
 
     public static Text Of(TextTable table, int row, params object[] values) => new(table, row, values);
 
-    /// Null for words from elsewhere.
+    /// Null if the text does not come from a table.
     public TextTable? Table => _source as TextTable;
 
-    /// Words that are the same in every language: numbers, names, what a player typed.
+    /// A text that is the same in every language, such as a name or what a player typed.
     public static Text Verbatim(string words) => new(words, 0, null);
 
-    /// "12,345". It becomes words when a label shows it, so a clock can say the same second in every frame.
+    /// A number such as "12,345". It is formatted only when it is shown, so setting the same number in every frame costs little.
     public static Text Number(long value) => new(Digits, value, null);
 
-    /// The same with values in its places; texts among them turn with the language too.
+    /// Returns the same text with other values. Values that are texts follow the language, too.
     public Text With(params object[] values) => new(_source, _row, values);
 
     public override string ToString()
@@ -60,7 +60,7 @@ public readonly struct Text : IEquatable<Text>
         return _values is { Length: > 0 } ? Fill(words, _values) : words;
     }
 
-    /// A row whose places do not fit its values, as a slip in a translation, is shown as it is.
+    /// A row whose placeholders do not match the values, such as a faulty translation, is returned unchanged.
     static string Fill(string row, object[] values)
     {
         try

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// How words are written. Without an ink they take the colour that the frame below gives.
+/// How a text looks. If Ink is null, it gets the colour that suits the frame behind it.
 public sealed record TextStyle(Font Font, float Size, Colour? Ink = null, Colour Outline = default, float OutlineWidth = 0)
 {
     public float Line => Size * 1.25f;

@@ -3,13 +3,14 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// A text set in lines for one place: measured once, and drawn in every frame without looking anything up.
+/// A text that is broken into lines. It is measured once, so that drawing it in every frame is fast.
 public sealed class Words
 {
     readonly record struct Placed(Cell Cell, float Left, float Top, Colour? Colour);
     readonly record struct Line(int First, int End, float Width);
 
-    /// Where a line may end, and where the next one would begin; and the best lines up to there, of which the last one begins at Above.
+    /// A possible line break: the end of a line, and the start of the next one. Above, Lines and Cost describe the best way to break the
+    /// text up to this point; Above is the previous break.
     readonly record struct Stop(int End, float Right, int Next, float Left)
     {
         internal int Above { get; init; }
@@ -32,7 +33,7 @@ public sealed class Words
     public int Lines => _lines.Count;
     public int Letters => _letters.Count;
 
-    /// How many letters are drawn, from the first. All of them keep their place.
+    /// The number of letters that are drawn. The others keep their place.
     public int Seen
     {
         get;
@@ -44,17 +45,18 @@ public sealed class Words
         }
     } = int.MaxValue;
 
-    /// The width of the widest line and the height of all, before any shrinking.
+    /// The width of the widest line and the height of all lines, before the text is shrunk.
     public Vector2 Size { get; private set; }
 
-    /// Sets the text anew. Lines are broken to the width; no width means that only the text itself breaks them.
+    /// Sets the text and breaks it into lines of this width. Without a width, it has only its own line breaks. If plain is true, tags are
+    /// shown as text.
     public void Set(string text, TextStyle style, float width = float.PositiveInfinity, bool plain = false)
     {
         _style = style;
         _epoch = -1;
         Markup.Read(text, plain, _letters);
         _lines.Clear();
-        // What stands between two breaks of the text is set for itself.
+        // Each paragraph is broken separately.
         for (int first = 0, end; first <= _letters.Count; first = end + 1)
         {
             end = _letters.FindIndex(first, static letter => letter.Rune == '\n');
@@ -72,7 +74,8 @@ public sealed class Words
         return _style!.Font.Find(letter.Rune).Advance * (letter.Size ?? _style.Size);
     }
 
-    /// As few lines as there must be, all about equally long. Where it hardly matters they end with a sentence, or at least with a phrase.
+    /// Uses as few lines as possible, all of about the same length. If that leaves a choice, lines end after a sentence or at least a
+    /// phrase.
     void Break(int first, int last, float width)
     {
         var total = 0f;
@@ -108,7 +111,8 @@ public sealed class Words
             _lines.Insert(above, new(begin.Next, _stops[i].End, _stops[i].Right - begin.Left));
         }
 
-        // The line may begin at any stop above from which it fits, if in doubt at the nearest one. What cannot be broken may stick out.
+        // Find the best previous break from which the line fits, or the nearest one if several are equal. A long word may be wider than the
+        // line.
         void Reach(Stop stop, float cost)
         {
             stop = stop with { Lines = int.MaxValue };
@@ -124,7 +128,8 @@ public sealed class Words
         }
     }
 
-    /// The share of its size at which it fits into a box. Letters need less height than their line, so a single line may be higher.
+    /// Returns the scale at which the text fits into a box, at most 1. Letters are lower than their line, so a single line may be higher
+    /// than the box.
     public float FitIn(Vector2 box)
     {
         var across = box.X < Size.X ? box.X / Size.X : 1;
@@ -132,7 +137,7 @@ public sealed class Words
         return Math.Min(across, down);
     }
 
-    /// Writes into the box, in its middle from top to bottom. A text that is too large shrinks.
+    /// Draws the text into the box, centred vertically. If it is too large, it is shrunk down to the smallest scale.
     public void Draw(Brush brush, Rect box, float align, float smallest = .65f)
     {
         if (_style is null || _letters.Count == 0) return;
@@ -156,7 +161,7 @@ public sealed class Words
         }
     }
 
-    /// Finds the place of every letter, seen from the upper left corner of the text, at whole pixels.
+    /// Calculates the position of every letter relative to the upper left corner of the text.
     void Place(float scale, float align, Colour groundInk)
     {
         _scale = scale;
@@ -164,7 +169,7 @@ public sealed class Words
         _groundInk = groundInk;
         _epoch = -1;
         _ink = Readable(_style!.Ink);
-        // A page that starts anew on the way takes letters with it that have their place already.
+        // Adding a letter can clear a page with letters that are already placed. All of them are then placed again.
         for (var tries = 0; _epoch != Pages.Epoch && tries < 3; tries++)
         {
             _epoch = Pages.Epoch;
@@ -179,7 +184,7 @@ public sealed class Words
         }
     }
 
-    /// The colours of texts are made for dark windows. Where the frame asks for dark ink they get darker; an outline makes its own ground.
+    /// Text colours are made for dark windows. On light frames they are darkened, unless the text has an outline.
     Colour? Readable(Colour? colour) =>
         colour is { } own && _style!.OutlineWidth == 0 && _groundInk.Luminance < .5f ? own.OnLight() : colour;
 
