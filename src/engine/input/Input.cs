@@ -5,13 +5,13 @@ namespace Engine;
 
 public enum Phase { Began, Moved, Stationary, Ended, Cancelled }
 
-/// A finger on the screen in this frame. Places are measured from the lower left corner, in units.
+/// A finger on the screen in this frame. Positions are in units from the lower left corner.
 public readonly record struct Finger(int Id, Phase Phase, Vector2 Position);
 
 public enum Key { Escape, Enter, Back, Delete, Left, Right, Home, End, A }
 
-/// What the player does, frozen for the length of a frame. No press is lost:
-/// changes are reported in their order, and a release comes a frame after its press.
+/// The player's input in this frame. No press is lost: changes are reported in their order, and every release at least one frame after its
+/// press.
 public static class Input
 {
     internal const int Mouse = -1;
@@ -19,12 +19,12 @@ public static class Input
     static readonly ConcurrentQueue<Signal> Arrived = [];
     static readonly List<Trail> Trails = [];
 
-    /// Those that are over wait for the next touch, so that quick taps leave nothing behind.
+    /// Finished trails, which are reused so that taps allocate nothing.
     static readonly Stack<Trail> Spare = [];
     static readonly List<Finger> Fingers = [];
     static readonly HashSet<Key> Pressed = [];
 
-    /// Fingers in a stable order.
+    /// The fingers on the screen. Their order does not change while they are down.
     public static IReadOnlyList<Finger> Touches => Fingers;
 
     public static bool MouseWentDown { get; private set; }
@@ -33,21 +33,21 @@ public static class Input
     public static bool RightMouseWentDown { get; private set; }
     public static Vector2 MousePosition { get; private set; }
 
-    /// How far the wheel turned, in notches; away from the player is positive.
+    /// How many notches the wheel was turned; positive is away from the player.
     public static float Wheel { get; private set; }
 
-    /// What was typed into the window.
+    /// The text typed in this frame.
     public static string Typed { get; private set; } = "";
 
-    /// Letters that are still being put together, as in Korean and Japanese. They are typed later, or never.
+    /// Letters that an input method is still composing, as in Korean and Japanese.
     public static string Composing { get; private set; } = "";
 
     public static bool WentDown(Key key) => Pressed.Contains(key);
 
-    /// Somebody has used the keys of this frame.
+    /// Hides the keys of this frame from the code that runs later.
     internal static void TakeKeys() => Pressed.Clear();
 
-    /// The mouse acts as a finger too.
+    /// All fingers, including the mouse.
     internal static List<Trail> AllFingers => Trails;
 
     static Trail? _leader;
@@ -63,8 +63,7 @@ public static class Input
         _leader = null;
     }
 
-    /// Called by the window, or by a test in its place. The time in seconds tells how fast a finger moves;
-    /// without it that of the frame counts.
+    /// Called by the window and by tests. The time in seconds is needed for the speed of a finger; the default is the time of the frame.
     public static void Press(Vector2 at, int finger = Mouse, double? time = null) =>
         Arrived.Enqueue(new(Act.Press, finger, at, time ?? Now));
     public static void Move(Vector2 to, int finger = Mouse, double? time = null) => Arrived.Enqueue(new(Act.Move, finger, to, time ?? Now));
@@ -102,7 +101,7 @@ public static class Input
         FollowMouse();
     }
 
-    /// The first finger moves the mouse as well, as on every desktop with a touch screen; others do not take over while they are down.
+    /// The first finger also acts as the mouse. When it is lifted, fingers that are already down do not take over.
     static void FollowMouse()
     {
         if (_leader is null || !Trails.Contains(_leader)) _leader = Trails.Find(static t => t.WentDown);

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Brings touches to the elements that were last drawn under them.
+/// Passes touches to the elements that were last drawn under them.
 static class Pointers
 {
-    /// A third of a centimetre.
+    /// How far a finger has to move to drag something: 0.33 cm in units.
     internal const float Threshold = .33f * Screen.Dpi / 2.54f;
 
     static readonly List<Pointer> All = [];
 
-    /// Fingers that have left; the next ones take their places.
+    /// Unused pointers, which are reused for the next fingers.
     static readonly Stack<Pointer> Spare = [];
 
     internal static void Reset() => All.Clear();
@@ -22,7 +22,7 @@ static class Pointers
             var pointer = Find(trail.Id);
             if (trail.WentUp)
             {
-                // What the finger did on its last way still counts: a quick flick begins and ends within a frame.
+                // The last movement before the release counts, too: a quick flick begins and ends within a frame.
                 if (!trail.Cancelled) Move(pointer, trail.ReleasedAt);
                 pointer.Speed = trail.SpeedAtRelease;
                 Release(pointer, trail.Cancelled);
@@ -60,7 +60,7 @@ static class Pointers
         ShowPressed(pointer, hit);
     }
 
-    /// A moving list stops under the finger, and what happened to pass there is not clicked.
+    /// Stops a moving list under the finger. Returns true if the touch was meant for that and must not click anything.
     static bool Catch(Element? hit)
     {
         var caught = false;
@@ -94,7 +94,7 @@ static class Pointers
         else Call(pointer, pointer.Drags, static t => t.Drag);
     }
 
-    /// From now on the finger belongs to what it drags; the latest finger on a thing leads it.
+    /// Lets the finger drag an element. It replaces another finger that drags the same one.
     static void Take(Pointer pointer, Element dragged)
     {
         foreach (var other in All)
@@ -120,7 +120,7 @@ static class Pointers
         if (clicks is not null && !Sleeps(clicks)) Guard.Run(clicks, static e => e._touch?.Click?.Invoke());
     }
 
-    /// What is switched off while held has lost the finger, also when it comes back.
+    /// An element that becomes inactive loses the finger, even if it is activated again.
     static void LeaveSleepers(Pointer pointer)
     {
         if (Sleeps(pointer.Held)) End(pointer, ref pointer.Held, static t => t.Up);
@@ -159,7 +159,7 @@ static class Pointers
         return null;
     }
 
-    /// Who drags this way, or else who drags at all.
+    /// Returns the nearest element that is dragged in this direction, or else the nearest one that can be dragged at all.
     static Element? Along(Element? from, Way way)
     {
         var willing = way == Way.Across
@@ -168,7 +168,7 @@ static class Pointers
         return willing ?? Nearest(from, static t => t.Drag is not null);
     }
 
-    /// Objects without a rectangle may lie between.
+    /// Skips objects that are not elements.
     static Element? Above(Element element)
     {
         for (var at = element.Object.Parent; at is not null; at = at.Parent)

@@ -2,59 +2,58 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A finger or the mouse, for those that it touches.
+/// A finger or the mouse, as the handlers of Touch receive it.
 public sealed class Pointer
 {
     public int Id { get; internal set; }
     public Vector2 Position { get; internal set; }
     public Vector2 PressedAt { get; internal set; }
 
-    /// Since the last frame. A drag leaves out the first part, in which it could still have been a tap.
+    /// The movement since the last frame. A drag begins without the distance that could still have been a tap.
     public Vector2 Step { get; internal set; }
 
-    /// Units a second, as the finger leaves.
+    /// The speed in units per second when the finger is lifted.
     public Vector2 Speed { get; internal set; }
 
     internal Element? Over, Held, Clicks, Pressed, Drags;
 
-    /// Who takes a drag, for either way that it may go.
+    /// The elements that take a horizontal and a vertical drag.
     internal Element? Across, Down;
 }
 
 public enum Way { Any, Across, Down }
 
-/// What an element does when touched: on itself, if it takes touches, or on anything in it that does and has no answer of its own.
+/// Handles touches on an element, and those on its children that have no handler of their own.
 public sealed class Touch
 {
-    /// Each press is followed by one release: when the finger leaves, when it begins to drag something else, or when the element is
-    /// switched off.
+    /// Every Down is followed by one Up: when the finger is lifted, when it drags another element, or when this element becomes inactive.
     public Action<Pointer>? Down { get; set; }
     public Action<Pointer>? Up { get; set; }
 
-    /// The finger comes onto the element or leaves it while pressed.
+    /// Called when a finger moves onto the element or leaves it.
     public Action<Pointer>? Enter { get; set; }
     public Action<Pointer>? Exit { get; set; }
 
-    /// Pressed and released on the same element.
+    /// Called when a finger is pressed and lifted on the element.
     public Action? Click { get; set; }
 
-    /// The finger has moved further than a tap does; this takes the click away.
+    /// Called whenever a finger moves that has already moved too far for a tap. Such a touch does not click anything.
     public Action<Pointer>? Drag { get; set; }
     public Action<Pointer>? Drop { get; set; }
 
-    /// Dragging begins with the press.
+    /// Starts dragging with the press instead of the first movement.
     public bool DragsAtOnce { get; set; }
 
-    /// A drag the other way goes to someone above, if anybody there wants it.
+    /// The direction in which the element is dragged. Other drags go to a parent, if one takes them.
     public Way DragsAlong { get; set; }
 
-    /// True while letting go would click it.
+    /// True while lifting the finger would click the element.
     public bool Pressed => _fingers > 0;
 
-    /// Told of every change of Pressed.
+    /// Called when Pressed has changed.
     internal Action? PressedChanged { get; set; }
 
-    /// A finger came down that may drag this later. True takes the click away.
+    /// Called when a finger that may drag the element is pressed. Returns true to prevent a click.
     internal Func<bool>? Caught { get; set; }
 
     int _fingers;

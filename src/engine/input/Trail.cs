@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// One finger, or the mouse, from its first press on. What comes faster than the frames waits here for its turn.
+/// The input of one finger or the mouse. Signals that arrive faster than the frames wait here.
 sealed class Trail
 {
     internal int Id { get; set; }
@@ -12,20 +12,20 @@ sealed class Trail
     internal bool WentDown { get; private set; }
     internal bool WentUp { get; private set; }
 
-    /// It did not leave by itself.
+    /// True if the touch was interrupted instead of released.
     internal bool Cancelled { get; private set; }
     internal bool Held { get; private set; }
     internal Vector2 ReleasedAt { get; private set; }
 
-    /// Units a second when it left. It comes from the times of the signals, so it does not depend on the frames.
+    /// Units per second. It is based on the times of the signals, so the frame rate does not matter.
     internal Vector2 SpeedAtRelease { get; private set; }
 
     internal bool Over => !Held && Signals.Count == 0;
 
-    /// More than anybody presses during a long frame.
+    /// No player presses this often during a frame.
     const int MostPresses = 20;
 
-    /// Where clicks come faster than frames, as from a program that clicks, all those before would hold up the newest one for minutes.
+    /// If a program clicks faster than the frames, old clicks are dropped. Otherwise the latest one would be delayed by minutes.
     internal void Add(Signal signal)
     {
         if (signal.Act == Act.Press)
@@ -38,14 +38,15 @@ sealed class Trail
         Signals.Enqueue(signal);
     }
 
-    /// Takes what fits into one frame: a press ends it, so that its release is seen in the next.
+    /// Handles the signals of one frame. A press is the last of them, so that its release is seen in the next frame.
     internal void Advance()
     {
         WentDown = WentUp = false;
         Phase = Phase.Stationary;
         while (!WentDown && Signals.TryPeek(out var next))
         {
-            // A finger that goes down again is a new touch, so its end is shown first. The mouse may do both at once.
+            // If a finger is pressed again, the end of the old touch is reported first. The mouse can be released and pressed in the same
+            // frame.
             if (WentUp && Id != Input.Mouse) return;
             if (next.Act == Act.Press && Held)
             {
@@ -70,7 +71,7 @@ sealed class Trail
                     break;
                 case Act.Release:
                     Position = next.At;
-                    // Lifting a finger takes a moment; one that rests for longer leaves without speed.
+                    // Lifting a finger takes a moment. If it did not move for longer than that, its speed is 0.
                     if (next.At != _measured.At || next.Time - _measured.Time > Lifting) Measure(next);
                     Leave(Phase.Ended);
                     SpeedAtRelease = _speed;
@@ -95,7 +96,7 @@ sealed class Trail
     Vector2 _speed;
     Signal _measured;
 
-    /// What the finger did in the last few hundredths of a second counts most.
+    /// Updates the average speed. The last few hundredths of a second count most.
     void Measure(Signal signal)
     {
         var time = signal.Time - _measured.Time;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A bar that fills: a round track, and on it a round body with a light on its upper side.
+/// The look of a progress bar: a round track, and a round filled part with a highlight.
 public sealed class BarLook(Colour top, Colour bottom, Colour back, float height, float rim = 3)
 {
     readonly Frame _track = new() { Top = back, Bottom = back, Radius = height };
@@ -8,7 +8,7 @@ public sealed class BarLook(Colour top, Colour bottom, Colour back, float height
 
     public float Height => height;
 
-    /// From `value` up to `before` it stays pale.
+    /// The part from value to before is drawn paler.
     public void Draw(Brush brush, Rect box, float value, float before = 0)
     {
         _track.Draw(brush, box);
@@ -21,7 +21,7 @@ public sealed class BarLook(Colour top, Colour bottom, Colour back, float height
     {
         protected override float? Ends(float height) => height / 2 + 1;
 
-        /// What is shorter than the round ends is the beginning of a circle.
+        /// If the filled part is shorter than its round ends, it is drawn as a part of a circle.
         internal void Draw(Brush brush, Rect box, float share)
         {
             var width = box.Width * Math.Clamp(share, 0, 1);

@@ -2,10 +2,11 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Holds anything and does something when pressed and released.
-/// Most buttons only look disabled (Dimmed) and still answer, to tell why. Interactable = false is for the few that must not, and Idle for
-/// a row that looks as always and leads nowhere now. Whatever can be pressed answers, and be it by a sound that says no: a test presses all
-/// of them.
+/// An element that can be clicked and contain anything.
+///
+/// A button that cannot be used now should be Dimmed: it looks disabled, but a click still tells the player why. Interactable = false is
+/// for the few that must not react at all, and Idle for rows that look normal but lead nowhere. A test clicks all buttons and expects a
+/// reaction, at least a sound.
 public class Button : Stack
 {
     readonly Look _look;
@@ -22,37 +23,36 @@ public class Button : Stack
         Touch.PressedChanged = Dress;
     }
 
-    /// With words on it.
     public Button(Look look, Text text, TextStyle style, Action press) : this(look, press) => Hold(_words = new(text, style));
 
-    /// What it does; more can be added.
+    /// Called when the button is clicked. More actions can be added with +=.
     public Action Press { get; set; }
 
-    /// The words, if it was made with some.
+    /// Stays empty if the button was created without a text.
     public Text Text
     {
         get => _words?.Text ?? default;
         set { if (_words is not null) _words.Text = value; }
     }
 
-    /// False: it does nothing and looks so.
+    /// False makes the button look disabled and ignore clicks.
     public bool Interactable { get; set { field = value; Dress(); } } = true;
 
-    /// There is nothing to press now: it looks as always, and does not give way to a finger.
+    /// True makes the button ignore touches but look as usual.
     public bool Idle { get => Touch.Click is null; set => Touch.Click = value ? null : _click; }
 
-    /// It looks as if it did nothing, and tells why when pressed.
+    /// Makes the button look disabled, although it can be clicked.
     public bool Dimmed { get; set { field = value; Dress(); } }
 
     public bool Chosen { get; set { field = value; Dress(); } }
 
-    /// How many things wait behind this button; shown on its corner.
+    /// The number on the corner of the button; 0 shows none.
     public int NewCount { get => _newIcon?.NewCount ?? 0; set => ShowNewIcon(value, HasNewIcon); }
 
-    /// Something waits behind it that nobody counts: a dot.
+    /// Shows a dot without a number.
     public bool HasNewIcon { get => _newIcon?.Dot ?? false; set => ShowNewIcon(NewCount, value); }
 
-    /// A picture on it that changes with its state.
+    /// Changes a picture on the button with its state.
     public PictureSwap? Swap { get; set { field = value; Dress(); } }
 
     protected internal override bool Dull => !Interactable || Dimmed;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A pill with a number, or a dot, on the corner of a button.
+/// The number or dot on the corner of a button.
 sealed class ButtonNewIcon : Stack
 {
     const float DotSide = 20;
@@ -30,7 +30,7 @@ sealed class ButtonNewIcon : Stack
         Place = count > 0 ? new(Spot.TopRight, 6, -8) : new(Spot.TopRight, 2, -4);
     }
 
-    /// Never narrower than high.
+    /// At least as wide as high.
     protected override Vector2 MeasureContent(float room)
     {
         if (NewCount <= 0) return new(DotSide);

@@ -1,8 +1,7 @@
 namespace Engine;
 
-/// Puts the elements of its object on the screen. Canvases with a higher order cover the others;
-/// where it is the same, the later one in the tree does.
-/// One inside another has its own place in that order, and is seen only as long as the other is.
+/// Shows the elements of its object on the screen. Canvases with a higher order cover the others; if it is equal, the later one in the tree
+/// is on top. A canvas inside another one has an order of its own, but is hidden together with the outer one.
 public sealed class Canvas(int order = 0) : Component
 {
     static readonly List<Canvas> OnScreen = [];
@@ -20,10 +19,9 @@ public sealed class Canvas(int order = 0) : Component
         }
     } = order;
 
-    /// Neither drawn nor touched, while its objects go on.
+    /// True if the canvas is neither drawn nor touched. Its objects stay active.
     public bool Parked { get; set; }
 
-    /// Its elements can be touched.
     public bool TakesTouches { get; set; } = true;
 
     protected override void OnActivate()
@@ -36,10 +34,10 @@ public sealed class Canvas(int order = 0) : Component
 
     internal static void Reset() => OnScreen.Clear();
 
-    /// An order or a place in the tree has changed.
+    /// Called when an order or the tree has changed.
     internal static void Unsort() => _sorted = false;
 
-    /// Those on the screen, the lowest first.
+    /// Returns the active canvases, the lowest first.
     internal static List<Canvas> InOrder()
     {
         if (!_sorted) OnScreen.Sort(BackToFront);

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// A thing to choose from a dropdown.
+/// An entry of a dropdown.
 public readonly record struct Option(Text Text, Picture? Picture = null);
 
-/// A button that opens a list over everything and shows what was chosen there.
+/// A button that shows the selected option, and opens a list to select another one.
 public sealed class Dropdown : Button
 {
     const float Distance = 6;
@@ -14,7 +14,7 @@ public sealed class Dropdown : Button
     readonly OptionLine _line;
     Element? _open;
 
-    /// The looks of the button, of the list that opens, and of the choices in it.
+    /// Look is for the button, list for the opened list, and choice for the options in it.
     public Dropdown(Look look, Frame list, Look choice, TextStyle style, Action<int>? changed = null) : base(look, static () => { })
     {
         _list = list;
@@ -24,7 +24,7 @@ public sealed class Dropdown : Button
         Hold(_line = new(style));
     }
 
-    /// Told when the value really changed, by the player or by code.
+    /// Called when the value has changed, by the player or by code.
     public Action<int>? Changed { get; set; }
 
     public IReadOnlyList<Option> Options
@@ -39,7 +39,7 @@ public sealed class Dropdown : Button
         }
     } = [];
 
-    /// Which option it shows.
+    /// The index of the selected option.
     public int Value
     {
         get;
@@ -71,10 +71,10 @@ public sealed class Dropdown : Button
         _open = null;
     }
 
-    /// A cover over the whole screen takes the press that closes the list.
+    /// Opens the list on an element that covers the whole screen and closes the list when touched.
     public void Open()
     {
-        // Two fingers in one frame would leave a list that nothing closes any more.
+        // Two fingers in one frame would open two lists, of which only one could be closed.
         Close();
         var rows = new Stack { Gap = 4 };
         for (var i = 0; i < Options.Count; i++) rows.Hold(Choice(i));
@@ -83,7 +83,7 @@ public sealed class Dropdown : Button
         (list.Height, list.Place) = Beside(rows.Measure(Size.X - _list.Padding.X).Y + _list.Padding.Y);
         _open = new Layers();
         _open.Touch.Down = _ => Close();
-        // A press on the list is none on the cover.
+        // Keep touches on the list from closing it.
         list.Touch.Down = static _ => { };
         _open.Hold(list);
         _open.Object.Add(new Canvas(int.MaxValue));
@@ -99,7 +99,7 @@ public sealed class Dropdown : Button
         return choice;
     }
 
-    /// Below the button, or above it if there is more room.
+    /// Places the list below the button, or above it if it does not fit below and has more room there.
     (float Height, Place Place) Beside(float height)
     {
         float left = Middle.X - Size.X / 2, top = Screen.Height - Middle.Y - Size.Y / 2, bottom = top + Size.Y;

@@ -8,40 +8,40 @@ partial class Element
     float _room = float.NaN;
     bool _stale = true;
 
-    /// The round of the layout that knows already that something changed here.
+    /// The value of Layout.Round at the last call of Invalidate. Another call in the same round does nothing.
     int _told = Layout.Round;
 
-    /// A size that the code sets; without it the content decides.
+    /// A fixed size; null adapts to the content.
     public float? Width { get; set { if (field != value) { field = value; Invalidate(); } } }
     public float? Height { get; set { if (field != value) { field = value; Invalidate(); } } }
 
-    /// Its part of the free room in a row or column; 0 takes none.
+    /// The element's share of the free room in a row or column; 0 takes none.
     public float Grow { get; set { if (field != value) { field = value; Invalidate(); } } }
 
-    /// Makes it float over its brothers at this spot of the box, outside their order.
+    /// Positions the element at a spot of its parent, outside the normal order.
     public Place? Place { get; set { if (field != value) { field = value; Invalidate(); } } }
 
-    /// Keeps its room while it is off, so that nothing around it moves when it comes.
+    /// Reserves the room of a hidden element, so that nothing moves when it appears.
     public bool KeepsRoom { get; set { if (field != value) { field = value; ShownChanged(); } } }
 
     internal bool HasRoom => Object.Shown || KeepsRoom;
 
-    /// Takes the free width of a row without being told to, unless it has a width.
+    /// Whether the element takes the free width of a row if neither Width nor Grow is set.
     protected virtual bool FillsRow => false;
 
-    /// And the free height of a column, unless it has a height.
+    /// Whether the element takes the free height of a column if neither Height nor Grow is set.
     protected virtual bool FillsColumn => false;
 
-    /// Becomes narrower if a row is too full.
+    /// Whether the element becomes narrower in a row that is too full.
     protected internal virtual bool Yields => false;
 
     internal float ShareOfRow => Grow > 0 ? Grow : FillsRow && Width is null ? 1 : 0;
     internal float ShareOfColumn => Grow > 0 ? Grow : FillsColumn && Height is null ? 1 : 0;
 
-    /// The frame it lies on: that gives ink and alignment to what stands there.
+    /// The nearest frame behind the element. It sets the default alignment of the content.
     public virtual Frame Ground => Parent?.Ground ?? Frame.None;
 
-    /// Always up to date: reading it arranges first what has changed.
+    /// Pending layout changes are applied before it is read.
     public Vector2 Size
     {
         get
@@ -51,14 +51,14 @@ partial class Element
         }
     }
 
-    /// Size and place reflect all that was changed before, also while this or something around it is switched off.
+    /// Applies pending layout changes, also to an element that is hidden.
     internal void Prepare()
     {
         Layout.Settle();
         Foresee();
     }
 
-    /// What is off has no place in the layout. It gets the one it will have, as far as that does not depend on its brothers.
+    /// Hidden elements are not part of the layout. This calculates the place they would have if it does not depend on their siblings.
     void Foresee()
     {
         if (Object.Active) return;
@@ -75,23 +75,23 @@ partial class Element
 
     private protected virtual void PutAlone(Element element) => element.Arrange(element.Measure(_size.X));
 
-    /// What the layout last gave it, for drawing.
+    /// The size since the last layout, without pending changes.
     internal Vector2 LastSize => _size;
 
-    /// The elements in it that are on or keep their room, in order.
+    /// The children that are shown or keep their room, in order.
     public ElementList Elements => new(Object, floating: true);
 
-    /// Those among them that take room.
+    /// The children that are shown or keep their room, without those that have a Place.
     protected internal ElementList Flow => new(Object, floating: false);
 
-    /// Something that decides its size or the places in it has changed.
+    /// Requests a new layout. Called when the size of the element, or the places in it, may have changed.
     public void Invalidate()
     {
         if (_stale && float.IsNaN(_room) && _told == Layout.Round) return;
         _stale = true;
         _room = float.NaN;
         _told = Layout.Round;
-        // What is off changes nothing around it, until it is on again.
+        // A hidden element affects its parent only when it is shown.
         if (HasRoom) ShownChanged();
     }
 
@@ -101,7 +101,7 @@ partial class Element
         else Layout.Add(this);
     }
 
-    /// The size it wants if there is so much width.
+    /// Returns the size that the element needs if this much width is available.
     public Vector2 Measure(float room)
     {
         room = Width ?? room;
@@ -121,7 +121,7 @@ partial class Element
         ArrangeContent(size);
     }
 
-    /// For a parent that is about to put it: its size may be the old one, but not the places in it.
+    /// Makes the next Arrange place the content again, even if the size is the same.
     private protected void ArrangeAnew() => _stale = true;
 
     internal void ArrangeAsRoot()
@@ -131,7 +131,7 @@ partial class Element
         Arrange(onCanvas ? Screen.Box.Size : Measure(Screen.Width));
     }
 
-    /// Gives an element in here its box, measured from the upper left corner of this one.
+    /// Sets the box of a child, measured from the upper left corner of this element.
     protected void Put(Element element, Rect box)
     {
         element.Object.Slot = new(box.MidX - _size.X / 2, _size.Y / 2 - box.MidY);
@@ -146,7 +146,7 @@ partial class Element
 
     protected virtual Vector2 MeasureContent(float room) => default;
 
-    /// Anything can hold something, such as a picture its badge: those with a place go there, the others fill the box.
+    /// Every element can have children, such as a badge on a picture. Those with a Place are positioned there, the others fill the box.
     protected virtual void ArrangeContent(Vector2 size)
     {
         foreach (var element in Flow) Put(element, Rect.Of(size));
@@ -154,7 +154,7 @@ partial class Element
     }
 }
 
-/// Walks over the elements that have room directly inside an object, without making anything.
+/// Enumerates the children that take part in the layout, without allocating.
 public readonly struct ElementList(SceneObject holder, bool floating)
 {
     public int Count

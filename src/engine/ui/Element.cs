@@ -3,25 +3,26 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// The part of a scene object that gives it a rectangle on the screen. Element.Layout.cs holds how it finds its size and place.
-/// Layout runs top-down, only where something called Invalidate; measures are kept. Inside an element, boxes are measured from its upper
-/// left corner, downwards. Size, Middle and WorldPosition are always up to date.
-/// Shown = false takes an element out of the layout, unless it KeepsRoom, as what comes during an animation should; Enabled = false on a
-/// picture leaves its room empty.
-/// A press goes to the topmost element with TakesTouches, and from there to the nearest one above whose Touch wants it. Pictures and frames
-/// take touches also while nobody sees them: a flash or a fade over buttons is Untouchable(). Touch.Pressed is true exactly while letting
-/// go would click.
+/// Gives a scene object a rectangle on the screen.
+///
+/// Layout runs once a frame, and only where Invalidate was called. Size, Middle and WorldPosition apply pending changes before they are
+/// read. Boxes inside an element are measured from its upper left corner, with y downwards.
+///
+/// A hidden element takes no room, unless KeepsRoom is set. A picture with Enabled = false is invisible but keeps its room.
+///
+/// A touch goes to the topmost element with TakesTouches, and from there to the nearest parent whose Touch handles it. Transparent pictures
+/// and frames take touches, too: a flash or a fade over buttons has to be Untouchable().
 [CollectionBuilder(typeof(Group), nameof(Group.Of))]
 public abstract partial class Element : Component
 {
     protected Element() => new SceneObject(GetType().Name).Add(this);
 
-    /// The line of code that made it; what a part makes for itself has the line of the part.
+    /// The line of code that created the element. If that is not known, it is the line of the parent.
     public Source Source { get => field.Line > 0 ? field : Parent?.Source ?? field; set; }
 
     public Element? Parent => Object.Parent?.Element;
 
-    /// Puts these in, after what it holds already.
+    /// Adds elements after the existing ones.
     public void Hold(params ReadOnlySpan<Element> elements)
     {
         foreach (var element in elements) Object.Add(element.Object);
@@ -29,11 +30,11 @@ public abstract partial class Element : Component
 
     public ElementList.Enumerator GetEnumerator() => Elements.GetEnumerator();
 
-    /// For this element and all in it, from 0 to 1. A movement that goes too far counts as there.
+    /// The opacity of the element and everything in it. It is clamped to 0..1, because animations can overshoot.
     public float Alpha { get; set => field = Math.Clamp(value, 0, 1); } = 1;
 
-    /// Keeps it out of sight and touch until its pictures are made: a few in each frame, large ones by other threads.
-    /// If that takes long, it comes all the same.
+    /// Hides the element until its pictures are made, a few in each frame and large ones on other threads. It appears after 0.45 seconds at
+    /// the latest.
     public void Rehearse()
     {
         const double patience = .45;
@@ -46,16 +47,16 @@ public abstract partial class Element : Component
 
     public bool Rehearses => Clock.Frame < _comes && Clock.RealNow < _latest;
 
-    /// Nothing is missing any more.
+    /// Shows the element from the next frame on.
     internal void EndRehearsal() => _comes = Clock.Frame + 1;
 
     int _comes;
     double _latest;
 
-    /// A press ends here, or at the nearest element above that wants it; what lies below gets nothing.
+    /// If true, touches do not reach the elements behind this one.
     public bool TakesTouches { get; set; }
 
-    /// What it does when touched. Made when first asked for; from then on the element takes touches.
+    /// Handles touches. It is created when first read, which also sets TakesTouches.
     public Touch Touch
     {
         get
@@ -71,31 +72,31 @@ public abstract partial class Element : Component
 
     internal Touch? _touch;
 
-    /// Its middle on the screen, y upwards.
+    /// The centre of the element on the screen, with y upwards.
     public Vector2 Middle => Object.WorldPosition.AsVector2();
 
-    /// Draws itself; what it holds comes on top.
+    /// Draws the element itself. Its children are drawn on top.
     protected internal virtual void Draw(Brush brush) { }
 
-    /// The colour for writing on it; null leaves the one from below.
+    /// The colour of text on this element; null inherits it.
     protected internal virtual Colour? Ink => null;
 
-    /// What it holds cannot be used now, and looks so.
+    /// True if the content is drawn in grey because it cannot be used now.
     protected internal virtual bool Dull => false;
 
-    /// Draws below all cells of the grid that it stands in, once it is in that grid's Behind.
+    /// Draws below all cells of the surrounding grid. Called if the element is in that grid's Behind list.
     protected internal virtual void DrawBehind(Brush brush) { }
 
-    /// True if a point on the screen, measured from the lower left corner, lies on it.
+    /// Whether a point on the screen is on this element. The point is measured from the lower left corner.
     public bool Covers(Vector2 point) => Inside(point) is { } inside && Rect.Of(_size).Contains(inside);
 
-    /// Where the layout put it, measured from the upper left corner of the element around it.
+    /// The position and size in the layout, measured from the upper left corner of the parent.
     public Rect Box =>
         Parent is { } parent
             ? Rect.Around(parent.LastSize / 2 + new Vector2(Object.Slot.X, -Object.Slot.Y), LastSize.X, LastSize.Y)
             : Rect.Of(LastSize);
 
-    /// The same point seen from the upper left corner of this element, y downwards; null if it has no size on the screen.
+    /// Converts a point on the screen to the coordinates of this element. Null if the element is scaled to 0.
     public Vector2? Inside(Vector2 point)
     {
         if (!Matrix3x2.Invert(Object.World, out var inverse)) return null;
@@ -103,16 +104,16 @@ public abstract partial class Element : Component
         return new(fromMiddle.X + _size.X / 2, _size.Y / 2 - fromMiddle.Y);
     }
 
-    /// What is in it is cut to this box, if there is one.
+    /// Clips the content to this area; null does not clip it.
     protected internal virtual Opening? Opening => null;
 
     public override string ToString() => $"{GetType().Name} at {Source}";
 }
 
-/// A box that cuts what it holds. Its lower corners can be round.
+/// An area to which content is clipped. Round is the radius of its lower corners.
 public readonly record struct Opening(Rect Box, float Round = 0);
 
-/// The place in the code that made an element.
+/// The line of code that created an element.
 public readonly record struct Source(string File, int Line)
 {
     public override string ToString() => $"{Path.GetFileName(File)}:{Line}";

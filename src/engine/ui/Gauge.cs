@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A bar that fills up, with a text on it. What was lost last stays pale for a moment and then runs off.
+/// A progress bar with a text. After a loss, the lost part stays pale for a moment and then shrinks.
 public sealed class Gauge : Layers
 {
     const float Stay = .25f, Fall = 1.2f;
@@ -15,7 +15,7 @@ public sealed class Gauge : Layers
     public Gauge(BarLook look, TextStyle style)
     {
         _look = look;
-        // With a width of its own it needs no new layout for new words.
+        // With a fixed width, a new text needs no new layout.
         Hold(_text = new(default, style) { Width = 0, Align = .5f });
     }
 
@@ -25,9 +25,9 @@ public sealed class Gauge : Layers
         get;
         set
         {
-            // Not a number, such as 0 of 0, is empty too.
+            // NaN, for example from 0 / 0, counts as 0.
             value = value > 0 ? Math.Min(value, 1) : 0;
-            // Hits that come fast do not hold up the pale part.
+            // Several losses in a row share one pale part, so that it keeps shrinking.
             if (value < field && Before <= field)
             {
                 _before = field;
@@ -37,10 +37,10 @@ public sealed class Gauge : Layers
         }
     } = 1;
 
-    /// Begins to show something else, such as another enemy: nothing was lost.
+    /// Sets the value for something else, such as the next enemy, without a pale part.
     public void Start(float value) => (Value, _before) = (value, 0);
 
-    /// Where the pale part ends; it runs off by itself.
+    /// The end of the pale part, which shrinks with time.
     public float Before => _before - (float)Math.Max(0, Clock.Now - _fallsAt) * Fall;
 
     public Text Text { get => _text.Text; set => _text.Text = value; }

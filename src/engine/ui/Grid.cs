@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Equal cells, so many to a line.
+/// Arranges elements in columns of equal width.
 public sealed class Grid(int columns, float gap = 10) : Element
 {
-    /// Those that draw something below all cells, such as a glow.
+    /// Elements of the grid that draw something below all cells, such as a glow.
     public List<Element> Behind { get; } = [];
 
     protected internal override void Draw(Brush brush)
@@ -32,7 +32,7 @@ public sealed class Grid(int columns, float gap = 10) : Element
         foreach (var element in Flow)
         {
             var (line, column) = Math.DivRem(at++, columns);
-            // The last line may be short; it stands where the ground aligns it.
+            // The last line may be incomplete. The frame around the grid decides how it is aligned.
             var missing = Math.Max(0, (line + 1) * columns - count);
             var height = LineHeight(line, cell);
             Put(element, new((column + missing * Ground.Align) * (cell + gap), y, cell, height));

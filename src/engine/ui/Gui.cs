@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Plain boxes for developers, drawn on top of everything by the OnGui hook that asks for them, anew in every frame.
+/// Simple windows for developers, on top of the game. OnGui hooks call these methods in every frame.
 public static class Gui
 {
     static readonly Dictionary<string, Words> Known = [];
     static Brush? _brush;
     static Vector2 _origin;
 
-    /// How its texts look; nothing is written without one.
+    /// Texts are only drawn if this is set.
     public static TextStyle? Style { get; set; }
 
     internal static void Draw(Brush brush)
@@ -23,7 +23,7 @@ public static class Gui
         _brush = null;
     }
 
-    /// A box with a title; what its content draws is measured from its corner. Gives back where it stands.
+    /// Draws a window and returns its box. Coordinates in the content are relative to that box.
     public static Rect Window(Rect box, string title, Action content)
     {
         _brush?.Cover(box.Moved(_origin.X, _origin.Y), Colour.Black.Fade(.8f));
@@ -46,7 +46,7 @@ public static class Gui
         words.Draw(_brush, box.Moved(_origin.X, _origin.Y), .5f);
     }
 
-    /// True in the frame in which it is released.
+    /// Returns true in the frame in which the button is released.
     public static bool Button(Rect box, string text)
     {
         var onScreen = box.Moved(_origin.X, _origin.Y);

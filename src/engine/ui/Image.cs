@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Shows a picture as large as fits.
+/// Shows a picture, scaled to fit into its box.
 public class Image : Element
 {
     public Image(Picture? picture = null)
@@ -13,16 +13,15 @@ public class Image : Element
     public Colour Tint { get; set; } = Colour.White;
     public Filling Filling { get; set; }
 
-    /// How much of the picture the filling shows.
+    /// The visible share of the picture if Filling is set.
     public float Amount { get; set; } = 1;
 
-    /// Pulls the picture to the whole box, whatever its shape.
+    /// Stretches the picture to the whole box instead of keeping its aspect ratio.
     public bool Stretched { get; set; }
 
-    /// The look of what cannot be used.
     public bool Grey { get; set; }
 
-    /// Keeps its colours on a button that cannot be used now.
+    /// Keeps the colours on a button that is disabled.
     public bool Vivid { get; set; }
 
     protected virtual Rect PictureBox => Rect.Of(LastSize);
@@ -31,7 +30,7 @@ public class Image : Element
     {
         if (Picture is not { } picture) return;
         var box = PictureBox;
-        // Nobody sees it yet, so its size can wait too.
+        // Reading the size can take long, so invisible pictures are prepared on another thread.
         if (picture is Sprite { IsMeasured: false } unknown && (brush.Rehearses || !brush.Sees(box)))
         {
             unknown.Prepare();

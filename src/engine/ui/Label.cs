@@ -2,8 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// One line of text. It shrinks if its place is too narrow.
-/// A text is typed out by raising Seen from 0 to Letters: no word changes its line on the way.
+/// One line of text. It shrinks if there is too little room.
 public class Label(Text text, TextStyle style) : Element
 {
     readonly Words _words = new();
@@ -34,33 +33,33 @@ public class Label(Text text, TextStyle style) : Element
         }
     } = style;
 
-    /// 0 left, 0.5 in the middle, 1 right; without it the ground decides.
+    /// 0 left, 0.5 centre, 1 right; null uses the alignment of the frame behind.
     public float? Align { get; set; }
 
-    /// Written by players: tags in it are letters like all others.
+    /// Shows tags as text instead of applying them, for texts written by players.
     public bool Plain { get; set { field = value; Reset(); } }
 
-    /// How many of its letters are seen. The others keep their place, so that nothing jumps while a text is typed out.
+    /// The number of visible letters. Hidden ones keep their place, so that nothing moves while a text is typed out.
     public int Seen { get => _words.Seen; set => _words.Seen = value; }
 
-    /// How many letters it has, without the tags in it.
+    /// The number of letters without tags.
     public int Letters => Set(Size).Letters;
 
-    /// The smallest share of its size to which a text shrinks before it sticks out.
+    /// The smallest scale to which the text shrinks. If that is not enough, it extends beyond its box.
     public float Smallest { get; set; } = .65f;
 
-    /// The share of its size at which the text is drawn.
+    /// The scale at which the text fits into its box, at most 1.
     public float Fit => Set(LastSize).FitIn(LastSize);
 
     protected internal override bool Yields => Width is null;
 
-    /// True breaks the text into lines.
+    /// Whether the text is broken into lines.
     protected virtual bool Breaks => false;
 
     void Reset()
     {
         _version = -1;
-        // A label whose size the code or a row decides needs no new layout for new words.
+        // With a fixed width, a new text in one line needs no new layout.
         if (Width is null || Breaks) Invalidate();
     }
 
@@ -73,7 +72,7 @@ public class Label(Text text, TextStyle style) : Element
         _brokenAt = room.X;
         var text = Text.ToString();
         _words.Set(text, Style, _brokenAt, Plain);
-        // Smaller letters need fewer lines as well.
+        // Smaller letters can need fewer lines, so the text is broken again for each size.
         for (var scale = .95f; _words.FitIn(room) < scale && scale >= Smallest; scale -= .05f)
             _words.Set(text, Style, _brokenAt = room.X / scale, Plain);
         return _words;
@@ -84,7 +83,7 @@ public class Label(Text text, TextStyle style) : Element
     protected internal override void Draw(Brush brush) => Set(LastSize).Draw(brush, Rect.Of(LastSize), Align ?? Ground.Align, Smallest);
 }
 
-/// Text in as many lines as it needs, all of about the same length. In a place of a fixed height it shrinks until it fits.
+/// A text in several lines of about the same length. If its height is fixed, it shrinks until it fits.
 public sealed class Paragraph(Text text, TextStyle style) : Label(text, style)
 {
     protected override bool Breaks => true;

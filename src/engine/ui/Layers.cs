@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Elements on top of each other, as large as the largest.
+/// Puts elements on top of each other, and is as large as the largest of them.
 public class Layers : Element
 {
-    /// A mask: what is in it is seen and touched only inside its box.
+    /// Clips content and touches to the box.
     public bool Cuts { get; set; }
 
     protected internal override Opening? Opening => Cuts ? new(Rect.Of(LastSize)) : null;

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// The trees of elements that must be arranged again.
+/// Arranges the element trees that have changed.
 static class Layout
 {
     static readonly List<Element> Waiting = [];
     static bool _settling;
 
-    /// Goes up with every arranging, so that after a failure changes are heard again.
+    /// Counts the layout passes, so that an element whose layout threw an exception can be invalidated again.
     internal static int Round { get; private set; }
 
     internal static void Reset() => Waiting.Clear();
@@ -16,7 +16,7 @@ static class Layout
         if (!Waiting.Contains(root)) Waiting.Add(root);
     }
 
-    /// A tree fills the screen if it stands on a canvas of its own, else it is as large as it wants to be.
+    /// A tree with a canvas of its own fills the screen. Any other gets the size that it needs.
     internal static void Settle()
     {
         if (_settling || Waiting.Count == 0) return;

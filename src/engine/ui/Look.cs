@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// How a button looks in its states, and the mark for count on its corner.
+/// The frames of a button in its different states, and the style of the number on its corner.
 public sealed record Look(Frame Up, Frame Chosen, Frame Off)
 {
-    /// While a finger is on it the body sinks into its lip.
+    /// A pressed button is lowered into its lip.
     public Frame Down { get; } = Sink(Up);
     public Frame ChosenDown { get; } = Sink(Chosen);
 
-    /// The smallest height and width that a finger hits well.
+    /// The smallest width and height, so that a finger can hit the button.
     public float Least { get; init; }
     public Frame? NewIcon { get; init; }
     public TextStyle? NewIconStyle { get; init; }

@@ -4,7 +4,7 @@ namespace Engine;
 
 public enum Spot { TopLeft, Top, TopRight, Left, Centre, Right, BottomLeft, Bottom, BottomRight }
 
-/// Where something goes in Layers: the same spot of both boxes, moved a little.
+/// A position in the parent: the spot is the same in both boxes, moved by an offset.
 public readonly record struct Place(Spot Spot, float Right = 0, float Down = 0)
 {
     public Rect Within(Vector2 box, Vector2 size) => new(

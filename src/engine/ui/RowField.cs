@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Engine;
 
-/// What a list of rows scrolls: as long as all items together, with rows only where they are seen.
-/// An item always has the same row among those that exist, so a scrolled line changes only the rows that left.
+/// The content of a RowList. It is as long as all items together, but has rows only for the visible ones.
+/// The index of an item decides which row shows it. Scrolling by a line therefore changes only the rows that left the view.
 sealed class RowField<TRow>(int columns, float gap) : Element where TRow : Behaviour, new()
 {
     readonly List<(TRow Row, int Item)> _rows = [];
@@ -17,7 +17,7 @@ sealed class RowField<TRow>(int columns, float gap) : Element where TRow : Behav
     internal TRow? RowOf(int item) =>
         item >= 0 && _rows.Count > 0 && _rows[item % _rows.Count] is var (row, shown) && shown == item ? row : null;
 
-    /// The first row tells it for all.
+    /// All rows are as high as the first one.
     internal float HeightOf(float lines, float room)
     {
         _cell = (room - gap * (columns - 1)) / columns;
@@ -46,11 +46,11 @@ sealed class RowField<TRow>(int columns, float gap) : Element where TRow : Behav
         Put(row, new(column * (_cell + gap), line * Pitch, _cell, _height));
     }
 
-    /// Shows the items between these two heights; anew also those that are shown already.
+    /// Shows the items between two heights. If anew is true, rows that show the right item are filled again, too.
     internal void Fill(RowList<TRow>.Items items, float top, float bottom, bool anew)
     {
         if (_height <= 0) return;
-        // Wherever it stands, no more lines than these are seen at once.
+        // The most lines that can be visible at the same time.
         var needed = Math.Min(Count, ((int)((bottom - top) / Pitch) + 2) * columns);
         if (needed > _rows.Count)
         {

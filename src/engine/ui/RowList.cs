@@ -2,15 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A scrolling list or grid of behaviours of one kind and height.
-/// Only as many exist as can be seen, and they are used again while it scrolls.
+/// A scrolling list or grid of behaviours with the same class and height. Only visible rows exist, and they are reused while scrolling.
 public sealed class RowList<TRow> : Scroll where TRow : Behaviour, new()
 {
     readonly RowField<TRow> _field;
     readonly float _lines;
     Items? _items;
 
-    /// It shows so many lines, or as many as there is room for.
+    /// Lines is the number of visible lines; 0 fills the available height.
     public RowList(int columns, float lines, float gap) : this(new RowField<TRow>(columns, gap)) => _lines = lines;
 
     RowList(RowField<TRow> field) : base(field)
@@ -19,7 +18,7 @@ public sealed class RowList<TRow> : Scroll where TRow : Behaviour, new()
         field.AddRow();
     }
 
-    /// Fills the rows that can be seen. Others read their items when they come into sight.
+    /// Sets the items. The callback fills a row when its item becomes visible.
     public void Show<TItem>(IReadOnlyList<TItem> items, Action<TRow, TItem> show)
     {
         if (_items is not Items<TItem> same) _items = same = new();
@@ -29,18 +28,18 @@ public sealed class RowList<TRow> : Scroll where TRow : Behaviour, new()
         Refresh();
     }
 
-    /// Shows the same items anew, without making anything.
+    /// Fills the visible rows again with the same items.
     public void Refresh() => Fill(anew: true);
 
-    /// The row that shows this item now, if one does.
+    /// Returns the row that shows this item, or null if it is not visible.
     public TRow? RowOf(int index)
     {
-        // Rows come with the first layout.
+        // Rows can be filled only after the first layout.
         if (Size.Y > 0) Fill(anew: false);
         return _field.RowOf(index);
     }
 
-    /// Brings this item to the top, or as near as the end of the list allows.
+    /// Scrolls until this item is at the top, or as far as possible.
     public void GoTo(int index)
     {
         if (Size.Y > 0) Offset = Math.Min(_field.TopOf(index), Range);

@@ -2,30 +2,30 @@ namespace Engine;
 
 partial class Scroll
 {
-    /// The share of its speed that a list loses, and how hard it is drawn back from beyond its ends; both by the second.
+    /// How fast a list slows down, and how strongly it is pulled back from beyond its ends. Both are rates per second.
     const float Friction = 2, Pull = 12;
 
-    /// How well it follows a finger beyond its ends.
+    /// How far the list follows a finger beyond its ends; 1 would be the whole distance.
     const float Stretch = .55f;
 
     const float WheelStep = 90, WheelHaste = 14;
 
-    /// Slower than this, a press on the moving list is meant for what it hits.
+    /// Units per second. A touch on a faster list stops it; on a slower one it presses a button as usual.
     const float Catchable = 60;
 
-    /// Held by a finger; and moved by one, so that it may stand beyond its ends for a while.
+    /// Whether a finger holds the list, and whether it was moved by one and may be beyond its ends for a while.
     bool _held, _pulled;
 
-    /// Where the finger would have it, without any limits.
+    /// The offset that the finger asks for, without any limits.
     float _dragged;
 
-    /// The way that is left of a fling or a turn of the wheel, and the share of it that a second takes.
+    /// The remaining distance after a fling or a turn of the wheel, and how fast it is covered.
     float _rest, _haste;
 
-    /// On the way back from beyond an end.
+    /// The speed on the way back from beyond an end.
     float _speed;
 
-    /// Where this class put it; it is elsewhere when code has moved it.
+    /// The offset that this class has set. If Offset differs, other code has moved the list.
     float _put;
 
     void ListenToTouches()
@@ -38,7 +38,7 @@ partial class Scroll
 
     void MoveTo(float offset) => _put = Offset = offset;
 
-    /// Code wins over everything that was in motion.
+    /// Stops all motion if other code has moved the list.
     void NoticeCode()
     {
         if (Offset == _put) return;
@@ -58,7 +58,7 @@ partial class Scroll
     void Drag(Pointer pointer)
     {
         NoticeCode();
-        // What fits does not move.
+        // Content that fits into the list does not move.
         if (Range == 0) return;
         if (!_held)
         {
@@ -89,7 +89,7 @@ partial class Scroll
         _haste = WheelHaste;
     }
 
-    /// The list under a point that the wheel turns: one that goes down before one that goes across.
+    /// Returns the list that the wheel scrolls at a point. Vertical lists have priority.
     static Scroll? Under(System.Numerics.Vector2 point)
     {
         Scroll? across = null;
@@ -102,10 +102,10 @@ partial class Scroll
         return across;
     }
 
-    /// How far it is beyond an end: negative before the start.
+    /// Returns how far an offset is beyond an end; negative before the start.
     float Beyond(float offset) => offset - Math.Clamp(offset, 0, Range);
 
-    /// Beyond an end the content follows less and less, and never further than the list is long.
+    /// Limits an offset beyond an end: the content follows the finger less and less.
     float Tight(float dragged)
     {
         float over = Beyond(dragged), most = Length(LastSize);
@@ -113,14 +113,14 @@ partial class Scroll
         return dragged - over + Stretch * over * most / (most + Stretch * Math.Abs(over));
     }
 
-    /// The other way round.
+    /// The inverse of Tight.
     float Loose(float offset)
     {
         float over = Beyond(offset), most = Length(LastSize);
         return offset - over + over * most / (Stretch * Math.Max(1, most - Math.Abs(over)));
     }
 
-    /// All ways are exact for any length of frame. In real time: lists also move while the game stands still.
+    /// The formulas are exact for any length of a frame. They use real time, so that lists also move while the game is paused.
     void Advance()
     {
         NoticeCode();
@@ -145,7 +145,7 @@ partial class Scroll
         _rest = left;
     }
 
-    /// A damped spring: it does not swing.
+    /// A critically damped spring: it does not oscillate.
     void ComeBack(float over, float time)
     {
         if (_rest != 0)

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Shows a part of something long. Its content moves as an object, so scrolling needs no layout.
-/// It fills the room that is left; where nothing is, as in a window as high as its content, it needs a height or the most that it may
-/// have. Scroll.Motion.cs holds what fingers and the wheel do.
-/// Its own children are all there; out of sight they cost next to nothing, and they may hear events. A RowList has rows only for the items
-/// in sight.
+/// Shows a part of a longer element and lets the player scroll it.
+///
+/// It fills the free room of its parent. If the parent adapts to its content instead, set Height or Most.
+///
+/// All elements of the content exist, also invisible ones. For long lists, RowList creates only the visible rows.
 public partial class Scroll : Element
 {
     const float Endless = 100_000;
@@ -25,26 +25,25 @@ public partial class Scroll : Element
         ListenToTouches();
     }
 
-    /// All of it, as long as it is.
     public Element Content => _content;
 
     public bool Across { get; }
 
-    /// Makes it as high as its content, up to this.
+    /// If set, the height adapts to the content, up to this limit.
     public float? Most { get; set { if (field != value) { field = value; Invalidate(); } } }
 
-    /// 0 shows the start, more is further on. It is the place of the content object, so moving that does the same.
-    /// What code sets stands at once; the limits apply after the next layout.
+    /// The scroll position; 0 shows the start. It is the position of the content object. Code can set any value; it is limited to the range
+    /// after the next layout.
     public float Offset
     {
         get => Across ? -_content.Object.Position.X : _content.Object.Position.Y;
         set => _content.Object.Position = Across ? new(-value, 0, 0) : new(0, value, 0);
     }
 
-    /// How far it can go.
+    /// The largest offset.
     public float Range => Math.Max(0, Length(_content.Size) - Length(Size));
 
-    /// The position changed, by a finger or by code; told once a frame.
+    /// Called after the offset has changed, at most once a frame.
     public Action? Scrolled { get; set; }
 
     protected override bool FillsRow => true;
@@ -71,7 +70,7 @@ public partial class Scroll : Element
 
     internal static void Reset() => OnScreen.Clear();
 
-    /// After the layout, when the limits are known. Who hears of a move may change what is shown; that is arranged in the same frame.
+    /// Called after the layout, when the limits are known. Scrolled callbacks can change elements, so the layout runs once more.
     internal static void SettleAll()
     {
         if (Input.Wheel != 0) Under(Input.MousePosition)?.Turn(Input.Wheel);
@@ -88,10 +87,11 @@ public partial class Scroll : Element
         Scrolled?.Invoke();
     }
 
-    /// The content stands where this frame shows it.
+    /// Called when the content has its final position for this frame.
     private protected virtual void OnSettled() { }
 
-    /// What ends at the end of its frame goes on under the round corners; shadows and badges at the sides are not cut.
+    /// The area in which the content is visible. It extends to the edges of the surrounding frame, so that shadows and badges are not cut
+    /// off.
     protected internal override Opening? Opening
     {
         get

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A bar with a knob that the player drags; without a knob only code moves it.
+/// A bar with a knob that the player can drag. Without a knob, only code changes the value.
 public sealed class Slider : Element
 {
     readonly BarLook _bar;
     readonly Frame? _knob, _heldKnob;
     readonly float _side;
 
-    /// From the finger to the middle of the knob that it holds.
+    /// The distance from the finger to the centre of the knob; null if it is not dragged.
     float? _grip;
 
     public Slider(BarLook bar, Frame? knob = null, float side = 0, Action<float>? changed = null)
@@ -27,13 +27,13 @@ public sealed class Slider : Element
         Touch.Drop = _ => _grip = null;
     }
 
-    /// Told when the value has really changed, by whomever, and never otherwise.
+    /// Called when the value has changed, by the player or by code.
     public Action<float>? Changed { get; set; }
 
     public float Least { get; set { field = value; Value = Value; } }
     public float Most { get; set { field = value; Value = Value; } } = 1;
 
-    /// Steps between values; 0 has none.
+    /// The distance between two allowed values; 0 allows all.
     public float Step { get; set { field = value; Value = Value; } }
 
     public float Value
@@ -42,7 +42,7 @@ public sealed class Slider : Element
         set
         {
             if (Step > 0) value = Least + MathF.Round((value - Least) / Step) * Step;
-            // Not a number, such as 0 of 0, is the least.
+            // NaN, for example from 0 / 0, counts as the smallest value.
             value = value > Least ? Math.Min(value, Math.Max(Least, Most)) : Least;
             if (value == field) return;
             field = value;
@@ -57,7 +57,7 @@ public sealed class Slider : Element
     void Follow(Pointer pointer)
     {
         if (Travel <= 0 || Inside(pointer.Position) is not { X: var at }) return;
-        // A press beside the knob brings it there; one on it does not move it.
+        // A touch beside the knob moves it there. One on the knob does not move it.
         _grip ??= Math.Abs(at - KnobAt) <= _side / 2 ? KnobAt - at : 0;
         Value = Least + Math.Clamp((at + _grip.Value - _side / 2) / Travel, 0, 1) * (Most - Least);
     }

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Elements below or beside each other, on a frame if it has one.
+/// Arranges elements in a column, with an optional frame behind them. A Row puts them side by side.
 public class Stack : Element
 {
     public Stack(Frame? frame = null) => Frame = frame;
 
-    /// Below each other; otherwise side by side.
+    /// True for a column, false for a row.
     protected virtual bool Down => true;
 
     public Frame? Frame
@@ -104,7 +104,7 @@ public class Stack : Element
         }
     }
 
-    /// Growing elements share what the others leave; if there is too little room, texts give way.
+    /// Calculates the widths in a row. Growing elements share the free room. If there is too little, texts become narrower.
     private protected virtual void Share(Span<float> widths, float room, bool share)
     {
         room -= Gaps(widths.Length);
@@ -133,7 +133,7 @@ public class Row(Frame? frame = null) : Stack(frame)
     protected override bool Down => false;
 }
 
-/// What a bare [ a, b ] makes: a row inside a column, a column inside a row.
+/// Created by a collection expression such as [a, b]. It is a row inside a column, and a column inside a row.
 public sealed class Group : Stack
 {
     protected override bool Down => Parent is Row or Group { Down: false };
@@ -142,7 +142,7 @@ public sealed class Group : Stack
 
     float[] _columns = [];
 
-    /// In a table the widths come from all lines together.
+    /// In a table, all lines have the same column widths.
     internal void TakeColumns(ReadOnlySpan<float> widths)
     {
         if (widths.SequenceEqual(_columns)) return;
@@ -164,5 +164,5 @@ public sealed class Group : Stack
     }
 }
 
-/// Free room that pushes its neighbours apart.
+/// Empty room that keeps other elements apart.
 public sealed class Space : Element;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Lines of bare [ ... ] whose cells stand below each other.
+/// Lines such as [a, b, c] whose cells are aligned in columns.
 public sealed class Table(float gap = 10) : Element
 {
     const int MostColumns = 16;
@@ -39,7 +39,7 @@ public sealed class Table(float gap = 10) : Element
         return height;
     }
 
-    /// A column is as wide as its widest cell; growing ones share the rest. Returns how many there are.
+    /// Returns the number of columns. Each is as wide as its widest cell, and growing ones share the free room.
     int Share(Span<float> widths, float room)
     {
         Span<float> shares = stackalloc float[MostColumns];

@@ -4,7 +4,7 @@ namespace Engine;
 
 partial class TextField
 {
-    /// As much of the text as there is room for, always with the caret.
+    /// Draws the part of the text that fits, always with the caret.
     sealed class Line(TextField field, Text hint, TextStyle style, Colour hintInk) : Element
     {
         const float CaretWidth = 2.5f, CaretGap = 1;
@@ -40,7 +40,7 @@ partial class TextField
             return width;
         }
 
-        /// The gap between two letters that is nearest to a point on the screen.
+        /// Returns the caret position that is nearest to a point on the screen.
         internal int LetterAt(Vector2 point)
         {
             Set();
@@ -58,7 +58,7 @@ partial class TextField
         {
             Set();
             float room = LastSize.X - CaretWidth - CaretGap, width = _words.Size.X;
-            // No further than needed to see the caret, and no gap at the end.
+            // Scroll only as far as necessary to show the caret, and leave no gap at the end.
             _shift = _text == "" ? 0 : Math.Clamp(_shift, Math.Max(0, _caretAt - room), Math.Max(0, Math.Min(_caretAt, width - room)));
             var ink = brush.Ink = field.TypedInk ?? brush.Ink;
             var box = new Rect(-_shift, 0, Math.Max(room, _text == "" ? 0 : width), LastSize.Y);
@@ -73,6 +73,6 @@ partial class TextField
         }
     }
 
-    /// The text is cut at the sides of the field.
+    /// Clips the text to the inside of the frame.
     protected internal override Opening? Opening => Frame is { } frame ? new(frame.Inside(Rect.Of(LastSize))) : null;
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A line that the player writes. It shows a hint while it is empty. TextField.Line.cs draws it.
+/// An input field for one line of text.
 public sealed partial class TextField : Stack
 {
     const double DoublePress = .4;
@@ -26,7 +26,7 @@ public sealed partial class TextField : Stack
 
     public int MostLetters { get; set; }
 
-    /// What it shows while it is empty.
+    /// Shown while the field is empty.
     public Text Hint
     {
         get => _line.Hint;
@@ -39,13 +39,13 @@ public sealed partial class TextField : Stack
 
     public Colour HintInk { get => _line.HintInk; set => _line.HintInk = value; }
 
-    /// Another colour for what is typed than the field has for its words.
+    /// The colour of the typed text; null inherits it.
     public Colour? TypedInk { get; set; }
 
-    /// Told when the text really changed, by the player or by code.
+    /// Called when the text has changed, by the player or by code.
     public Action? Changed { get; set; }
 
-    /// Enter was pressed.
+    /// Called when Enter is pressed.
     public Action? Entered { get; set; }
 
     public string Typed
@@ -61,13 +61,13 @@ public sealed partial class TextField : Stack
         }
     } = "";
 
-    /// The keys go here.
+    /// True if the field has the keyboard focus.
     public bool Writing => _writing == this;
 
     protected override bool FillsRow => true;
     protected override Vector2 MeasureContent(float room) => new(192, 64);
 
-    /// Not while nobody sees it: the keys would be lost to everybody else.
+    /// Gives the field the keyboard focus. An inactive field does not get it, because it would take the keys from the rest of the game.
     public void Begin()
     {
         if (Writing || !Active) return;
@@ -81,7 +81,7 @@ public sealed partial class TextField : Stack
     static void Leave()
     {
         if (_writing is not { } field) return;
-        // Letters that are still being put together are not lost.
+        // Keep the letters that an input method is still composing.
         field.Insert(Input.Composing);
         _writing = null;
         Loop.Platform.EndTyping();
@@ -95,13 +95,13 @@ public sealed partial class TextField : Stack
 
     internal static void Reset() => _writing = null;
 
-    /// A press elsewhere ends the writing.
+    /// Ends the input when another element is pressed.
     internal static void LeaveUnless(Element? pressed)
     {
         if (pressed != _writing) Leave();
     }
 
-    /// Keys go to the field that is written, and to nobody else: Escape leaves the field, not the game.
+    /// Only the focused field gets the keys. Escape therefore leaves the field, not the game.
     internal static void TakeKeys()
     {
         if (_writing is not { } field) return;
@@ -122,7 +122,7 @@ public sealed partial class TextField : Stack
     {
         if (Input.Typed != "") Insert(Input.Typed);
         var composing = Input.Composing != "";
-        // The keys that put letters together are not for the text.
+        // Keys that control an input method do not edit the text.
         if (!composing && !_composed) TakeEditing();
         else _line.Change();
         _composed = composing;
@@ -154,7 +154,7 @@ public sealed partial class TextField : Stack
         if (text != "") Replace(_caret, _caret, text);
     }
 
-    /// What is pasted may hold lines and tabs.
+    /// Pasted text can contain line breaks and tabs.
     static string OneLine(string text) => text.Any(char.IsControl) ? string.Concat(text.Where(static c => !char.IsControl(c))) : text;
 
     void Replace(int from, int to, string by)
@@ -166,12 +166,12 @@ public sealed partial class TextField : Stack
         }
         by = Cut(by, MostLetters - Typed.Length + to - from);
         var typed = Typed.Remove(from, to - from).Insert(from, by);
-        // The caret first: who hears of the change may set the text once more.
+        // Set the caret first, because Changed may set the text again.
         _caret = from + by.Length;
         Typed = typed;
     }
 
-    /// Never through the middle of what the eye takes for one letter.
+    /// Shortens a text without splitting letters that consist of several characters.
     static string Cut(string text, int most)
     {
         if (text.Length <= most) return text;

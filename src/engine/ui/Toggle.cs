@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A button that stays chosen until it is pressed again, or until another one of its group is.
+/// A button that is switched on and off. In a group, switching one on switches the others off.
 public class Toggle : Button
 {
     readonly ToggleGroup? _group;
@@ -11,7 +11,7 @@ public class Toggle : Button
         _group = group;
     }
 
-    /// Told when it really turned, by the player or by code.
+    /// Called when On has changed, by the player or by code.
     public Action<bool>? Changed { get; set; }
 
     public bool On
@@ -19,7 +19,7 @@ public class Toggle : Button
         get;
         set
         {
-            // Only another one can turn off the one that is on in a group.
+            // In a group, a toggle is only switched off by another one.
             if (value == field || !value && _group?.On == this) return;
             field = Chosen = value;
             if (value) _group?.Turn(this);
@@ -37,7 +37,7 @@ public class Toggle : Button
 /// Toggles of which at most one is on.
 public sealed class ToggleGroup
 {
-    /// The one that is on; none until the first is turned.
+    /// The toggle that is on; null until the first one is.
     public Toggle? On { get; private set; }
 
     internal void Turn(Toggle toggle)
