@@ -1,15 +1,16 @@
 namespace Engine;
 
-/// Takes objects from state to state, as its controller says. Everything here only asks: the state changes after the game's code
-/// and before the drawing, at most once a frame, so that whoever looks once a frame sees every state. Without a controller all has ended.
+/// Plays the states of a controller, which move and show objects:
 ///
 ///     new Animator(new(
 ///         State("Rest", Shown(_band, false)).When("Active", "CutIn"),
 ///         State("CutIn", Shown(_band, true), Right(_hero, (0, -700), (.25f, 0), (1, 20), (1.2f, 700))).Then("Rest")));
 ///
-/// Who leaves a state early finds everything as at its end. A rest state says how things look while nothing happens. Animators live in game
-/// time; small moves play by themselves in real time, so that windows open while the game stands still: Pop(_window).Play(). Keep a move
-/// that plays often.
+/// Set, Fire and Play take effect after the game's code and before drawing. The state changes at most once a frame, so code that checks it
+/// in every frame misses none. When a state is left early, its objects jump to their final positions.
+///
+/// An animator runs in game time. A clip without an animator runs in real time, so that windows can open while the game is paused:
+/// Pop(_window).Play(). Clips that are played often should be stored and reused.
 public sealed class Animator : Component, IMover
 {
     readonly HashSet<string> _flags = [], _triggers = [];
@@ -31,7 +32,7 @@ public sealed class Animator : Component, IMover
 
     public bool IsIn(string state) => _state?.Name == state;
 
-    /// How much of the state's movement is over: 1 or more has ended.
+    /// The finished share of the state's clip. It is 1 or more after the end, and 1 without a controller.
     public float Time => _state?.Clip.Time ?? 1;
 
     public void Set(string flag, bool on = true)
@@ -41,7 +42,7 @@ public sealed class Animator : Component, IMover
         else _flags.Remove(flag);
     }
 
-    /// A trigger waits until a state uses it.
+    /// Sets a trigger. It stays set until a transition uses it.
     public void Fire(string trigger)
     {
         if (Knows(trigger)) _triggers.Add(trigger);
@@ -49,7 +50,7 @@ public sealed class Animator : Component, IMover
 
     public void Clear(string trigger) => _triggers.Remove(trigger);
 
-    /// Goes to this state from wherever it is, and begins it anew.
+    /// Switches to a state, or restarts it if it is the current one.
     public void Play(string state) => _asked = Controller?.Find(state);
 
     bool Knows(string word)

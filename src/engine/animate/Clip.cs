@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A short piece of movement. It belongs to a state of an animator, or plays by itself.
+/// A short animation. It belongs to a state of an animator, or plays on its own.
 public sealed class Clip(params Track[] tracks) : IPending, IMover
 {
     float _at;
@@ -8,18 +8,17 @@ public sealed class Clip(params Track[] tracks) : IPending, IMover
 
     public float Length { get; } = tracks.Length > 0 ? tracks.Max(static t => t.Length) : 0;
 
-    /// Not shown yet since it was rewound.
+    /// True until the first frame of the clip is shown.
     internal bool Fresh { get; private set; } = true;
 
-    /// Begins again when it ends.
     internal bool Loops { get; set; }
 
-    /// How much of it is over: 1 at its end. A loop counts on.
+    /// The finished share of the clip; 1 at the end. Each repetition of a loop adds 1.
     public float Time => Length > 0 ? _rounds + _at / Length : 1;
 
     public bool Done => _at >= Length;
 
-    /// Once, by itself and in real time: windows open well while the game stands still. Played again it begins anew.
+    /// Plays the clip once from its start. It runs in real time, so that it also plays while the game is paused.
     public Clip Play()
     {
         Rewind();
@@ -32,7 +31,7 @@ public sealed class Clip(params Track[] tracks) : IPending, IMover
 
     internal void Rewind() => (_at, _rounds, Fresh) = (0, 0, true);
 
-    /// The first step shows the start, whatever the time. A clip that has ended leaves everything alone.
+    /// The first step shows the start, whatever the time. A clip that has ended changes nothing any more.
     internal void Advance(float time)
     {
         if (Fresh) time = 0;
@@ -51,7 +50,7 @@ public sealed class Clip(params Track[] tracks) : IPending, IMover
         Run(before, _at);
     }
 
-    /// Who leaves early finds everything as at the end. What the code would have done until then is left out.
+    /// Sets all values to those at the end. Code that the clip would have called until then is not called.
     internal void Finish()
     {
         if (Fresh || Done) return;

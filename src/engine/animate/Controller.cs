@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// The states of an animator, beginning with the first. It moves certain objects, so each animator has its own.
+/// The states of an animator; the first one is the initial state. They move certain objects, so each animator needs a controller of its
+/// own.
 public sealed class Controller
 {
     readonly AnimatorState[] _states;

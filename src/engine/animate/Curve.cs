@@ -16,13 +16,13 @@ public enum Curve
     /// Goes a little too far and comes back.
     Over,
 
-    /// Drops onto the end like a ball.
+    /// Bounces at the end like a ball.
     Bounce,
 }
 
 static class Curves
 {
-    /// The share of the way after a share of the time.
+    /// Returns the share of the change after this share of the time.
     internal static float At(this Curve curve, float share) => curve switch
     {
         Curve.Soft => share * share * (3 - 2 * share),
@@ -39,6 +39,6 @@ static class Curves
         _ => share,
     };
 
-    /// One of the ball's arcs, by the moment and the height at which it turns.
+    /// One bounce, given by the time and the value at its turning point.
     static float Drop(float share, float middle, float height) => 121 / 16f * (share - middle) * (share - middle) + height;
 }

@@ -2,44 +2,44 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The words for what moves: tracks for the states of an animator, and small moves that play by themselves.
+/// Creates tracks for the states of an animator, and clips that play on their own.
 public static class Motion
 {
     public static AnimatorState State(string name, params Track[] tracks) => new(name, tracks);
 
-    /// Units to the right of its place.
+    /// The horizontal distance from the object's place, in units.
     public static Track Right(SceneObject what, params Key<float>[] keys) =>
         Number(value => what.Position = what.Position with { X = value }, keys);
     public static Track Up(SceneObject what, params Key<float>[] keys) =>
         Number(value => what.Position = what.Position with { Y = value }, keys);
 
-    /// 1 is its own size.
+    /// 1 is the normal size.
     public static Track Scale(SceneObject what, params Key<float>[] keys) =>
         Number(value => what.Scale = new(value, value, what.Scale.Z), keys);
 
-    /// Degrees, against the clock.
+    /// Degrees, counterclockwise.
     public static Track Turn(SceneObject what, params Key<float>[] keys) => Number(value => what.Turn(0, 0, value), keys);
 
     public static Track Alpha(Element what, params Key<float>[] keys) => Number(value => what.Alpha = value, keys);
 
-    /// What is seen and touched only for a while, from key to key.
+    /// Shows or hides an object at each key.
     public static Track Shown(SceneObject what, params Key<bool>[] keys) => Steps(value => what.Shown = value, keys);
     public static Track Pictures(Image what, params Key<Picture>[] keys) => Steps(value => what.Picture = value, keys);
 
-    /// Any other number.
+    /// Animates any other number.
     public static Track Number(Action<float> set, params Key<float>[] keys) => new Track<float>(set, float.Lerp, keys);
 
     public static Track Call(float time, Action act) => new Moment(time, act);
 
     static Track Steps<TValue>(Action<TValue> set, Key<TValue>[] keys) => new Track<TValue>(set, static (from, _, _) => from, keys);
 
-    /// Grows into its place.
+    /// Lets an object grow to its normal size.
     public static Clip Pop(SceneObject what, float from = .7f, float seconds = .25f) =>
         new(Scale(what, (0, from), (seconds, 1, Curve.Over)));
 
     public static Clip Fade(Element what, float from = 1, float to = 1, float seconds = .2f) => new(Alpha(what, (0, from), (seconds, to)));
 
-    /// Comes from there to its place, or leaves for there.
+    /// Moves an object between two offsets from its place. The default is the place itself.
     public static Clip Slide(SceneObject what, Vector2 from = default, Vector2 to = default, float seconds = .3f) =>
         new(Right(what, (0, from.X), (seconds, to.X, Curve.Out)), Up(what, (0, from.Y), (seconds, to.Y, Curve.Out)));
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Something that moves by itself, after the game's code and before the layout.
+/// Something that is animated in each frame, after the game's code and before the layout.
 interface IMover
 {
     bool Moving { get; }
@@ -18,7 +18,7 @@ static class Movers
         if (!All.Contains(mover)) All.Add(mover);
     }
 
-    /// Who joins meanwhile moves too, so that nothing is drawn before it has its first look.
+    /// Movers that are added during this call are moved, too, so that nothing is drawn before its first step.
     internal static void Run()
     {
         for (var i = 0; i < All.Count; i++)

@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// A value at a moment, in seconds, and the way it gets there. Write it as (.5f, 1) or (.5f, 1, Curve.Out); one value alone never changes.
+/// A value at a time in seconds, and the curve that leads to it. It can be written as (.5f, 1) or (.5f, 1, Curve.Out), or as a value alone
+/// for the time 0.
 public readonly record struct Key<TValue>(float Time, TValue Value, Curve Curve = Curve.Soft)
 {
     public static implicit operator Key<TValue>(TValue value) => new(0, value);
@@ -8,16 +9,16 @@ public readonly record struct Key<TValue>(float Time, TValue Value, Curve Curve 
     public static implicit operator Key<TValue>((float Time, TValue Value, Curve Curve) key) => new(key.Time, key.Value, key.Curve);
 }
 
-/// One thing that happens in a clip. The words of Motion make them.
+/// Something that changes during a clip. The methods of Motion create tracks.
 public abstract class Track
 {
     internal abstract float Length { get; }
 
-    /// The clip went on from one moment to another. What happens at its very start comes after a moment below 0.
+    /// Called when the clip has advanced from one time to another. Before is negative at the start.
     internal abstract void Run(float before, float now);
 }
 
-/// A value that goes from key to key.
+/// Changes a value from key to key.
 sealed class Track<TValue>(Action<TValue> set, Func<TValue, TValue, float, TValue> mix, Key<TValue>[] keys) : Track
 {
     internal override float Length => keys[^1].Time;
@@ -35,7 +36,7 @@ sealed class Track<TValue>(Action<TValue> set, Func<TValue, TValue, float, TValu
         mix(from.Value, to.Value, to.Curve.At((now - from.Time) / (to.Time - from.Time)));
 }
 
-/// Something that the code does at a moment.
+/// Calls code at a certain time.
 sealed class Moment(float time, Action act) : Track
 {
     internal override float Length => time;

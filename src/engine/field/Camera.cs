@@ -2,27 +2,28 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Looks at the battle field from the front. Its world begins in the lower left corner of the screen; 100 units of the screen are 1.
-/// A SpriteRenderer stands there on its pivot, Particles fly out of their object, and a DynamicMesh draws pieces of one picture wherever
-/// code puts them. Order decides what covers what, then the smaller z. The scenes "field" and "animators" of the gallery show all of it.
+/// Shows the battle field from the front, below all canvases. By default, one unit of the world has 100 units on the screen.
+///
+/// The renderers draw the field: SpriteRenderer a single picture, Particles many small ones, and DynamicMesh pieces of one picture at any
+/// positions.
 public sealed class Camera : Component
 {
     static readonly List<Camera> All = [];
 
-    /// The one that is on; of several the first.
+    /// The first active camera, or null.
     public static Camera? Main => All.Find(static c => c is { Enabled: true, Object.Active: true });
 
-    /// Half of the height that it sees.
+    /// Half of the visible height, in units of the world.
     public float OrthographicSize { get; set; } = 5.6f;
 
-    /// Not as late as OnCreate: what is created with it may ask for it there.
+    /// Registers the camera before any OnCreate runs, because other objects already use it there.
     public Camera() => All.Add(this);
 
     protected override void OnDestroy() => All.Remove(this);
 
     internal static void Reset() => All.Clear();
 
-    /// From the world to the screen, y downwards there.
+    /// Transforms from the world to the screen, where y grows downwards.
     internal Matrix3x2 View
     {
         get

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Pieces of one picture that code puts in new places all the time, such as the digits of numbers that fly up.
-/// Two triangles that follow each other and share a side are drawn as one piece.
+/// Draws many pieces of one picture that move all the time, such as the digits of damage numbers. Two successive triangles with a common
+/// side are drawn as one quad.
 public sealed class DynamicMesh(Sprite sheet) : Renderer
 {
     Vector3[] _corners = [];
@@ -14,9 +14,9 @@ public sealed class DynamicMesh(Sprite sheet) : Renderer
     Matrix3x2 _place;
     bool _changed, _seen;
 
-    /// In units of the world; the points on the sheet go from 0 to 1, from its lower left corner. The arrays are read whenever it is drawn:
-    /// who writes into them shows them again. What is in front is decided by the depth of the object alone.
-    /// Of the triangles only the first may count.
+    /// Sets the triangles to draw. Corners are in units of the world, and their z is ignored. The positions on the sheet are from 0 to 1,
+    /// starting at its lower left corner. The arrays are not copied: after changing them, call Show again. Count is the number of triangles
+    /// that are used.
     public void Show(Vector3[] corners, Colour[] colours, Vector2[] onSheet, int[] triangles, int count = int.MaxValue)
     {
         _corners = corners;
@@ -29,7 +29,7 @@ public sealed class DynamicMesh(Sprite sheet) : Renderer
 
     protected internal override void Draw(Brush brush, in Matrix3x2 place)
     {
-        // All pieces rest beside the screen most of the time.
+        // Most of the time all pieces are outside the screen.
         if (!_changed && !_seen && place == _place) return;
         if (sheet.Find(sheet.Size.X) is not { } cell) return;
         Pages.Use(cell.Page);

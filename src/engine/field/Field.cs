@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The battle field: what stands in the world of the camera, below all canvases.
+/// Draws everything that the camera shows, below all canvases.
 static class Field
 {
     static readonly List<Renderer> Shown = [];
@@ -20,7 +20,7 @@ static class Field
         Camera.Reset();
     }
 
-    /// An order or a depth has changed.
+    /// Called when an order or a depth has changed.
     internal static void Unsort() => _sorted = false;
 
     internal static void Add(Renderer renderer)
@@ -43,7 +43,7 @@ static class Field
             catch (Exception failure) { Log.Error(Shown[i], failure); }
     }
 
-    /// From here to the end, or to one that fails: guarding each by itself would take a twelfth more time.
+    /// Draws up to the end or the first exception. A try block for each renderer would take a twelfth more time.
     static void DrawOn(Brush brush, in Matrix3x2 view, ref int i)
     {
         for (; i < Shown.Count; i++)

@@ -15,7 +15,7 @@ partial class Particles
     float _reach;
     SpriteCopy _copy;
 
-    /// The others move up over those whose life is over, so that none jumps in front of another.
+    /// Moves all particles and removes those whose life is over. The others keep their order, so that none jumps in front of another.
     void Fly(float time)
     {
         var left = 0;

@@ -1,44 +1,44 @@
 namespace Engine;
 
-/// Many small pictures that fly out of their object and vanish: sparks, smoke, stars.
-/// Those on objects below it when it first plays belong to it.
-/// Where two numbers are given, chance picks one between them for each. Particles.Flight.cs holds how they fly.
+/// Emits small pictures that fly away and vanish, such as sparks, smoke and stars. Ranges stand for a random value for each particle.
+///
+/// Particles on objects below play and stop together with this one. Those added after its first use do not.
 public sealed partial class Particles(Sprite sprite) : Renderer, IMover
 {
     bool _on, _starts;
     float _pours, _owed;
     Particles[]? _family;
 
-    /// So many begin at once.
+    /// The number of particles that start at once.
     public int Burst { get; init; }
 
-    /// So many follow in a second, for so many seconds or until it is stopped.
+    /// The number of particles per second after that, until the time is over or Stop is called.
     public float Rate { get; init; }
     public float Seconds { get; init; } = float.PositiveInfinity;
 
     public (float Least, float Most) Life { get; init; } = (1, 1);
 
-    /// Units of the world in a second, and the degrees in which they start, against the clock from the right.
+    /// The speed in units of the world per second, and the direction in degrees, counterclockwise from the right.
     public (float Least, float Most) Speed { get; init; } = (1, 1);
     public (float Least, float Most) Angle { get; init; } = (0, 360);
 
-    /// What the speed upwards gains in a second; things fall with less than 0.
+    /// The change of the upward speed per second. Particles fall if it is negative.
     public float Gravity { get; init; }
 
-    /// Their width in units of the world, and the share of it that is left at the end.
+    /// The width in units of the world, and the share of it that is left at the end.
     public (float Least, float Most) Size { get; init; } = (.2f, .2f);
     public float EndSize { get; init; } = 1;
 
-    /// What they pass through in a life, in equal steps.
+    /// The colours during the life of a particle, at equal distances.
     public Colour[] Colours { get; init; } = [Colour.White, Colour.Clear];
 
-    /// They shine: adds light instead of covering.
+    /// Adds light to the background instead of covering it.
     public bool Additive { get; init; }
 
-    /// Plays whenever its object is switched on.
+    /// Plays whenever the object becomes active.
     public bool PlaysWhenShown { get; init; }
 
-    /// Switches its object off when all is over, so that a pool can use it again.
+    /// Hides the object when all particles are gone, so that a pool can reuse it.
     public bool HidesWhenDone { get; init; }
 
     Particles[] Family => _family ??= Object.GetAll<Particles>();
@@ -58,7 +58,7 @@ public sealed partial class Particles(Sprite sprite) : Renderer, IMover
         foreach (var one in Family) one.Begin();
     }
 
-    /// No new ones begin; those on their way fly on.
+    /// Emits no new particles. The existing ones fly on.
     public void Stop()
     {
         foreach (var one in Family) (one._starts, one._pours) = (false, 0);
@@ -77,7 +77,7 @@ public sealed partial class Particles(Sprite sprite) : Renderer, IMover
         Movers.Add(this);
     }
 
-    /// What belongs to it wakes later in this call, so it plays when all are awake.
+    /// Playing starts with the next Move, because the objects below are not active yet.
     protected override void OnActivate()
     {
         base.OnActivate();

@@ -2,11 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Something to see on the battle field. Higher orders cover lower ones;
-/// of the same order what is nearer, with a smaller z, covers the rest.
+/// Something visible on the battle field. A higher order covers a lower one. If it is equal, a smaller z covers a larger one.
 public abstract class Renderer : Component
 {
-    /// This many units of the screen are one of the world.
+    /// Units of the screen per unit of the world.
     protected const float UnitsOfScreen = 100;
 
     public int Order
@@ -19,7 +18,7 @@ public abstract class Renderer : Component
         }
     }
 
-    /// For itself, on top of the colours of its picture.
+    /// Applies in addition to the alpha of the colours, but not to objects below this one.
     public float Alpha { get; set; } = 1;
 
     internal int Arrival { get; set; }
@@ -27,6 +26,6 @@ public abstract class Renderer : Component
     protected override void OnActivate() => Field.Add(this);
     protected override void OnDeactivate() => Field.Remove(this);
 
-    /// The matrix leads from the object to the screen.
+    /// The matrix transforms from the object to the screen.
     protected internal abstract void Draw(Brush brush, in Matrix3x2 place);
 }

@@ -3,15 +3,15 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// The copy of a sprite that suits the size in which it is drawn. One that grows or shrinks a little keeps its copy.
+/// Caches the copy of a sprite that suits its size on the screen. Small changes of the size keep the same copy.
 struct SpriteCopy
 {
     Cell? _cell;
     int _epoch;
     float _least, _most, _largest;
 
-    /// Width is that of the sprite and reach how far anything goes from 0, both in the space of the matrix.
-    /// Null if all of that is beside the screen.
+    /// Width is the width of the sprite, and reach how far it extends from the object's position, both before the transformation. Returns
+    /// null if no part of it is on the screen.
     internal Cell? Find(Sprite sprite, float width, float reach, in Matrix3x2 place)
     {
         var scale = place.M11 * place.M11 + place.M12 * place.M12 + place.M21 * place.M21 + place.M22 * place.M22;
@@ -21,7 +21,7 @@ struct SpriteCopy
         return isSeen ? _cell : null;
     }
 
-    /// Rare and long: kept out of the way of those that are drawn as before.
+    /// Not inlined, because it is rarely called and would slow down the usual case.
     [MethodImpl(MethodImplOptions.NoInlining)]
     void Look(Sprite sprite, float width, float scale)
     {

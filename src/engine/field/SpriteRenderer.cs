@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Shows a sprite on the battle field, standing on its pivot.
+/// Shows a sprite on the battle field, with its pivot at the object's position.
 public sealed class SpriteRenderer : Renderer
 {
     Rect _box;
@@ -25,7 +25,7 @@ public sealed class SpriteRenderer : Renderer
 
     public Colour Colour { get; set; } = Colour.White;
 
-    /// A second look, as for a critical hit: the picture takes this colour instead, twice as bright.
+    /// If set, the sprite is drawn in this colour instead and twice as bright, for example for a critical hit.
     public Colour? Light { get; set; }
 
     protected internal override void Draw(Brush brush, in Matrix3x2 place)

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// Who hears all sounds.
+/// The volume of the whole game.
 public static class Listener
 {
-    /// On top of the volume of each source.
+    /// Multiplied by the volume of each source.
     public static float Volume
     {
         get;

@@ -16,15 +16,15 @@ public sealed class Sound
         if (Length == 0) Report("it has no length");
     }
 
-    /// One channel, from -1 to 1.
+    /// Creates a sound from one channel of samples between -1 and 1.
     public static Sound Of(string name, ReadOnlySpan<float> samples, int rate) => new(name, Wave.Write(samples, rate));
 
     public string Name { get; }
 
-    /// Seconds; 0 if the file is broken.
+    /// The length in seconds; 0 if the file is broken.
     public double Length { get; }
 
-    /// Null without a speaker, and if it cannot read the file.
+    /// Returns null if there is no speaker or the file cannot be played.
     internal Voice? Speak(float volume, bool repeats, double from)
     {
         if (_broken || Loop.Platform.Speaker is not { } speaker) return null;
@@ -45,7 +45,7 @@ public sealed class Sound
         Log.Error($"The sound {Name} stays silent: {why}");
     }
 
-    /// The first page names the samples a second, the last one counts all samples.
+    /// The first page of an OGG file contains the sample rate, and the last one the number of all samples.
     static double Measure(ReadOnlySpan<byte> file)
     {
         if (Wave.Read(file) is var (made, perSecond)) return made.Length / (double)perSecond;

@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// Plays one sound at a time while its object is on. How long it plays follows the clock, with and without a speaker.
+/// Plays one sound at a time while its object is active. The clock decides how long it plays, so IsPlaying also works without a speaker.
 public sealed class SoundSource : Component
 {
-    /// Those that the speaker may still be playing.
+    /// Sources whose sound the speaker may still be playing.
     static readonly List<SoundSource> Audible = [];
 
     Voice? _voice;
     DateTime? _began;
     double? _pausedAt;
 
-    /// Another sound ends the one that plays.
+    /// Setting another sound stops the current one.
     public Sound? Sound
     {
         get;
@@ -33,16 +33,16 @@ public sealed class SoundSource : Component
         }
     } = 1;
 
-    /// Begins again at its end. Choose before playing.
+    /// Has to be set before Play.
     public bool Repeats { get; set; }
 
-    /// False once a sound that does not repeat has ended. A player who sets his clock back ends it too.
+    /// False after the end of a sound that does not repeat, and also if the system clock was set back.
     public bool IsPlaying => _began is not null && (Repeats || Math.Abs(Position) < Sound!.Length);
 
-    /// Seconds since its beginning. Real time: a stopped game does not stop its sounds.
+    /// Seconds since the start of the sound, in real time, because sounds go on while the game is paused.
     double Position => (Clock.UtcNow - _began!.Value).TotalSeconds;
 
-    /// From the start, also if it is playing already.
+    /// Starts the sound from its beginning, also if it is already playing.
     public void Play() => Play(from: 0);
 
     public void Stop()
@@ -62,7 +62,6 @@ public sealed class SoundSource : Component
         _pausedAt = position;
     }
 
-    /// Goes on where it was paused.
     public void Resume()
     {
         if (_pausedAt is { } position) Play(position);

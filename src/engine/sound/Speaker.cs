@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// Plays sounds on the machine. Which sounds play, and for how long, is decided without it.
+/// The sound output of the machine.
 public abstract class Speaker
 {
-    /// Plays an OGG file from its start, or from a later second.
+    /// Plays a sound file, starting at this second.
     public abstract Voice Play(ReadOnlyMemory<byte> file, float volume, bool loop, double from = 0);
 }
 
-/// One sound that is being played.
+/// A sound that is playing.
 public abstract class Voice
 {
     public abstract float Volume { set; }

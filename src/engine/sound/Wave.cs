@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// Samples of one channel with their number a second in front.
+/// The file format of sounds created at runtime: the sample rate, and uncompressed samples of one channel.
 static class Wave
 {
     static ReadOnlySpan<byte> Mark => "WAVE"u8;
@@ -17,7 +17,7 @@ static class Wave
         return file;
     }
 
-    /// Null if it is something else.
+    /// Returns null if the file has another format.
     internal static (float[] Samples, int Rate)? Read(ReadOnlySpan<byte> file) =>
         file.Length >= 8 && file.StartsWith(Mark)
             ? (MemoryMarshal.Cast<byte, float>(file[8..]).ToArray(), BinaryPrimitives.ReadInt32LittleEndian(file[4..]))
