@@ -6,7 +6,7 @@ namespace Engine.Services;
 /// Opens web pages and mails in the programs that the player uses for them.
 public class Browser
 {
-    /// False for anything but a web address or a "mailto:", so that no address can start a program.
+    /// Returns false for anything but web and mailto addresses, so that no address can start a program.
     public bool Open(string address)
     {
         if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" or "mailto") return Start(uri);
@@ -14,7 +14,7 @@ public class Browser
         return false;
     }
 
-    /// The system is handed the address itself; no command line is made of it.
+    /// The system receives the address itself, not a command line.
     protected virtual bool Start(Uri uri)
     {
         try

@@ -5,17 +5,17 @@ namespace Engine;
 
 public enum DeviceKind { Phone, Desktop, Editor }
 
-/// The machine that the game runs on, and the services around it. Those that a desktop lacks are played by stand-ins;
-/// assign others to replace them.
+/// The machine that runs the game, and the services of its platform. A desktop has no such services, so the default ones only simulate
+/// them.
 public static class Device
 {
-    /// Every desktop answers as if the game were made on it: it has a mouse, and Escape is the back key of a phone.
+    /// Every desktop counts as an editor. The game then supports a mouse, and uses Escape like the back key of a phone.
     public static DeviceKind Kind => DeviceKind.Editor;
 
-    /// The same at every start with the same data folder.
+    /// A random ID. It stays the same as long as the data folder does.
     public static string Id => Convert.ToHexStringLower(PlayerFile.Unique(Path.Combine(Folders.Data, "device"), 16));
 
-    /// The language of the system, without a country: "ko", "pt", "zh-Hant" ...; "en" if it names none.
+    /// The system language without a country, such as "ko", "pt" or "zh-Hant"; "en" if it is unknown.
     public static string Language { get; set; } = NameOf(CultureInfo.InstalledUICulture);
 
     internal static string NameOf(CultureInfo culture)
@@ -24,7 +24,7 @@ public static class Device
         return language.Name == "" ? "en" : language.Name;
     }
 
-    /// Where it stands, in three letters: "KOR"; empty if the system does not tell.
+    /// The country in three letters, such as "KOR"; empty if it is unknown.
     public static string Country { get; set; } = CountryOf(CultureInfo.InstalledUICulture);
 
     internal static string CountryOf(CultureInfo culture)
@@ -39,7 +39,7 @@ public static class Device
         }
     }
 
-    /// Shakes the device for a moment; null where nothing can shake, as on a desktop.
+    /// Makes the device vibrate for a moment; null if it cannot, as on a desktop.
     public static Action? Vibration { get; set; }
 
     /// The player's account at the platform, and the one at a social network.

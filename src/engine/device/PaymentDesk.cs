@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Engine.Services;
 
-/// A shop that is asked for one payment after the other and answers with texts. This one takes no money either.
+/// A payment service that answers with JSON texts. This one is simulated: every payment succeeds and is free.
 public class PaymentDesk
 {
     public virtual void RequestPayment(string application, string product, string name, Action<string> answered, Action<string> failed) =>

@@ -2,22 +2,22 @@ using System.Text.Json;
 
 namespace Engine.Services;
 
-/// Signs everybody in. Answers come in the next frame.
+/// An account of the player. This one is simulated: every login succeeds in the next frame.
 public class Account(string? user = null)
 {
     string User => user ?? Device.Id;
 
     public virtual bool SignedIn { get; protected set; }
 
-    /// Empty while nobody is signed in.
+    /// Empty if the player is not signed in.
     public virtual string Token => SignedIn ? User : "";
     public virtual string Email => SignedIn ? "player@example.com" : "";
 
-    /// The answer says whether it worked.
+    /// Calls back with true if the login was successful.
     public virtual void SignIn(Action<bool> done) => Loop.Arrive(() => done(SignedIn = true));
     public virtual void SignOut() => SignedIn = false;
 
-    /// Asks whose token this is: a JSON text with the user as "sub" and "id".
+    /// Requests the owner of a token. The answer is a JSON object with the user as "sub" and "id".
     public virtual Request Check(string token)
     {
         var request = new Request("", null, Timeout.Infinite);
@@ -26,12 +26,12 @@ public class Account(string? user = null)
     }
 }
 
-/// The platform's lists of deeds and of the best players. There are none here, and every report succeeds.
+/// The achievements and leaderboards of the platform. This one has none, and accepts every report.
 public class Achievements
 {
     public virtual bool Available => false;
 
-    /// All that there are, and whether the player has them.
+    /// Calls back with all achievements, and whether the player has them.
     public virtual void Load(Action<IReadOnlyDictionary<string, bool>> done) => Loop.Arrive(() => done(new Dictionary<string, bool>()));
     public virtual void Report(string achievement, double percent, Action<bool> done) => Loop.Arrive(() => done(true));
     public virtual void ReportScore(string ranking, long score, Action<bool> done) => Loop.Arrive(() => done(true));
@@ -41,14 +41,14 @@ public class Achievements
 
 public enum AdResult { Failed, Skipped, Finished }
 
-/// Films that a player watches for a reward. Here each is over at once.
+/// Advertising videos that give the player a reward. Here each of them ends at once.
 public class Ads
 {
     public virtual bool Ready(string placement) => true;
     public virtual void Show(string placement, Action<AdResult> done) => Loop.Arrive(() => done(AdResult.Finished));
 }
 
-/// The players' forum. There is none here.
+/// The forum of the players. Here it only writes to the log.
 public class Forum
 {
     public virtual bool Available => false;

@@ -4,10 +4,9 @@ namespace Engine.Services;
 
 public sealed record Product(string Id);
 
-/// What a player has paid for, with the store's proof.
+/// A paid product, with the receipt of the store.
 public sealed record Purchase(Product Product, string Receipt);
 
-/// Hears of everything that the store does.
 public interface IStoreListener
 {
     void OnOpened(Store store);
@@ -16,7 +15,7 @@ public interface IStoreListener
     void OnPurchaseFailed(Product product, string reason);
 }
 
-/// Sells for real money. This one gives every purchase for nothing, in the next frame.
+/// Sells products for real money. This one is simulated: every purchase is free and succeeds in the next frame.
 public class Store
 {
     readonly Dictionary<string, Product> _products = [];
@@ -29,7 +28,7 @@ public class Store
         Loop.Arrive(() => listener.OnOpened(this));
     }
 
-    /// Null if the store does not sell it.
+    /// Returns null if the store does not sell this product.
     public virtual Product? Find(string id) => _products.GetValueOrDefault(id);
 
     public virtual void Buy(Product product) => Loop.Arrive(() =>
@@ -38,16 +37,17 @@ public class Store
         else _listener?.OnPurchaseFailed(product, "The store does not sell it");
     });
 
-    /// The game has given the player what he paid for.
+    /// Called when the player has received what was bought.
     public virtual void Confirm(Product product) { }
 
-    /// Hands over again what was bought before; nothing here lasts that long.
+    /// Delivers earlier purchases again. The simulated store has none.
     public virtual void Restore(Action<bool> done) => Loop.Arrive(() => done(true));
 
-    /// What proves a purchase, from its order and its product. Who has a server that believes only itself lets it sign.
+    /// Creates the proof of a purchase from the IDs of the order and the product. It can be replaced if the server accepts only its own
+    /// signature.
     public Func<string, string, string> Sign { get; set; } = static (_, _) => $"{Guid.NewGuid():N}";
 
-    /// One JSON text inside another inside a third, as stores write them.
+    /// The receipt has three nested JSON texts, as in real stores.
     string Receipt(Product product)
     {
         var order = $"{Guid.NewGuid()}";

@@ -1,14 +1,12 @@
 namespace Engine;
 
-/// Where files lie: what ships with the game, and what belongs to the player.
-/// In the player's own folder, Preferences (all saves) and the bundles lie apart from the Persistent folder, which the game empties
-/// whenever it likes.
+/// The folders of the game and of the player.
 public static class Folders
 {
-    /// Beside the program.
+    /// Files that ship with the game.
     public static string Shipped { get; set; } = Path.Combine(AppContext.BaseDirectory, "assets");
 
-    /// The player's own. Choose another before anything is read or stored.
+    /// All files of the player. It has to be set before any of them is used.
     public static string Data
     {
         get;
@@ -21,7 +19,7 @@ public static class Folders
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         AppDomain.CurrentDomain.FriendlyName);
 
-    /// The game may empty this one at any login, so saves and bundles lie elsewhere.
+    /// The game can clear this folder at any login, so saves and bundles are stored elsewhere.
     public static string Persistent => Path.Combine(Data, "files");
 
     public static string Bundles => Path.Combine(Data, "bundles");

@@ -1,17 +1,16 @@
 namespace Engine;
 
-/// Something that was asked for and is there in a later frame, or never.
+/// A result that is being loaded. It is available in a later frame.
 public sealed class Loading<TThing> : IPending where TThing : class
 {
     public bool Done { get; private set; }
 
-    /// Null while it is on its way, and if it failed.
+    /// Null until loading is done, and if it failed.
     public TThing? Result { get; private set; }
 
-    /// What went wrong.
     public string Error { get; private set; } = "";
 
-    /// May come from any thread.
+    /// Can be called on any thread.
     public Loading<TThing> Finish(TThing? result, string error = "")
     {
         Loop.Arrive(() => (Result, Error, Done) = (result, error, true));

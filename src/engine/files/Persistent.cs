@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// Loose files that the game writes and deletes as it likes, by their plain names.
+/// Files that the game writes and deletes by name.
 public static class Persistent
 {
     public static string[] List() =>
         Directory.Exists(Folders.Persistent) ? [.. Directory.GetFiles(Folders.Persistent).Select(Path.GetFileName)!] : [];
 
-    /// Empty if there is no such file.
+    /// Returns an empty array if there is no such file.
     public static byte[] Read(string name) => Find(name) is var path && File.Exists(path) ? File.ReadAllBytes(path) : [];
 
     public static void Write(string name, ReadOnlySpan<byte> content) => PlayerFile.Replace(Find(name), content);
@@ -16,7 +16,7 @@ public static class Persistent
         if (Find(name) is var path && File.Exists(path)) File.Delete(path);
     }
 
-    /// Names cannot lead out of the folder.
+    /// Throws if a name leads out of the folder.
     static string Find(string name) => name is "" or "." or ".." || name.AsSpan().ContainsAny('/', '\\', ':')
         ? throw new ArgumentException($"\"{name}\" is no plain file name")
         : Path.Combine(Folders.Persistent, name);

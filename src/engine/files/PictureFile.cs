@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The pixels of a WebP picture that ships with the game. A missing or broken one shows a loud pattern and is named in the log once.
+/// A WebP picture that ships with the game. If it is missing or broken, a magenta pattern is shown, and the log mentions it once.
 public sealed class PictureFile(string path) : SpriteSource
 {
     const int Missing = 64, Head = 30;
@@ -16,7 +16,7 @@ public sealed class PictureFile(string path) : SpriteSource
     public override Pixels Read(Raster raster, int width, int height) =>
         raster.Decode(Shipped.Bytes(path), width, height) ?? Report(Pattern(width, height));
 
-    /// The size stands in the first bytes, in one of three forms. No picture has to be decoded for a layout.
+    /// Reads the size from the first bytes, which have one of three formats. A layout then does not have to decode the picture.
     internal static Vector2? Measure(ReadOnlySpan<byte> head)
     {
         if (head.Length < Head || !head[8..].StartsWith("WEBPVP8"u8)) return null;

@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Pictures that were made or fetched while the game runs. Without graphics there are none.
+/// Reads and converts pictures at runtime. Without graphics, the results are null or empty.
 public static class Pictures
 {
-    /// The whole screen, as the last complete frame showed it.
+    /// The last complete frame.
     public static Pixels? Screen => Loop.Platform.LastFrame;
 
     public static byte[] ToPng(Pixels pixels) => Loop.Platform.Raster?.Png(pixels) ?? [];
 
-    /// Null if the file is no picture.
+    /// Returns null if the file is not a picture.
     public static Pixels? Read(ReadOnlySpan<byte> file) =>
         Loop.Platform.Raster is { } raster && raster.Measure(file) is var (width, height) ? raster.Decode(file, width, height) : null;
 
     public static Sprite ToSprite(Pixels pixels, string name = "") => new(name, new Made(pixels));
 
-    /// For those who run frames faster than the clock: whatever other threads have begun to draw is there when this returns.
+    /// Waits until other threads have made all pictures that were requested in advance. Needed if frames run faster than in real time.
     public static void Finish() => Order.Finish();
 
     sealed class Made(Pixels pixels) : SpriteSource

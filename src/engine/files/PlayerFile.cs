@@ -5,17 +5,17 @@ namespace Engine;
 /// Files that only the player can read.
 static class PlayerFile
 {
-    /// Nobody else can use it while it is open.
+    /// No other program can use the file while it is open.
     internal static FileStream Open(string path, FileMode mode)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var options = new FileStreamOptions { Mode = mode, Access = FileAccess.ReadWrite, Share = FileShare.None, BufferSize = 0 };
-        // Elsewhere the rights of the player's folder do the same.
+        // On Windows, the permissions of the player's folder have the same effect.
         if (mode != FileMode.Open && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         return new(path, options);
     }
 
-    /// In one step: whatever happens, the file is the old one or the new one.
+    /// Replaces a file in one step. After a crash it has either the old or the new content.
     internal static void Replace(string path, ReadOnlySpan<byte> content)
     {
         var next = $"{path}~";
@@ -27,10 +27,10 @@ static class PlayerFile
         File.Move(next, path, overwrite: true);
     }
 
-    /// Those that no file could keep; they hold until the game ends.
+    /// Values that could not be stored. They stay the same until the game ends.
     static readonly Dictionary<string, byte[]> Unkept = [];
 
-    /// Random bytes that are drawn once and kept in this file.
+    /// Returns random bytes that are created once and then read from this file.
     internal static byte[] Unique(string path, int length)
     {
         if (Unkept.TryGetValue(path, out var unkept)) return unkept;

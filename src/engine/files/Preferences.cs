@@ -1,8 +1,7 @@
 namespace Engine;
 
-/// Texts and numbers by key, kept for the next start. They are safe once Flush has returned.
-/// One file that only grows: a Flush adds one record with a checksum, so it counts whole or not at all, and costs nothing if nothing
-/// changed. SetSecret is for tokens and receipts.
+/// Stores texts and numbers by key until the next start of the game. Changes are safe when Flush has returned. ValueFile describes the
+/// file.
 public static class Preferences
 {
     static ValueFile? _file;
@@ -25,7 +24,7 @@ public static class Preferences
     public static void Set(string key, string? text) => Values.Set(key, new(ValueKind.Text, text ?? ""));
     public static void Set(string key, int number) => Values.Set(key, new(ValueKind.Number, "", number));
 
-    /// For tokens and receipts: Get reads it like any other text, but the file holds it encrypted.
+    /// Stores a text encrypted, for tokens and receipts. Get returns it like any other text.
     public static void SetSecret(string key, string? text)
     {
         text ??= "";
@@ -36,14 +35,15 @@ public static class Preferences
     public static void Delete(string key) => Values.Set(key, default);
     public static void DeleteAll() => Values.Clear();
 
-    /// Writes what has changed, all of it or nothing. It costs nothing if nothing has. False when it failed; the next one tries again.
-    /// While somebody plays, don't wait for the disk: a game that is killed loses nothing by it, only a machine without power may.
+    /// Writes all changes or none. Returns false if that fails; the next call then tries again.
+    /// With wait = false, which is for the running game, it does not wait for the disk. The changes then survive if the game is killed, but
+    /// may be lost in a power failure.
     public static bool Flush(bool wait = true) => Values.Flush(wait);
 
-    /// Why nothing can be kept, or null if all is well.
+    /// Why nothing can be stored; null if there is no problem.
     public static string? Trouble => Values.Trouble();
 
-    /// Forgets what was not flushed.
+    /// Discards changes that were not flushed.
     internal static void Close()
     {
         _file?.Dispose();

@@ -1,16 +1,15 @@
 namespace Engine;
 
-/// Texts, sprites and sounds that are built into the game, by path and without an ending: Resources.Get<Sprite>("icons/coin").
-/// Texts are assets/<path>.txt, sprites assets/pictures/<path>.webp, sounds assets/<path>.ogg. A sheet and a bundle are folders of such
-/// files.
+/// Texts, sprites and sounds that ship with the game, by path and without an extension: Resources.Get<Sprite>("icons/coin").
+/// The files are assets/<path>.txt for texts, assets/pictures/<path>.webp for sprites, and assets/<path>.ogg for sounds.
 public static class Resources
 {
     static readonly Dictionary<(Type, string), object?> Known = [];
 
-    /// Empty if there is none.
+    /// Returns an empty string if there is no such text.
     public static string Text(string path) => Shipped.Text($"{path}.txt");
 
-    /// A sprite or a sound, the same one every time; null if there is none.
+    /// Returns a sprite or sound, or null if there is none. It is read once and then cached.
     public static TThing? Get<TThing>(string path) where TThing : class
     {
         if (!Known.TryGetValue((typeof(TThing), path), out var known))
@@ -18,10 +17,10 @@ public static class Resources
         return (TThing?)known;
     }
 
-    /// The same, seen in the next frame.
+    /// Does the same as Get, but the result is there in the next frame.
     public static Loading<TThing> Ask<TThing>(string path) where TThing : class => new Loading<TThing>().Finish(Get<TThing>(path));
 
-    /// The sprites of a sheet or the sounds of a folder, in the plain order of their names.
+    /// Returns the sprites or sounds of a folder, sorted by name.
     public static TThing[] All<TThing>(string folder) where TThing : class
     {
         var (root, ending) = Place(typeof(TThing));
@@ -36,7 +35,7 @@ public static class Resources
         throw new ArgumentException($"Nothing that is built in is a {kind.Name}");
     }
 
-    /// From a file, named without its ending.
+    /// Reads a file that is given without its extension.
     internal static object? Read(Type kind, string path)
     {
         var file = path + Place(kind).Ending;

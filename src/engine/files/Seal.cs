@@ -3,14 +3,14 @@ using System.Text;
 
 namespace Engine;
 
-/// Encrypts texts with a random key that lies in a file of its own and never leaves this machine.
+/// Encrypts texts with a random key, which is stored in a file of its own and never leaves this machine.
 sealed class Seal(string path)
 {
     const int KeyLength = 32, NonceLength = 12, TagLength = 16, Head = NonceLength + TagLength;
 
     byte[] Key => field ??= PlayerFile.Unique(path, KeyLength);
 
-    /// The name goes into the seal, so that a text cannot be passed off as another one.
+    /// The name is part of the authentication, so that one encrypted text cannot replace another.
     internal string Close(string name, string text)
     {
         var plain = Encoding.UTF8.GetBytes(text);
@@ -22,7 +22,7 @@ sealed class Seal(string path)
         return Convert.ToBase64String(closed);
     }
 
-    /// Null if it was closed with another key or name.
+    /// Returns null if the text was encrypted with another key or name.
     internal string? Open(string name, string text)
     {
         var closed = Convert.FromBase64String(text);

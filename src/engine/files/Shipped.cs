@@ -1,16 +1,15 @@
 namespace Engine;
 
-/// The files that come with the game, read at once by their path below its folder. A full path stands for itself:
-/// kept bundles lie elsewhere.
+/// Reads files that ship with the game, by their path in its folder. Bundles in the player's folder can be read by their full path.
 public static class Shipped
 {
-    /// Empty if there is no such file.
+    /// Returns an empty array if there is no such file.
     public static byte[] Bytes(string path) => Find(path) is { } file ? File.ReadAllBytes(file) : [];
 
-    /// Empty if there is no such file.
+    /// Returns an empty string if there is no such file.
     public static string Text(string path) => Find(path) is { } file ? File.ReadAllText(file) : "";
 
-    /// The first bytes of a file, or fewer if it is shorter.
+    /// Returns the first bytes of a file, or all if it is shorter.
     internal static ReadOnlySpan<byte> Head(string path, int length)
     {
         if (Find(path) is not { } file) return [];
@@ -21,7 +20,7 @@ public static class Shipped
 
     public static bool Has(string path) => Find(path) is not null;
 
-    /// The names of the files in a folder, in no order, without those in folders below it.
+    /// Returns the names of the files in a folder, unsorted and without subfolders.
     public static string[] List(string folder) =>
         Path.Combine(Folders.Shipped, folder) is var path && Directory.Exists(path)
             ? [.. Directory.GetFiles(path).Select(Path.GetFileName)!]

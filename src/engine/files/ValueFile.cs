@@ -6,11 +6,11 @@ namespace Engine;
 
 enum ValueKind : byte { None, Text, Number, Secret }
 
-/// The default is what deleted keys have.
+/// The default value stands for a deleted key.
 readonly record struct Value(ValueKind Kind, string Text = "", int Number = 0);
 
-/// Values by key in a file that only grows: each flush adds one record with its length and checksum. A record that was
-/// cut short by a sudden end does not count. When most of the file is out of date, it is written anew.
+/// Stores values by key. Each flush appends a record with its length and a checksum, so that a record that was cut off by a crash can be
+/// ignored. When most of the file is outdated, it is replaced by a new one.
 sealed class ValueFile : IDisposable
 {
     const int Checksum = 8, Head = sizeof(int) + Checksum, Slack = 1 << 20, Most = 1 << 29;
@@ -19,11 +19,11 @@ sealed class ValueFile : IDisposable
     readonly Dictionary<string, Value> _values = [];
     readonly HashSet<string> _changed = [];
     readonly string? _unusable;
-    /// Held while the game runs: the file itself is let go whenever it is written anew.
+    /// The lock is held as long as the game runs, because the file itself is closed whenever it is replaced.
     FileStream? _lock, _file;
     long _end, _endWhenNew;
 
-    /// Another thread waits for the disk, which can be busy for longer than a frame. What it could not bring there is written anew.
+    /// Waits for the disk on another thread, which can take longer than a frame. If that fails, the file is replaced by a new one.
     Task _disk = Task.CompletedTask;
     volatile IOException? _lost;
 
@@ -45,7 +45,7 @@ sealed class ValueFile : IDisposable
         }
     }
 
-    /// Why nothing can be kept; null if all is well. A disk that is too full for the next save tells so now, before somebody plays.
+    /// Returns why nothing can be stored, or null. It writes a test file, so that a full disk is noticed before the player starts.
     internal string? Trouble()
     {
         if (_unusable is not null) return _unusable;
@@ -81,14 +81,14 @@ sealed class ValueFile : IDisposable
         _values.Clear();
     }
 
-    /// Whoever does not wait still has written everything: it outlives the game, but not yet a power cut.
+    /// Without wait, the changes survive if the game is killed, but may be lost in a power failure.
     internal bool Flush(bool wait)
     {
         if (_unusable is not null) return false;
         if (wait) _disk.Wait();
         if (_lost is { } lost)
         {
-            // Nobody knows what the disk has of it.
+            // It is unknown how much of the file is on the disk.
             Log.Error($"{_path} did not reach the disk and is written anew: {lost.Message}");
             _lost = null;
             _file = Closed();
@@ -110,7 +110,7 @@ sealed class ValueFile : IDisposable
 
     void Append(bool wait)
     {
-        // Where an earlier try failed, this one writes over its remains.
+        // Overwrite what is left of a failed attempt.
         _file!.Position = _end;
         _file.Write(Pack(_changed));
         var end = _file.Position;
@@ -121,7 +121,7 @@ sealed class ValueFile : IDisposable
             _disk = _disk.ContinueWith(_ => BringToDisk(handle), TaskScheduler.Default);
         }
         _end = end;
-        // A moment when nobody waits for a frame is better for that.
+        // Replacing the file takes time, so it is done earlier if the caller waits anyway.
         if (!IsThere() || _end > (wait ? 1 : 16) * (2 * _endWhenNew + Slack)) Renew();
     }
 
@@ -133,7 +133,7 @@ sealed class ValueFile : IDisposable
         }
         catch (ObjectDisposedException)
         {
-            // It was written anew in the meantime.
+            // The file was replaced in the meantime.
         }
         catch (IOException failure)
         {
@@ -147,10 +147,10 @@ sealed class ValueFile : IDisposable
         return null;
     }
 
-    /// Somebody may have deleted the file, or put back an older one, while the game runs.
+    /// The file may be deleted or replaced by an older one while the game runs.
     bool IsThere() => new FileInfo(_path) is { Exists: true, Length: var length } && length == _file!.Length;
 
-    /// Only what counts now, twice: it is all there is, and a disk may damage one of them.
+    /// Replaces the file by one that has only the current values. It has them twice, in case the disk damages one copy.
     void Renew()
     {
         var record = Pack(_values.Keys);
@@ -194,13 +194,13 @@ sealed class ValueFile : IDisposable
         unread += content.Length - at;
         _end = at;
         if (unread == 0) return;
-        // A sudden end cuts the last record short, but a disk may damage any of them. Nothing is thrown away.
+        // A crash can cut off the last record, and a faulty disk can damage any of them. Keep a copy of the whole file.
         PlayerFile.Replace($"{_path}.damaged", content);
         Log.Warn($"{unread} bytes of {_path} cannot be read and do not count; the file as it was is now {_path}.damaged");
         Renew();
     }
 
-    /// The next whole record from here on.
+    /// Returns the first complete record at or after this position.
     static (int Start, int Length)? FindRecord(byte[] content, int at)
     {
         for (; content.Length - at >= Head; at++)

@@ -3,12 +3,12 @@ using System.IO.Compression;
 
 namespace Engine;
 
-/// Bundles that a server hands out, each a packed archive of files (.tar.gz). They are kept in the player's folder by their version.
+/// Downloads bundles, which are archives (.tar.gz), and stores them in the player's folder. Each version has a folder of its own.
 public sealed class WebBundles : Bundles
 {
     const int Limit = 120_000, Most = 256 << 20;
 
-    /// The last download of each.
+    /// The last download of each bundle.
     readonly Dictionary<string, Loading<Bundle>> _asked = [];
 
     static string Place(string address, UInt128 version) =>
@@ -26,7 +26,7 @@ public sealed class WebBundles : Bundles
         return loading;
     }
 
-    /// The folder gets its name only when it is complete. Whoever packed them, files land nowhere else.
+    /// The folder gets its name only when it is complete. No archive can write files outside of it.
     static void Unpack(Request request, string place, Loading<Bundle> loading)
     {
         var unfinished = $"{place}.{Guid.NewGuid():n}";
@@ -35,11 +35,11 @@ public sealed class WebBundles : Bundles
             if (request.State != RequestState.Finished || request.Status != 200)
                 throw new IOException($"{request.Address}: {request.State} {request.Status} {request.Error}");
             Directory.CreateDirectory(unfinished);
-            // All of it is unpacked before any file is written: only then it is known to be undamaged.
+            // Unpack everything in memory first, so that a damaged archive is noticed before any file is written.
             using var archive = new Limited();
             using (var packed = new GZipStream(new MemoryStream(request.Body), CompressionMode.Decompress)) packed.CopyTo(archive);
             archive.Position = 0;
-            // Links and pipes would lead elsewhere, or hold the game for ever.
+            // Links could lead out of the folder, and pipes could block the game.
             using (var reader = new TarReader(archive, leaveOpen: true))
                 while (reader.GetNextEntry() is { } entry)
                     if (entry.EntryType is not (TarEntryType.RegularFile or TarEntryType.V7RegularFile or TarEntryType.Directory))
@@ -51,7 +51,7 @@ public sealed class WebBundles : Bundles
         }
         catch (Exception failure)
         {
-            // Whatever is wrong with them, somebody waits for an answer.
+            // The download has to end, whatever went wrong.
             try
             {
                 if (Directory.Exists(unfinished)) Directory.Delete(unfinished, recursive: true);
@@ -63,7 +63,7 @@ public sealed class WebBundles : Bundles
         }
     }
 
-    /// A small file can unpack to more than any memory holds.
+    /// Limits the size, because a small archive can unpack to more than fits into memory.
     sealed class Limited : MemoryStream
     {
         public override void Write(byte[] buffer, int offset, int count)

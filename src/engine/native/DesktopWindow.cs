@@ -5,10 +5,10 @@ using static SDL.SDL3;
 
 namespace Engine.Native;
 
-/// The machine cannot show the game; the message says what to do.
+/// Thrown if this machine cannot show the game. The message tells the player what to do.
 public sealed class NoWindowException(string message) : Exception(message);
 
-/// A window with graphics and sound, or the same pictures without any display.
+/// A window with graphics and sound. It can also draw offscreen, without any display.
 public sealed unsafe class DesktopWindow : Platform, IDisposable
 {
     const int MostWidth = 720, MostHeight = 1280, LeastWidth = 270, LeastHeight = 480, TitleBar = 32;
@@ -42,12 +42,13 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         SkiaSharpVersion.CheckNativeLibraryCompatible(throwIfIncompatible: true);
         Raster = new SkiaRaster();
         SDL_SetAppMetadata(title, null, null);
-        // The player's own choice of a driver is for windows. Only Linux can draw without a desktop; elsewhere nobody sees the window.
+        // Linux can draw without a desktop, but needs this driver even if the player has chosen another one for windows. Other systems hide
+        // the window.
         if (offscreen && OperatingSystem.IsLinux())
             SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen", SDL_HintPriority.SDL_HINT_OVERRIDE);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-        // Text fields show letters that are still being put together; the desktop need not.
+        // Text fields show the letters that are being composed, so the desktop does not have to.
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "There is no display to open a window on", "use --offscreen to draw without one");
 
@@ -76,7 +77,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         Measure();
     }
 
-    /// For those who see no console.
+    /// Shows an error to players who started the game without a console.
     public static void Tell(string title, string text) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
@@ -85,7 +86,8 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         if (!done) throw new NoWindowException($"{what} ({SDL_GetError()}): {remedy}.");
     }
 
-    /// As tall as the desktop allows. Windows come to its middle without their title bars, so there must be as much room below.
+    /// Returns the largest size that fits the desktop. Windows are centred without their title bar, so its height has to be free at the top
+    /// and the bottom.
     static (int Width, int Height) Fitting()
     {
         SDL_Rect room;
@@ -100,11 +102,11 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
     {
         int width, height;
         SDL_GetWindowSizeInPixels(_window, &width, &height);
-        // A hidden window can have no size; the last one holds until it is back.
+        // A hidden window can have no size. Keep the last one until it is visible again.
         if (width > 0 && height > 0) _input.Pane = Pane.In(width, height);
     }
 
-    /// Takes what the player and the desktop did since the last frame.
+    /// Handles all events since the last frame. While the window is minimised, this method does not return.
     public void ReadEvents()
     {
         SDL_Event happened;
@@ -127,7 +129,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         }
     }
 
-    /// The same as closing the window by hand. Any thread may call it.
+    /// Does the same as closing the window. Can be called on any thread.
     public void AskToClose()
     {
         var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
@@ -140,14 +142,14 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         SDL_SyncWindow(_window);
     }
 
-    /// Brings the last frame to the screen.
+    /// Draws the last frame in the window.
     public void Show()
     {
         _painter.Draw(View.Quads, _input.Pane);
         SDL_GL_SwapWindow(_window);
     }
 
-    /// Does between two frames what would hold one up later.
+    /// Called between two frames for work that would delay a later frame.
     public void Rest() => ((GlPages)Pages).MakeRoom();
 
     public override Pixels LastFrame => _painter.Picture(View.Quads, _input.Pane);

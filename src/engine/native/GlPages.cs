@@ -2,8 +2,8 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Native;
 
-/// The picture pages, a texture each. Without a graphics card clearing one takes some milliseconds, and all of them would hold the start.
-/// So there is one more than needed, made while nobody waits.
+/// Stores each picture page in a texture. Without a graphics card, creating a texture takes some milliseconds. One more than needed is
+/// therefore created in advance, between two frames.
 sealed unsafe class GlPages(GL gl) : PageStore
 {
     readonly uint[] _textures = new uint[Pages.Most];
@@ -38,7 +38,7 @@ sealed unsafe class GlPages(GL gl) : PageStore
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
-        // Said before there is any room: many drivers would make some for smaller copies, too.
+        // Has to be set before the texture gets memory. Many drivers would otherwise reserve some for smaller copies.
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 0);
         gl.TexImage2D(
             TextureTarget.Texture2D, 0, InternalFormat.Rgba8, Pages.Side, Pages.Side, 0,

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Native;
 
-/// Draws the quads of a frame, and reads it back.
+/// Draws the quads of a frame with OpenGL.
 sealed unsafe class GlPainter
 {
     const int Most = 16384;
@@ -110,7 +110,8 @@ sealed unsafe class GlPainter
         int Pixel(float units) => (int)MathF.Round(units * pane.Scale);
     }
 
-    /// The picture as the window shows it, without the bars. It is drawn beside the window, which may be hidden or covered.
+    /// Returns the frame as the window shows it, without the bars. It is drawn into a buffer of its own, because the window may be hidden
+    /// or covered.
     internal Pixels Picture(Quads quads, Pane pane)
     {
         Pixels upward = new(pane.Width, pane.Height), picture = new(pane.Width, pane.Height);

@@ -4,8 +4,7 @@ using NVorbis;
 
 namespace Engine.Native;
 
-/// The samples of a sound file. Short sounds come again and again, so they are decoded once;
-/// long ones are decoded piece by piece while they play.
+/// Decodes a sound file. Short sounds are played often, so they are decoded once and kept. Long ones are decoded while they play.
 sealed class OggFile
 {
     const double Short = 3;
@@ -19,7 +18,7 @@ sealed class OggFile
     internal int Rate { get; }
     internal int Channels { get; }
 
-    /// Throws if it is no sound.
+    /// Throws if the file is not a sound.
     internal static OggFile Of(ReadOnlyMemory<byte> file) =>
         MemoryMarshal.TryGetArray(file, out var bytes) && bytes.Array!.Length == file.Length
             ? Known.GetValue(bytes.Array, static b => new(b))
@@ -45,7 +44,7 @@ sealed class OggFile
 
     VorbisReader Open() => new(new MemoryStream(_file));
 
-    /// The pieces in their order, each valid until the next is asked for. Those of a loop never end.
+    /// Returns the samples in pieces. Each piece is valid until the next one is requested. With loop, there is no end.
     internal IEnumerable<ArraySegment<float>> Play(bool loop, double from)
     {
         var first = Math.Clamp((long)(from * Rate), 0, _length);
@@ -59,7 +58,7 @@ sealed class OggFile
         var piece = new float[Rate * Channels / 4];
         do
         {
-            // A reader that is sent back to its start leaves out the first samples, so each round has its own.
+            // A reader that returns to its start skips the first samples, so each repetition needs a new one.
             using var reader = Open();
             if (first > 0) reader.SamplePosition = first;
             while (reader.ReadSamples(piece, 0, piece.Length) is > 0 and var count) yield return new(piece, 0, count);

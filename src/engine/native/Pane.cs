@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Native;
 
-/// The part of a window that shows the screen: as large as fits, in the middle. What is left are bars. All in pixels.
+/// The part of a window that shows the game, in pixels. It is centred and as large as possible, with bars around it.
 readonly record struct Pane(int WindowWidth, int WindowHeight, int Width, int Height)
 {
     internal static Pane In(int windowWidth, int windowHeight)
@@ -15,10 +15,10 @@ readonly record struct Pane(int WindowWidth, int WindowHeight, int Width, int He
     internal int Top => (WindowHeight - Height) / 2;
     internal int Bottom => WindowHeight - Height - Top;
 
-    /// Pixels for one unit. It is the same both ways, so that letters lie on whole pixels from the first line to the last.
+    /// Pixels per unit. It is the same in both directions, so that letters are at whole pixels everywhere.
     internal float Scale => Width / (float)Screen.Width;
 
-    /// From a pixel of the window, y downwards, to the screen as touches are measured.
+    /// Converts a pixel of the window to units from the lower left corner of the screen.
     internal Vector2 ToScreen(float x, float y) => new((x - Left) / Scale, Screen.Height - (y - Top) / Scale);
 
     internal Rect ToWindow(Rect box) => new(Left + box.Left * Scale, Top + box.Top * Scale, box.Width * Scale, box.Height * Scale);

@@ -3,7 +3,7 @@ using static SDL.SDL3;
 
 namespace Engine.Native;
 
-/// Plays sounds through the machine's mixer. One thread decodes for all of them, a little ahead.
+/// Plays sounds on the default audio device. One thread decodes all of them, a little ahead.
 sealed unsafe class SdlSpeaker : Speaker, IDisposable
 {
     const int Pause = 50;
@@ -14,7 +14,7 @@ sealed unsafe class SdlSpeaker : Speaker, IDisposable
     readonly Thread _feeder;
     volatile bool _over;
 
-    /// Null if the machine has no sound device.
+    /// Returns null if the machine has no audio device.
     internal static SdlSpeaker? Open()
     {
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_AUDIO)) return null;

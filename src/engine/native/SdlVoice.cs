@@ -3,7 +3,7 @@ using static SDL.SDL3;
 
 namespace Engine.Native;
 
-/// One sound on its way through the mixer. The game's thread changes it, the feeder's fills it.
+/// A sound that is playing. The game's thread controls it, and the thread of the speaker decodes it.
 sealed unsafe class SdlVoice : Voice
 {
     const double Ahead = .4;
@@ -35,7 +35,8 @@ sealed unsafe class SdlVoice : Voice
         }
     }
 
-    /// Keeps enough in the stream; false once everything is played. It decodes outside the lock, so that the game never waits for it.
+    /// Keeps enough samples in the stream. Returns false when everything has been played. Decoding is done outside the lock, so that the
+    /// game never waits for it.
     internal bool Feed()
     {
         for (var queued = Queued(); queued >= 0; queued = Queued())
@@ -49,7 +50,7 @@ sealed unsafe class SdlVoice : Voice
         return false;
     }
 
-    /// Bytes that wait to be played, or -1 if it was stopped.
+    /// Returns the number of bytes that wait to be played, or -1 if the sound was stopped.
     int Queued()
     {
         lock (_lock) return _stopped ? -1 : SDL_GetAudioStreamQueued(_stream);
@@ -75,7 +76,7 @@ sealed unsafe class SdlVoice : Voice
                 fixed (float* samples = piece.AsSpan()) SDL_PutAudioStreamData(_stream, (nint)samples, piece.Count * sizeof(float));
     }
 
-    /// What is left in the stream is played to its end.
+    /// Plays what is left in the stream.
     void End()
     {
         _decoded = true;

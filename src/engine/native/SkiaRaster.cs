@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine.Native;
 
-/// Vectors, letters and picture files by SkiaSharp.
+/// Renders shapes, letters and picture files with SkiaSharp.
 sealed class SkiaRaster : Raster
 {
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
@@ -26,7 +26,7 @@ sealed class SkiaRaster : Raster
         });
     }
 
-    /// Skia reads and writes straight in the memory of the pixels.
+    /// Lets Skia read and write the memory of the pixels directly.
     static TResult Use<TResult>(Pixels pixels, Func<SKPixmap, TResult> use)
     {
         var memory = GCHandle.Alloc(pixels.Data, GCHandleType.Pinned);
@@ -42,7 +42,7 @@ sealed class SkiaRaster : Raster
         }
     }
 
-    /// Far more than any screen shows. A small file can claim a size that no memory holds.
+    /// More than any screen shows. A small file can claim a size that does not fit into memory.
     const long MostPixels = 4096 * 4096;
 
     static SKCodec? Open(SKData data)
@@ -60,13 +60,13 @@ sealed class SkiaRaster : Raster
         return codec is null ? null : (codec.Info.Width, codec.Info.Height);
     }
 
-    /// Null if the file is damaged.
+    /// Returns null if the file is damaged.
     public override Pixels? Decode(ReadOnlySpan<byte> file, int width, int height)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = Open(data);
         if (codec is null) return null;
-        // WebP files come in any smaller size, which takes a third of the time; others are reduced here.
+        // WebP files can be decoded in any smaller size, which takes a third of the time. Other formats are reduced here.
         if (Read(codec, width, height) is { } ready) return ready;
         return Read(codec, codec.Info.Width, codec.Info.Height) is { } whole ? Reduce(whole, width, height) : null;
     }

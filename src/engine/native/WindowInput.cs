@@ -4,10 +4,9 @@ using static SDL.SDL3;
 
 namespace Engine.Native;
 
-/// Hands the events of the window to Input, in the units of the screen.
+/// Passes the events of the window to Input, in units of the screen.
 sealed unsafe class WindowInput(SDL_Window* window)
 {
-    /// Where the window shows the screen.
     internal Pane Pane { get; set; }
 
     internal void Take(SDL_Event happened)
@@ -41,7 +40,7 @@ sealed unsafe class WindowInput(SDL_Window* window)
         }
     }
 
-    /// A text field lies here, so that the desktop can show its choice of letters beside it.
+    /// Starts text input. An input method shows its suggestions beside the field.
     internal void BeginTyping(Rect field)
     {
         var (left, top, width, height) = Pane.ToWindow(field);
@@ -73,18 +72,18 @@ sealed unsafe class WindowInput(SDL_Window* window)
         _ => null,
     };
 
-    /// Held down, only what edits a text acts again and again.
+    /// True if the key acts repeatedly while it is held, as only keys that edit a text do.
     static bool Repeats(Key key) => key is Key.Back or Key.Delete or Key.Left or Key.Right;
 
     static int Id(SDL_TouchFingerEvent finger) => (int)((ulong)finger.fingerID & int.MaxValue);
 
-    /// The mouse is measured in points, which can be larger than pixels.
+    /// SDL reports the mouse in points, which can be larger than pixels.
     Vector2 Place(float x, float y)
     {
         var density = SDL_GetWindowPixelDensity(window);
         return Pane.ToScreen(x * density, y * density);
     }
 
-    /// Fingers are measured in shares of the window.
+    /// SDL reports fingers as a share of the window, from 0 to 1.
     Vector2 Place(SDL_TouchFingerEvent finger) => Pane.ToScreen(finger.x * Pane.WindowWidth, finger.y * Pane.WindowHeight);
 }

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Engine;
 
-/// The game server may run on this machine, so even a computer without any network counts as connected.
+/// Sends requests over HTTP. Reach stays Local even without a network, because the game server may run on this machine.
 sealed class HttpTransport(int connectLimit = 5000) : Transport
 {
     readonly HttpClient _client = new(Handler(connectLimit)) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = 256 << 20 };
@@ -33,7 +33,7 @@ sealed class HttpTransport(int connectLimit = 5000) : Transport
         }
     }
 
-    /// The proxy that the player's system names. It knows the way to other machines, but none back to this one.
+    /// The proxy of the player's system. It is not used for this machine, which a proxy cannot reach.
     sealed class WayOut : IWebProxy
     {
         public ICredentials? Credentials { get => HttpClient.DefaultProxy.Credentials; set => HttpClient.DefaultProxy.Credentials = value; }

@@ -4,7 +4,7 @@ namespace Engine;
 
 public enum RequestState { Running, Finished, Failed, Aborted, ConnectionTimedOut, TimedOut }
 
-/// A question to a server. However fast the answer comes, it is seen in a later frame, unless somebody waits for it.
+/// A request to a server. The answer becomes visible at the start of a later frame, unless Wait is called.
 public sealed class Request : IPending
 {
     sealed record Outcome(RequestState State, int Status, byte[] Body, string Error);
@@ -24,28 +24,27 @@ public sealed class Request : IPending
 
     public string Address { get; }
 
-    /// What is posted; null only asks.
+    /// The body of a POST request; null for a GET request.
     public byte[]? Content { get; }
 
     public (string Name, string Value)[] Headers { get; }
 
-    /// Cancelled when nobody waits for the answer any more.
+    /// Cancelled when the request is aborted or takes too long.
     public CancellationToken Stop => _stop.Token;
 
-    /// Finished with any status of the server, also one that means a failure.
+    /// Finished means that the server has answered, even if it reported an error.
     public RequestState State { get; private set; }
     public bool Done => State != RequestState.Running;
 
-    /// 200, 404 ...; 0 without an answer.
+    /// The HTTP status, such as 404; 0 without an answer.
     public int Status { get; private set; }
 
     public byte[] Body { get; private set; } = [];
     public string Text => Encoding.UTF8.GetString(Body);
 
-    /// Null if the answer is no picture.
+    /// Null if the answer is not a picture.
     public Pixels? Picture => Pictures.Read(Body);
 
-    /// Why it failed.
     public string Error { get; private set; } = "";
 
     public void Abort()
@@ -54,14 +53,14 @@ public sealed class Request : IPending
         _stop.Cancel();
     }
 
-    /// Holds the whole game until the answer is there, for so many milliseconds at most. True if it came.
+    /// Blocks the whole game until the answer arrives, for at most this many milliseconds. Returns true if it did.
     public bool Wait(int limit)
     {
         if (_answered.Wait(limit)) Show();
         return Done;
     }
 
-    /// For who carries the request, from any thread. Only the first answer counts.
+    /// Called by the transport on any thread. Only the first answer counts.
     public void Answer(RequestState state, int status = 0, byte[]? body = null, string error = "")
     {
         if (Interlocked.CompareExchange(ref _outcome, new(state, status, body ?? [], error), null) is not null) return;
@@ -69,7 +68,7 @@ public sealed class Request : IPending
         Loop.Arrive(Show);
     }
 
-    /// Called once by the game's thread, when the answer is seen.
+    /// Called once on the game's thread, when the answer has arrived.
     public Action<Request>? Answered { get; set; }
 
     void Show()

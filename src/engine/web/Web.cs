@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Requests over HTTP.
+/// Sends HTTP requests.
 public static class Web
 {
     const int UsualLimit = 20_000;
@@ -22,10 +22,10 @@ public static class Web
     }
 }
 
-/// How a server can be reached: not at all, over a mobile carrier, or over the local network.
+/// The connection to the server: none, a mobile network, or a local one.
 public enum Reach { None, Carrier, Local }
 
-/// Carries requests to their servers and calls Answer on them, from any thread.
+/// Sends requests and calls Request.Answer with the results, from any thread.
 public abstract class Transport
 {
     public virtual Reach Reach => Reach.Local;
