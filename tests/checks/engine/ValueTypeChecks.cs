@@ -7,6 +7,6 @@ public class ValueTypeChecks
 {
     [Theory]
     [InlineData(-1, 0), InlineData(.5f, .5f), InlineData(1.3f, 1)]
-    public void A_blend_never_leaves_its_ends(float share, float reached) =>
+    public void Colour_Mix_clamps_the_share(float share, float reached) =>
         Assert.Equal(Colour.Mix(Colour.Black, Colour.White, reached), Colour.Mix(Colour.Black, Colour.White, share));
 }

@@ -14,7 +14,7 @@ public sealed class AnimatorChecks
 
     static string StateOf(Animator animator) => animator.Controller!.States.Single(s => animator.IsIn(s.Name)).Name;
 
-    /// What the code does, by frame; "+" sets a flag, "-" takes it away and "!" fires a trigger.
+    /// Sets a flag with "+", clears it with "-", and fires a trigger with "!".
     static void Tell(Animator animator, string words)
     {
         foreach (var word in words.Split(' ', StringSplitOptions.RemoveEmptyEntries))
@@ -47,7 +47,7 @@ public sealed class AnimatorChecks
 
     [Theory]
     [MemberData(nameof(Stories))]
-    public void States_follow_each_other_as_told(string name, Controller controller, Dictionary<int, string> code, string path)
+    public void Animators_go_through_the_expected_states(string name, Controller controller, Dictionary<int, string> code, string path)
     {
         var animator = Make(controller);
         List<string> seen = [StateOf(animator)];
@@ -65,7 +65,7 @@ public sealed class AnimatorChecks
         protected override void Paint(Painter painter, Rect box) => painter.Round(box, 0);
     }
 
-    /// Looks once a frame, and then lets the code do something.
+    /// Checks the state once a frame, and then calls Act.
     sealed class Watcher(Animator animator) : Behaviour
     {
         internal readonly List<bool> Seen = [];
@@ -88,10 +88,10 @@ public sealed class AnimatorChecks
 
     static AnimatorState Flash => State("Flash", Alpha(One, (0, 0), (.01f, 1))).Then("Rest");
 
-    /// Battles wait for a state to be seen and then left, however short it is.
+    /// Battles wait until a state was entered and left. They check once a frame, so the shortest state has to be visible for one.
     [Theory]
     [MemberData(nameof(Entries))]
-    public void A_state_shorter_than_a_frame_is_seen_and_left(string name, Action<Animator> enter)
+    public void A_state_shorter_than_a_frame_is_visible_for_one_frame(string name, Action<Animator> enter)
     {
         var animator = Make(new(State("Rest").When("Now", "Flash"), Flash));
         var watcher = Headless.Make(new Watcher(animator));
@@ -102,7 +102,7 @@ public sealed class AnimatorChecks
     }
 
     [Fact]
-    public void While_time_stands_still_nothing_moves_and_triggers_wait()
+    public void Time_scale_0_stops_animators_and_keeps_their_triggers()
     {
         var animator = Make(CutIn(One, Other));
         Headless.Run(2);
@@ -120,7 +120,7 @@ public sealed class AnimatorChecks
     }
 
     [Fact]
-    public void Switched_off_and_on_it_begins_at_the_start_without_its_triggers()
+    public void An_animator_that_is_shown_again_restarts_without_its_triggers()
     {
         var animator = Make(CutIn(One, Other));
         animator.Fire("Active");
@@ -136,7 +136,7 @@ public sealed class AnimatorChecks
     }
 
     [Fact]
-    public void Without_a_controller_all_has_ended_and_nothing_fails()
+    public void An_animator_without_a_controller_has_ended_and_ignores_calls()
     {
         var animator = Make(null);
         void Use(float time)
@@ -158,7 +158,7 @@ public sealed class AnimatorChecks
     }
 
     [Fact]
-    public void A_move_without_a_length_shows_its_value()
+    public void A_clip_without_a_length_sets_its_value()
     {
         One.Alpha = 0;
         Fade(One, seconds: 0).Play();
@@ -167,7 +167,7 @@ public sealed class AnimatorChecks
     }
 
     [Fact]
-    public void A_played_state_begins_anew_and_counts_up_to_its_end()
+    public void Play_restarts_a_state_and_Time_counts_to_its_end()
     {
         var animator = Make(new(State("Rest"), State("Move", Right(One, (0, 0), (1, 100, Curve.Even)))));
         for (var round = 0; round < 2; round++)
@@ -187,7 +187,7 @@ public sealed class AnimatorChecks
     }
 
     [Fact]
-    public void Calls_come_once_a_round_and_one_that_fails_stops_nothing()
+    public void A_loop_makes_each_call_once_a_round_even_if_one_throws()
     {
         var calls = 0;
         var round = State("Round",
@@ -210,7 +210,7 @@ public sealed class AnimatorChecks
 
     [Theory]
     [MemberData(nameof(Exits))]
-    public void Who_leaves_early_finds_everything_as_at_the_end(string name, Action<Animator> leave)
+    public void A_state_that_is_left_early_sets_its_final_values(string name, Action<Animator> leave)
     {
         var calls = 0;
         var animator = Make(new(State("Rest"), State("Move", Alpha(One, (0, 0), (1, .5f)), Call(.9f, () => calls++)).When("Stop", "Rest")));
@@ -223,10 +223,10 @@ public sealed class AnimatorChecks
     }
 
     [Fact]
-    public void A_way_to_nowhere_is_found_while_the_controller_is_made() =>
+    public void A_controller_with_a_transition_to_an_unknown_state_throws() =>
         Assert.Contains("Nowhere", Assert.Throws<ArgumentException>(() => new Controller(State("Rest").Then("Nowhere"))).Message);
 
-    /// Windows open while the game stands still, and end exactly in their place: code asks where they are.
+    /// Windows open while the game is paused. Other code reads their position, so they have to end exactly in their place.
     public static TheoryData<string, Func<Element, Clip>, Func<Element, float>, float> Moves => new()
     {
         { "pop", e => Pop(e), e => e.Object.Scale.X, 1 },
@@ -238,7 +238,7 @@ public sealed class AnimatorChecks
 
     [Theory]
     [MemberData(nameof(Moves))]
-    public void Small_moves_play_by_themselves_and_end_where_they_should(string name, Func<Element, Clip> make, Func<Element, float> read,
+    public void Clips_play_in_a_paused_game_and_end_at_their_last_value(string name, Func<Element, Clip> make, Func<Element, float> read,
         float end)
     {
         Clock.Scale = 0;
@@ -260,7 +260,7 @@ public sealed class AnimatorChecks
     }
 
     [Fact]
-    public void Every_curve_leads_from_the_start_to_the_end()
+    public void Every_curve_leads_from_start_to_end_without_a_jump()
     {
         foreach (var curve in Enum.GetValues<Curve>())
         {

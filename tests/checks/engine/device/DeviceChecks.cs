@@ -8,7 +8,7 @@ namespace Checks.Files;
 public class DeviceChecks : PlayerFolder
 {
     [Fact]
-    public void The_device_keeps_its_name_in_the_data_folder()
+    public void The_device_id_is_stored_in_the_data_folder()
     {
         var id = Device.Id;
         Preferences.DeleteAll();
@@ -20,7 +20,7 @@ public class DeviceChecks : PlayerFolder
     }
 
     [Fact]
-    public void Where_nothing_can_be_kept_the_name_holds_until_the_end()
+    public void The_device_id_stays_the_same_if_it_cannot_be_stored()
     {
         var usual = Folder;
         File.WriteAllText(Path.Combine(usual, "file"), "");
@@ -43,7 +43,7 @@ public class DeviceChecks : PlayerFolder
     [InlineData("zh-CN", "zh-Hans")]
     [InlineData("fr", "fr")]
     [InlineData("", "en")]
-    public void The_system_names_its_language(string culture, string language) =>
+    public void The_language_is_taken_from_the_system_culture(string culture, string language) =>
         Assert.Equal(language, Device.NameOf(new CultureInfo(culture)));
 
     sealed class Opened : Browser
@@ -61,7 +61,7 @@ public class DeviceChecks : PlayerFolder
     [InlineData("https://example.com/a?b=1&c=`id`", "https://example.com/a?b=1&c=%60id%60")]
     [InlineData("mailto:help@example.com?subject=%5BWandlight%5D", "mailto:help@example.com?subject=%5BWandlight%5D")]
     [InlineData("file:///bin/sh"), InlineData("/bin/sh"), InlineData("--version"), InlineData("javascript:1"), InlineData("")]
-    public void Only_pages_and_mails_open(string address, params string[] opened)
+    public void The_browser_opens_only_web_and_mail_addresses(string address, params string[] opened)
     {
         var browser = new Opened();
         Assert.Equal(opened.Length > 0, browser.Open(address));
@@ -86,7 +86,7 @@ public class DeviceChecks : PlayerFolder
     }
 
     [Fact]
-    public void The_store_hands_over_what_it_sells_with_a_receipt()
+    public void The_store_delivers_its_products_with_a_receipt()
     {
         var buyer = new Buyer();
         new Store().Open(["ruby_100"], buyer);
@@ -101,7 +101,7 @@ public class DeviceChecks : PlayerFolder
     }
 
     [Fact]
-    public void Everybody_can_sign_in_and_the_token_says_who_it_is()
+    public void Signing_in_gives_a_token_with_the_device_id()
     {
         var account = new Account();
         Assert.Equal(("", ""), (account.Token, account.Email));

@@ -7,7 +7,7 @@ public sealed class PageChecks : IDisposable
 {
     const int Side = 500, OnAPage = 16;
 
-    /// Remembers what colour was written where.
+    /// Records which colour was written where.
     sealed class Book : PageStore
     {
         readonly List<(int Page, Rect Box, uint Colour)> _written = [];
@@ -36,9 +36,9 @@ public sealed class PageChecks : IDisposable
 
     public void Dispose() => Loop.Start(Platform.None);
 
-    /// After hours each page has something that is on the screen.
+    /// After hours of play, every page has a picture that is on the screen.
     [Fact]
-    public void What_is_seen_stays_right_when_its_page_is_needed_for_more()
+    public void Visible_pictures_stay_correct_when_their_page_is_cleared()
     {
         var screen = Headless.Show(new Layers());
         List<(Image Image, uint Colour)> seen = [];

@@ -28,7 +28,7 @@ public sealed class FieldChecks
     }
 
     [Fact]
-    public void Who_is_created_before_the_camera_finds_it()
+    public void Camera_Main_is_known_in_the_OnCreate_of_other_behaviours()
     {
         Headless.Begin();
         var early = new Early();
@@ -47,7 +47,7 @@ public sealed class FieldChecks
 
     static SpriteRenderer Coloured(byte colour, int order = 0) => new() { Sprite = Square, Colour = new(colour, 0, 0), Order = order };
 
-    /// The colours from back to front, a letter for each quad.
+    /// Returns the colours of all quads from back to front, each as a letter.
     static string Drawn()
     {
         Headless.Run();
@@ -57,7 +57,7 @@ public sealed class FieldChecks
     static Vector2 Corner(int corner) => new(View.Quads.Vertices[corner].X, View.Quads.Vertices[corner].Y);
 
     [Fact]
-    public void Orders_count_first_then_the_nearer_then_the_later()
+    public void Sprites_are_sorted_by_order_then_depth_then_creation()
     {
         var front = Put(Coloured((byte)'u', order: 9));
         var near = Put(Coloured((byte)'n'), z: -1);
@@ -78,7 +78,7 @@ public sealed class FieldChecks
     }
 
     [Fact]
-    public void Only_what_is_on_and_on_the_screen_is_drawn()
+    public void Only_active_sprites_on_the_screen_are_drawn()
     {
         (string, Action<SceneObject>)[] cases =
         [
@@ -109,12 +109,12 @@ public sealed class FieldChecks
     }
 
     [Fact]
-    public void A_sprite_stands_on_its_pivot_and_a_hit_lights_it_up()
+    public void A_sprite_is_placed_by_its_pivot_and_brightened_by_Light()
     {
         var one = Put(new SpriteRenderer { Sprite = new("", new Whole(), new(.5f, 0)), Alpha = .5f }, 1, 2);
         one.Turn(0, 180, 0);
         Headless.Run();
-        // 1 unit wide, its feet at 200 units above the lower edge.
+        // The sprite is 100 units wide, and its pivot is 200 units above the lower edge of the screen.
         Assert.Equal(150, Corner(0).X, .01f);
         Assert.Equal(820, Corner(0).Y, .01f);
         Assert.Equal(50, Corner(2).X, .01f);
@@ -131,7 +131,7 @@ public sealed class FieldChecks
     }
 
     [Fact]
-    public void Pictures_come_back_when_their_pages_are_emptied()
+    public void Sprites_are_drawn_again_after_their_pages_were_cleared()
     {
         Pages.Clear();
         var first = Put(new SpriteRenderer { Sprite = new("", new Whole()) });
@@ -146,7 +146,7 @@ public sealed class FieldChecks
     }
 
     [Fact]
-    public void The_camera_shows_the_place_where_it_stands()
+    public void The_camera_shows_its_own_position_in_the_centre()
     {
         var camera = Camera.Main!;
         camera.Object.Position = new(10, 20, -10);
@@ -160,10 +160,10 @@ public sealed class FieldChecks
         new(Square) { Burst = 5, Life = (.3f, .5f), Speed = (1, 2), Gravity = -4, HidesWhenDone = true, PlaysWhenShown = true };
 
     [Fact]
-    public void Sparks_fly_end_and_give_their_object_back()
+    public void Particles_hide_their_object_when_all_of_them_have_ended()
     {
         var sparks = Sparks;
-        // What belongs to them may last longer.
+        // The particles of the child object last longer.
         var one = new SceneObject("hit", sparks) { Position = new(3, 5, 0) };
         one.Add(new SceneObject("smoke", new Particles(Square) { Rate = 1, Seconds = .7f }));
         Scenes.Active.Add(one);
@@ -189,7 +189,7 @@ public sealed class FieldChecks
     [Theory]
     [InlineData(30)]
     [InlineData(60)]
-    public void A_fountain_gives_its_rate_until_it_is_stopped_with_all_below(int framesPerSecond)
+    public void Particles_keep_their_rate_until_Stop_at_any_frame_rate(int framesPerSecond)
     {
         var fountain = new Particles(Square) { Rate = 40, Life = (.5f, .5f) };
         var parent = Put(fountain);
@@ -209,7 +209,7 @@ public sealed class FieldChecks
     }
 
     [Fact]
-    public void The_same_seed_gives_the_same_sparks()
+    public void The_same_seed_gives_the_same_particles()
     {
         Vertex[] Picture(int seed)
         {
@@ -224,9 +224,9 @@ public sealed class FieldChecks
         Assert.NotEqual(Picture(7), Picture(8));
     }
 
-    /// Corners of a piece as floating numbers lay them out: upper left, lower left, upper right, lower right.
+    /// The corners are in the same order as those of damage numbers: upper left, lower left, upper right, lower right.
     [Fact]
-    public void A_mesh_draws_the_pieces_that_are_on_the_screen()
+    public void A_mesh_draws_only_the_pieces_on_the_screen()
     {
         var mesh = new DynamicMesh(Square);
         Put(mesh, 0, 0);
@@ -259,7 +259,7 @@ public sealed class FieldChecks
     }
 
     [Fact]
-    public void A_broken_mesh_is_logged_and_the_others_show()
+    public void A_mesh_that_throws_does_not_hide_other_renderers()
     {
         var mesh = new DynamicMesh(Square);
         Put(mesh);

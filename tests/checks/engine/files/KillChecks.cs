@@ -8,7 +8,7 @@ public class KillChecks : PlayerFolder
 {
     const string WriteTo = "WANDLIGHT_CHECK_WRITES_TO";
 
-    /// Started as a program of its own, these checks flush again and again until they are killed.
+    /// The test starts this program a second time. That one writes values again and again until it is killed.
     [ModuleInitializer]
     internal static void WriteUntilKilled()
     {
@@ -25,7 +25,7 @@ public class KillChecks : PlayerFolder
     }
 
     [Fact]
-    public void A_killed_game_keeps_every_flush_and_no_part_of_one()
+    public void A_killed_game_keeps_all_complete_flushes_and_no_partial_one()
     {
         var chance = new Random(1);
         for (var round = 0; round < 20; round++)
@@ -39,7 +39,7 @@ public class KillChecks : PlayerFolder
         }
     }
 
-    /// The number of the last flush that was reported as done.
+    /// Returns the number of the last flush that was reported as done.
     static int RunAndKill(int milliseconds)
     {
         var start = new ProcessStartInfo("dotnet", [typeof(KillChecks).Assembly.Location]) { RedirectStandardOutput = true };

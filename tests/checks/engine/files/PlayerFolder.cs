@@ -2,12 +2,12 @@ using System.Runtime.CompilerServices;
 
 namespace Checks.Files;
 
-/// An empty data folder of its own for each check.
+/// Gives each test an empty data folder.
 public abstract class PlayerFolder : IDisposable
 {
     protected static string Folder => Folders.Data;
 
-    /// Checks that say nothing about files share one folder.
+    /// All other tests share one temporary folder.
     [ModuleInitializer]
     internal static void LeaveThePlayersAlone() => Gallery.TrialFolder.Use();
 
@@ -17,7 +17,7 @@ public abstract class PlayerFolder : IDisposable
         Folders.Data = Directory.CreateTempSubdirectory("wandlight-").FullName;
     }
 
-    /// As if the game had ended and begun again.
+    /// Simulates a restart of the game.
     protected static void Restart() => Folders.Data = Folder;
 
     public virtual void Dispose()

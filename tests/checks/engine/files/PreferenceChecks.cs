@@ -34,7 +34,7 @@ public class PreferenceChecks : PlayerFolder
     };
 
     [Theory, MemberData(nameof(Cases))]
-    public void What_was_flushed_is_there_at_the_next_start(string name, Action change, string expected)
+    public void Flushed_values_are_there_after_a_restart(string name, Action change, string expected)
     {
         string Look() => $"{Preferences.Get("key", "missing")} {Preferences.Get("key", -1)} {Preferences.Has("key")}";
         change();
@@ -46,7 +46,7 @@ public class PreferenceChecks : PlayerFolder
     }
 
     [Fact]
-    public void A_file_cut_at_any_byte_holds_all_or_nothing_of_each_flush()
+    public void A_truncated_file_keeps_all_complete_flushes()
     {
         var ends = new List<long> { 0 };
         for (var flush = 1; flush <= 3; flush++)
@@ -64,7 +64,7 @@ public class PreferenceChecks : PlayerFolder
             System.IO.File.WriteAllBytes(File, whole[..length]);
             var flushes = ends.FindLastIndex(end => end <= length);
             Assert.Equal((flushes, flushes), (Preferences.Get("number", 0), Preferences.Get("text").Length));
-            // It can be written on, whatever was there.
+            // The damaged file can be written again.
             Preferences.Set("more", 1);
             Preferences.Flush();
             Restart();
@@ -88,7 +88,7 @@ public class PreferenceChecks : PlayerFolder
     }
 
     [Fact]
-    public void A_flush_without_changes_costs_nothing()
+    public void A_flush_without_changes_writes_and_allocates_nothing()
     {
         Preferences.Set("key", "text");
         Preferences.Flush();
@@ -100,7 +100,7 @@ public class PreferenceChecks : PlayerFolder
     }
 
     [Fact]
-    public void A_second_game_does_not_touch_the_saves_of_the_first()
+    public void A_second_instance_does_not_change_the_saves_of_the_first()
     {
         Preferences.Set("key", "first");
         Preferences.Flush();
@@ -115,7 +115,7 @@ public class PreferenceChecks : PlayerFolder
     }
 
     [Fact]
-    public void A_second_game_cannot_take_the_place_of_a_file_that_is_gone()
+    public void A_second_instance_does_not_create_a_deleted_file_again()
     {
         Preferences.Set("key", "first");
         Preferences.Flush();
@@ -125,7 +125,7 @@ public class PreferenceChecks : PlayerFolder
         Assert.False(System.IO.File.Exists(File));
     }
 
-    /// The file of a game that has saved twice and has written it anew in between.
+    /// Returns a file that was created anew between two flushes, because it had been deleted.
     static byte[] Renewed()
     {
         Preferences.Set("one", "a text");
@@ -139,7 +139,7 @@ public class PreferenceChecks : PlayerFolder
     }
 
     [Fact]
-    public void An_empty_file_can_be_written_anew_too()
+    public void A_deleted_file_is_created_again_even_without_values()
     {
         Preferences.Set("key", 1);
         Preferences.Flush();
@@ -154,7 +154,7 @@ public class PreferenceChecks : PlayerFolder
     }
 
     [Fact]
-    public void One_flipped_bit_loses_nothing_of_a_renewed_file()
+    public void A_flipped_bit_in_a_renewed_file_loses_no_value()
     {
         var whole = Renewed();
         for (var bit = 0; bit < 8 * whole.Length; bit++)
@@ -170,7 +170,7 @@ public class PreferenceChecks : PlayerFolder
     }
 
     [Fact]
-    public void A_damaged_record_takes_no_later_one_with_it()
+    public void A_damaged_record_does_not_affect_later_ones()
     {
         for (var i = 1; i <= 3; i++)
         {
@@ -187,7 +187,7 @@ public class PreferenceChecks : PlayerFolder
 
     [Theory]
     [InlineData("deleted"), InlineData("moved"), InlineData("replaced by an older one")]
-    public void A_file_that_somebody_takes_away_is_written_anew(string how)
+    public void A_file_that_is_deleted_or_replaced_during_the_game_is_written_again(string how)
     {
         Preferences.Set("old", 1);
         Preferences.Flush();
@@ -207,7 +207,7 @@ public class PreferenceChecks : PlayerFolder
 
     [Theory]
     [InlineData("pipe"), InlineData("3 GB"), InlineData("folder")]
-    public void What_is_no_save_ends_nothing_and_is_named(string what)
+    public void A_save_that_cannot_be_used_is_reported_and_the_game_goes_on(string what)
     {
         Preferences.Close();
         if (what == "folder") Directory.CreateDirectory(File);
@@ -226,7 +226,7 @@ public class PreferenceChecks : PlayerFolder
     }
 
     [Fact]
-    public void Secrets_are_unreadable_without_the_key_that_only_the_player_has()
+    public void Secrets_cannot_be_read_without_the_key_of_the_player()
     {
         Preferences.SetSecret("token", "open sesame");
         Preferences.Flush();
@@ -242,7 +242,7 @@ public class PreferenceChecks : PlayerFolder
     }
 
     [Fact]
-    public void The_game_can_empty_its_persistent_folder_and_keeps_its_saves()
+    public void Deleting_all_persistent_files_keeps_the_saves()
     {
         Preferences.Set("progress", 12);
         Preferences.SetSecret("token", "t");
@@ -265,7 +265,7 @@ public class PreferenceChecks : PlayerFolder
     [InlineData(@"..\key")]
     [InlineData("C:key")]
     [InlineData("a/b")]
-    public void Names_cannot_leave_the_persistent_folder(string name)
+    public void Persistent_rejects_names_that_lead_out_of_its_folder(string name)
     {
         Assert.Throws<ArgumentException>(() => Persistent.Write(name, [1]));
         Assert.Throws<ArgumentException>(() => Persistent.Read(name));

@@ -29,12 +29,12 @@ public class ResourceChecks : IDisposable
     }
 
     [Fact]
-    public void The_size_in_a_picture_file_is_the_one_that_a_decoder_finds()
+    public void PictureFile_reads_the_same_size_as_a_decoder()
     {
         var raster = new SkiaRaster();
         string[] pictures = Directory.GetFiles(Folders.Shipped, "*.webp", SearchOption.AllDirectories);
         Assert.NotEmpty(pictures);
-        // The shipped ones have two of the three forms; this is the third.
+        // The shipped pictures have two of the three formats; this is the third.
         byte[] plain = [.. "RIFF    WEBPVP8     "u8, 0, 0, 0, 0x9D, 1, 0x2A, 0x34, 0x42, 0x10, 0x81];
         Assert.Equal(new Vector2(0x234, 0x110), PictureFile.Measure(plain));
         foreach (var file in pictures)
@@ -45,7 +45,7 @@ public class ResourceChecks : IDisposable
     }
 
     [Fact]
-    public void Things_are_found_by_path_in_the_plain_order_of_their_names()
+    public void Resources_are_found_by_path_and_sorted_by_name()
     {
         Ship(
             "Language/KR/Lang.txt", "Sounds/sfx_b.ogg", "Sounds/sfx_a.ogg", "Sounds/sfx_a-1.ogg", "Sounds/notes.txt",
@@ -60,7 +60,7 @@ public class ResourceChecks : IDisposable
     }
 
     [Fact]
-    public void A_request_may_end_empty()
+    public void Resources_Ask_returns_a_resource_or_null_in_the_next_frame()
     {
         Ship("pictures/requests/one.webp");
         Loading<Sprite> one = Resources.Ask<Sprite>("requests/one"), none = Resources.Ask<Sprite>("requests/none");
@@ -70,7 +70,7 @@ public class ResourceChecks : IDisposable
     }
 
     [Fact]
-    public void A_missing_picture_is_reported_once_and_still_has_a_size()
+    public void A_missing_picture_is_logged_once_and_still_has_a_size()
     {
         var picture = new PictureFile("pictures/never-drawn.webp");
         Assert.Equal(picture.Size, picture.Size);
@@ -79,7 +79,7 @@ public class ResourceChecks : IDisposable
     }
 
     [Fact]
-    public void Every_bundle_is_held_from_the_start()
+    public void Shipped_bundles_need_no_download()
     {
         Ship("pictures/bundles/albumbg/Album_00001.webp", "bundles/aimelvoice/guardian_0700001.ogg");
         Bundles.Source = new();
@@ -96,7 +96,7 @@ public class ResourceChecks : IDisposable
     }
 
     [Fact]
-    public void A_picture_survives_its_way_through_a_file()
+    public void A_picture_written_as_PNG_can_be_read_again()
     {
         Loop.Start(new Painting(), Headless.Start);
         var picture = new Pixels(2, 1, [0xFF0000FF, 0xFF00FF00]);

@@ -2,7 +2,7 @@ using Xunit;
 
 namespace Checks;
 
-/// Whatever fails in a frame is logged, and everything else goes on.
+/// An exception in one part of a frame is logged and does not affect the others.
 public class FailureChecks
 {
     public FailureChecks() => Headless.Begin();
@@ -35,7 +35,7 @@ public class FailureChecks
     }
 
     [Fact]
-    public void A_window_that_cannot_be_drawn_is_logged_and_all_others_show()
+    public void A_window_that_throws_while_drawn_does_not_hide_the_others()
     {
         Headless.Show(new Narrow(), order: 1).Hold(new Broken());
         var other = Headless.Show(new Layers { TakesTouches = true }, order: 2);

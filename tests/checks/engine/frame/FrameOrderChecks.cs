@@ -27,7 +27,7 @@ public class FrameOrderChecks
     [FrameOrder(-1)] sealed class EarlyTeller : Teller;
 
     [Fact]
-    public void A_new_tree_wakes_at_once_and_gets_its_frames_from_the_next_on()
+    public void A_new_tree_is_activated_at_once_and_gets_OnFrame_from_the_next_frame()
     {
         Headless.Run();
         var parent = new SceneObject("parent", new Teller());
@@ -46,7 +46,7 @@ public class FrameOrderChecks
     }
 
     [Fact]
-    public void A_child_that_ends_while_it_wakes_leaves_its_brothers_awake()
+    public void A_child_destroyed_in_OnCreate_does_not_keep_its_siblings_inactive()
     {
         var parent = new SceneObject("parent");
         parent.Add(new SceneObject("fleeting", new Fleeting()));
@@ -61,7 +61,7 @@ public class FrameOrderChecks
     }
 
     [Fact]
-    public void An_object_switched_on_by_a_hook_waits_for_the_next_frame_every_time()
+    public void An_object_shown_by_a_hook_gets_OnFrame_from_the_next_frame()
     {
         var sleeper = new SceneObject("s", new Teller()) { Shown = false };
         Scenes.Active.Add(sleeper);
@@ -77,7 +77,7 @@ public class FrameOrderChecks
     }
 
     [Fact]
-    public void A_disabled_component_is_created_but_waits_for_its_first_frame()
+    public void A_disabled_behaviour_gets_OnCreate_but_no_OnFirstFrame()
     {
         var teller = Headless.Make(new Teller { Enabled = false });
         Headless.Run(2);
@@ -94,7 +94,7 @@ public class FrameOrderChecks
     }
 
     [Fact]
-    public void What_the_owner_fills_into_a_new_row_stays()
+    public void Values_set_after_Templates_Make_are_kept()
     {
         Templates.Define("row", () => new SceneObject("row", new Row()));
         var row = Templates.Make("row")!.Get<Row>()!;
@@ -103,7 +103,7 @@ public class FrameOrderChecks
         Assert.Equal("full", row.Title);
     }
 
-    /// Makes its rows as soon as it exists itself.
+    /// Adds a row to its list in OnCreate.
     sealed class Window(SceneObject list) : Behaviour
     {
         internal readonly List<string> Seen = [];
@@ -123,7 +123,7 @@ public class FrameOrderChecks
     }
 
     [Fact]
-    public void A_new_window_fills_its_own_list()
+    public void A_window_can_fill_its_list_in_OnCreate()
     {
         Templates.Define("row", () => new SceneObject("row", new Row()));
         var list = new SceneObject("list", new Teller());
@@ -145,7 +145,7 @@ public class FrameOrderChecks
     }
 
     [Fact]
-    public void A_new_scene_can_measure_its_windows()
+    public void Element_sizes_are_known_in_OnCreate_of_a_new_scene()
     {
         var part = new Layers { Height = 50 };
         var window = new Stack { Width = 300 };
@@ -168,7 +168,7 @@ public class FrameOrderChecks
     }
 
     [Fact]
-    public void Who_hides_while_it_is_made_was_never_on()
+    public void An_object_hidden_in_OnCreate_is_not_activated()
     {
         var shy = new SceneObject("shy", new Shy(), new Teller());
         Scenes.Active.Add(shy);
@@ -196,7 +196,7 @@ public class FrameOrderChecks
     }
 
     [Fact]
-    public void With_the_time_stopped_frames_go_on_and_game_time_does_not()
+    public void Time_scale_0_stops_game_time_but_not_the_frames()
     {
         var runner = Headless.Make(new Runner());
         Clock.Scale = 0;
@@ -209,7 +209,7 @@ public class FrameOrderChecks
     }
 
     [Fact]
-    public void A_destroyed_object_works_until_the_frame_ends()
+    public void A_destroyed_object_runs_until_the_end_of_the_frame()
     {
         var teller = Headless.Make(new Teller());
         teller.Object.Destroy();
@@ -221,7 +221,7 @@ public class FrameOrderChecks
     }
 
     [Fact]
-    public void A_scene_is_built_whole_in_a_later_frame_and_takes_the_place_of_the_others()
+    public void A_loaded_scene_replaces_the_others_in_the_next_frame()
     {
         Scenes.Define("A", () => [new SceneObject("a", new Teller())]);
         Scenes.Define("B", () => [new SceneObject("seeker", new Seeker()), new SceneObject("b") { Tag = "Shadow" }]);
@@ -238,7 +238,7 @@ public class FrameOrderChecks
     }
 
     [Fact]
-    public void A_scene_asked_for_by_an_answer_is_built_a_frame_later()
+    public void A_scene_requested_by_a_result_is_built_in_the_next_frame()
     {
         Scenes.Define("A", () => []);
         Loop.Arrive(static () => Scenes.Load("A"));
@@ -248,7 +248,7 @@ public class FrameOrderChecks
         Assert.Single(Scenes.All);
     }
 
-    /// Tells each part of a frame that runs the game's code.
+    /// Records each step of a frame that runs code of the game.
     sealed class Witness : Behaviour
     {
         protected override void OnFirstFrame() => Story.Add("first frame");
@@ -267,7 +267,7 @@ public class FrameOrderChecks
     }
 
     [Fact]
-    public void Everything_in_a_frame_has_its_turn()
+    public void The_steps_of_a_frame_have_a_fixed_order()
     {
         var button = Headless.Show(new Layers());
         button.Touch.Down = static _ => Story.Add("press");

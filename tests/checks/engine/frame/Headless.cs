@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Checks;
 
-/// The layer without window, graphics and sound, one frame at a time. Only one can run at once, so the tests do too.
+/// Runs the engine without window, graphics and sound. Its state is static, so tests cannot run in parallel.
 static class Headless
 {
     internal static readonly DateTime Start = new(2026, 3, 1, 12, 0, 0, DateTimeKind.Utc);
@@ -14,7 +14,7 @@ static class Headless
         Log.Sink = (level, text) => { if (level == LogLevel.Error) Errors.Add(text); };
         Loop.Start(Platform.None, Start);
         Dev.Output = static (level, text) => Log.Write((LogLevel)level, text);
-        // Trials of odd settings end with their test.
+        // Undo what earlier tests have set.
         T.DqData.Set(T.IDqData.Kind.Global_Client, new T.Global.Client(T.Global.Client.InitType.SetByDefault));
         KZ.App.Act.Publisher = KZ.App.K.Publisher.QuorvulGames;
     }
@@ -24,11 +24,11 @@ static class Headless
         for (var i = 0; i < frames; i++) Loop.RunFrame(TimeSpan.FromSeconds(step));
     }
 
-    /// A live object with one new behaviour.
+    /// Creates an active object with this behaviour.
     internal static TBehaviour Make<TBehaviour>(TBehaviour behaviour) where TBehaviour : Behaviour =>
         SceneObject.Create(typeof(TBehaviour).Name).Add(behaviour);
 
-    /// A canvas that fills the screen with this element.
+    /// Shows an element on the whole screen.
     internal static TElement Show<TElement>(TElement element, int order = 0) where TElement : Element
     {
         element.Object.Add(new Canvas(order));

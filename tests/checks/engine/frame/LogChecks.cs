@@ -19,14 +19,14 @@ public class LogChecks
     }
 
     [Fact]
-    public void Who_fails_in_every_frame_is_logged_once_and_then_counted()
+    public void An_exception_in_every_frame_is_logged_once_and_then_counted()
     {
         Headless.Begin();
         Headless.Make(new Broken());
         Headless.Run(1234);
         Assert.Equal(4, Headless.Errors.Count);
         Assert.EndsWith("1000 times by now", Headless.Errors[^1]);
-        // Another run tells it again.
+        // After a restart it is logged again.
         Headless.Begin();
         Headless.Make(new Broken());
         Headless.Run();
@@ -34,7 +34,7 @@ public class LogChecks
     }
 
     [Fact]
-    public void Who_fails_without_a_name_is_logged_as_well()
+    public void An_exception_is_logged_even_if_ToString_throws()
     {
         Headless.Begin();
         var broken = Headless.Make(new Broken());

@@ -16,7 +16,7 @@ public class PlatformChecks
     }
 
     [Fact]
-    public void Who_fails_while_the_game_is_hidden_stops_neither_the_others_nor_the_game()
+    public void A_listener_of_Paused_that_throws_does_not_stop_the_others()
     {
         var heard = false;
         _desk.Paused += static _ => throw new InvalidOperationException("no server");
@@ -27,7 +27,7 @@ public class PlatformChecks
     }
 
     [Fact]
-    public void A_window_can_be_closed_even_if_the_last_save_fails()
+    public void The_window_closes_even_if_a_listener_of_Closing_throws()
     {
         _desk.Closing += static () => throw new InvalidOperationException("disk full");
         _desk.CloseWindow();

@@ -25,7 +25,7 @@ public class RoutineChecks
     }
 
     [Fact]
-    public void It_runs_to_its_first_pause_inside_the_call()
+    public void A_routine_runs_to_its_first_pause_inside_Start()
     {
         Headless.Run();
         var routine = _host.Start(After(Pause.Frame, "r"));
@@ -36,7 +36,7 @@ public class RoutineChecks
     }
 
     [Fact]
-    public void No_routine_to_wait_for_is_a_frame()
+    public void Waiting_for_a_null_routine_takes_one_frame()
     {
         Routine? none = null;
         _host.Start(After(none, "r"));
@@ -45,7 +45,7 @@ public class RoutineChecks
     }
 
     [Fact]
-    public void One_pause_serves_many_each_with_its_own_end()
+    public void A_pause_can_be_shared_by_several_routines()
     {
         var second = Pause.Seconds(1);
         _host.Start(After(second, "a"));
@@ -56,7 +56,7 @@ public class RoutineChecks
     }
 
     [Fact]
-    public void The_end_of_a_frame_is_the_next_one_for_who_asks_during_it()
+    public void EndOfFrame_after_EndOfFrame_waits_for_the_next_frame()
     {
         IEnumerator<Pause> Twice()
         {
@@ -71,7 +71,7 @@ public class RoutineChecks
     }
 
     [Fact]
-    public void Who_waits_for_another_goes_on_in_the_same_frame_however_that_ended()
+    public void A_waiting_routine_continues_in_the_frame_in_which_the_other_ends()
     {
         IEnumerator<Pause> Breaking()
         {
@@ -96,7 +96,7 @@ public class RoutineChecks
     }
 
     [Fact]
-    public void Switching_the_object_off_ends_it_for_good()
+    public void Hiding_an_object_ends_its_routines()
     {
         _host.Start(After(Pause.Frame, "r"));
         _host.Shown = false;
@@ -108,7 +108,7 @@ public class RoutineChecks
     }
 
     [Fact]
-    public void With_the_time_stopped_frames_count_and_seconds_do_not()
+    public void Time_scale_0_stops_pauses_in_seconds_but_not_in_frames()
     {
         Clock.Scale = 0;
         _host.Start(After(Pause.Seconds(.01), "seconds"));
@@ -118,7 +118,7 @@ public class RoutineChecks
     }
 
     [Fact]
-    public void They_go_on_in_the_order_of_their_start()
+    public void Routines_continue_in_the_order_of_their_start()
     {
         IEnumerator<Pause> Outer()
         {
@@ -131,10 +131,10 @@ public class RoutineChecks
         Assert.Equal(["0 inner begins", "1 outer ends", "1 inner ends"], _story);
     }
 
-    /// Whose routine waits for that of another, wherever that is in the tree.
+    /// The owners of the two routines can be anywhere in the tree.
     [Theory]
     [InlineData(0, 0), InlineData(0, 1), InlineData(1, 0), InlineData(1, 2), InlineData(2, 1)]
-    public void Switched_off_together_none_goes_on_for_the_other(int waits, int waitedFor)
+    public void A_waiting_routine_does_not_continue_if_both_owners_are_hidden(int waits, int waitedFor)
     {
         var hosts = new[] { _host, new Host(), new Host() };
         foreach (var host in hosts[1..]) _host.Object.Add(new SceneObject("part", host));
@@ -146,7 +146,7 @@ public class RoutineChecks
     }
 
     [Fact]
-    public void All_of_a_behaviour_stop_together()
+    public void StopRoutines_also_stops_routines_that_wait_for_others()
     {
         _host.Start(After(_host.Start(After(Pause.Frame, "first")), "second"));
         _host.StopRoutines();
@@ -155,7 +155,7 @@ public class RoutineChecks
     }
 
     [Fact]
-    public void A_failure_at_its_very_end_is_logged()
+    public void An_exception_in_the_finally_block_of_a_routine_is_logged()
     {
         IEnumerator<Pause> Steps()
         {

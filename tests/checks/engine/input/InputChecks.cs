@@ -28,9 +28,9 @@ public class InputChecks
         Assert.InRange(released, 19, 20);
     }
 
-    /// Programs that click for their player are faster than frames.
+    /// Programs that click for the player can be faster than the frames.
     [Fact]
-    public void A_storm_of_clicks_does_not_hold_up_the_press_after_it()
+    public void Too_many_clicks_do_not_delay_the_next_press()
     {
         for (var frame = 0; frame < 200; frame++)
         {
@@ -48,7 +48,7 @@ public class InputChecks
     }
 
     [Fact]
-    public void A_press_ends_at_the_topmost_element_and_asks_upwards()
+    public void A_click_goes_to_the_topmost_element_or_its_nearest_parent_with_a_handler()
     {
         var clicks = new List<string>();
         Element Box(string name, bool listens, params ReadOnlySpan<Element> inside)
@@ -70,7 +70,7 @@ public class InputChecks
     }
 
     [Fact]
-    public void Each_finger_goes_through_its_phases()
+    public void Each_finger_reports_its_phases_in_order()
     {
         string Next()
         {
@@ -92,9 +92,9 @@ public class InputChecks
         Assert.Equal("", Next());
     }
 
-    /// The mouse goes on moving after a click; that is no touch.
+    /// Mouse movements after a click are not touches.
     [Fact]
-    public void A_finger_leads_after_the_mouse_has_clicked()
+    public void A_finger_acts_as_the_mouse_after_a_mouse_click()
     {
         Headless.Tap(new(100, 100));
         Assert.Equal(0, Widgets.Parts.Bytes(static i => Input.Move(new(i, 100))));
@@ -105,7 +105,7 @@ public class InputChecks
     }
 
     [Fact]
-    public void A_drag_takes_the_click_away()
+    public void A_drag_prevents_the_click()
     {
         var story = new List<string>();
         var list = new Layers();

@@ -2,12 +2,12 @@ using Engine.Native;
 
 namespace Checks.Native;
 
-/// A real window without a display, for the checks of one class.
+/// A real window without a display, shared by the tests of a class.
 public sealed class Offscreen : IDisposable
 {
     internal DesktopWindow Window { get; } = DesktopWindow.Open("checks", offscreen: true);
 
-    /// What one frame shows of this drawing, which fills the screen.
+    /// Returns a frame in which this drawing fills the screen.
     internal Pixels Draw(Action<Brush> draw, Opening? opening = null)
     {
         Headless.Begin();

@@ -5,10 +5,10 @@ namespace Checks.Native;
 
 public class OggChecks
 {
-    /// Long sounds are decoded piece by piece, short ones at once.
+    /// The first sound is long and decoded in pieces; the second one is decoded at once.
     [Theory]
     [InlineData("bgm_Boss"), InlineData("sfx_GetGold")]
-    public void A_loop_goes_on_with_its_first_sample_right_after_its_last(string name)
+    public void A_looped_sound_repeats_without_a_gap(string name)
     {
         var file = Shipped.Bytes($"Sounds/{name}.ogg");
         var ogg = OggFile.Of(file);
@@ -23,5 +23,5 @@ public class OggChecks
     }
 
     [Fact]
-    public void What_is_no_sound_is_refused() => Assert.ThrowsAny<Exception>(() => OggFile.Of("OggS, but not really"u8.ToArray()));
+    public void OggFile_rejects_other_files() => Assert.ThrowsAny<Exception>(() => OggFile.Of("OggS, but not really"u8.ToArray()));
 }

@@ -6,10 +6,9 @@ namespace Checks.Native;
 
 public class PaneChecks
 {
-    /// Whatever the window's shape, its middle is that of the screen, and what is left lies in equal bars.
     [Theory]
     [InlineData(720, 1280, 0, 0), InlineData(1440, 1280, 360, 0), InlineData(630, 2000, 0, 440)]
-    public void The_screen_stands_in_the_middle_of_its_window(int width, int height, int left, int top)
+    public void The_screen_is_centred_in_a_window_of_any_shape(int width, int height, int left, int top)
     {
         var pane = Pane.In(width, height);
         Assert.Equal((left, top), (pane.Left, pane.Top));

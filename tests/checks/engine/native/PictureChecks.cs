@@ -16,7 +16,7 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
         }
     }
 
-    /// The colour at a place in units.
+    /// Returns the colour at a position in units.
     static (int Red, int Green, int Blue) At(Pixels picture, float x, float y)
     {
         var pixel = picture[(int)(x * picture.Width / Screen.Width), (int)(y * picture.Height / Screen.Height)];
@@ -56,7 +56,7 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
 
     /// Only the lower corners of an opening are round.
     [Fact]
-    public void An_opening_cuts_what_lies_in_it()
+    public void An_opening_clips_its_content()
     {
         var picture = offscreen.Draw(static brush => brush.Cover(Screen.Box, Colour.White), new(new(100, 100, 300, 300), 80));
         (int, int)[] inside = [(102, 102), (398, 102), (250, 398), (130, 370), (370, 370)];
@@ -66,11 +66,11 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
     }
 
     [Fact]
-    public void Pictures_keep_their_pixels_while_the_pages_grow()
+    public void Pictures_keep_their_pixels_while_pages_are_added()
     {
         const int side = 900;
         Sprite[] sprites = [.. Enumerable.Range(1, 20).Select(i => Pictures.ToSprite(Filled(side, 0xFF000000 | (uint)i * 10)))];
-        // One more in each frame, so that the first ones lie on pages that are copied several times.
+        // Each frame adds one more picture, so the first ones have to stay intact while pages are added.
         var count = 0;
         offscreen.Draw(brush =>
         {
@@ -105,16 +105,16 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
         Assert.InRange(red, 3000, 60_000);
         for (var y = 0; y < picture.Height; y++)
         {
-            // From either side, the outline comes first.
+            // The outline comes first from both sides.
             var row = picture.Data.AsSpan(y * picture.Width, picture.Width);
             if (row.Contains(0xFFFFFFFF))
                 Assert.True(row.IndexOf(0xFF0000C8) < row.IndexOf(0xFFFFFFFF) && row.LastIndexOf(0xFF0000C8) > row.LastIndexOf(0xFFFFFFFF));
         }
     }
 
-    /// Also where another line of the same text needs all the room.
+    /// This holds even if another line of the text needs the full width.
     [Fact]
-    public void No_word_is_left_alone_in_a_line()
+    public void A_broken_text_has_lines_of_about_the_same_length()
     {
         var style = new TextStyle(new Font(new Font.File("fonts/rounded.ttf")), 48, Colour.White);
         var text = new Words();
@@ -126,14 +126,14 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
             text.Set("mm mm mm mm mm\nmm mm mm mm", style, room);
             text.Draw(brush, new(0, 0, Screen.Width, 3 * style.Line), 0);
         });
-        // The second of three lines.
+        // The second of the three lines.
         var y = (int)(style.Line * 1.55f * picture.Height / Screen.Height);
         var end = Enumerable.Range(0, picture.Width).Last(x => picture[x, y] == 0xFFFFFFFF) * Screen.Width / picture.Width;
         Assert.InRange(end, room * .4f, room * .6f);
     }
 
     [Fact]
-    public void A_missing_font_is_named_and_leaves_a_box_for_each_letter()
+    public void A_missing_font_is_logged_and_shows_a_box_for_each_letter()
     {
         var style = new TextStyle(new Font(new Font.File("fonts/none.ttf")), 100);
         var text = new Words();
@@ -151,7 +151,7 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
     /// A maximised window on a large display needs shapes larger than a page.
     [Theory]
     [InlineData(1800, 3200), InlineData(401, 713)]
-    public void A_window_of_another_size_shows_the_same(int width, int height)
+    public void A_resized_window_shows_the_same_picture(int width, int height)
     {
         var before = offscreen.Draw(Fill);
         offscreen.Window.Resize(width, height);

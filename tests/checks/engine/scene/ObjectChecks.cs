@@ -13,7 +13,7 @@ public class ObjectChecks
         Assert.True((expected - actual).Length() < 1e-4f, $"{actual} instead of {expected}");
 
     [Fact]
-    public void A_raw_turn_counts_by_its_direction_alone()
+    public void Rotation_is_normalised_when_set()
     {
         var one = SceneObject.Create("one");
         one.Rotation = new(0, 0, 180, 0);
@@ -23,7 +23,7 @@ public class ObjectChecks
     }
 
     [Fact]
-    public void What_hides_at_scale_0_keeps_its_parts()
+    public void WorldPosition_cannot_be_set_inside_a_parent_with_scale_0()
     {
         var window = SceneObject.Create("window");
         var part = new SceneObject("part") { Position = new(3, 4, 0) };
@@ -35,7 +35,7 @@ public class ObjectChecks
     }
 
     [Fact]
-    public void Moved_to_another_parent_it_can_look_the_same()
+    public void SetParent_with_keepWorld_keeps_position_rotation_and_scale()
     {
         var from = SceneObject.Create("from");
         var to = SceneObject.Create("to");
@@ -56,7 +56,7 @@ public class ObjectChecks
     }
 
     [Fact]
-    public void A_canvas_fills_the_screen_also_on_a_plain_object()
+    public void A_canvas_below_a_plain_object_fills_the_screen()
     {
         var window = new Layers();
         window.Object.Add(new Canvas());
@@ -69,11 +69,11 @@ public class ObjectChecks
         protected override Element? Layout() => name == "" ? new Layers() : new Layers().Named(name);
     }
 
-    /// So the game finds its windows and scenes.
+    /// The game finds its windows and scenes by this name.
     [Theory]
     [InlineData("", "OptionWindow")]
     [InlineData("ConfirmWindow", "ConfirmWindow")]
-    public void A_screen_is_found_under_the_name_of_its_class_or_its_own(string own, string name)
+    public void An_object_has_the_name_of_its_behaviour_or_the_one_in_its_layout(string own, string name)
     {
         var window = new OptionWindow(own);
         Scenes.Active.Add(window.Object);
@@ -81,7 +81,7 @@ public class ObjectChecks
     }
 
     [Fact]
-    public void Without_its_parent_it_stays_in_the_scene()
+    public void SetParent_null_keeps_an_object_in_its_scene()
     {
         Scenes.Define("next", () => []);
         Scenes.Load("next");
@@ -101,7 +101,7 @@ public class ObjectChecks
     }
 
     [Fact]
-    public void Who_ends_can_end_others()
+    public void OnDestroy_can_destroy_a_sibling()
     {
         var parent = SceneObject.Create("parent");
         SceneObject[] parts = [new("a"), new("b"), new("c")];

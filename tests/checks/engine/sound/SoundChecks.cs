@@ -5,7 +5,7 @@ namespace Checks.Files;
 
 public class SoundChecks
 {
-    /// Notes what it is asked to play, and how loud.
+    /// Records what it is asked to play.
     sealed class Notes : Platform
     {
         internal readonly List<string> Story = [];
@@ -29,7 +29,7 @@ public class SoundChecks
         }
     }
 
-    /// The parts of an OGG file that tell its length: the first page with the rate, the last with the count of samples.
+    /// The parts of an OGG file that define its length: the first page with the sample rate, and the last one with the number of samples.
     static byte[] Ogg(uint rate, long samples, int padding = 0)
     {
         var file = new byte[80 + padding];
@@ -62,14 +62,14 @@ public class SoundChecks
     };
 
     [Theory, MemberData(nameof(Files))]
-    public void The_length_is_read_from_the_file(byte[] file, double length)
+    public void The_length_of_a_sound_is_read_from_its_file(byte[] file, double length)
     {
         Assert.Equal(length, new Sound("ding", file).Length);
         Assert.Equal(length == 0, Headless.Errors.Any(e => e.Contains("ding")));
     }
 
     [Fact]
-    public void A_sound_ends_by_the_clock_also_in_a_stopped_game_without_a_speaker()
+    public void A_sound_ends_in_time_without_a_speaker_and_while_the_game_is_paused()
     {
         var source = Source(Ogg(10, 10));
         Clock.Scale = 0;
@@ -90,7 +90,7 @@ public class SoundChecks
     }
 
     [Fact]
-    public void The_speaker_hears_of_every_change()
+    public void The_speaker_gets_every_change_of_a_sound()
     {
         Loop.Start(_notes, Headless.Start);
         var source = Source(Ogg(10, 20));
@@ -110,7 +110,7 @@ public class SoundChecks
     }
 
     [Fact]
-    public void A_sound_paused_as_it_begins_can_go_on()
+    public void A_sound_paused_at_its_start_can_be_resumed()
     {
         var source = Source(Ogg(10, 20));
         source.Play();
@@ -124,7 +124,7 @@ public class SoundChecks
     }
 
     [Fact]
-    public void A_sound_that_the_speaker_cannot_read_is_reported_once_and_silent()
+    public void A_sound_that_the_speaker_cannot_read_is_logged_once()
     {
         Loop.Start(_notes, Headless.Start);
         var source = Source(Ogg(10, 20, padding: 100));
@@ -135,7 +135,7 @@ public class SoundChecks
     }
 
     [Fact]
-    public void It_survives_a_new_scene_if_its_object_does()
+    public void A_sound_on_a_kept_object_goes_on_in_the_next_scene()
     {
         Scenes.Define("next", () => []);
         Scenes.Load("next");

@@ -1,6 +1,6 @@
 namespace Checks.Widgets;
 
-/// Plain looks: the checks are about behaviour.
+/// Simple looks and elements for tests of their behaviour.
 static class Parts
 {
     internal static readonly Look Look = new(Frame.None with { Depth = 5 }, Frame.None, Frame.None)
@@ -32,7 +32,7 @@ static class Parts
         return Headless.Show(screen);
     }
 
-    /// What a hundred frames allocate; a collection on another thread can add a little to one round.
+    /// Returns how many bytes 100 frames allocate. Other threads can add a little, so the lowest of five results counts.
     internal static long Bytes(Action<int> act)
     {
         var least = long.MaxValue;

@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Checks.Screens;
 
-/// What waits out of sight for its pictures comes in any case, and nobody notices it before.
+/// A rehearsed element appears in any case, and has no effect on the screen before.
 public sealed class RehearsalChecks : IDisposable
 {
     sealed class Painting : Platform
@@ -21,13 +21,13 @@ public sealed class RehearsalChecks : IDisposable
 
     public void Dispose() => Loop.Start(Platform.None);
 
-    /// Nobody draws it, so nothing tells that its pictures are there.
+    /// The element is on no canvas, so only the time limit ends its rehearsal.
     [Theory]
     [InlineData(4)]
     [InlineData(10)]
     [InlineData(45)]
     [InlineData(1000)]
-    public void It_waits_as_long_whatever_the_frame_rate(int rate)
+    public void The_time_limit_of_a_rehearsal_does_not_depend_on_the_frame_rate(int rate)
     {
         var window = new Layers();
         Headless.Run(step: 1d / rate);
@@ -44,7 +44,7 @@ public sealed class RehearsalChecks : IDisposable
     }
 
     [Fact]
-    public void A_picture_that_cannot_be_made_holds_up_nothing()
+    public void A_rehearsal_ends_even_if_a_picture_throws()
     {
         Image sound = new(Pictures.ToSprite(new(50, 50)));
         var window = Headless.Show(new Layers());
@@ -60,14 +60,14 @@ public sealed class RehearsalChecks : IDisposable
         Assert.Single(Headless.Errors, static error => error.Contains("no paint"));
     }
 
-    /// Each night gives way to the one above it, but not to one that is still unseen.
+    /// A Dim becomes paler when another one is drawn above it, but not while that one is still rehearsed.
     [Fact]
-    public void A_window_that_is_not_there_yet_darkens_nothing()
+    public void A_rehearsed_window_does_not_change_the_colours_of_others()
     {
         var picture = Pictures.ToSprite(new(50, 50));
         var screen = Headless.Show(new Layers());
         Layers coming = new();
-        // Its night is its third piece; the third of the screen is a picture.
+        // The Dim of the hidden window is its third quad. The third quad of the screen is a picture, which must keep its colour.
         coming.Hold(new Image(picture), new Image(picture), new Dim(rays: false));
         screen.Hold(new Dim(rays: false), new Image(picture), coming, new Image(picture), new Dim(rays: false));
         coming.Shown = false;

@@ -33,7 +33,7 @@ public class RowListChecks
         return list;
     }
 
-    /// Everything in sight shows its item, in order, at its place.
+    /// Checks that every visible row shows the right item at the right place.
     static void AssertInPlace(RowList<Row> list, int columns, int items)
     {
         var top = (int)(list.Offset / 100);
@@ -48,7 +48,7 @@ public class RowListChecks
 
     [Theory]
     [InlineData(1, 1000), InlineData(4, 1000), InlineData(4, 33), InlineData(3, 2), InlineData(1, 0)]
-    public void Rows_are_used_again_and_stay_in_order(int columns, int items)
+    public void Rows_are_reused_and_stay_in_order_while_scrolling(int columns, int items)
     {
         var list = List(columns, items);
         foreach (var offset in new[] { 0, 30, 95, 100, 450, 7000, 6990, 1e6f, 12, 0 })
@@ -61,7 +61,7 @@ public class RowListChecks
     }
 
     [Fact]
-    public void Fewer_more_and_no_items_leave_no_old_row()
+    public void No_old_row_is_left_when_the_number_of_items_changes()
     {
         var list = List(2, 100);
         list.Offset = 3000;
@@ -76,7 +76,7 @@ public class RowListChecks
     }
 
     [Fact]
-    public void A_row_can_be_had_in_the_hook_that_shows_the_list()
+    public void RowOf_and_GoTo_work_right_after_Show()
     {
         var list = new RowList<Row>(1, 3.5f, 10);
         Parts.Screen((list, 0, 0));
@@ -89,11 +89,11 @@ public class RowListChecks
     }
 
     [Fact]
-    public void Scrolling_and_resting_allocate_nothing()
+    public void Scrolling_a_list_allocates_nothing()
     {
         var list = List(1, 1000);
         Assert.Equal(0, Parts.Bytes( _ => list.Offset += 37));
-        // Five rounds of 37 lines, and those that were there from the start.
+        // 37 lines in each of five rounds, and those that were visible at the start.
         Assert.InRange(Row.Shows, 185, 200);
         Assert.Equal(0, Parts.Bytes( _ => { }));
 

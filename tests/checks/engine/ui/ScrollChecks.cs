@@ -9,7 +9,7 @@ public class ScrollChecks
 
     readonly Stack _column = new() { Gap = 0 };
 
-    /// A list as high as the screen with so many rows of 100.
+    /// Returns a list as high as the screen, with rows of height 100.
     Scroll List(int rows)
     {
         Add(rows);
@@ -47,7 +47,7 @@ public class ScrollChecks
     };
 
     [Theory, MemberData(nameof(Hooks))]
-    public void Code_moves_it_and_the_limits_apply_after_the_layout(string where, Action<ScrollChecks, Scroll> act, float offset)
+    public void An_offset_set_by_code_is_limited_after_the_layout(string where, Action<ScrollChecks, Scroll> act, float offset)
     {
         var list = List(20);
         var told = 0;
@@ -59,9 +59,9 @@ public class ScrollChecks
         Assert.Equal((offset, offset == 0 ? 0 : 1), (list.Offset, told));
     }
 
-    /// As a text of any length does in a window: below it stands the rest of the window.
+    /// Windows show texts of any length in this way, with other elements below.
     [Fact]
-    public void It_can_be_as_high_as_its_content_up_to_a_limit()
+    public void A_scroll_with_Most_is_as_high_as_its_content_up_to_that_limit()
     {
         var list = new Scroll(_column) { Most = 500 };
         var below = Parts.Box(630, 50);
@@ -76,7 +76,7 @@ public class ScrollChecks
         Assert.Equal(100, list.Size.Y);
     }
 
-    /// A finger that moves at this speed for a tenth of a second, as a window reports it: 120 times a second.
+    /// Moves a finger at this speed for 0.1 seconds, with 120 events per second like a real window.
     static void Fling(float speed, int rate)
     {
         const int reports = 12;
@@ -111,7 +111,7 @@ public class ScrollChecks
     }
 
     [Fact]
-    public void A_fling_beyond_the_end_comes_back()
+    public void A_fling_beyond_the_end_returns_to_the_end()
     {
         var list = List(15);
         var most = 0f;
@@ -123,7 +123,7 @@ public class ScrollChecks
     }
 
     [Fact]
-    public void A_fling_ends_when_code_moves_the_list_or_it_closes_or_a_finger_catches_it()
+    public void A_fling_is_stopped_by_setting_Offset_by_hiding_the_list_and_by_a_touch()
     {
         var clicks = 0;
         var list = List(100);
@@ -154,7 +154,7 @@ public class ScrollChecks
     }
 
     [Fact]
-    public void Code_also_moves_it_under_a_finger()
+    public void Offset_can_be_set_while_a_list_is_dragged()
     {
         var list = List(20);
         Input.Press(new Vector2(300, 300));
@@ -170,7 +170,7 @@ public class ScrollChecks
     }
 
     [Fact]
-    public void Pulled_past_an_end_it_follows_less_and_less()
+    public void A_list_follows_the_finger_less_and_less_beyond_its_ends()
     {
         var list = List(20);
         Input.Press(new Vector2(300, 900));
@@ -186,9 +186,9 @@ public class ScrollChecks
         Assert.InRange(list.Offset, 0, 21);
     }
 
-    /// As a list does whose menu closes before the finger has left.
+    /// This happens if a menu closes while its list is dragged.
     [Fact]
-    public void It_may_lose_all_its_room_under_a_finger()
+    public void A_list_can_get_height_0_while_it_is_dragged()
     {
         Add(20);
         var list = new Scroll(_column) { Height = 500 };
@@ -209,7 +209,7 @@ public class ScrollChecks
     }
 
     [Fact]
-    public void The_wheel_turns_what_lies_under_the_mouse_and_stops_at_the_end()
+    public void The_wheel_scrolls_the_list_under_the_mouse_up_to_its_end()
     {
         var list = List(20);
         Input.Move(new(300, 300));

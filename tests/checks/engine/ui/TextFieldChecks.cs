@@ -20,7 +20,7 @@ public class TextFieldChecks
         Headless.Tap(new(390, 1090));
     }
 
-    /// < and > move, - and x delete before and after the caret, [ and ] go to the ends, _ enters; other letters are typed.
+    /// < and > move the caret, - and x delete before and after it, [ and ] go to the ends, and _ is Enter. Other letters are typed.
     static void Type(string keys)
     {
         foreach (var key in keys)
@@ -49,7 +49,7 @@ public class TextFieldChecks
     [InlineData("one\r\n\ttwo", "onetwo")]
     [InlineData("1234567👍", "1234567")]
     [InlineData("123456👍", "123456👍")]
-    public void What_is_pasted_is_one_line_and_cut_between_letters(string pasted, string text)
+    public void Pasted_text_becomes_one_line_and_is_cut_between_letters(string pasted, string text)
     {
         Input.Type(pasted);
         Headless.Run();
@@ -59,7 +59,7 @@ public class TextFieldChecks
     }
 
     [Fact]
-    public void Enter_ends_the_writing_and_tells()
+    public void Enter_ends_the_input_and_calls_Entered()
     {
         Type("a_b");
         Assert.Equal(["a", "a!"], _story);
@@ -67,7 +67,7 @@ public class TextFieldChecks
     }
 
     [Fact]
-    public void Letters_being_put_together_are_no_text_yet_and_have_the_keys()
+    public void Composed_letters_are_not_typed_yet_and_take_the_editing_keys()
     {
         Input.Compose("ㅎ");
         Headless.Run();
@@ -78,19 +78,19 @@ public class TextFieldChecks
         Input.Compose("나");
         Headless.Run();
         Assert.Equal("하", _field.Typed);
-        // Two lines have no room, and would take the whole screen with them.
+        // A line break must not reach the field, which has only one line.
         Input.Compose($"{new string('다', 40)}\n{new string('다', 40)}");
         Headless.Run();
         Assert.Empty(Headless.Errors);
         Input.Compose("나");
         Headless.Run();
-        // A press on a button takes what is there.
+        // Pressing a button keeps the letters that are being composed.
         Headless.Tap(_button.Middle);
         Assert.Equal(["하", "하나", "press 하나"], _story);
     }
 
     [Fact]
-    public void A_double_press_selects_all_and_a_single_one_puts_the_caret()
+    public void A_click_sets_the_caret_and_a_double_click_selects_all()
     {
         Type("abcd");
         Headless.Run(30);
@@ -106,7 +106,7 @@ public class TextFieldChecks
     }
 
     [Fact]
-    public void The_first_escape_is_for_the_field_and_the_second_for_the_game()
+    public void Escape_leaves_the_field_before_it_reaches_the_game()
     {
         Input.Press(Key.Escape);
         Headless.Run();
@@ -116,9 +116,9 @@ public class TextFieldChecks
         Assert.True(Input.WentDown(Key.Escape));
     }
 
-    /// Also when what was written is refused after its window has closed.
+    /// The game does this when it refuses an input after the window has closed.
     [Fact]
-    public void Switched_off_it_leaves_the_keys()
+    public void A_hidden_field_does_not_get_the_keyboard_focus()
     {
         _field.Shown = false;
         _field.Begin();

@@ -10,7 +10,7 @@ public class TouchChecks
 
     public TouchChecks() => Headless.Begin();
 
-    /// A button of 200 x 100 in the middle of a list that covers the screen and has something to scroll.
+    /// A button of 200 x 100 units in a list that covers the screen and can be scrolled.
     (Scroll List, Button Button) ButtonInList()
     {
         var button = new Button(Parts.Look, () => _story.Add("click")) { Width = 200, Height = 100 };
@@ -51,14 +51,14 @@ public class TouchChecks
     };
 
     [Theory, MemberData(nameof(Presses))]
-    public void A_click_needs_press_and_release_on_the_same_button_while(string what, Action<Scroll, Button> happens, string story)
+    public void A_click_needs_press_and_release_on_the_same_button(string what, Action<Scroll, Button> happens, string story)
     {
         var (list, button) = ButtonInList();
         Input.Press(OnButton);
         Headless.Run();
         happens(list, button);
         Headless.Run(2);
-        // The button looks pressed exactly as long as letting go would click it.
+        // The button looks pressed exactly as long as lifting the finger would click it.
         Assert.True(button.Touch.Pressed == story.EndsWith("click") || !button.Interactable, what);
         Input.Release(OnButton);
         Headless.Run(2);
@@ -68,7 +68,7 @@ public class TouchChecks
     }
 
     [Fact]
-    public void A_cancelled_touch_lets_go_without_a_click()
+    public void A_cancelled_touch_does_not_click()
     {
         ButtonInList();
         Input.Press(OnButton, finger: 3);
@@ -79,7 +79,7 @@ public class TouchChecks
     }
 
     [Fact]
-    public void A_press_whose_release_got_lost_ends_with_the_next_one()
+    public void A_press_without_a_release_ends_with_the_next_press()
     {
         ButtonInList();
         Input.Press(OnButton);
@@ -89,7 +89,7 @@ public class TouchChecks
     }
 
     [Fact]
-    public void A_flick_that_begins_and_ends_within_a_frame_is_no_click()
+    public void A_flick_within_one_frame_scrolls_and_does_not_click()
     {
         var (list, _) = ButtonInList();
         Input.Press(OnButton);
@@ -101,7 +101,7 @@ public class TouchChecks
     }
 
     [Fact]
-    public void Every_finger_has_its_own_button()
+    public void Several_fingers_can_press_different_buttons()
     {
         Button[] buttons = [.. "abc".Select(name => new Button(Parts.Look, () => _story.Add($"{name}")) { Width = 100, Height = 100 })];
         Parts.Screen((buttons[0], 0, 0), (buttons[1], 200, 0), (buttons[2], 400, 0));
@@ -120,7 +120,7 @@ public class TouchChecks
     [Theory]
     [InlineData(60, 10, 39, 0)]
     [InlineData(10, 60, 0, 39)]
-    public void A_drag_goes_to_the_list_of_its_direction(float left, float up, float across, float down)
+    public void A_drag_scrolls_the_list_of_its_direction(float left, float up, float across, float down)
     {
         var inner = new Scroll(Parts.Box(2000, 200), across: true) { Height = 200 };
         var outer = Headless.Show(new Scroll(Parts.Column(inner, Parts.Box(630, 3000))));
@@ -129,12 +129,12 @@ public class TouchChecks
         Headless.Run();
         Input.Move(new(300 - left, 1020 + up));
         Headless.Run();
-        // The part of the way in which it could have been a tap moves nothing.
+        // The first part of a drag, which could still have been a tap, does not scroll.
         Assert.Equal((across, down), (MathF.Round(inner.Offset), MathF.Round(outer.Offset)));
     }
 
     [Fact]
-    public void A_slider_in_a_list_keeps_the_finger()
+    public void Dragging_a_slider_does_not_scroll_the_list_around_it()
     {
         var slider = new Slider(Parts.Bar, Frame.None, 40) { Width = 440 };
         var list = Headless.Show(new Scroll(Parts.Column(slider, Parts.Box(630, 3000))));
@@ -148,11 +148,11 @@ public class TouchChecks
         Assert.Equal((.75f, 0), (slider.Value, list.Offset));
         Input.Release(middle + new Vector2(100, 90));
         Headless.Run();
-        // Taken at its edge, the knob does not jump.
+        // The knob does not jump when it is touched at its edge.
         Input.Press(middle + new Vector2(115, 0), finger: 1);
         Headless.Run();
         Assert.Equal(.75f, slider.Value);
-        // The second finger leads, and what the first does then changes nothing.
+        // The second finger takes over, and the first one has no effect any more.
         Input.Press(middle, finger: 2);
         Headless.Run();
         Input.Move(middle - new Vector2(100, 0), finger: 1);
@@ -163,7 +163,7 @@ public class TouchChecks
     }
 
     [Fact]
-    public void A_picture_button_shows_its_state_and_keeps_what_code_gives_it()
+    public void PictureSwap_shows_the_state_and_keeps_a_picture_set_by_code()
     {
         Sprite[] pictures = [.. "abcd".Select(name => new Sprite($"{name}", null!))];
         var image = new Image(pictures[0]) { Width = 50, Height = 50 };
@@ -187,7 +187,7 @@ public class TouchChecks
     }
 
     [Fact]
-    public void The_mouse_follows_one_finger_and_does_not_jump_to_another()
+    public void The_mouse_follows_the_first_finger_only()
     {
         Input.Press(new Vector2(10, 10), 1);
         Headless.Run();

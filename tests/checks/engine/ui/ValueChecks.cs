@@ -2,7 +2,7 @@ using Xunit;
 
 namespace Checks.Widgets;
 
-/// What holds a value tells when it really changed, and never otherwise.
+/// Elements with a value call Changed only when it has really changed.
 public class ValueChecks
 {
     readonly List<string> _story = [];
@@ -22,7 +22,7 @@ public class ValueChecks
     };
 
     [Theory, MemberData(nameof(Slides))]
-    public void A_slider_from_0_to_10(Action<Slider> changes, string told)
+    public void A_slider_limits_its_value_and_reports_each_change_once(Action<Slider> changes, string told)
     {
         changes(new(Parts.Bar) { Most = 10, Changed = value => _story.Add($"{value}") });
         Assert.Equal(told, Story);
@@ -42,7 +42,7 @@ public class ValueChecks
     static void Press(Button button) => Headless.Tap(button.Middle);
 
     [Theory, MemberData(nameof(Turns))]
-    public void Two_toggles_of_which_one_is_on(Action<Toggle, Toggle> changes, string told)
+    public void A_toggle_group_keeps_one_toggle_on_and_reports_each_change_once(Action<Toggle, Toggle> changes, string told)
     {
         var group = new ToggleGroup();
         Toggle Make(string name) => new(Parts.Look, on => _story.Add(name + (on ? "+" : "-")), group) { Width = 100, Height = 100 };
@@ -55,7 +55,7 @@ public class ValueChecks
     }
 
     [Fact]
-    public void A_toggle_without_a_group_turns_both_ways()
+    public void A_toggle_without_a_group_can_be_switched_off()
     {
         var toggle = new Toggle(Parts.Look, on => _story.Add($"{on}")) { Width = 100, Height = 100 };
         Parts.Screen((toggle, 0, 0));
@@ -70,7 +70,7 @@ public class ValueChecks
     [Theory]
     [InlineData(300, true)]
     [InlineData(1000, false)]
-    public void A_dropdown_opens_where_there_is_room_and_closes_on_a_press_elsewhere(float top, bool down)
+    public void A_dropdown_opens_where_there_is_room_and_closes_on_a_touch_elsewhere(float top, bool down)
     {
         var dropdown = new Dropdown(Parts.Look, Frame.None, Parts.Look, Parts.Style, value => _story.Add($"{value}"))
         {
@@ -90,9 +90,9 @@ public class ValueChecks
         Assert.Equal(("1", 1, false), (Story, dropdown.Value, dropdown.IsOpen));
     }
 
-    /// One frame can hold the presses of two fingers.
+    /// Two fingers can press the button in the same frame.
     [Fact]
-    public void A_dropdown_has_one_list_however_fast_it_is_pressed()
+    public void A_dropdown_pressed_twice_in_a_frame_opens_one_list()
     {
         var dropdown = new Dropdown(Parts.Look, Frame.None, Parts.Look, Parts.Style)
         {
@@ -113,7 +113,7 @@ public class ValueChecks
     }
 
     [Fact]
-    public void A_dropdown_whose_choice_is_gone_shows_another_and_tells()
+    public void A_dropdown_selects_another_option_if_its_own_is_removed()
     {
         Option[] options = [new(Text.Verbatim("a")), new(Text.Verbatim("b")), new(Text.Verbatim("c"))];
         var dropdown = new Dropdown(Parts.Look, Frame.None, Parts.Look, Parts.Style) { Options = options, Value = 2 };
@@ -123,12 +123,12 @@ public class ValueChecks
         Assert.Equal(("1", 1), (Story, dropdown.Value));
     }
 
-    /// The pale part of a bar while these values come, one each tenth of a second.
+    /// The end of the pale part for a series of values, with 0.1 seconds between them.
     [Theory]
     [InlineData("1 .5 .5 .5 .5 .5 .5 .5 .5", "1 1 1 1 .94 .82 .7 .58 .5")]
     [InlineData("1 .9 .8 .7 .6 .5 .4 .3 .2", "1 1 1 1 .94 .82 .7 .58 .46")]
     [InlineData("1 .5 1 1", "1 1 1 1")]
-    public void A_gauge_keeps_what_was_lost_for_a_moment(string values, string pale)
+    public void A_gauge_shows_the_lost_part_for_a_moment(string values, string pale)
     {
         var gauge = new Gauge(Parts.Bar, Parts.Style);
         foreach (var (value, before) in values.Split(' ').Zip(pale.Split(' ')))

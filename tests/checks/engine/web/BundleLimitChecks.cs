@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Checks.Files;
 
-/// What a server hands out may be broken or worse.
+/// The files of a server can be damaged or malicious.
 public class BundleLimitChecks : PlayerFolder
 {
     static byte[] Packed(Action<Stream> write)
@@ -27,7 +27,7 @@ public class BundleLimitChecks : PlayerFolder
 
     [Theory]
     [InlineData("file", true), InlineData("pipe", false), InlineData("link", false), InlineData("300 MB of nothing", false)]
-    public void Only_files_of_a_sound_size_are_unpacked(string what, bool taken)
+    public void Bundles_with_links_pipes_or_too_much_data_are_rejected(string what, bool taken)
     {
         var body = what switch
         {
@@ -49,11 +49,11 @@ public class BundleLimitChecks : PlayerFolder
     }
 
     [Fact]
-    public void A_small_picture_that_claims_a_vast_size_is_no_picture()
+    public void A_small_picture_that_claims_a_huge_size_is_rejected()
     {
         byte[] Sized(int side)
         {
-            // The size stands in the header of the file, with a checksum of its own.
+            // The header contains the size, and has a checksum of its own.
             byte[] picture = [.. new SkiaRaster().Png(new(1, 1))];
             System.Buffers.Binary.BinaryPrimitives.WriteInt32BigEndian(picture.AsSpan(16), side);
             System.Buffers.Binary.BinaryPrimitives.WriteInt32BigEndian(picture.AsSpan(20), side);
@@ -77,7 +77,7 @@ public class BundleLimitChecks : PlayerFolder
         return ~crc;
     }
 
-    /// Hands out one body, whatever is asked.
+    /// A server that answers one request with this body.
     sealed class Handing : IDisposable
     {
         readonly HttpListener _listener = new();

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Checks.Files;
 
-/// A server on this machine that tells what it was asked, with the status that the path names. Some paths misbehave.
+/// A local server that describes each request in its answer. The path is the status to answer with, or a fault such as /never.
 sealed class Server : IDisposable
 {
     readonly HttpListener _listener = new();

@@ -23,7 +23,7 @@ public class WebChecks : IDisposable
         }
     }
 
-    /// Sends the next request only when it has seen the end of the one before, and believes what it sees after the call.
+    /// Sends the next request when the last one is done, and records the state of the new one right after the call.
     sealed class Queue : Behaviour
     {
         internal readonly List<string> Story = [];
@@ -39,7 +39,7 @@ public class WebChecks : IDisposable
     }
 
     [Fact]
-    public void An_answer_that_comes_at_once_is_seen_in_the_next_frame()
+    public void An_immediate_answer_is_visible_in_the_next_frame()
     {
         var transport = new AtOnce();
         Web.Transport = transport;
@@ -50,7 +50,7 @@ public class WebChecks : IDisposable
     }
 
     [Fact]
-    public void A_routine_goes_on_when_the_answer_is_there()
+    public void A_routine_can_wait_for_a_request()
     {
         Web.Transport = new AtOnce();
         var seen = 0;
@@ -66,7 +66,7 @@ public class WebChecks : IDisposable
 
     sealed class Idle : Behaviour;
 
-    /// Waits inside its hook, as the game does when it is closed.
+    /// Waits inside OnFrame, as the game does when it is closed.
     sealed class Leaver(Server server) : Behaviour
     {
         internal string Seen = "";
@@ -80,7 +80,7 @@ public class WebChecks : IDisposable
     }
 
     [Fact]
-    public void A_hook_can_wait_for_an_answer_but_not_for_ever()
+    public void Request_Wait_returns_the_answer_or_ends_at_its_limit()
     {
         using var server = new Server();
         var leaver = Headless.Make(new Leaver(server));
@@ -95,7 +95,7 @@ public class WebChecks : IDisposable
     [InlineData("/never", RequestState.TimedOut, 0)]
     [InlineData("/half", RequestState.TimedOut, 0)]
     [InlineData("/broken", RequestState.Failed, 0)]
-    public void Every_end_has_its_state(string path, RequestState state, int status)
+    public void Each_result_of_a_request_has_its_state(string path, RequestState state, int status)
     {
         using var server = new Server();
         var request = Web.Post(
@@ -107,7 +107,7 @@ public class WebChecks : IDisposable
 
     [Theory]
     [InlineData("http://localhost:1/"), InlineData("no address"), InlineData("file:///etc/hostname")]
-    public void What_cannot_be_reached_fails_and_says_why(string address)
+    public void A_request_to_an_unreachable_address_fails_with_an_error(string address)
     {
         var request = Web.Get(address);
         request.Wait(5000);
@@ -115,9 +115,9 @@ public class WebChecks : IDisposable
         Assert.NotEmpty(request.Error);
     }
 
-    /// The game's own server runs here, and a proxy cannot reach it.
+    /// The game server runs on this machine, where a proxy cannot reach it.
     [Fact]
-    public void This_machine_is_asked_without_the_proxy_that_others_need()
+    public void The_proxy_is_not_used_for_this_machine()
     {
         var usual = HttpClient.DefaultProxy;
         using var server = new Server();
@@ -150,9 +150,9 @@ public class WebChecks : IDisposable
     }
 
     [Fact]
-    public void A_connection_that_nobody_takes_times_out_by_itself()
+    public void A_connection_that_is_not_accepted_times_out()
     {
-        // With its queue full, the system leaves further callers without an answer.
+        // When its queue is full, the system leaves further connections unanswered.
         using var deaf = new Socket(SocketType.Stream, ProtocolType.Tcp);
         deaf.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         deaf.Listen(0);
