@@ -94,8 +94,15 @@ partial class GameManager
             SetSeason(res.Index, res.ReprintInfo, res.ReprintReward);
             Reply.SetRubies(ChangeRubyKind.UseRubyAcceptMiniGame, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
             Reply.Refresh(res.Packet);
-            Api.Popup.Open(E.WindowType.ReprintWindow);
+            ShowReprint();
         });
+    }
+
+    /// The season that was played, whichever the player has looked at meanwhile.
+    static void ShowReprint()
+    {
+        UI.G.FocusReprintSeason = G.ReprintDungeon.Season;
+        Api.Popup.Open(E.WindowType.ReprintWindow);
     }
 
     static void RewardReprintMission(int season, int level) =>

@@ -65,7 +65,7 @@ public sealed partial class GameManager : S.Manager<GameManager>
         .Registe((E.UpdateStageStatus e) =>
         {
             if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.GiveUpReprint or RemakeStageKind.EndReprint })
-                Api.Popup.Open(E.WindowType.ReprintWindow);
+                ShowReprint();
         });
 
     void SetOption(E.SetOption e)

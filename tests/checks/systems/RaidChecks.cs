@@ -120,6 +120,30 @@ public sealed class RaidChecks : Battle
         Assert.Equal([E.ConfirmPopupType.CantBossRound], told);
     }
 
+    /// And he comes back to that season, whichever he has looked at meanwhile.
+    [Fact]
+    public void Whoever_plays_a_past_season_meets_its_champion()
+    {
+        var shown = new List<int>();
+        new T.GameObjectEvents(Headless.Make(new Ear()), 0)
+            .Registe((E.PopupUIRequest e) => shown.Add(e.About.FocusReprintSeason))
+            .EndRegiste();
+        G.ReprintDungeon.Season = 5;
+        Post(E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.AcceptReprint));
+        Settle(6);
+        var expected = Champion();
+        var banner = new ForemostUI.ReprintSeasonItem(12);
+        Headless.Show((Element)banner);
+        Headless.Run(3);
+        Headless.Tap(banner.Object.GetAll<Button>(alsoOff: false)[0].Middle);
+        Assert.Equal(expected, Champion());
+        Post(E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.GiveUpReprint));
+        Settle(6);
+        Assert.Equal([12, 5], shown);
+
+        static Api.Unit.Info Champion() => Api.Unit.EnemyDbToUnitInfo(new() { eType = T.Map.Enemy.EnemyType.SeasonChampion });
+    }
+
     /// The champion would keep him from going on, and the servants' game from seeing the field.
     [Theory]
     [InlineData(Raid.AcceptRaid), InlineData(Raid.AcceptServantRaid), InlineData(Raid.AcceptServantRaid, Raid.GiveUpServantRaid)]

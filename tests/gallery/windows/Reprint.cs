@@ -19,7 +19,7 @@ sealed class ReprintScenes : SceneSet
     {
         var ud = UserData.ReprintValue;
         ud.ReprintMoney = 5_250;
-        G.ReprintDungeon.Season = season;
+        UI.G.FocusReprintSeason = season;
         G.ReprintDungeon.Level = 0;
         Dq.Ask.ReprintDungeon.SetBuyCostumeLock(ud, 30, false);
         Dq.Ask.ReprintDungeon.SetClearCount(ud, 28, 37);

@@ -105,7 +105,7 @@ partial class RealServerChecks
             }),
             ("a past season", static () =>
             {
-                G.ReprintDungeon.Season = 3;
+                UI.G.FocusReprintSeason = 3;
                 Open(Popup.ReprintWindow);
                 return Find("Enter");
             }, () =>

@@ -16,7 +16,7 @@ public sealed class ReprintMissionItem(ReprintMissionPanel panel, int place) : M
     bool _clicked;
 
     static T.Ud.Reprint Ud => UserData.ReprintValue;
-    static int Season => G.ReprintDungeon.Season;
+    static int Season => global::UI.G.FocusReprintSeason;
 
     internal bool CanClaim => _interactable;
 

@@ -31,7 +31,7 @@ public sealed class ReprintMissionPanel : ListPanel
     static int PlaceOf(int level)
     {
         const int behind = 100;
-        var (ud, season) = (UserData.ReprintValue, G.ReprintDungeon.Season);
+        var (ud, season) = (UserData.ReprintValue, global::UI.G.FocusReprintSeason);
         if (level == 0 || Ask.CanRewardLevel(ud, season, level)) return level;
         return level + (Ask.GetRewardLevelLoop(ud, season, level) ? behind : 2 * behind);
     }

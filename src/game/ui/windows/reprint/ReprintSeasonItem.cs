@@ -29,7 +29,7 @@ public sealed class ReprintSeasonItem(int season) : Behaviour
 
     void ButtonClick()
     {
-        G.ReprintDungeon.Season = season;
+        global::UI.G.FocusReprintSeason = season;
         Api.Popup.Click();
         Api.Popup.Open(E.WindowType.ReprintWindow, alone: true);
     }

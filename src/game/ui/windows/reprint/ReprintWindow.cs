@@ -48,7 +48,7 @@ public sealed class ReprintWindow : ChampionWindow
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        _season = G.ReprintDungeon.Season;
+        _season = global::UI.G.FocusReprintSeason;
         var level = G.ReprintDungeon.Level != 0 ? G.ReprintDungeon.Level : UserData.ReprintValue.ReprintKey % 100;
         // Its reward is waiting, so there is nothing more to do there today.
         var cleared = Ask.GetFirstClearLevel(UserData.ReprintValue, _season);
@@ -94,7 +94,7 @@ public sealed class ReprintWindow : ChampionWindow
             Api.Popup.Tell(Confirm.NeedReward);
             return;
         }
-        G.ReprintDungeon.Level = _level;
+        (G.ReprintDungeon.Season, G.ReprintDungeon.Level) = (_season, _level);
         Api.Popup.Tell(Confirm.ReprintAccept);
     }
 }
