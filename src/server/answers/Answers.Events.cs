@@ -185,7 +185,7 @@ partial class Answers
     void CountWeekly(Func<T.Ud.Server, int> get, Action<T.Ud.Server, int, float> set, int most)
     {
         var done = get(Profile);
-        Need(done < (int)(most * Settings.MultipleConvertCount));
+        Need(done < Ask.User.WeeklyLimit(Settings.MultipleConvertCount, most));
         set(Profile, done + 1, Settings.MultipleConvertCount);
     }
 

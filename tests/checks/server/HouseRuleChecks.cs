@@ -62,6 +62,19 @@ public class HouseRuleChecks : Caller
         Assert.Equal(500, Dq.Ask.GameEvent.GetEventCount(Profile, Dq.Ask.GameEvent.EventType.이벤트_하위_코인));
     }
 
+    /// The save counts conversions with a single digit.
+    [Fact]
+    public void Conversions_are_limited_to_nine_a_week()
+    {
+        Restart("""{ "MultipleConvertCount": 2 }""");
+        var results = Enumerable.Range(0, 10).Select(_ =>
+        {
+            Me.Profile.AwakenGage = C.Game.MaxAwakenGage;
+            return Ask<P.SpecialPacket_v2.Res>(P.SpecialPacket_v2.Req.GetFromPool(T.Packet.SpecialPacket.ConversionFruit)).Result;
+        });
+        Assert.Equal([.. Enumerable.Repeat(Success, 9), InvalidReqValue], results);
+    }
+
     [Fact]
     public void Only_an_empty_event_shop_can_be_restocked_for_rubies()
     {

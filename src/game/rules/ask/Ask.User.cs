@@ -121,7 +121,10 @@ public static partial class Ask
         public static void SetConvertStarPieceCount(T.Ud.Server ud, int count, float multiple) =>
             ud.LimitCount = With(ud.LimitCount, 3, 1, Capped(count, multiple, C.Game.MaxExtractionCount));
 
-        static int Capped(int count, float multiple, int most) => Math.Min(count, Math.Min(9, (int)(multiple * most)));
+        static int Capped(int count, float multiple, int most) => Math.Min(count, WeeklyLimit(multiple, most));
+
+        /// The save counts conversions with a single digit, so 9 is the highest possible limit.
+        public static int WeeklyLimit(float multiple, int most) => Math.Min(9, (int)(multiple * most));
 
         // The first rounds and entries of a day cost nothing.
 

@@ -26,7 +26,7 @@ sealed record Conversion(Common Message, Common CountText, Count? Count, bool Is
 
     static T.Ud.Server Account => UserData.ServerValue;
 
-    public static int Limit => (int)(G.MultipleConvertCount * C.Game.MaxConvertFruitCount);
+    public static int Limit => Dq.Ask.User.WeeklyLimit(G.MultipleConvertCount, C.Game.MaxConvertFruitCount);
 
     public int Percent => Price / C.Game.ShowAwakenGage;
     public int Units => IsSummon ? Account.SummonGage : Account.AwakenGage;
