@@ -235,6 +235,21 @@ public sealed partial class RealServerChecks : PlayWithScreens
         }
     }
 
+    [Fact]
+    public void Claiming_all_mail_without_room_shows_the_reason()
+    {
+        foreach (var (post, storage) in new[] { (UserData.PostValue, Purse), (_me.Post, _me.Storage) })
+        {
+            post.Assign(new T.Ud.Post { UserId = post.UserId }, T.Dq.AssignPolicy.Full);
+            Dq.Ask.Msg.AddMsgSealedStone(post, MsgPurpose.이벤트_보상, MsgExprirationKind.Week1, GuardianSkillType.마력_변환, 3);
+            for (var i = 0; i < 50; i++) storage.SetSealedInventory(i, Api.Id.ToId(GuardianSkillType.마력_변환, 1, false));
+        }
+        Dq.Ask.Msg.RecomputeDisplayIndex(UserData.PostValue);
+        Post(E.RequestUseMsg.GetFromPool());
+        Settle();
+        Assert.Equal([E.ConfirmPopupType.NotEnoughSealedStoneInventory], _told);
+    }
+
     /// Those whose windows are still being built say so.
     [Fact]
     public void Every_door_of_the_adventure_board_leads_where_it_says_and_back()
