@@ -37,7 +37,7 @@ partial class SubContentsWindow
         ]).Named("Tuto_Contents_Bottom"),
     ]);
 
-    /// The guardian of this land.
+    /// Builds the panel with the awakening gauge and the guardian of the current land.
     Element Awakening() => Card([
         Row(Sizes.Edge, [
             Portrait(_frame = Image(), _charactor = Image()),
@@ -54,7 +54,7 @@ partial class SubContentsWindow
         ]).Named("Tuto_Contents_change"),
     ]);
 
-    /// Guardians from far away.
+    /// Builds the panel with the summoning gauge and the guardians that can be summoned.
     Element Summoning() => Card([
         Row(Sizes.Edge, [
             RoundButton(Art.Left, () => SelectBtn(false)),
@@ -75,14 +75,14 @@ partial class SubContentsWindow
 
     static Layers Portrait(Image frame, Image who) => Pieces.Treasure(Sizes.Detail, frame, null, who);
 
-    /// A star stands where it is enough for one guardian, and one where it is enough for two.
+    /// Adds a star at the amount that one guardian costs, and one at the amount for two.
     static Layers Bar(Gauge bar) => Layers([
         bar,
         Image(Art.Dust).Square(Sizes.Sign).At(Spot.Centre).Untouchable(),
         Image(Art.Dust).Square(Sizes.Sign).At(Spot.Right).Untouchable(),
     ]);
 
-    /// What a part of a gauge becomes.
+    /// Creates a button that exchanges a part of the gauge for goods.
     static Button Trade(Convert kind, Action press) => SoftButton(press, [
         Small(Say(Common.Exchange)),
         Price(Image(ConversionGageWindow.Goods(Conversion.All[kind].Icon)), Small(Text.Number(Conversion.All[kind].Amount))),
@@ -98,10 +98,10 @@ partial class SubContentsWindow
         .. badges,
     ]).Wide(Width).Tall(Height);
 
-    /// Today's first entry costs nothing.
+    /// A badge for contents that can be entered for free today.
     static Element Free() =>
         new Tag(Frames.NewIcon) { Text = Text.Verbatim("!") }.Square(Sizes.Badge).At(Spot.TopRight, -Sizes.Near, Sizes.Near).Untouchable();
 
-    /// Something waits to be claimed.
+    /// A gift icon for rewards that can be claimed.
     static Element Prize() => Image(Art.Gift).Square(Sizes.Mark).At(Spot.TopLeft, Sizes.Near, Sizes.Near).Untouchable();
 }

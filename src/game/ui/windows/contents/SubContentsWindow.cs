@@ -10,7 +10,8 @@ using Window = E.WindowType;
 
 namespace ForemostUI;
 
-/// The adventure board: the way to all that there is beside the road, and the two gauges that awaken and summon guardians.
+/// The adventure board: opens raids, past seasons, mini-games, explorations, stories and the alchemy lab. Also has the two gauges that
+/// awaken and summon guardians.
 public sealed partial class SubContentsWindow : PopupWindow
 {
     const int FullGage = C.Game.UseableAwakenGage;
@@ -81,7 +82,7 @@ public sealed partial class SubContentsWindow : PopupWindow
         base.OpenWinodw();
     }
 
-    // The doors
+    // The buttons that open other windows
 
     void SetNewIcons()
     {
@@ -99,7 +100,7 @@ public sealed partial class SubContentsWindow : PopupWindow
             Dq.Game.F.CanReward(RaidRewardType.Daily, raid) || Dq.Game.F.CanReward(RaidRewardType.Season, raid);
     }
 
-    /// What is on this week comes first.
+    /// In free seasons, the servant raid comes first. Otherwise, it is closed and comes last.
     void SetOrder()
     {
         _raidBanner.Object.PlaceFirst();
@@ -134,7 +135,7 @@ public sealed partial class SubContentsWindow : PopupWindow
         else Visit(Window.ReprintListWindow);
     }
 
-    /// The map knows which season it is, and opens the window.
+    /// Only posts an event. S.Map gets the season from the server, and opens the window.
     static void RaidBtn(int index)
     {
         global::UI.G.FocusRaidType = (RaidType)index;
@@ -176,7 +177,7 @@ public sealed partial class SubContentsWindow : PopupWindow
         SetSummonButtonState();
     }
 
-    /// He awakens with the last stage of his land.
+    /// Shows the guardian of the land, who awakens when its last stage is cleared.
     void SetGuardianMapInfo()
     {
         Show(Boss, isHere: true, _charactor, _frame, _name);
@@ -189,7 +190,7 @@ public sealed partial class SubContentsWindow : PopupWindow
 
     void SetSummonInfo() => Show(Summoned, UserData.GuardiansValue.GetIsOpen(Summoned), _summonCharactor, _summonFrame, _summonName);
 
-    /// In the frame that the next step brings; awakened already for whoever is here.
+    /// Shows a guardian in the frame of the next awakening grade. If isHere is false, the frame and the portrait are plain.
     static void Show(GuardianType who, bool isHere, Image icon, Image frame, Label name)
     {
         var rank = UserData.GuardiansValue.GetRank(who);
@@ -224,7 +225,7 @@ public sealed partial class SubContentsWindow : PopupWindow
 
     static bool IsOver(Convert kind) => Conversion.All[kind].Trouble is not null;
 
-    // What keeps the player from it, if anything does
+    // The reasons why the buttons are disabled, or null
 
     static Confirm? AwakenTrouble =>
         Ask.Map.IsCriticalPoint(UserData.MapValue.CurrentStage) || !UserData.GuardiansValue.GetIsOpen(Boss) ? Confirm.CantAwakenGuardian
@@ -246,7 +247,7 @@ public sealed partial class SubContentsWindow : PopupWindow
         : UserData.GuardiansValue.GetRank(Summoned) >= Grade.Gold ? Confirm.AwakenLevelMax
         : null;
 
-    /// The reason, or what follows.
+    /// Calls follow, or shows why the button is disabled.
     static void Press(Confirm? trouble, Action follow)
     {
         if (trouble is { } reason) Api.Popup.Tell(reason);
@@ -259,7 +260,7 @@ public sealed partial class SubContentsWindow : PopupWindow
     static void SpecialAwakenBtn() =>
         Press(SpecialAwakenTrouble, static () => Wake(UI.ItemUpgradeType.SpecialAwaken, Confirm.UseSummonGageToAwaken));
 
-    /// One edition has a second way.
+    /// In the Sarvo edition, the player can choose to pay with otherworld energy instead.
     static void Wake(UI.ItemUpgradeType subject, Confirm question)
     {
         if (!IsSarvo)

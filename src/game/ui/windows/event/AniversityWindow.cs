@@ -4,7 +4,7 @@ using EventType = Dq.Ask.Server.EventType;
 
 namespace ForemostUI;
 
-/// The game has its birthday.
+/// The window of the anniversary event.
 public sealed class AniversityWindow : SeasonWindow
 {
     Label _countText;

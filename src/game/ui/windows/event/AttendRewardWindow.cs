@@ -4,7 +4,7 @@ using T.SubId;
 
 namespace ForemostUI;
 
-/// The presents of twenty days, of which today's is on its way by mail. Newcomers see a board of their own first.
+/// A board with twenty daily attendance rewards. Today's reward is sent by mail. New players get a second board, which is shown first.
 public sealed partial class AttendRewardWindow : PopupWindow
 {
     const float Blink = 2, Brightest = .16f;
@@ -37,10 +37,10 @@ public sealed partial class AttendRewardWindow : PopupWindow
         var isNewcomer = UI.G.StartPopupType == T.Dq.StartPopup.NewbiAttendBoard;
         _banners[0].Shown = !isNewcomer;
         _banners[1].Shown = isNewcomer;
-        // Two boards that follow each other look like one that did not go, so the first one says that there is another.
+        // The board for new players is followed by the normal one. With "Ok" on both, the first would seem not to have closed.
         _leave.Text = Say(isNewcomer ? T.Lang.UI.Common.Next : T.Lang.UI.Common.Ok);
         _title.Text = isNewcomer ? Say(T.Lang.UI.Common.WelcomeGift) : Say(LangGuide.Title, 36);
-        // New players have no mailbox yet, and would look for their presents. Others may have no room for them.
+        // _later explains why there is no letter: new players have no mailbox yet, and that of others may be full.
         var isNew = Dq.Game.F.IsTutorialLock();
         _later.Text = isNew ? Say(T.Lang.UI.Common.MailOpensAfterStage10) : Say(T.Lang.UI.AlertMessage.우편함_슬롯이_부족합니다);
         var hasRoom = UserData.Server.CanAddUserMsg(1);
@@ -72,7 +72,7 @@ public sealed partial class AttendRewardWindow : PopupWindow
         _ => 1,
     };
 
-    /// A save from elsewhere may be on no day of the board.
+    /// The index comes from the save and may be outside the board.
     void Light(bool on)
     {
         if ((uint)_index >= Ask.Attendance.Days) return;

@@ -8,7 +8,7 @@ using Produced = E.ProduceAnimState.Type;
 
 namespace ForemostUI;
 
-/// A card with 49 numbers. Each ticket draws one, and the server marks it and pays for full lines.
+/// A bingo card with 49 numbers. Each ticket draws a number. The server marks it, and sends a reward for each full line.
 public sealed partial class BingoEventWindow : PopupWindow
 {
     const int Side = Bingo.MaxColums, Middle = Side / 2;
@@ -24,7 +24,7 @@ public sealed partial class BingoEventWindow : PopupWindow
     int _boardIndex = -1, _frameIndex = -1, _ticketCount = -1, _bingolines = -1;
     float _checkTime;
 
-    /// The mark of the number that was drawn grows.
+    /// True while the mark of the drawn number is growing.
     bool _playCheck;
 
     static T.Ud.Server Account => UserData.ServerValue;
@@ -115,7 +115,7 @@ public sealed partial class BingoEventWindow : PopupWindow
     void Ask(Button button, Item what, Confirm question)
     {
         Api.Popup.Click(!button.Dimmed);
-        // One answer at a time. Whoever leaves the question in any way can ask again at once.
+        // Only one request at a time. IsWaiting needs no reset if the player closes the question without an answer.
         if (button.Dimmed || Server.IsWaiting(P.Packet.SpecialEvent) || _playCheck) return;
         global::UI.G.FocusEventType = what;
         Api.Popup.Tell(question);
@@ -127,7 +127,7 @@ public sealed partial class BingoEventWindow : PopupWindow
         _getNumber.Text = Text.Number(number);
     }
 
-    /// The new mark grows out of its cell.
+    /// Shows the drawn number, and lets its mark grow.
     void SetPlayCheck(int number)
     {
         ShowDrawn(number);

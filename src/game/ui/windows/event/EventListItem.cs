@@ -8,14 +8,14 @@ using Shop = Dq.Ask.Server;
 
 namespace ForemostUI;
 
-/// Something that the event's shop sells for its coins, a few times each.
+/// A row of the event shop: goods for event coins, most of them with a purchase limit.
 public sealed class EventListItem(Item item) : MenuWindowItem
 {
     (int Bought, bool Can) _told = (-1, false);
 
     static T.Ud.Server Account => UserData.ServerValue;
 
-    /// It comes as a letter and is called like that.
+    /// Returns the letter that delivers the item. The row uses its name and icon.
     static Msg Letter(Item item) => item == Item.골드_10만 ? Msg.골드_충전 : Shop.EventItemLetter(item);
 
     static Text Name(Item item) => item switch
@@ -53,7 +53,7 @@ public sealed class EventListItem(Item item) : MenuWindowItem
     protected override void ButtonClick()
     {
         if (!Clicked(_interactable)) return;
-        // Gold comes without a letter, and a full vault takes none.
+        // Gold is added directly, not by mail, so the vault must have room for it.
         if (item == Item.골드_10만 && Api.Query.Storage.GetGameData()?.CanChangeGold(C.Events.Gold) == false)
             Api.Popup.Tell(Confirm.NotEnoughGoldStorage);
         else if (item != Item.골드_10만 && !UserData.Server.CanAddUserMsg(1)) Api.Popup.Tell(Confirm.NotEnoughMsgBox);

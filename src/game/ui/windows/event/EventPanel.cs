@@ -2,7 +2,7 @@ using Item = Dq.Ask.Server.EventType;
 
 namespace ForemostUI;
 
-/// One of the two shelves of the event's shop: for the coins that lie everywhere, and for the rare ones.
+/// One of the two pages of the event shop, for common or for rare event coins.
 public sealed class EventPanel(EventShopType shopType) : ListPanel
 {
     static readonly Item[][] s_shelves =

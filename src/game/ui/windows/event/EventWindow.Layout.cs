@@ -4,7 +4,7 @@ namespace ForemostUI;
 
 partial class EventWindow
 {
-    /// Where each of the three questions of newcomers is answered.
+    /// The three help pages that are suggested to new players.
     static readonly (Picture Sign, Guide Page)[] s_guides = [
         (Art.Castle, Guide.메인화면),
         (Art.Hand, Guide.게임_진행),
@@ -22,7 +22,7 @@ partial class EventWindow
         _toggle = Toggle(Say(Common.NotAgainToday), CheckToggle),
     ]);
 
-    /// Stamped once it was fetched.
+    /// Creates a gift with a check mark for a claimed reward.
     static Element Gift(Image stamp) => Layers([
         Image(Art.Gift).Square(Sizes.Detail).At(Spot.Centre),
         stamp.Square(Sizes.TabIcon).At(Spot.Centre, Sizes.Sign, Sizes.Sign),

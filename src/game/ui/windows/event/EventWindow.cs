@@ -8,7 +8,7 @@ using Publisher = KZ.App.K.Publisher;
 
 namespace ForemostUI;
 
-/// What is on: a package, the running event, or the answers to what newcomers ask.
+/// Announces a package or the running event, or suggests help pages to new players.
 public sealed partial class EventWindow : OfferWindow
 {
     const int Stamps = 3;
@@ -47,7 +47,7 @@ public sealed partial class EventWindow : OfferWindow
     {
         var (isPackage, isGuide) = (Package != T.Storage.StoreItemType.None, Popup == StartPopup.Guide);
         _bannerObject.Shown = !isGuide || Edition == Publisher.Venko && KZ.TextureTextureDownload.HasServer;
-        // One edition writes about its third package instead of selling it here.
+        // The Sarvo edition links to an article about its third package instead of selling it here.
         var isArticle = IsSarvo && Popup == StartPopup.EventPopup3;
         _timeObject.Shown = isPackage;
         _btnObject.Shown = isPackage && !isArticle;
@@ -60,14 +60,14 @@ public sealed partial class EventWindow : OfferWindow
         _buyText.Text = Say(CanBuy ? Common.Claim : Common.Done);
     }
 
-    /// Whoever has it already hears that from the server.
+    /// Also works while the button is dimmed: the server's response then tells the player why.
     static void BuyBtn()
     {
         Api.Popup.Click();
         Buy();
     }
 
-    /// The forum has an article for each, and without a forum there are the pages of the help.
+    /// Opens the article of the forum, or the help page if there is no forum.
     static void GuideBtn(int index)
     {
         const int article = 1000, articleOfVenko = 2000;

@@ -7,18 +7,18 @@ using Item = Dq.Ask.Server.EventType;
 
 namespace ForemostUI;
 
-/// A winter's event: its coins, a tree that every purchase decorates, and two lands for the lobby.
+/// The winter event: a shop for event coins, missions, a tree that is decorated by purchases, and two backgrounds for the lobby.
 public class GameEventWindow : SeasonWindow
 {
     const float List = 600, Tree = 300, Land = 200, Above = 170, Ornament = 30;
 
-    /// Who lives in the lands that can be won.
+    /// The album ids of the two backgrounds.
     static readonly int[] s_eventAlbumIds = [
         Api.Id.AlbumGuardianBgResourceId((GuardianType)3, 2, true),
         Api.Id.AlbumGuardianBgResourceId((GuardianType)18, 2, true),
     ];
 
-    /// What hangs on the tree, how many of it find a place there, and where: down from its top, and beside its middle.
+    /// The ornaments of the tree. Height is the distance from the top, Side that from the middle, both as a share of the tree's size.
     static readonly (string Thing, int Count, float Height, float Side)[] s_ornaments =
     [
         ("glowing-star", 1, .02f, 0), ("star", 2, .2f, 0), ("bell", 3, .29f, 0), ("ribbon", 2, .38f, 0), ("red-orb", 3, .46f, 0),
@@ -59,7 +59,7 @@ public class GameEventWindow : SeasonWindow
         ]);
     }
 
-    /// What the event shows beside its lists.
+    /// The content of the last tab.
     protected virtual Element[] Content()
     {
         _ornaments = [ .. s_ornaments.Select(static (group, turn) => Each(group.Count, i => Hang(group, (i + turn) % group.Count))) ];
@@ -74,7 +74,7 @@ public class GameEventWindow : SeasonWindow
         ];
     }
 
-    /// Each leads to the page of the album where it can be had.
+    /// Creates the pictures of the two backgrounds. A press opens the album page where the background can be bought.
     protected Element Lands()
     {
         _eventAlbumBgs = Each(s_eventAlbumIds.Length, static _ =>
@@ -102,7 +102,8 @@ public class GameEventWindow : SeasonWindow
         return Say(LangGuardianCostume.Title, (int)guardian, costume);
     }
 
-    /// From the middle outwards. Each kind begins at another place, so that a few hang all over the tree.
+    /// Creates ornament i of a group. They are placed from the middle outwards. The caller starts each group at another i, so that a few
+    /// ornaments already spread over the whole tree.
     static Image Hang((string Thing, int Count, float Height, float Side) group, int i)
     {
         var step = group.Count % 2 == 1 ? (i + 1) / 2 : i / 2 + .5f;
@@ -136,8 +137,8 @@ public class GameEventWindow : SeasonWindow
         if (_ornaments is not null) SetXmasTree();
     }
 
-    /// No save counts ornaments. So whatever is bought hangs one on the tree, of each kind in turn,
-    /// and who has emptied the shop once keeps all of them.
+    /// The save has no counter for ornaments, so one is shown for each purchase, taken from all groups in turn. After the first restock of
+    /// the shop, all ornaments are shown.
     void SetXmasTree()
     {
         var left = Dq.Ask.Server.GetEventCount(Account, Item.구매_초기화) > 0 ? int.MaxValue : 0;

@@ -5,7 +5,7 @@ using Draw = T.Server.GachaType;
 
 namespace ForemostUI;
 
-/// A magic stone that grows with each round of an event: what each round is worth, and what the player has now.
+/// An event with a magic stone that gains levels in each round. Shows the levels of all rounds, and the current stone.
 public sealed class GameEventWindow2 : SeasonWindow
 {
     const int Rounds = 5, PerRound = 50, TopLevel = 4000, LevelsPerIcon = 100;

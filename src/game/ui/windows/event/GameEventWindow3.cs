@@ -6,7 +6,7 @@ using Item = Dq.Ask.Server.EventType;
 
 namespace ForemostUI;
 
-/// The same with a draw of its own, whose best prize is a costume.
+/// The winter event with a draw in place of the tree. The best prize is a costume.
 public sealed class GameEventWindow3 : GameEventWindow
 {
     const int Guest = 26, Costume = 5;

@@ -5,7 +5,7 @@ using EventType = Dq.Ask.Server.EventType;
 
 namespace ForemostUI;
 
-/// What windows of events share: a page in the forum, and goods that can be put on the shelves again for rubies.
+/// Base of the event windows. Has a link to the article of the event, and a button that restocks the event shop for rubies.
 public abstract class SeasonWindow : PopupWindow
 {
     protected Button _levelBtn;
@@ -13,18 +13,18 @@ public abstract class SeasonWindow : PopupWindow
 
     protected static T.Ud.Server Account => UserData.ServerValue;
 
-    /// What the reset is called in the shop of the event, and which question comes first.
+    /// The shop item that stands for the restock, and the question that confirms it.
     protected virtual EventType Reset => EventType.구매_초기화;
     protected virtual E.ConfirmPopupType Question => E.ConfirmPopupType.AskSpecialReward;
 
-    /// Answers after which everything is looked at anew.
+    /// The requests whose responses refresh the window.
     protected virtual P.Packet[] Answers => [P.Packet.SpecialEvent, P.Packet.DropMagicStone_v2];
 
-    /// The event's coin, or its small change.
+    /// Returns the icon of the rare or the common event coin.
     internal static Sprite? CoinPicture(Coin coin) =>
         R.UI.Sprite(T.SubId.GetSpriteAtMainUI.UIPanelList__EventIcon, coin == Coin.이벤트_코인 ? 1 : 2);
 
-    /// Nobody has written about every event.
+    /// Creates the link to the article of the event. It is hidden if there is none.
     internal static Element Page()
     {
         var page = SoftButton(Say(Common.Details), static () => Links.Read(global::UI.G.EventPage));

@@ -6,7 +6,7 @@ using Ask = Dq.Ask.Adventure;
 
 namespace ForemostUI;
 
-/// All places to explore, how long each party is still away, and what the servants are worth together.
+/// Lists the places to explore with the remaining time of each party, and the bonuses for the player's servants.
 public sealed class AdventureWindow : PopupWindow
 {
     const int Places = 8, Bonus = 5;

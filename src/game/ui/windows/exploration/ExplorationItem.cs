@@ -5,7 +5,7 @@ using Ask = Dq.Ask.Adventure;
 
 namespace ForemostUI;
 
-/// A place in the party, with the servant who takes it.
+/// A row for one place of an exploration party, empty or with a servant.
 public sealed class ExplorationItem(int place) : ExplorerItem
 {
     Image _sign;
@@ -13,7 +13,7 @@ public sealed class ExplorationItem(int place) : ExplorerItem
 
     static bool IsAway => Ask.IsAdventuring(global::UI.G.FocusAdventureKind, UserData.ServerValue);
 
-    /// Once they have left, nobody can join them.
+    /// Empty places are hidden while the party is away.
     public override bool IsListed => Servant > 0 || !IsAway;
 
     protected override int Servant => ExplorationWindow.ExplorationArray[place];

@@ -1,6 +1,6 @@
 namespace ForemostUI;
 
-/// The five places of a party.
+/// Lists the five places of an exploration party.
 public sealed class ExplorationPanel : ListPanel
 {
     protected override Element Layout() => List([ .. Each(C.Adventure.MaxValidServant, static place => new ExplorationItem(place)) ]);

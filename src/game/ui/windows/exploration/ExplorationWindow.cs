@@ -6,7 +6,7 @@ using Confirm = E.ConfirmPopupType;
 
 namespace ForemostUI;
 
-/// Up to five servants are chosen here and leave together; hours later they bring something home.
+/// Sends up to five servants on an exploration. They return after some hours, and may bring a reward.
 public sealed class ExplorationWindow : PopupWindow
 {
     const int Party = 0, Selection = 1, LookAgain = 10;
@@ -22,10 +22,10 @@ public sealed class ExplorationWindow : PopupWindow
     bool _rewardInteractable, _startInteractable, _openInfo;
     float _sinceLook;
 
-    /// Who goes, by place; 0 is a free one.
+    /// The servant at each place of the party, or 0 if the place is empty.
     public static int[] ExplorationArray => global::UI.G.ExplorationArray;
 
-    /// The place for which somebody is chosen.
+    /// The place for which the player is choosing a servant.
     public static int ExplorationIndex { get; set; }
 
     public static bool isInExploration(int servantIndex) => ExplorationArray.Contains(servantIndex);
@@ -84,7 +84,7 @@ public sealed class ExplorationWindow : PopupWindow
         BuildAgain();
     }
 
-    /// The notice has to go first.
+    /// Waits for a frame, because the notice of the failure must close first.
     static IEnumerator<Pause> AskAgain()
     {
         yield return Pause.Frame;
@@ -112,7 +112,7 @@ public sealed class ExplorationWindow : PopupWindow
         _openInfo = global::UI.G.FocusInfoType == global::UI.InformationType.Explore;
     }
 
-    /// Who has just come home stays in his place, in case he goes again.
+    /// If IsExploreReset is false, the last party keeps its places, so that the player can send it again.
     void SetExplorationUI()
     {
         if (global::UI.G.IsExploreReset) Ask.MakeAdventureInfoFromServerUd(Kind, Account).ServantIndexes.CopyTo(ExplorationArray, 0);
@@ -127,7 +127,7 @@ public sealed class ExplorationWindow : PopupWindow
 
     void SetRewardButtonEnable() => _rewardBtn.Dimmed = !(_rewardInteractable = Ask.CanTakeItem(Kind, Account));
 
-    /// What the place promises, and what the party adds to it.
+    /// Shows the success rate of the exploration, and what the party adds to it.
     void SetPercentInfo()
     {
         var usual = C.Adventure.SuccessPercent[(int)Kind];
@@ -179,7 +179,7 @@ public sealed class ExplorationWindow : PopupWindow
         Api.Popup.Open(E.WindowType.InfomationWindow);
     }
 
-    /// From the list of all places that lies behind the information, it goes back there.
+    /// Returns to the information window if the player came from there.
     protected override void CloseThisWindow()
     {
         base.CloseThisWindow();

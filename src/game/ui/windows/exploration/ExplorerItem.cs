@@ -5,7 +5,7 @@ using T.SubId;
 
 namespace ForemostUI;
 
-/// A servant who explores, or could: the better his grade, the more often they find something.
+/// Base of the rows that show a servant, and how much the servant adds to the success rate of an exploration.
 public abstract class ExplorerItem : MenuWindowItem
 {
     (int Who, Grade Grade, int Level) _said = (-1, Grade.None, 0);

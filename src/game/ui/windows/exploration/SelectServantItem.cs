@@ -2,7 +2,7 @@ using T.Lang.UI;
 
 namespace ForemostUI;
 
-/// A servant who could come along.
+/// A servant who can be added to the party.
 public sealed class SelectServantItem(SelectServantPanel panel, int place) : ExplorerItem
 {
     protected override int Servant => panel[place];

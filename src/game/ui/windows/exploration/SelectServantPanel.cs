@@ -3,7 +3,7 @@ using T.Guardian;
 
 namespace ForemostUI;
 
-/// All servants who have time, and are good enough for the place.
+/// Lists the servants who are not away, and whose grade is high enough for the exploration.
 public sealed class SelectServantPanel : ListPanel
 {
     readonly int[] _datas = [.. Enumerable.Range(1, C.Adventure.MaxServant)];
@@ -21,7 +21,6 @@ public sealed class SelectServantPanel : ListPanel
         !ExplorationWindow.isInExploration(servant)
             && Dq.Ask.Adventure.CanAdventure(UserData.ServerValue, UserData.GuardiansValue, servant, global::UI.G.FocusAdventureKind);
 
-    /// Whoever comes back to the list finds it in its first order.
     protected override IEnumerator<Pause> Init()
     {
         _sortBtns.Reset();

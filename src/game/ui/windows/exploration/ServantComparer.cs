@@ -2,7 +2,7 @@ using T.Guardian;
 
 namespace ForemostUI;
 
-/// By number, or the best first; equals by their number.
+/// Sorts servants by number, or by level or grade with the highest first. Equal ones are sorted by number.
 public sealed class ServantComparer : IComparer<int>
 {
     bool _ascending;

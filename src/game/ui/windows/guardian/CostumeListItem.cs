@@ -5,7 +5,7 @@ using T.SubId;
 
 namespace ForemostUI;
 
-/// A costume that a guardian owns. Most of them can be made better.
+/// A row for a costume that the guardian owns. Most costumes can be enhanced.
 public sealed class CostumeListItem(Func<Gd.Guardian.Guardian?> who, int costume) : MenuWindowItem
 {
     static readonly Text s_format = Text.Verbatim("<color=#FFB3BDFF>{0}</color> {1}");
@@ -14,7 +14,7 @@ public sealed class CostumeListItem(Func<Gd.Guardian.Guardian?> who, int costume
     GuardianType _wearer;
     int _value = -1;
 
-    /// The first one comes with awakening; the others must be in the table.
+    /// Costumes from StartCostumeIndex on must also be in the table.
     public override bool IsListed => who() is { } guardian && guardian.HasCostume(costume)
         && (costume < C.CostumeState.StartCostumeIndex
             || DataBase.Instance!.GuardiansValue.GetSpecialCostume(T.Unit.Type.가디언, (int)guardian.Type, costume) is not null);

@@ -1,6 +1,6 @@
 namespace ForemostUI;
 
-/// What hangs in a guardian's wardrobe, and how much magic it lends.
+/// Lists the costumes of a guardian, and the magic power that they add.
 public sealed class CostumePanel(Func<Gd.Guardian.Guardian?> who) : ListPanel
 {
     protected override Element Layout() =>

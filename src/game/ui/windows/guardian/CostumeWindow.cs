@@ -2,7 +2,7 @@ using T.Unit;
 
 namespace ForemostUI;
 
-/// The costumes of the hero or a guardian, to be put on.
+/// Lets the player choose a costume for the hero or a guardian.
 public sealed partial class CostumeWindow : FigureWindow
 {
     Button _checkBtn;

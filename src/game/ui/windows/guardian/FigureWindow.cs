@@ -5,7 +5,7 @@ using Load = Utl.Resource.UnitLoadResource;
 
 namespace ForemostUI;
 
-/// Somebody in full, and a step to either side through all that he can wear, also what is still missing.
+/// Base of the windows that show a character in full size. The player can page through all costumes, including missing ones.
 public abstract class FigureWindow : PopupWindow
 {
     protected Image _charactor, _hitImage, _shadowImage, _icon, _frame;
@@ -16,7 +16,7 @@ public abstract class FigureWindow : PopupWindow
     protected IUnit? _unit;
     protected int _costumeIndex;
 
-    /// The player has who is on the picture, in what he wears there.
+    /// True if the player owns both the character and the costume in the picture.
     protected bool _interactable;
     protected bool _loadComplete;
 
@@ -48,7 +48,7 @@ public abstract class FigureWindow : PopupWindow
 
     protected abstract void Show(IUnit unit, int costume);
 
-    /// Gives the words that only some windows have room for.
+    /// Sets the texts. Returns the story, which only some windows show.
     protected string SetWords(Kind type, int index, int costume)
     {
         var (rank, name, detail, story) = ("", "", "", "");
@@ -59,18 +59,18 @@ public abstract class FigureWindow : PopupWindow
         return story;
     }
 
-    /// Whoever was asked for before arrives first, so that the last one stays.
+    /// Waits until the previous picture is loaded, so that the last request wins.
     protected IEnumerator<Pause> LoadFigure(Kind type, int index, int costume)
     {
         if (_loading is { } last) yield return last;
         yield return _loading = Load.Load(Load.LoadType.UILargeUnit, type, index, costume, _charactor, _hitImage, _shadowImage, null);
     }
 
-    /// A guardian's second costume is for those who have awakened.
+    /// Costume 1 of a guardian also requires an awakening.
     protected static bool Owns(IUnit unit, int costume) =>
         unit.HasCostume(costume) && (costume != 1 || unit is not Gd.Guardian.Guardian { Rank: <= Grade.Normal });
 
-    /// The first two need no row in the table.
+    /// Costumes below StartCostumeIndex need no row in the table.
     static bool Exists(IUnit unit, int costume) =>
         costume < C.CostumeState.StartCostumeIndex
             || DataBase.Instance!.GuardiansValue.GetSpecialCostume(unit.UnitType(), unit.UnitIndex(), costume) is not null;

@@ -3,7 +3,7 @@ using Order = S.GameSystem.Guardian;
 
 namespace ForemostUI;
 
-/// Those who can join the crew first, in the order that the player has chosen.
+/// Puts guardians who can join the crew first. Within each group, they are in the order that the player has chosen.
 public sealed class GuardianComparer : IComparer<Gd.Guardian.Guardian>
 {
     public GuardianSortType sType;

@@ -3,7 +3,7 @@ using T.Lang.UI;
 
 namespace ForemostUI;
 
-/// All costumes of a guardian together.
+/// A row with the total level and magic power of a guardian's costumes.
 public sealed class GuardianCostumeItem(Func<Gd.Guardian.Guardian?> who) : MenuWindowItem
 {
     int _value = -1;

@@ -5,10 +5,10 @@ using T.SubId;
 
 namespace ForemostUI;
 
-/// A place in the crew, with who has it or a way to choose somebody.
+/// A row for one place of the crew, empty or with a guardian.
 public sealed class GuardianCrewItem(int place) : MenuWindowItem
 {
-    /// A free place wants somebody. Who has one rarely goes.
+    /// "Remove" is less conspicuous than "Choose", because it is rarely needed.
     static readonly Look s_place = Looks.Main with { Chosen = Looks.Soft.Up };
 
     readonly GuardianCard _card = new();

@@ -2,7 +2,7 @@ using T.Lang.UI;
 
 namespace ForemostUI;
 
-/// The hero's three best friends: they learn from every rebirth.
+/// Lists the three guardians of the hero's crew, who gain experience from each rebirth.
 public sealed class GuardianCrewPanel : ListPanel
 {
     protected override Element Layout() => Column([

@@ -36,7 +36,7 @@ partial class GuardianInfoWindow
         ]);
     }
 
-    /// She stands in her own land.
+    /// Builds the picture of the guardian in front of her land.
     Element Scene() => Mask([
         _land = Image().Wide(Sizes.Window).Tall(Sizes.Window * 16 / 9).At(Spot.Centre, 0, -Stage / 3),
         _shadowImage = Shade(Stage, 8, 8),

@@ -8,7 +8,7 @@ namespace ForemostUI;
 
 partial class GuardianInfoWindow
 {
-    /// The next guardian who has joined, this way round or the other.
+    /// Returns the next guardian that the player owns. step is 1 or -1.
     static GuardianType Next(GuardianType from, int step)
     {
         const int count = (int)GuardianType.End;
@@ -57,7 +57,7 @@ partial class GuardianInfoWindow
         Api.Popup.Open(Window.CostumeWindow);
     }
 
-    /// What is done to the stone that she wears.
+    /// Opens the window that upgrades the guardian's stone, or shows why that is not possible.
     void OnChoice(E.SelectMagicStoneUpgrade e)
     {
         if (_data is not { } guardian) return;

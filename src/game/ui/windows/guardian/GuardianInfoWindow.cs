@@ -7,8 +7,7 @@ using Inventory = Gd.Storage.InventoryType;
 
 namespace ForemostUI;
 
-/// One guardian at full size, with her skills and the stones that she could wear.
-/// GuardianInfoWindow.Presses.cs holds what the buttons around her do.
+/// Shows a guardian in full size, with her skills, stones and costumes. GuardianInfoWindow.Presses.cs handles the buttons.
 public sealed partial class GuardianInfoWindow : PopupWindow
 {
     MainUIText _goldText, _rubyText;
@@ -22,7 +21,7 @@ public sealed partial class GuardianInfoWindow : PopupWindow
 
     Gd.Guardian.Guardian? _data;
 
-    /// She stands there with everything that belongs to her.
+    /// _loadComplete is true once the guardian's picture is loaded. Until then, most buttons do nothing.
     bool _isOpen, _loadComplete;
 
     protected override void OnCreate()
@@ -38,7 +37,7 @@ public sealed partial class GuardianInfoWindow : PopupWindow
             .Registe<E.EndSendPacket>(OnAnswer)
             .Registe<E.UpdateCash>(OnChange)
             .Registe<E.SelectMagicStoneUpgrade>(OnChoice)
-            // Another row of the list was pressed before this window covered it.
+            // The player may press another row of the list before this window covers it.
             .Registe((E.PopupUIRequest e) => { if (_isOpen && e.Type == Type) Look(FocusedGuardian.Find()); })
             .Registe((E.UpdateStageStatus e) =>
             {
@@ -94,11 +93,11 @@ public sealed partial class GuardianInfoWindow : PopupWindow
         yield return Utl.Resource.UnitLoadResource.Load(
             Utl.Resource.UnitLoadResource.LoadType.UILargeUnit, T.Unit.Type.가디언, (int)guardian.Type, guardian.EquipCostume(),
             _guardianImage, _hitImage, _shadowImage, null);
-        // The player may have gone on to the next one.
+        // The player may have switched to another guardian in the meantime.
         if (_data != guardian) yield break;
         _jump.Play();
         _loadComplete = true;
-        // Her land takes longest, so it comes last.
+        // The land takes longest to load, so it comes last.
         var land = R.Named.Sprite($"AlbumGuardianBg_{(int)guardian.Type * 1000:D5}");
         land.Prepare();
         yield return Start(Utl.Resource.UnitLoadResource.Made(land));
@@ -107,7 +106,6 @@ public sealed partial class GuardianInfoWindow : PopupWindow
         _dawn.Play();
     }
 
-    /// Stones lie as they did at first.
     void ResetSort()
     {
         foreach (var panel in _panels) (panel as InventoryPanel)?.ResetSort();

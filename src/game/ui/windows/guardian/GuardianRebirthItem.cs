@@ -4,7 +4,7 @@ using T.Lang.UI;
 
 namespace ForemostUI;
 
-/// How much a guardian has learned from rebirths. Fruit adds to it, and at the top a potion lets her go beyond.
+/// A row with the rebirth level of a guardian. Fruit raises it. At the limit, the button offers a transcendence instead.
 public sealed class GuardianRebirthItem(Func<Gd.Guardian.Guardian?> who) : MenuWindowItem
 {
     const int Top = 2 * C.Guardian.MaxRebirthLevel;

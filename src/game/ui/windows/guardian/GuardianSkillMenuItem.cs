@@ -7,7 +7,7 @@ using Equip = Utl.Resource.Icon.Equip;
 
 namespace ForemostUI;
 
-/// A skill of a guardian by its slot: her own ones, that of the sealed stone she wears, and those that promotions bring.
+/// A row for a skill of a guardian. The slots are her own skills, the skill of her sealed stone, and those of her promotions.
 public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> who, int slot) : HastyMenuItem
 {
     const int Ten = 10, OfStone = C.Guardian.EndHaveSkill, LastOwn = OfStone - 1, AfterRebirth = LastOwn - 1, Hundred = 100;
@@ -17,11 +17,11 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
     Gd.Guardian.Skill? _stoneSkill;
     bool _canHurry;
 
-    /// What it says now, so that nothing is written twice.
+    /// The values that are shown now. The texts are built again only if one of them changes.
     (GuardianType Who, GuardianSkillType Skill, double Value, int Blessing) _info;
     int _level = -1, _limit = -1, _stone = -1;
 
-    /// The level of the guardian that it takes.
+    /// The caption of a skill that cannot be learned yet, with the level that it requires.
     Text _locked;
 
     public override bool IsListed => who() is { } guardian && slot switch
@@ -67,7 +67,7 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
         var (level, isMax) = (skill.Level, skill.Level >= C.Guardian.MaxSkillLevel);
         Describe(guardian, skill);
         _icon.Picture = R.UI.Sprite(Utl.Resource.Icon.Guardian.GetSkillId(Known(guardian, skill.SType)));
-        // The last one comes in a single step.
+        // The last skill goes from 0 to 100 in a single step, which is shown as level 1.
         ShowLevel(slot == LastOwn && level > 0 ? level / Hundred : level);
         var canLearn = level > 0 || Api.Query.Guardian.CanLearnSKill(guardian.Type, slot);
         if (!canLearn && Changed(ref _limit, guardian.Db.SkillDatas[slot].LimitLevel)) _locked = Say(Reprint.Level).With(_limit);
@@ -120,7 +120,7 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
 
     void ShowLevel(int level) => _levelText.Text = Text.Number(level);
 
-    /// Reapers have their own name for one of them.
+    /// Returns the skill whose name and icon are shown. Reapers have their own for 여신의_가호, stored as None.
     static GuardianSkillType Known(Gd.Guardian.Guardian guardian, GuardianSkillType skill) =>
         skill == GuardianSkillType.여신의_가호 && guardian.UnitRace() == T.Unit.Race.사신 ? GuardianSkillType.None : skill;
 

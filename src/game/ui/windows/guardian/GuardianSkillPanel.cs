@@ -1,9 +1,9 @@
 namespace ForemostUI;
 
-/// What a guardian has learned on the way, and what she can still learn.
+/// Lists the rebirth level and the skills of a guardian.
 public sealed class GuardianSkillPanel(Func<Gd.Guardian.Guardian?> who) : ListPanel
 {
-    /// Her own, the one of the sealed stone, and one for each promotion.
+    /// The guardian's own skills, that of her sealed stone, and one for each promotion.
     const int Slots = C.Guardian.EndHaveSkill + 3;
 
     protected override Element Layout() =>

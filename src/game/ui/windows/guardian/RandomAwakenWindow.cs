@@ -5,7 +5,7 @@ using Anim = UI.AnimationType;
 
 namespace ForemostUI;
 
-/// A friend who was found, or woken by chance, comes out of a box.
+/// Opens a box with a guardian or servant who was found, or awakened at random.
 public sealed partial class RandomAwakenWindow : BoxWindow
 {
     Image _frame, _icon;

@@ -3,14 +3,14 @@ using Confirm = E.ConfirmPopupType;
 
 namespace ForemostUI;
 
-/// The last question before the road begins again. The crew on the pictures learns from it.
+/// Asks the player to confirm a rebirth. Shows the crew, because its guardians gain experience from it.
 public sealed partial class RebirthAskWindow : PopupWindow
 {
     Paragraph _message;
     Image[] _images, _frames, _grades;
     Amount _price;
 
-    /// It takes one answer each time.
+    /// False once the player has answered, so that a second press is ignored.
     bool _inited = true;
 
     protected override void OpenWinodw()

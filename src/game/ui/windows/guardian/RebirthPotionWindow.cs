@@ -6,7 +6,7 @@ using Request = E.RequestGuardianUpgrade;
 
 namespace ForemostUI;
 
-/// Fruit for a guardian's rebirth level, or crystals for the level of the magic stone that she wears.
+/// Raises the rebirth level of a guardian with fruit, or the level of her magic stone with crystals.
 public sealed partial class RebirthPotionWindow : PopupWindow
 {
     const int MostAtOnce = 100;
@@ -61,7 +61,7 @@ public sealed partial class RebirthPotionWindow : PopupWindow
         _useBtn.Dimmed = count == 0;
         var (level, excess) = IsFruit ? AfterFruit(guardian, count) : AfterCrystals(guardian, count);
         _afterLevel.Text = Text.Verbatim(C.Ui.LevelFormat2).With(level);
-        // What would be wasted is given back.
+        // Takes back the part that would exceed the maximum level.
         if (excess >= 1) _gage.Value = count - excess;
     }
 

@@ -2,7 +2,7 @@ using T.Lang.UI;
 
 namespace ForemostUI;
 
-/// What the road so far was worth.
+/// Shows how much Venus a rebirth has earned.
 public sealed class RebirthResultWindow : PopupWindow
 {
     Label _name, _resultMessage;

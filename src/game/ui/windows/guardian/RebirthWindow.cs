@@ -7,10 +7,10 @@ using Query = Api.Query;
 
 namespace ForemostUI;
 
-/// Starting anew brings Venus for the road so far, or twice as much for rubies.
+/// Offers a plain rebirth, which earns Venus for the stages reached, or one that earns more and costs rubies.
 public sealed partial class RebirthWindow : PopupWindow
 {
-    /// The places of the buttons.
+    /// Indexes of the buttons, and the price that is shown until the real one is known.
     const int Multiple = 0, Normal = 1, PriceBeforeAny = 500;
 
     Image _hero;
@@ -20,7 +20,7 @@ public sealed partial class RebirthWindow : PopupWindow
     Element _lock;
     Button[] _menuBtns;
 
-    /// A question is open.
+    /// True while the confirmation is open.
     bool _isClicked;
     int _multiplePrice = -1;
 
@@ -46,7 +46,7 @@ public sealed partial class RebirthWindow : PopupWindow
         _isClicked = false;
     }
 
-    /// The road goes on behind the window: what it brings and what that costs grow together.
+    /// Also called while the window is open, because the battle goes on and changes the Venus and the price.
     void Refresh()
     {
         ViewBeforePage();
@@ -65,7 +65,7 @@ public sealed partial class RebirthWindow : PopupWindow
     void SetButton(bool canRebirth)
     {
         if (_multiplePrice == -1) _multiplePrice = PriceBeforeAny;
-        // One life brings only so much, and nobody pays for what he has anyway.
+        // The Venus of one rebirth is limited. At the limit, the paid rebirth would earn no more than the free one.
         var pays = Confirmation.Venus(RebirthType.Multiple) > Confirmation.Venus(RebirthType.Normal);
         if (pays) _price.Text = Text.Number(_multiplePrice);
         else _price.Word = Say(Common.최고_레벨);
@@ -87,7 +87,7 @@ public sealed partial class RebirthWindow : PopupWindow
         _isClicked = true;
     }
 
-    /// True if something stands in the way; the player has been told what.
+    /// Returns true if a rebirth is not possible now, and shows the reason.
     static bool CheckCanRebirth()
     {
         Confirm? why = Query.Stage.IsRaidStage || Query.Stage.IsServantRaidStage ? Confirm.CantRebirthInRaid

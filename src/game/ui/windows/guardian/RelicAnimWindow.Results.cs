@@ -7,12 +7,12 @@ using Inventory = Gd.Storage.InventoryType;
 
 namespace ForemostUI;
 
-// Who or what it is, before the light and after it.
+// The texts and pictures before and after the animation.
 partial class RelicAnimWindow
 {
     Gd.Guardian.Guardian? _gData;
 
-    /// The stone as it is now.
+    /// The id of the stone, which changes with each upgrade.
     int _equipId = C.Storage.gNotHasEquipment.Id();
 
     static Gd.Relic.Relic? Relic => Api.Query.Relic.GetRelic(UI.G.FocusRelicType);

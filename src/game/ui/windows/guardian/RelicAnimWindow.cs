@@ -7,8 +7,8 @@ using Request = E.RequestGuardianUpgrade.RequestKind;
 
 namespace ForemostUI;
 
-/// The moment in which something becomes more than it was: a tap, growing light, and there it stands in its new frame.
-/// Stones are worked on here again and again. RelicAnimWindow.Results.cs says who or what it is.
+/// Plays the animation of an upgrade or an awakening, and shows the result. Stones can be upgraded again without closing the window.
+/// RelicAnimWindow.Results.cs sets the texts and pictures.
 public sealed partial class RelicAnimWindow : PopupWindow
 {
     const float FlashSpeed = 2, Hold = .1f;
@@ -26,7 +26,7 @@ public sealed partial class RelicAnimWindow : PopupWindow
 
     float _time;
 
-    /// The light is on its way; it still grows; a tap or a press counts.
+    /// _animCheck: the animation runs. _isPlaying: its light is still growing. _inited: taps and buttons are accepted.
     bool _animCheck, _isPlaying, _inited;
 
     static bool IsStone => UI.G.FocusAnimationType is Anim.Engrave or Anim.SealedUpgrade;
@@ -41,7 +41,7 @@ public sealed partial class RelicAnimWindow : PopupWindow
     {
         _gameObjectEvents.Registe<E.UpdateCash>(OnChange).Registe((E.EndSendPacket e) =>
         {
-            // Whatever the answer is, the player can press again.
+            // The buttons work again after any response, including an error.
             if (IsStone && !_animCheck && e.Res is null or P.UpdateEquip.Res or P.UpdateEquipSealed.Res) _inited = true;
         });
         base.SetEventRegiste();
@@ -129,7 +129,7 @@ public sealed partial class RelicAnimWindow : PopupWindow
         AnimStart();
     }
 
-    /// The answer to one of the buttons below.
+    /// Plays the animation after the server has upgraded the stone.
     void OnChange(E.UpdateCash e)
     {
         if (!Object.Active || !IsStone || e.Category != Category.Guardian) return;

@@ -3,7 +3,7 @@ using T.Lang.UI;
 
 namespace ForemostUI;
 
-/// Somebody who could join the crew.
+/// A guardian who can join the crew.
 public sealed class SelectCrewItem(Func<Gd.Guardian.Guardian?> who) : MenuWindowItem
 {
     readonly GuardianCard _card = new();

@@ -3,7 +3,7 @@ using T.Guardian;
 
 namespace ForemostUI;
 
-/// Everybody who could join the crew.
+/// Lists the guardians who can join the crew.
 public sealed class SelectCrewPanel : ListPanel
 {
     const int Count = (int)GuardianType.End - 1;

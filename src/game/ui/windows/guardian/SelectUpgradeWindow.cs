@@ -7,7 +7,7 @@ using Subject = UI.ItemUpgradeType;
 
 namespace ForemostUI;
 
-/// Two ways to make something better.
+/// Offers two ways to upgrade a magic stone or a costume, or to awaken a guardian.
 public sealed partial class SelectUpgradeWindow : PopupWindow
 {
     const int CostumePrice = C.CostumeState.UpgradeRuby, FullGage = C.Game.UseableAwakenGage;
@@ -19,7 +19,7 @@ public sealed partial class SelectUpgradeWindow : PopupWindow
     Label _title;
     Label[] _actions;
 
-    /// Two for the stone; then two names, two amounts and two prices.
+    /// 0 and 1 are used for magic stones. Then follow two names, two amounts and two prices.
     readonly Label[] _texts = new Label[8];
 
     static T.Ud.Server Account => UserData.ServerValue;

@@ -6,7 +6,7 @@ using Request = E.RequestGuardianUpgrade;
 
 namespace ForemostUI;
 
-/// Somebody may grow further than before: a guardian or a servant for a potion, or a guardian who is promoted for rubies.
+/// Raises the maximum level of a guardian or a servant for potions, or promotes a guardian for rubies.
 public sealed partial class TranscendenceWindow : PopupWindow
 {
     Image _frame, _icon;

@@ -7,7 +7,7 @@ using Make = UI.AlchemyMakeType;
 
 namespace ForemostUI;
 
-/// The alchemists make stones, and something useful from what is left over.
+/// The alchemy lab: makes sealed stones and skill stones, and exchanges gauges and potions for goods.
 public sealed partial class AlchemyWindow : PopupWindow
 {
     const float Lists = 560;

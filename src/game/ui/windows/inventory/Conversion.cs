@@ -5,7 +5,8 @@ using Count = System.Func<T.Ud.Server, int>;
 
 namespace ForemostUI;
 
-/// What a part of a gauge can become: the question, how often it was done this week, the units that it takes, and what it brings.
+/// An offer to exchange a part of a gauge for goods. Count returns how often it was used this week, Price is in units of the gauge, and
+/// Amount is what the player gets. IsOver is the notice for a used-up limit.
 sealed record Conversion(Common Message, Common CountText, Count? Count, bool IsSummon, int Price, int Amount, int Icon, Confirm IsOver)
 {
     public static readonly Dictionary<Convert, Conversion> All = new()
@@ -31,10 +32,10 @@ sealed record Conversion(Common Message, Common CountText, Count? Count, bool Is
     public int Percent => Price / C.Game.ShowAwakenGage;
     public int Units => IsSummon ? Account.SummonGage : Account.AwakenGage;
 
-    /// This week; -1 where nobody counts.
+    /// How often the offer was used this week, or -1 if it has no limit.
     public int Used => Count?.Invoke(Account) ?? -1;
 
-    /// What stands in the way, if anything does.
+    /// The reason why the offer is not available, or null.
     public Confirm? Trouble => Used >= Limit ? IsOver
         : Units >= Price ? null
         : IsSummon ? Confirm.NotEnoughSummonGage

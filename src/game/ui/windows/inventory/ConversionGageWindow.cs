@@ -2,7 +2,7 @@ using T.SubId;
 
 namespace ForemostUI;
 
-/// A part of a gauge becomes goods.
+/// Asks the player to confirm the exchange of a part of a gauge for goods.
 public sealed partial class ConversionGageWindow : PopupWindow
 {
     Paragraph _message;

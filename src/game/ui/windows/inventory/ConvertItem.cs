@@ -4,7 +4,7 @@ using Confirm = E.ConfirmPopupType;
 
 namespace ForemostUI;
 
-/// A gauge that the alchemists turn into goods, as long as there is enough of it and the week allows.
+/// A row that exchanges a part of a gauge for goods. Most offers have a weekly limit.
 public sealed class ConvertItem(E.ConvertType kind) : MenuWindowItem
 {
     readonly Conversion _offer = Conversion.All[kind];
@@ -40,7 +40,7 @@ public sealed class ConvertItem(E.ConvertType kind) : MenuWindowItem
     }
 }
 
-/// Potions that are traded in, as many as the player likes.
+/// A row that exchanges potions for other goods, without a limit.
 public sealed class TradeInItem(Text name, int icon, Picture potion, T.Server.Msg goods, int price) : MenuWindowItem
 {
     readonly T.Dq.GameStoreInfo _info = new() { MsgType = goods, Count = 1, Price = price };
@@ -59,7 +59,7 @@ public sealed class TradeInItem(Text name, int icon, Picture potion, T.Server.Ms
 
     protected override void SetMenu() => SetButtonState(Trade.All[goods].CanPay(price, 1));
 
-    /// Whoever has too few potions reads there how many he has.
+    /// Opens the window even if the player has too few potions, because it shows how many there are.
     protected override void ButtonClick()
     {
         Clicked(true);

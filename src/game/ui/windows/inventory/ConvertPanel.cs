@@ -2,7 +2,7 @@ using MainUI;
 
 namespace ForemostUI;
 
-/// A page of offers.
+/// A list of the given rows.
 public class ConvertPanel(Func<MenuWindowItem[]> rows) : ListPanel
 {
     protected override Element Layout() => List(rows());

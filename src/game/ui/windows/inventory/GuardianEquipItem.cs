@@ -6,7 +6,7 @@ using Request = E.RequestGuardianUpgrade;
 
 namespace ForemostUI;
 
-/// The stone that the guardian wears, or the place for one.
+/// The row for the stone that the guardian wears. It is also shown if there is none.
 public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
 {
     Button _upgradeBtn;
@@ -35,7 +35,7 @@ public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
         if (IsEmpty) _infoText.Text = Confirmation.Says(NoStone);
     }
 
-    /// What keeps the guardian from taking it off.
+    /// The reason why the stone cannot be taken off, or null.
     Confirm? Trouble
     {
         get
@@ -47,7 +47,7 @@ public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
         }
     }
 
-    /// Takes it off.
+    /// Takes off the stone.
     protected override void ButtonClick()
     {
         var why = Trouble;

@@ -26,7 +26,7 @@ public sealed class InventoryPanel(Inventory type) : ListPanel
         ]),
     ]);
 
-    /// Sealed stones have all the room there is, and nobody buys them.
+    /// Creates the buttons to enlarge the bag and to sell its stones. Neither is possible for sealed stones.
     static Element[] MoreRoom() =>
     [
         Filter(Art.Picture("marks/plus"), InventoryIncreaseBtn).Wide(Sizes.Touch),

@@ -2,7 +2,7 @@ using T.Lang.UI;
 
 namespace ForemostUI;
 
-/// Five more places for magic stones.
+/// Sells five more places for magic stones.
 public sealed class InventoryUpgradeWindow : PopupWindow
 {
     Label _beforeMaxSlot, _afterMaxSlot, _increaseSlot, _upgradePrice;
@@ -19,7 +19,7 @@ public sealed class InventoryUpgradeWindow : PopupWindow
 
     protected override void SetEventRegiste()
     {
-        // Whoever came back before he had the last ones pays the price of the next.
+        // The player may open the window again before the last purchase is confirmed.
         _gameObjectEvents.Registe((E.UpdateInventory e) => { if (e.Kind == T.Storage.ChangeInventoryKind.IncreaseInventory) SetSize(); });
         base.SetEventRegiste();
     }

@@ -5,7 +5,7 @@ using T.SubId;
 
 namespace ForemostUI;
 
-/// Everything that the player owns besides people and stones. A press tells what a thing is good for.
+/// The bag: shows the amounts of all materials and currencies. A press explains what they are for.
 public sealed class InventoryWindow : PopupWindow
 {
     const int Columns = 4;
@@ -18,7 +18,7 @@ public sealed class InventoryWindow : PopupWindow
     readonly Label[] _bienesTexts = new Label[(int)BienesType.End];
     readonly Image[] _pictures = new Image[(int)BienesType.End];
 
-    /// One edition has no return seasons, the others no energy from elsewhere.
+    /// Amethysts come from past seasons, which the Sarvo edition does not have. Only that edition has otherworld energy.
     static bool IsHere(BienesType goods) => goods != (s_isSarvo ? BienesType.Amethyst : BienesType.OtherworldEnergy);
 
     protected override Element Layout() => Window(Say(Common.Bag), CloseBtn, [
@@ -63,7 +63,7 @@ public sealed class InventoryWindow : PopupWindow
         if (Api.Query.Storage.GetGameData() is not { } storage) return;
         var (stones, room) = (storage.InventoryCount, Dq.Ask.Storage.GetCurrentInventorySize(storage.Ud));
         _slotText.Text = Text.Verbatim(C.Ui.BarFormat).With(stones, room);
-        // The sign of a full bag leads here.
+        // The icon for a full bag opens this window, so it tells the player where to sell stones.
         _whereToSell.Shown = stones >= room;
     }
 

@@ -5,7 +5,7 @@ using Skills = C.SkillStorage;
 
 namespace ForemostUI;
 
-/// A recipe: what it takes, what of it is there, and what comes out.
+/// Shows the materials for a sealed stone or a skill stone, and makes or upgrades it.
 public sealed partial class MakeAlchemyWindow : PopupWindow
 {
     readonly record struct Line(Picture Material, int Owned, int Needed);
@@ -25,7 +25,7 @@ public sealed partial class MakeAlchemyWindow : PopupWindow
     static Line Life(int needed) => new(Art.Spring, Dq.Ask.User.GetSourceOfLife(Account), needed);
     static Line Shards(int needed) => new(Art.Shard, Account.SealedCrystal, needed);
 
-    /// Better stones need more kinds of things.
+    /// Returns the materials for a skill stone. Higher levels need more kinds of them.
     static Line[] ForLevel(int level) =>
     [
         Crystals(Skills.UsedMPCristal[level]), Souls(Skills.UsedGuardianSoul[level]),

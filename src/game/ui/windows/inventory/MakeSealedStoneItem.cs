@@ -5,7 +5,7 @@ using T.SubId;
 
 namespace ForemostUI;
 
-/// A box with a sealed stone, common or rare, that the alchemists fill.
+/// A row that makes a box with a sealed stone, common or rare.
 public sealed class MakeSealedStoneItem(UI.AlchemyMakeType kind) : MenuWindowItem
 {
     bool IsRare => kind == UI.AlchemyMakeType.HighQualitySealedStone;

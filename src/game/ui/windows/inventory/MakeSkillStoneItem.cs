@@ -3,7 +3,7 @@ using T.SkillStorage;
 
 namespace ForemostUI;
 
-/// A skill stone that can be made: it begins at the first level.
+/// A row that makes a skill stone of level 1.
 public sealed class MakeSkillStoneItem(SkillType skill) : StoneMenuItem(Gd.Storage.InventoryType.SkillStone)
 {
     protected override int StoneId { get; } = Api.Id.ToId(skill, 1, false);

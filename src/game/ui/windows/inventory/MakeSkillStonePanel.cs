@@ -2,6 +2,6 @@ using T.SkillStorage;
 
 namespace ForemostUI;
 
-/// The skill stones that the alchemists know how to make.
+/// Lists the skill stones that can be made.
 public sealed class MakeSkillStonePanel()
     : ConvertPanel(static () => [ .. Each((int)SkillType.End - 1, static i => new MakeSkillStoneItem((SkillType)(i + 1))) ]);

@@ -5,7 +5,7 @@ using Inventory = Gd.Storage.InventoryType;
 
 namespace ForemostUI;
 
-/// A stone that the player could take out of the box.
+/// A stone that the player can choose from the box.
 public sealed class SelectSealedStoneItem(Inventory type, Func<int, int> ofLevel) : StoneMenuItem(type)
 {
     static StoreItemType Box => (UI.G.FocusInventory, UI.G.FocusItemLevel) switch

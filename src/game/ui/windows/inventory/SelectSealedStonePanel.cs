@@ -2,7 +2,7 @@ using Inventory = Gd.Storage.InventoryType;
 
 namespace ForemostUI;
 
-/// One stone of each type, at the level that the box promises.
+/// Lists one stone of each type, at the level of the box.
 public sealed class SelectSealedStonePanel : ListPanel
 {
     protected override Element Layout() => List([

@@ -2,7 +2,7 @@ using T.Lang.UI;
 
 namespace ForemostUI;
 
-/// A box out of which the player takes the stone that he likes.
+/// Opens a box from which the player can choose a stone.
 public sealed class SelectSealedStoneWindow : PopupWindow
 {
     const float Lists = 640;

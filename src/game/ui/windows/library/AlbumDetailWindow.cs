@@ -7,7 +7,8 @@ using Kind = T.Unit.Type;
 
 namespace ForemostUI;
 
-/// Somebody out of the album in full, in front of the land that goes with the costume, with what there is to tell.
+/// Shows a character of the album in full size, with the description and the story. The hero and guardians also have costumes, each with a
+/// background.
 public sealed partial class AlbumDetailWindow : FigureWindow
 {
     const int NoLand = -1;
@@ -21,14 +22,14 @@ public sealed partial class AlbumDetailWindow : FigureWindow
 
     Api.Unit.Info _unitInfo;
 
-    /// The land as its owner has it, once it is there.
+    /// The id of the background once it is loaded, otherwise NoLand.
     int _bgId = NoLand;
     bool _haveBg;
 
     static bool IsServant => UI.G.FocusAlbumType == UI.AlbumType.Servant;
     bool IsHigh => _unitInfo.UnitType == Kind.중간_보스_하이;
 
-    /// People from the tales and servants have one look and no land.
+    /// True for the hero and guardians. Servants and story characters have neither costumes nor backgrounds.
     bool HasWardrobe => !IsServant && _unit?.UnitType() is Kind.마스터 or Kind.가디언;
 
     protected override void SetEventRegiste()
@@ -63,7 +64,7 @@ public sealed partial class AlbumDetailWindow : FigureWindow
 
     protected override void Show(IUnit unit, int costume)
     {
-        // First clothes come with whoever wears them.
+        // The player has costume 0 only together with the guardian.
         _interactable = unit.UnitType() == Kind.스토리
             || Owns(unit, costume) && (costume > 0 || unit is not Gd.Guardian.Guardian { IsOpen: false });
         Begin(unit.UnitType(), unit.UnitIndex(), unit.UnitRace(), costume, costume);
@@ -130,7 +131,7 @@ public sealed partial class AlbumDetailWindow : FigureWindow
         }
         else if (_loadComplete && view == ViewType.Background && _bgId != NoLand && _unit is Gd.Guardian.Guardian)
         {
-            // Lands of guardians can be bought.
+            // Backgrounds of guardians can be bought in UnEquipWindow.
             UI.G.SelectedLobbyBgId = _bgId;
             Api.Popup.Open(E.WindowType.UnEquipWindow);
         }
@@ -149,7 +150,7 @@ public sealed partial class AlbumDetailWindow : FigureWindow
         ShowHit(true);
     }
 
-    /// A servant moves when he is hit; others only make a face.
+    /// For servants, the hit picture replaces the whole figure. For others, it only covers the face.
     protected override void ShowHit(bool hit)
     {
         base.ShowHit(hit);

@@ -3,21 +3,21 @@ using T.SubId;
 
 namespace ForemostUI;
 
-/// A place in the album, and who is shown in full when it is pressed. Nothing is told of those who are a secret.
+/// The content of a slot. A press shows UnitId and Costume in full size, unless IsSecret is true.
 public readonly record struct AlbumEntry(
     int Portrait, bool IsOwned, Grade Grade, Scale Scale, int UnitId, int Costume, bool IsSecret = false);
 
 /// A portrait in the frame of its grade.
 public sealed class AlbumSlot : Behaviour
 {
-    /// So many portraits are drawn ahead at a time: a whole page at once would hold up the game.
+    /// How many portraits may be prepared at the same time. A whole page would make the game stutter.
     const int AtOnce = 16;
     const float Side = 102;
 
-    /// Badges have the colour of the grade; those of the highest promotion lie behind the others.
+    /// Badges are numbered by grade. This is added for the promotion Myth.
     const int Myth = 10;
 
-    /// After so many seconds a portrait is drawn at once, though only one in a frame.
+    /// Seconds after which a portrait is drawn without waiting for the other thread. This happens at most once a frame.
     const float Patience = .5f;
 
     static int s_frame, s_waiting;
@@ -60,7 +60,7 @@ public sealed class AlbumSlot : Behaviour
         Arrive();
     }
 
-    /// A portrait appears once another thread has drawn it; those that came before have their turn first.
+    /// Shows the portrait once another thread has drawn it. Earlier slots are prepared first.
     void Arrive()
     {
         if (_portrait is null || _images.Picture == _portrait) return;

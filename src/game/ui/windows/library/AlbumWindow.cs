@@ -7,13 +7,13 @@ using Target = E.SetNewIcon.TargetType;
 
 namespace ForemostUI;
 
-/// Everybody and everything that can be collected, in pictures. Who is still missing stands there as a shadow.
+/// Shows all guardians, servants, costumes and story characters. Those that the player does not own are silhouettes.
 public sealed class AlbumWindow : PopupWindow
 {
     const int Columns = 5, Awakened = 1, Special = 2, Story = 3, Servants = 4, AwakenedServants = 5;
     const float Lines = 6.4f;
 
-    /// Frames until a window lies on top that was asked for.
+    /// Frames until a requested window is on top.
     const int Arrival = 5;
 
     readonly Button[] _btns = new Button[6];
@@ -22,7 +22,7 @@ public sealed class AlbumWindow : PopupWindow
 
     int _menuIndex;
 
-    /// The frame in which somebody was last asked for.
+    /// The frame in which a slot was last pressed.
     int _iconClick;
 
     static T.Ud.Guardians Ud => UserData.GuardiansValue;
@@ -63,7 +63,7 @@ public sealed class AlbumWindow : PopupWindow
     {
         _menuIndex = tab;
         for (var i = 0; i < _btns.Length; i++) _btns[i].Chosen = i == tab;
-        // Who looks at them knows them from now on.
+        // Opening a tab clears its dot.
         _btns[tab].HasNewIcon = false;
         Api.NewIcon.Set(Target.AlbumGuardian + tab, false);
         _content.Offset = 0;
@@ -106,7 +106,7 @@ public sealed class AlbumWindow : PopupWindow
         return new(portrait, isOwned, HeroGrade, Scale.None, Gd.Master.Master.Id, costume);
     }
 
-    /// They step out of the tale once its chapter has been read.
+    /// Returns the entry of a story character, who is unlocked by claiming the reward of a chapter.
     static AlbumEntry Somebody(T.Db.Story.StoryUnitInfo who)
     {
         var isOwned = Dq.Ask.Master.IsRewardStory(UserData.MasterValue, who.RewardIndex);
@@ -127,7 +127,7 @@ public sealed class AlbumWindow : PopupWindow
 
     void IconClick(AlbumEntry entry)
     {
-        // Of several fingers the first one counts, until whoever it asked for has come and gone.
+        // If several slots are pressed at once, only the first counts. The others are ignored until its window has closed.
         if (UI.G.TopWindow != Type || Clock.Frame - _iconClick < Arrival) return;
         Api.Popup.Click(!entry.IsSecret);
         if (entry.IsSecret) return;

@@ -1,6 +1,6 @@
 namespace ForemostUI;
 
-/// The short guides. Whatever the server answers may have changed one.
+/// Lists the short guides. They are updated after each response, because it may have changed them.
 public sealed class GuideListPanel : PopupPanel
 {
     GuideMenuItem[] _listItems;

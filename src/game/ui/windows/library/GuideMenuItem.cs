@@ -4,7 +4,7 @@ using Update = P.GuideUpdate.UpdateType;
 
 namespace ForemostUI;
 
-/// A guide, read where it stands. Its reader can fetch a present, once.
+/// A row with a short guide. After reading it, the player can claim a reward once.
 public sealed class GuideMenuItem(int index) : Behaviour
 {
     const int Accounts = 41;
@@ -12,7 +12,7 @@ public sealed class GuideMenuItem(int index) : Behaviour
     Button _button, _rewardBtn;
     Element _complete;
 
-    /// One of them tells the time for a boss.
+    /// One of the texts contains the time limit of a boss.
     Text Explain =>
         index == Accounts && !C.DQServer.IsElsewhere ? Say(Common.AccountHere) : Say(LangGuide.Explain, index).With(C.Map.LimitTime);
 
@@ -26,7 +26,7 @@ public sealed class GuideMenuItem(int index) : Behaviour
         ]).Wide(Sizes.Amount),
     ]]);
 
-    /// Without a word, it would look like a price.
+    /// Without the caption, the rubies would look like a price.
     internal static Stack Present(int rubies) =>
         Column(0, [ Small(Say(Common.Claim)).Centred(), Price(Image(Art.Ruby), Small(Text.Number(rubies)).As(Styles.Badge)) ]);
 

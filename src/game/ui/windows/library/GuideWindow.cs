@@ -2,13 +2,13 @@ using T.Lang.UI;
 
 namespace ForemostUI;
 
-/// All help in one place: ten pages with pictures, and below them the short guides, each of which pays a present to its reader.
+/// The help: ten pages with pictures, and a list of short guides. Each guide has a reward for reading it.
 public sealed class GuideWindow : PopupWindow
 {
     const int Pages = 10;
     const float List = 860;
 
-    /// What each page is about.
+    /// The icon of each page.
     const string Signs =
         "icons/castle things/point stones/fire stones/light things/comet things/refresh icons/guardians marks/people "
         + "things/up things/trophy";

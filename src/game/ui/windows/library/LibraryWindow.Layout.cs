@@ -7,7 +7,7 @@ partial class LibraryWindow
 {
     const float Shelf = 610, Entry = 150, Face = 142, Step = 96, Counter = 150, Below = 50;
 
-    /// Beside the numbers, in the order in which they are shown.
+    /// The icons of the counters, in the order in which they are shown. Count is the index of the counter.
     static readonly (int Count, string Sign)[] s_counters =
     [
         (2, "IconGuardian"), (3, "IconCostume"), (0, "IconWake_00002"), (1, "IconWake_00003"),

@@ -6,8 +6,7 @@ using Target = E.SetNewIcon.TargetType;
 
 namespace ForemostUI;
 
-/// Where everything lies that was collected and written down: the albums, the daily gifts, and the help.
-/// It also tells what the collection is good for.
+/// The library: opens the albums, the attendance rewards and the help, and shows the bonuses for the collection.
 public sealed partial class LibraryWindow : PopupWindow
 {
     /// "PCS" is the same in all languages.
@@ -35,7 +34,7 @@ public sealed partial class LibraryWindow : PopupWindow
         base.OpenWinodw();
     }
 
-    /// Help that still pays somebody comes first.
+    /// Updates the dots. The help comes first as long as it has a reward to claim.
     void SetNewIcon()
     {
         _albums[0].HasNewIcon = HasNewIcon(Target.AlbumGuardian, Target.AlbumStory);
@@ -112,7 +111,7 @@ public sealed partial class LibraryWindow : PopupWindow
         Api.Popup.Open(E.WindowType.EventWindow);
     }
 
-    /// The board comes in place of the library, which opens again behind it.
+    /// Closes the library, which opens again after the attendance rewards.
     static void AttendRewardBtn()
     {
         Api.Popup.Click();

@@ -3,12 +3,12 @@ using T.SubId;
 
 namespace ForemostUI;
 
-// What the help explains, in the order of its texts: each sign begins the next of them.
+// The pages of the help. Each icon takes the next text of GuideExplain, so the order matters.
 partial class TutorialWindow
 {
     const int Shower = 2, Ring = 3, Box = 7, Learned = 10;
 
-    /// The words of the main screen beside the signs that stand there.
+    /// The icons of the main screen that the first page explains.
     const string Screen =
         "icons/flag things/map things/heart things/stopwatch icons/swords things/point icons/coin things/gold-bag things/letter "
         + "things/gear things/clipboard things/trophy things/books things/comet things/ogre icons/guardians marks/paw icons/shop "
@@ -76,7 +76,7 @@ partial class TutorialWindow
         ]),
     ];
 
-    /// One of them tells how long a boss stays.
+    /// Returns the next text. One of them contains the time limit of a boss.
     Text Next() => Say((GuideExplain)_next++).With(C.Map.LimitTime);
 
     static Element Sheet(Element[] lines) => Column(Sizes.Edge, lines);
@@ -86,7 +86,7 @@ partial class TutorialWindow
 
     static Element Sight(Picture sign, Text name) => Row(Sizes.Near, [ Icon(sign), Small(name).ToLeft().Grow() ]);
 
-    /// Something as it looks in the game.
+    /// Shows an object as it looks in the game.
     static Element Example(Picture picture, Text name, Text? detail = null) => Tray([ Row(Sizes.Gap, [
         Image(picture).Square(Sizes.Touch),
         Column(Sizes.Hair, [

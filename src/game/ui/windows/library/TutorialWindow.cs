@@ -3,7 +3,7 @@ using State = T.Timer.State;
 
 namespace ForemostUI;
 
-/// A page of the help. TutorialWindow.Pages.cs holds what stands on them.
+/// Shows a page of the help. TutorialWindow.Pages.cs contains the pages.
 public sealed partial class TutorialWindow : PopupWindow
 {
     const float Page = 860;
@@ -19,7 +19,7 @@ public sealed partial class TutorialWindow : PopupWindow
     {
         base.OpenWinodw();
         SetTutorialPanel();
-        // The battle waits for those who did not ask for this.
+        // Pauses the battle if the page was opened by the game, not by the player.
         if (global::UI.G.ShowTutorialType == E.ShowTutorial.ShowType.fromEvent) Dq.Timer.SetState(State.OpenTutorial);
     }
 

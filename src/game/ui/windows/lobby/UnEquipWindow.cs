@@ -5,7 +5,7 @@ using T.SubId;
 
 namespace ForemostUI;
 
-/// A background of the lobby in full. Who owns it can put it up; others can buy it.
+/// Shows a background of the lobby in full size. The player can select it, or buy it first.
 public sealed class UnEquipWindow : PopupWindow
 {
     const int Height = 680;

@@ -36,7 +36,7 @@ partial class AvoidGameWindow
         Image(Art.Picture("things/bucket")).Square(BasketWidth).At(Spot.Centre, 0, -30).Untouchable(),
     ]).Square(Figure).At(Spot.Centre).Named("Pirel");
 
-    /// A thumb may slide from one to the other.
+    /// Creates a button that is held down. The finger can slide from one button to the other.
     static Button Hold(Picture way, Action<bool> press)
     {
         var button = Button(static () => { }, [ Image(way).Square(Sizes.Icon) ]);

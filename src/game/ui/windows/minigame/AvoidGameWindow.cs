@@ -5,7 +5,7 @@ using Sound = ButtonClickType;
 
 namespace ForemostUI;
 
-/// Stars and alarm clocks fall. Pirel walks below them with his basket, out at one side and in at the other.
+/// A mini-game: Pirel catches falling stars and avoids alarm clocks. If he leaves the field at one side, he enters it at the other.
 public sealed partial class AvoidGameWindow : GameWindow
 {
     public enum PirelMoveState { Stop, Left, Right }
@@ -22,7 +22,7 @@ public sealed partial class AvoidGameWindow : GameWindow
 
     DropObject[] _goldStars, _silverStars, _badObjects;
 
-    /// By what a drop is: bad, silver, gold.
+    /// The objects by kind: Bad, Silver, Gold.
     DropObject[][] _pools;
     Element[] _charactor;
 
@@ -47,7 +47,7 @@ public sealed partial class AvoidGameWindow : GameWindow
         SetCharactorPosition(0);
     }
 
-    /// Exactly so many of each, in any order.
+    /// Fills the array in random order, with a fixed number of each kind.
     void SetDropArray()
     {
         const int bad = (Drops - MaxGoldStarCount) * BadObjectRate / (SilverStarRate + BadObjectRate);
@@ -100,7 +100,7 @@ public sealed partial class AvoidGameWindow : GameWindow
             image.Object.Position = StepHeight * MathF.Abs(MathF.Sin(_walked * StepsASecond * MathF.PI)) * Vector3.UnitY;
     }
 
-    /// His twin enters while he leaves.
+    /// Pirel exists twice: while one leaves the field, the other enters it at the opposite side.
     void SetCharactorPosition(float x)
     {
         if (x < -FieldWidth / 2) x += FieldWidth;
@@ -157,7 +157,7 @@ public sealed partial class AvoidGameWindow : GameWindow
         Api.Popup.Click(Sound.AchievementButton);
     }
 
-    /// What a frame has too much belongs to the next beat. Where all of a kind fall already, one is left out.
+    /// Drops an object every Delay seconds. It is left out if all objects of its kind are already falling.
     void SetDrop(float time)
     {
         if ((_dropTime += time) < Delay) return;

@@ -1,6 +1,6 @@
 namespace ForemostUI;
 
-/// Something that shows up and goes again, each way in one step of so many a second.
+/// Fades an element in and out once. Each way takes 1 / speed seconds.
 sealed class Blink
 {
     readonly Element _what;

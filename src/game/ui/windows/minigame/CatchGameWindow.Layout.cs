@@ -8,7 +8,7 @@ partial class CatchGameWindow
     const int Columns = 7, Places = 7;
     const float Stone = 76, Stage = 264, Runner = 124, Visitor = 270, Target = 108, Waiting = 50;
 
-    /// How far aside she turns round, and how far below the stage she hides.
+    /// Where Eleanor turns round, and where she stands and hides.
     static readonly Vector3 RightPos = new(225, 64, 0), LeftPos = new(-225, 64, 0), AppearPos = default, DisappearPos = new(0, -Stage, 0);
 
     protected override Common Task => Common.HandOverTheLargeGem;
@@ -23,6 +23,6 @@ partial class CatchGameWindow
             Board(Columns, Gems + 1, Stone, Touched),
         ];
 
-        /// The gem that is asked for is the large one in the middle.
+        /// The requested gem is the large one in the middle.
         static Image Place(int index) => index == Center ? Image().Square(Target).Named("Asked") : Image().Square(Waiting);
 }

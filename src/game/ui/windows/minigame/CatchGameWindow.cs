@@ -5,7 +5,7 @@ using Sound = ButtonClickType;
 
 namespace ForemostUI;
 
-/// One gem after the other is asked for. Eleanor runs about, and what is handed over while she stands there is hers.
+/// A mini-game: the player hands over the requested gems. While Eleanor stands on the stage, she takes the gem, which costs points.
 public sealed partial class CatchGameWindow : GameWindow
 {
     public enum IlenoarHaveGemState { Normal, GetGem, NotHaveGem }
@@ -14,7 +14,7 @@ public sealed partial class CatchGameWindow : GameWindow
     const int MaxShowList = 50, MaxEmergence = 5, Gems = 27, Center = Places / 2, Nothing = -1, Ilenoar = 0, FirstGap = 1, GapStep = 2;
     const float TouchDelay = .25f, RunSpeed = .5f, PhaseSpeed = 4, Visit = 6, Patience = 4, HopDuration = .25f, HopDelta = 20;
 
-    /// Three colours of nine.
+    /// Nine gems in each of three colours.
     static readonly int[] gemArray = [.. Enumerable.Range(1, 9), .. Enumerable.Range(11, 9), .. Enumerable.Range(21, 9)];
 
     static readonly Sprite[] _ilenoarSprites =
@@ -23,7 +23,7 @@ public sealed partial class CatchGameWindow : GameWindow
     readonly Sprite? _portrait = R.UI.Sprite(Api.Id.ToId(
         GetSpriteAtMainUI.UIPanelList__IconGuardian, T.Guardian.GuardianType.Eleanor, 0, false));
 
-    /// What was asked for, is now, and will be.
+    /// _gemList has the requested gems in order. The current one is at Center, those before it are done.
     readonly List<int> _gemList = new(MaxShowList + 1), _boardList = new(Gems);
     readonly int[] _board = new int[Gems + 1];
 
@@ -64,7 +64,7 @@ public sealed partial class CatchGameWindow : GameWindow
         RefreshGameBoard();
     }
 
-    /// She comes five times, and always once in the last seconds.
+    /// Eleanor appears five times, at random intervals. The last time is always shortly before the end.
     void SetAppearTimes()
     {
         List<int> gaps = [.. Enumerable.Range(0, MaxEmergence).Select(static i => FirstGap + i * GapStep)];
@@ -105,7 +105,7 @@ public sealed partial class CatchGameWindow : GameWindow
 
     static Sprite? Gem(int gem) => R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconItem, gem);
 
-    /// The little stones in the queue tell no more than the colour.
+    /// Returns the icon for a waiting gem, which only shows its colour.
     static int GetGrayIndex(int index) => index switch
     {
         < 11 => 1,
@@ -187,7 +187,7 @@ public sealed partial class CatchGameWindow : GameWindow
         SetDefaultState();
     }
 
-    /// She is on her way, and nobody waits for her.
+    /// Restarts the timer for Eleanor's next state, and lets her run on.
     void SetDefaultState()
     {
         _readyToAppear = false;
@@ -213,7 +213,7 @@ public sealed partial class CatchGameWindow : GameWindow
         _hideIlenoar.Picture = _ilenoarSprites[(int)state];
     }
 
-    /// To the other end in two seconds, hopping. Who is waited for stays at the end of her way.
+    /// Moves Eleanor to the other side within two seconds. She stops there if she is about to appear on the stage.
     void PlayRunning(float time)
     {
         if (!_playRunning)

@@ -1,7 +1,7 @@
 using System.Numerics;
 using T.Orvo;
 
-/// Something that falls through the field of a game, and waits aside for its turn.
+/// An object that falls through the field of a mini-game. After its fall, it is hidden until it is used again.
 public sealed class DropObject(Tags type, Picture picture, float size) : Behaviour
 {
     public enum DropObjectState { Hide, Drop }
@@ -13,10 +13,10 @@ public sealed class DropObject(Tags type, Picture picture, float size) : Behavio
 
     public DropObjectState State { get; set; }
 
-    /// Stars are caught by the light around them, alarm clocks only by their middle.
+    /// Stars are caught at their edge, alarm clocks only at their centre.
     public float Radius => size * (type == Tags.BadObject ? 0 : .7f);
 
-    /// Units a second.
+    /// Units per second.
     public float Speed { get; private set; }
 
     public Vector2 AnchoredPosition
@@ -51,7 +51,6 @@ public sealed class DropObject(Tags type, Picture picture, float size) : Behavio
         if (State == DropObjectState.Drop) SetMoveObject(Dq.Timer.DeltaTime(T.Timer.Type.Default));
     }
 
-    /// Stars spin as they fall.
     void SetMoveObject(float time)
     {
         AnchoredPosition -= Speed * time * Vector2.UnitY;

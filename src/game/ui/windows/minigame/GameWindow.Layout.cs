@@ -10,7 +10,7 @@ partial class GameWindow
         s_victory = Styles.Damage with { Outline = Colours.PressLip };
     static readonly Frame s_alarm = new() { Top = Colours.Red, Bottom = Colours.RedLow, Radius = 30 };
 
-    /// Places on a board light up when they are pressed.
+    /// The tiles of a board, normal and pressed.
     static readonly Frame
         s_tile = Frames.Card with { Radius = 16, Depth = 4 },
         s_lit = s_tile with { Top = Colours.Spark, Bottom = Colours.Press, Lip = Colours.PressLip };
@@ -21,7 +21,7 @@ partial class GameWindow
     protected Label _timerText, _info;
     Element _timeOver, _victory, _warning;
 
-    /// What to do, in a few words.
+    /// The instruction for the player.
     protected abstract Common Task { get; }
 
     protected abstract Element[] Field();
@@ -44,7 +44,7 @@ partial class GameWindow
     static Element Verdict(Common words, TextStyle style) =>
         Panel(Frames.Toast, [ Label(Say(words)).As(style) ]).Untouchable().At(Spot.Centre);
 
-    /// It answers as the finger comes down, since something else may lie there when it goes up.
+    /// Creates a grid of tiles. touched is called when the finger goes down, because the tile may have changed when it goes up.
     protected Grid Board(int columns, int count, float height, Action<int> touched)
     {
         _gemStones = Each(count, _ => Image().Square(height * .8f).At(Spot.Centre));

@@ -4,12 +4,12 @@ using Confirm = E.ConfirmPopupType;
 
 namespace ForemostUI;
 
-/// The frame around each of the small games. A clock runs down; whoever leaves earlier keeps his points.
+/// Base of the mini-games. A round ends when its time is up. If the player leaves earlier, the score still counts.
 public abstract partial class GameWindow : PopupWindow
 {
     const float Fade = .5f, Farewell = 1, AlarmStrength = .5f, AlarmSpeed = 8, LongHurry = 10, ShortHurry = 2, Beat = .5f;
 
-    /// Made before, so that a round allocates nothing.
+    /// Created in advance, so that a round allocates no memory.
     static readonly Text[] s_seconds = Each((int)C.Game.MaxMiniGameTime + 1, static second => Text.Verbatim($"{second}"));
 
     protected bool _start;
@@ -21,27 +21,27 @@ public abstract partial class GameWindow : PopupWindow
     bool _isOver;
     Clip _pop;
 
-    /// There is a round to report.
+    /// True if the result of a round has not been sent yet.
     bool _hasRound;
 
     protected abstract MiniGame Game { get; }
 
-    /// What the server counts beside the points.
+    /// A number that is sent to the server with the score. Its meaning depends on the game.
     protected abstract int Hindrance { get; }
 
-    /// Pictures that come in the middle of a round. They are drawn before, so that no frame has to.
+    /// Pictures that appear during a round. They are prepared before it, so that no frame has to wait for them.
     protected virtual Sprite?[] Surprises => [];
 
-    /// Everything there is to win has been won, so time was not what ended the round.
+    /// True if the round ended because the player has solved everything, not because the time was up.
     protected virtual bool IsPerfect => false;
 
-    /// Seconds on the clock at its start.
+    /// The time on the clock at the start, in seconds.
     protected virtual float PlayTime => C.Game.MaxMiniGameTime;
 
-    /// Deals, and puts everybody into his place.
+    /// Sets up a new round.
     protected abstract void ReadyToPlay();
 
-    /// A frame of the game.
+    /// Called once a frame during a round. time is the length of the frame in seconds.
     protected abstract void Play(float time);
 
     protected override void OnCreate()
@@ -96,7 +96,7 @@ public abstract partial class GameWindow : PopupWindow
         _playWarning.Run(Clock.Delta);
     }
 
-    /// The frame after the last one ends the round.
+    /// Updates the clock. The round ends in the first frame after it has reached 0.
     protected void RunClock(float time)
     {
         if (_playTime > 0) SetTimer(_playTime -= time);
@@ -129,7 +129,7 @@ public abstract partial class GameWindow : PopupWindow
         Start(ViewTimeOver(IsPerfect ? _victory : _timeOver));
     }
 
-    /// Nothing moves or answers any more.
+    /// Stops all movement, and ignores touches from now on.
     protected virtual void Stop() => _start = false;
 
     IEnumerator<Pause> ViewTimeOver(Element verdict)
@@ -139,7 +139,7 @@ public abstract partial class GameWindow : PopupWindow
         Api.Events.AddEvent(E.GameOverMiniGame.GetFromPool());
     }
 
-    /// The game goes on while it asks.
+    /// Asks for confirmation. The round goes on in the meantime.
     protected override void CloseBtn()
     {
         if (!_start) return;

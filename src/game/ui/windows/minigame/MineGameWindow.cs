@@ -5,7 +5,7 @@ using Sound = ButtonClickType;
 
 namespace ForemostUI;
 
-/// Twenty pairs of stones lie face down. Between them hides Nazar, twice, and finding her costs time.
+/// A mini-game: the player looks for twenty pairs of gems that lie face down. Nazar is hidden twice among them, and finding her costs time.
 public sealed partial class MineGameWindow : GameWindow
 {
     public enum NazarMoveState { Normal, Collect, FindNazar }
@@ -13,7 +13,7 @@ public sealed partial class MineGameWindow : GameWindow
     const int GemCount = 40, NazarCount = 2, AllCount = GemCount + NazarCount, Nobody = -1;
     const float BounceDuration = 2, BounceDelta = 15, AnimationDelay = 1;
 
-    /// Each lies there twice; 0 is Nazar.
+    /// Each number is on the board twice; 0 is Nazar.
     static readonly int[] gemArray = [0, 1, 2, 3, 5, 7, 8, 11, 12, 13, 15, 17, 18, 20, 31, 32, 33, 35, 37, 38, 40];
 
     static readonly Sprite[] _nazarSprites = [R.Named.Sprite("Story_02000"), R.Named.Sprite("Story_02004"), R.Named.Sprite("Story_02005")];
@@ -30,7 +30,7 @@ public sealed partial class MineGameWindow : GameWindow
     NazarMoveState _nazarState;
     float _bounceTime, _animationTime;
 
-    /// Two stones that do not match stay open until the next press; then the older one turns back.
+    /// The open gems without a match, or Nobody. If there are two, the next press covers the first again.
     int _firstTouchIndex, _secondTouchIndex;
     int _equalCount, _nazarCount;
 

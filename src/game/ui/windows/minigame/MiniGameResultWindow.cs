@@ -5,7 +5,7 @@ using Publisher = KZ.App.K.Publisher;
 
 namespace ForemostUI;
 
-/// What a game was worth, or what an exploration has brought home.
+/// Shows the reward of a mini-game or an exploration.
 public sealed class MiniGameResultWindow : PopupWindow
 {
     const int GameCoins = 1, SummonPotion = 2, Crystals = 3, Runes = 4, Stars = 5, Wealth = 6, RareBox = 7;

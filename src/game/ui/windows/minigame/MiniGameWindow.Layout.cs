@@ -5,7 +5,7 @@ namespace ForemostUI;
 
 partial class MiniGameWindow
 {
-    /// More games than these have to be scrolled.
+    /// The number of games that fit without scrolling.
     const int Fitting = 4;
 
     protected override Element Layout()

@@ -4,7 +4,7 @@ using Confirm = E.ConfirmPopupType;
 
 namespace ForemostUI;
 
-/// The small games: how well the player did so far, and what the next round costs.
+/// Lists the mini-games with the player's high scores and the price of the next round. The second tab is a shop for game coins.
 public sealed partial class MiniGameWindow : PopupWindow
 {
     const int Guide = 29;
@@ -48,7 +48,7 @@ public sealed partial class MiniGameWindow : PopupWindow
         ShowPanel(0, _menuBtns);
     }
 
-    /// The games, or what their coins buy.
+    /// Opens the games (0) or the shop (1).
     void MenuButtonClick(int index)
     {
         Api.Popup.Click();
@@ -70,7 +70,7 @@ public sealed partial class MiniGameWindow : PopupWindow
 
     void SetButtonState(bool enable)
     {
-        // The price is up to date even if nobody can play now.
+        // CanAcceptMiniGame also updates the price, so it is called even if enable is false.
         for (var i = 0; i < _btns.Length; i++) _btns[i].Dimmed = !CanAcceptMiniGame(i) || !enable;
     }
 

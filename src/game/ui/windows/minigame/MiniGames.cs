@@ -1,6 +1,6 @@
 namespace ForemostUI;
 
-/// What the hub, the games and their results share.
+/// Shared by the windows of the mini-games.
 static class MiniGames
 {
     internal static readonly Sprite Coin = R.Named.Sprite("IconGameCoin");

@@ -4,7 +4,8 @@ using Sound = ButtonClickType;
 
 namespace ForemostUI;
 
-/// Alley runs past a row of sweets, and then they are gone. Who presses them in their order may see a longer row.
+/// A mini-game: Alley runs past a row of sweets and eats them. The player then presses them in the same order. Each success makes the row
+/// longer.
 public sealed partial class RunnerGameWindow : GameWindow
 {
     public enum AlayMoveState { Hide, Appear, Answer, Wait }
@@ -40,7 +41,7 @@ public sealed partial class RunnerGameWindow : GameWindow
         }
     }
 
-    /// How much of her way she runs in a second.
+    /// The share of the way that Alley runs in a second.
     float DeltaRunning { get; set; }
 
     protected override MiniGame Game => MiniGame.Runner;
@@ -98,7 +99,7 @@ public sealed partial class RunnerGameWindow : GameWindow
         }
     }
 
-    /// Each of them once, in any order.
+    /// Calls take with count different sweets, in random order.
     void Draw(int count, Action<int> take)
     {
         _boardList.Clear();
@@ -146,7 +147,7 @@ public sealed partial class RunnerGameWindow : GameWindow
         }
     }
 
-    /// She eats what she passes.
+    /// Moves Alley, and hides the sweets that she has passed.
     void PlayRunning(float time)
     {
         _runnningTime += time * DeltaRunning;
@@ -212,7 +213,7 @@ public sealed partial class RunnerGameWindow : GameWindow
         }
     }
 
-    /// What was right so far is seen again.
+    /// Shows the sweets that the player has found. The others are unknown.
     void RefreshGameBoard()
     {
         for (var i = 0; i < _gemList.Count; i++)
@@ -248,7 +249,7 @@ public sealed partial class RunnerGameWindow : GameWindow
         EndTurn();
     }
 
-    /// Who hides the game while the row can be seen could write it down: the turn is lost.
+    /// Ends the turn if the player hides the game while the row is visible. Otherwise, there would be time to write it down.
     void CompulsionState(bool hidden)
     {
         if (!_start || !hidden || _moveState is not (AlayMoveState.Hide or AlayMoveState.Appear)) return;

@@ -1,6 +1,6 @@
 namespace ForemostUI;
 
-/// A row of the missions: what to do, how far it is, and what it brings.
+/// A row in a list of missions, with title, progress and reward.
 public sealed class AchievementItem : Behaviour
 {
     static readonly Text s_progress = Text.Verbatim("{0} / {1}");

@@ -4,7 +4,7 @@ using Types = ForemostUI.MissionTypes;
 
 namespace ForemostUI;
 
-/// A list of missions of one kind. What waits to be claimed stands at its top, what is done at its end.
+/// Lists the missions of one kind. Rewards that can be claimed come first, completed missions last.
 public sealed class AchievementPanel(MissionTypes type) : PopupPanel
 {
     const int Places = 3, FirstSeason = -1;
@@ -37,7 +37,7 @@ public sealed class AchievementPanel(MissionTypes type) : PopupPanel
         _ => [],
     };
 
-    /// All kinds between "none" and the end.
+    /// Creates an entry for each value above 0 and below end.
     static MissionEntry[] Each<TKind>(TKind end, Func<TKind, MissionEntry> make) where TKind : struct, Enum =>
         [.. Enum.GetValues<TKind>().Where(kind => Convert.ToInt32(kind) > 0 && kind.CompareTo(end) < 0).Select(make)];
 
@@ -61,7 +61,7 @@ public sealed class AchievementPanel(MissionTypes type) : PopupPanel
         Setting = true;
     }
 
-    /// The details may be those of another season or guardian.
+    /// The details are created again, because they may be for another season or guardian.
     public void Renew(bool toTop)
     {
         if (type is Types.SeasonDetail or Types.CultivateDetail) _entries = null;
@@ -75,7 +75,7 @@ public sealed class AchievementPanel(MissionTypes type) : PopupPanel
         Look();
     }
 
-    /// The lists behind the other tabs are made when somebody opens them.
+    /// Sorts the list if it is out of date and visible. Lists of other tabs are sorted when they are opened.
     void Look()
     {
         if (_isStale && Object.Position.X == 0) SortAchievement();

@@ -7,7 +7,7 @@ using Goals = Api.Query.Achievement;
 
 namespace ForemostUI;
 
-/// A task of the day.
+/// A daily mission.
 sealed class DailyEntry(MissionType type) : ClaimEntry
 {
     static readonly Picture[] s_signs =
@@ -32,7 +32,7 @@ sealed class DailyEntry(MissionType type) : ClaimEntry
     protected override void Claim() => Api.Events.AddEvent(E.RewardMissionRequest.GetFromPool(type));
 }
 
-/// It goes on for many steps, each with a reward. The last one brings a servant each time.
+/// An achievement with several steps, each with a reward. For 서번트_처치, the reward is a servant.
 sealed class AchievementEntry(AchievementType type) : ClaimEntry
 {
     const int Servants = 30, LastMedal = 20, Paws = 22;
@@ -64,7 +64,7 @@ sealed class AchievementEntry(AchievementType type) : ClaimEntry
     protected override void Claim() => Api.Events.AddEvent(E.RewardAchievementRequest.GetFromPool(type));
 }
 
-/// A stage to pass. It pays the potions with which guardians go beyond their highest grade.
+/// A mission to clear a stage. The reward is potions for the transcendence of guardians.
 sealed class SpecialEntry(int index) : ClaimEntry
 {
     const int Endless = 21;
@@ -81,7 +81,7 @@ sealed class SpecialEntry(int index) : ClaimEntry
     protected override void Claim() => Api.Events.AddEvent(E.RewardTranscendenceRequest.GetFromPool(index));
 }
 
-/// A task of an event, open from its day on.
+/// A mission of an event. It is locked until its day, and some also require packages.
 sealed class EventEntry(EventAchievementType type) : ClaimEntry
 {
     const int Calendar = 30, WithPresent = 50;
@@ -91,7 +91,7 @@ sealed class EventEntry(EventAchievementType type) : ClaimEntry
     bool IsOpen => _task is { HasBegun: true };
     int Day => Dq.Ask.Achievement.GetEventAchievementDayIndex(type);
 
-    /// As many packages must have been bought before.
+    /// The number of packages that must have been bought.
     int Packages => Dq.Ask.Achievement.GetEventAchievementLimit(type);
     int Step => _task is null ? 0 : Math.Min(_task.Step, _task.MaxStep);
 
@@ -124,7 +124,7 @@ sealed class EventEntry(EventAchievementType type) : ClaimEntry
     protected override Picture? Sign =>
         R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconMission, (Packages < 1 ? Calendar : WithPresent) + Day);
 
-    /// It tells what it waits for.
+    /// If the mission is locked, shows what it requires.
     public override bool Press()
     {
         if (IsOpen || _task is null) return base.Press();

@@ -3,16 +3,16 @@ using T.SubId;
 
 namespace ForemostUI;
 
-/// What one row of the missions says: something to reach, how far the player is, and what it brings.
+/// The content of a row in a list of missions.
 public abstract class MissionEntry
 {
     public abstract Text Title { get; }
     public abstract (long Current, long Goal) Progress { get; }
 
-    /// What there was to get has been taken, or the points count already.
+    /// True if the reward has been claimed, or the mission points already count.
     public abstract bool IsDone { get; }
 
-    /// A reward waits.
+    /// True if a reward can be claimed.
     public virtual bool IsDue => false;
     public virtual bool IsListed => true;
 
@@ -25,23 +25,23 @@ public abstract class MissionEntry
         ground.Picture = icon.Picture = null;
     }
 
-    /// Those without anything to collect show a sign of their own.
+    /// The icon, or null for entries that override SetIcon.
     protected virtual Picture? Sign => null;
 
-    /// The order of the list: what waits to be claimed, what can still be done, what is done. Lists that need none leave it alike.
+    /// The group within the list: 0 can be claimed, 1 is open, 2 is completed. Unsorted lists use one value for all entries.
     public virtual int Place => IsDone ? 2
         : IsDue ? 0
         : 1;
 
-    /// What its button says.
+    /// The caption of the button.
     public virtual Common Action => HasDetails ? Common.Details
         : IsDone ? Common.Done
         : Common.Claim;
 
-    /// There is a list of what it consists of.
+    /// True if the button opens a list with the parts of the mission.
     public virtual bool HasDetails => false;
 
-    /// The button of the row; false where it has nothing to do.
+    /// Called when the button is pressed. Returns false if it does nothing.
     public abstract bool Press();
 
     protected static bool Click(bool works)
@@ -51,7 +51,7 @@ public abstract class MissionEntry
     }
 }
 
-/// One that the server pays for.
+/// A mission whose reward the player claims from the server.
 public abstract class ClaimEntry : MissionEntry
 {
     public override Picture RewardIcon => Art.Ruby;
@@ -66,7 +66,7 @@ public abstract class ClaimEntry : MissionEntry
     protected abstract void Claim();
 }
 
-/// One that counts towards the mission points by itself.
+/// A mission that adds to the mission points by itself.
 public abstract class PointEntry : MissionEntry
 {
     protected const int Collected = 7, Earned = 4;
@@ -76,7 +76,7 @@ public abstract class PointEntry : MissionEntry
     protected abstract int Point { get; }
     protected abstract Picture? Icon { get; }
 
-    /// What lies behind the icon.
+    /// The number of the picture behind the icon.
     protected abstract int Ground { get; }
 
     public override bool IsDone => Point > 0;
@@ -97,7 +97,7 @@ public abstract class PointEntry : MissionEntry
     protected static Sprite? Portrait(T.Unit.Type unit, int who, int costume) =>
         Dq.Game.F.GetCostumeIconId(unit, who, costume, useSilhoutte: true) is var id && id != -1 ? R.UI.Sprite(id) : null;
 
-    /// The details of a row are a list of their own.
+    /// Opens the list with the details of the row.
     protected static bool Open(MissionTypes list)
     {
         Api.Popup.Click();

@@ -5,7 +5,7 @@ using Target = E.SetNewIcon.TargetType;
 
 namespace ForemostUI;
 
-// What each tab says of its lists: how much is done, and whether a reward waits.
+// Updates the tabs: how many missions are completed, and whether a reward can be claimed.
 partial class MissionsWindow
 {
     static readonly Text s_done = Text.Verbatim(C.Ui.BarFormat);
@@ -25,7 +25,7 @@ partial class MissionsWindow
         Show(ButtonState.Daily, count, done, isNew);
     }
 
-    /// Here the steps count.
+    /// Counts steps, because an achievement has several.
     void SetLimitInfo()
     {
         var (count, done, isNew) = (0, 0, false);
@@ -64,7 +64,7 @@ partial class MissionsWindow
         _menuBtns[(int)ButtonState.MP].HasNewIcon = Api.Disk.GetBool(C.Ui.NewIconDiskKey[(int)Target.MissionPoint], false);
     }
 
-    /// The dot that is kept goes out at once: monsters fall behind the window, and each of them has it read anew.
+    /// Also clears the stored dot at once. Otherwise, the next defeated monster would show it again.
     void SeePoints()
     {
         _menuBtns[(int)ButtonState.MP].HasNewIcon = false;

@@ -35,7 +35,7 @@ partial class MissionsWindow
         ]);
     }
 
-    /// A tab tells how much of its list is done.
+    /// Creates a tab with a label for the number of completed missions.
     Button Menu(ButtonState tab, Types list, Picture picture, Text name)
     {
         var button = Tab(picture, name, () => MenuBtnClick(list));

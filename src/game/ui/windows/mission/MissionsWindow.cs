@@ -4,7 +4,7 @@ using Types = ForemostUI.MissionTypes;
 
 namespace ForemostUI;
 
-/// Everything that there is to do: today, in the long run, and for points. MissionsWindow.Infos.cs tells how much of it is done.
+/// Lists the daily missions, the achievements, and the missions for points. MissionsWindow.Infos.cs updates the tabs.
 public sealed partial class MissionsWindow : PopupWindow
 {
     Button[] _menuBtns, _subMenuBtns;
@@ -18,7 +18,7 @@ public sealed partial class MissionsWindow : PopupWindow
 
     protected override void SetEventRegiste()
     {
-        // Others choose from their lists by the same event.
+        // Other windows use the same event for their own lists.
         _gameObjectEvents
             .Registe((E.SelectMenu e) =>
             {
@@ -26,7 +26,7 @@ public sealed partial class MissionsWindow : PopupWindow
             })
             .Registe((E.UpdateMission e) => { if (Shown && e.Mission.Complete) SetDailyInfo(); })
             .Registe((E.UpdateAchievement e) => { if (Shown && e.Achievement.Step > 0) SetLimitInfo(); })
-            // Who has claimed a servant gets him a moment later, and only then it counts.
+            // A claimed servant arrives after the response, and only then counts.
             .Registe((E.UpdateCash e) => { if (e.Type == T.Cash.Type.Guardian_ServantGet) SetLimitInfo(); })
             .Registe((E.UpdateChallengeMission e) => { if (Shown && e.ChallengeMission.Step > 0) SetMissionPointInfo(); })
             .Registe((E.EndSendPacket _) =>
@@ -48,7 +48,7 @@ public sealed partial class MissionsWindow : PopupWindow
         OpenMenu(_menuBtns[(int)ButtonState.Beyond].HasNewIcon ? Types.Transcendence : Types.Mission, true);
     }
 
-    /// Lists stay where they were scrolled, for the way back from a detail.
+    /// Keeps the scroll positions, so that the player returns from the details to the same row.
     protected override bool KeepsPanels => true;
 
     void OpenMenu(Types index, bool setDefaultPos)

@@ -6,7 +6,7 @@ using Unit = T.Unit.Type;
 
 namespace ForemostUI;
 
-/// The costumes of a season. Two older sets from the shop have the numbers 0 and -1.
+/// The costumes of a season. The numbers 0 and -1 are two older sets from the shop.
 sealed class SeasonEntry(int season) : PointEntry
 {
     protected override int Point => Rules.SeasonMissionPoint(UserData.MasterValue, UserData.GuardiansValue, season, out _);
@@ -17,7 +17,7 @@ sealed class SeasonEntry(int season) : PointEntry
     public override (long, long) Progress => IsWhole(season) ? (Goal, Goal) : (Owned(season), Goal);
     public override bool HasDetails => true;
 
-    /// The whole set is one more thing to have.
+    /// One more than the number of costumes, because the complete set also counts.
     int Goal => Rules.CostumeCount(season) + 1;
 
     public override bool Press()
@@ -26,7 +26,7 @@ sealed class SeasonEntry(int season) : PointEntry
         return Open(MissionTypes.SeasonDetail);
     }
 
-    /// In all languages alike.
+    /// Returns the name of the season, which is the same in all languages.
     internal static Text Name(int season) => season > 0
         ? Text.Verbatim("SEASON {0:D2}").With(Seasons.Shown(season))
         : Text.Verbatim("SPECIAL {0:D2}").With(season + 2);
@@ -54,7 +54,7 @@ sealed class SeasonEntry(int season) : PointEntry
     }
 }
 
-/// One costume of the season that was chosen, or the bonus for all of them.
+/// A costume of the chosen season, or the bonus for the complete set.
 sealed class CostumeEntry(int season, SeasonMissionType part) : PointEntry
 {
     bool IsBonus => part == SeasonMissionType.추가_보너스;
@@ -91,7 +91,7 @@ sealed class CostumeEntry(int season, SeasonMissionType part) : PointEntry
     }
 }
 
-/// How far a guardian has grown up.
+/// The milestones that a guardian has reached.
 sealed class GrowthEntry(GuardianType guardian) : PointEntry
 {
     const CultivateMissionType Last = CultivateMissionType.End - 1;
@@ -121,7 +121,7 @@ sealed class GrowthEntry(GuardianType guardian) : PointEntry
     }
 }
 
-/// A milestone of the guardian who was chosen.
+/// A milestone of the chosen guardian.
 sealed class MilestoneEntry(GuardianType guardian, CultivateMissionType milestone) : PointEntry
 {
     bool IsFirst => milestone == CultivateMissionType.가디언_획득;
@@ -130,7 +130,7 @@ sealed class MilestoneEntry(GuardianType guardian, CultivateMissionType mileston
     protected override Picture? Icon => IsFirst ? Portrait(Unit.가디언, (int)guardian, 0) : Medal(0);
     protected override int Ground => IsFirst ? Collected : Earned;
 
-    /// Those from further away are summoned.
+    /// The guardians after Rainer are summoned, so their first milestone has another title.
     public override Text Title => Say(LangAchievement.CultivateMission, IsFirst && guardian > GuardianType.Rainer ? 0 : (int)milestone);
 
     public override (long, long) Progress
@@ -150,10 +150,10 @@ sealed class MilestoneEntry(GuardianType guardian, CultivateMissionType mileston
     }
 }
 
-/// For those who want to try everything.
+/// A challenge. It has no reward except mission points.
 sealed class ChallengeEntry(ChallengeMissionType type) : PointEntry
 {
-    /// From bronze to gold, one for each challenge.
+    /// The medal of each challenge, from 1 (bronze) to 3 (gold).
     const string Medals = "11231132233322223121213332133123123123333331213";
 
     readonly Gd.Achievement.ChallengeMission? _challenge = Api.Query.Achievement.GetChallengMission(type);
@@ -183,7 +183,7 @@ sealed class ChallengeEntry(ChallengeMissionType type) : PointEntry
         }
     }
 
-    /// What can be done again comes once it was done for the first time.
+    /// Repeatable challenges are listed once the first one of their kind is completed.
     public override bool IsListed => type switch
     {
         ChallengeMissionType.레이드_보스_반복_격파 or ChallengeMissionType.레이드_보스_반복_페이탈 or ChallengeMissionType.서번트_레이드_반복_MAX_크리 =>

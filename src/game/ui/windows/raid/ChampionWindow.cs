@@ -5,7 +5,7 @@ using Confirm = E.ConfirmPopupType;
 
 namespace ForemostUI;
 
-/// A champion waits for the player: who it is, how much he can take, and what the next entry of the day costs.
+/// Base of the windows that start a raid. Shows the champion and the price of the next entry.
 public abstract class ChampionWindow : PopupWindow
 {
     const float Height = 268, Figure = 300, Info = 280, BlinkDuration = 2;
@@ -24,13 +24,13 @@ public abstract class ChampionWindow : PopupWindow
 
     protected abstract RaidType Raid { get; }
 
-    /// By the entries of the day: how many times the price each of them costs.
+    /// The price of each entry of a day, as a multiple of Price.
     protected abstract int[] Factors { get; }
     protected abstract int Price { get; }
 
     protected int Entries => Dq.Ask.User.GetRaidAccept(UserData.ServerValue, Raid);
 
-    /// The champion with something at his feet, and beside him what there is to know and to press.
+    /// Creates the picture of the champion, with the information and buttons beside it. below is placed at the bottom left.
     protected Element Champion(Element kind, Element[] more, params Element[] below) => Mask([
         _warningImage = Image(s_warning).Square(Figure * 1.5f).At(Spot.Left, -Figure * .25f).Untouchable(),
         _championImage = Image().Square(Figure).At(Spot.Left).Untouchable(),
@@ -107,7 +107,7 @@ public abstract class ChampionWindow : PopupWindow
         else Accept();
     }
 
-    /// Why nobody may enter now, whatever he could pay.
+    /// The reason why the raid is closed, regardless of the price, or null.
     protected virtual Confirm? Refusal => null;
 
     protected abstract void Accept();

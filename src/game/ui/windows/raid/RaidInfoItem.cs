@@ -3,7 +3,7 @@ using T.Map;
 
 namespace ForemostUI;
 
-/// The first row of a raid's rewards: how long the season still runs, and what the forum says about it.
+/// The first row of the raid rewards: shows how long the season lasts, and links to its article.
 public sealed class RaidInfoItem() : RaidRewardItem(RaidRewardType.None)
 {
     const int MostDays = 99;
@@ -34,7 +34,7 @@ public sealed class RaidInfoItem() : RaidRewardItem(RaidRewardType.None)
             RegularType.Free => Say(Raid.레이드_프리_시즌_기간),
             _ => default,
         };
-        // Nobody has written about most seasons.
+        // Most seasons have no article.
         _button.Shown = _data is { RaidNoticeNumber: > 0 } && Links.HasArticles;
         SetProgress();
     }

@@ -4,7 +4,7 @@ using T.SubId;
 
 namespace ForemostUI;
 
-/// How a raid went. For a second the damage races up, or the clock down to the time of the victory.
+/// Shows the result of a raid. For a second, the damage counts up, or the clock counts down to the time of the victory.
 public sealed class RaidResultWindow : PopupWindow
 {
     const float SlowestTime = 99.99f;

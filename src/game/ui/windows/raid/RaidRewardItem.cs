@@ -3,7 +3,7 @@ using T.Map;
 
 namespace ForemostUI;
 
-/// A reward of the raids: for the entries of a day, or for the taps of a season.
+/// A row for a raid reward, for the entries of a day or the taps of a season.
 public class RaidRewardItem(RaidRewardType type) : Behaviour
 {
     protected Image _icon;
@@ -12,7 +12,7 @@ public class RaidRewardItem(RaidRewardType type) : Behaviour
     Label _action;
     Element _reward;
 
-    /// Enough was done, and it was taken already.
+    /// _complete: the goal is reached. _getReward: the reward has been claimed.
     bool _complete, _getReward;
 
     protected override Element Layout() => RowCard([[
@@ -31,7 +31,7 @@ public class RaidRewardItem(RaidRewardType type) : Behaviour
         .Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.RewardRaid) SetMenu(); })
         .EndRegiste();
 
-    /// The panel has put it into its list.
+    /// Called when the panel is opened.
     public void EndSetting() => SetMenu();
 
     public void SetProgressing() => SetProgress();

@@ -2,7 +2,7 @@ using T.Map;
 
 namespace ForemostUI;
 
-/// How long the season lasts, and what there is for coming every day and for tapping all season.
+/// Lists the time left in the season, and the rewards for daily entries and for taps.
 public sealed class RaidRewardPanel : PopupPanel
 {
     RaidRewardItem[] _listItems;

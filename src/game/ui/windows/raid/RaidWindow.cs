@@ -7,7 +7,7 @@ using Confirm = E.ConfirmPopupType;
 
 namespace ForemostUI;
 
-/// The way to the champion of the season, or to that of the servants; with the rewards for it, and a shop.
+/// Starts the raid of the season or of the servants, and has tabs for the rewards and the shop.
 public sealed partial class RaidWindow : ChampionWindow
 {
     const float Lists = 370;
@@ -76,7 +76,7 @@ public sealed partial class RaidWindow : ChampionWindow
         _priceIcon.Picture = (IsSeason ? ContentStore.Raid : ContentStore.ServantRaid).Money;
     }
 
-    /// Servants fight only while the season is free.
+    /// The servant raid is only open in free seasons.
     protected override Confirm? Refusal => !IsSeason && global::UI.G.PakageType == RegularType.Regular ? Confirm.CanAcceptFreeSeason : null;
 
     protected override bool CanAccept() => base.CanAccept() && Refusal is null;
@@ -97,7 +97,7 @@ public sealed partial class RaidWindow : ChampionWindow
         OpenMenu(index);
     }
 
-    /// Each raid has a shop of its own behind the same button.
+    /// Opens the rewards (0) or the shop (1). Each raid has its own shop.
     void OpenMenu(int index)
     {
         ShowPanel(index == 1 && !IsSeason ? 2 : index, _menuBtns);

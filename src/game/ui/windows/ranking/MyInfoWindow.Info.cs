@@ -10,7 +10,7 @@ using Ask = Dq.Ask;
 
 namespace ForemostUI;
 
-// What makes the player strong, on pages, and his raids, season by season.
+// The second view: pages with the player's bonuses, and the raid results of all seasons.
 partial class MyInfoWindow
 {
     const string
@@ -27,7 +27,7 @@ partial class MyInfoWindow
     RankingPanel _record;
     int _infoIndex;
 
-    /// Asked for once; it does not change before the next season. It is that of one player, and somebody else may have signed in since.
+    /// The raid results of the player with the id _recordOf. They are requested once, because they only change with the season.
     List<RankingDataCommon>? _rData;
     string? _recordOf;
 
@@ -86,7 +86,7 @@ partial class MyInfoWindow
         }
     }
 
-    /// Where the damage of all guardians together comes from.
+    /// Lists the bonuses to the total damage of the guardians.
     static Text DpsBonus()
     {
         var (guardians, hero, table) = (UserData.GuardiansValue, UserData.MasterValue, DataBase.Instance!.GuardiansValue);

@@ -52,7 +52,7 @@ partial class MyInfoWindow
         ]);
     }
 
-    // What players write is no text of the game.
+    // Text written by players is shown literally, without markup.
     protected override void OnCreate()
     {
         _hit = new(_hitImage);

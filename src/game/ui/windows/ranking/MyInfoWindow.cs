@@ -7,8 +7,8 @@ using Kind = T.Unit.Type;
 
 namespace ForemostUI;
 
-/// What others see of the player: who stands for him, where he comes from, what he says. Below, the hero's crew.
-/// MyInfoWindow.Info.cs holds the second view, with all that makes him strong and what he did in the raids.
+/// The player's profile as others see it: main character, country and greeting. Below it is the hero's crew. MyInfoWindow.Info.cs contains
+/// the second view, with the player's bonuses and raid results.
 public sealed partial class MyInfoWindow : PopupWindow
 {
     const int Crew = 0, Record = 2;
@@ -23,10 +23,10 @@ public sealed partial class MyInfoWindow : PopupWindow
     HitFace _hit;
     int _mainUnitId;
 
-    /// The picture is there; until then nobody turns to the next one.
+    /// True once the picture is loaded. Until then, the arrows do nothing.
     bool _loadComplete;
 
-    /// The place in the crew for which somebody is chosen.
+    /// The place in the crew for which the player is choosing a guardian.
     public static int CrewIndex { get; set; }
 
     protected override void SetEventRegiste()
@@ -60,7 +60,7 @@ public sealed partial class MyInfoWindow : PopupWindow
         MainBtnsActive(true);
         _mainUnit.Enabled = false;
         _hit.Show(false);
-        // Others are to see the new clothes, too.
+        // Other players must see the new costume, too.
         if (global::UI.G.IsChangeMainUnit) ChangeMainUnit(UserData.MasterValue.MainUnit);
         Api.Events.AddEvent(E.StopVoice.GetFromPool(VoiceType.Profile));
         base.CloseThisWindow();
@@ -74,7 +74,7 @@ public sealed partial class MyInfoWindow : PopupWindow
 
     void ImageClick() => _hit.Show(_loadComplete);
 
-    // Who stands for the player: the hero or a guardian of his.
+    // The main character: the hero or a guardian
 
     void MainBtnsActive(bool on)
     {
@@ -98,11 +98,11 @@ public sealed partial class MyInfoWindow : PopupWindow
         _costumeType.Text = Say(Dq.Game.F.KindOfCostume(unit.UnitType(), costume));
         yield return Load.Load(
             Load.LoadType.UILargeUnit, unit.UnitType(), unit.UnitIndex(), costume, _mainUnit, _hitImage, _shadowImage, null);
-        // By now somebody else may stand here.
+        // The player may have gone on to another character in the meantime.
         _loadComplete = _mainUnitId == unit.UnitId();
     }
 
-    /// The next one whom the player has, in the order of the lists.
+    /// Returns the next character that the player owns, in the order of the lists. step is 1 or -1.
     static int Neighbour(int id, int step)
     {
         var count = Api.Unit.End(Kind.마스터, Kind.가디언);
@@ -156,7 +156,7 @@ public sealed partial class MyInfoWindow : PopupWindow
         Api.Popup.Open(E.WindowType.CostumeWindow);
     }
 
-    // What he says, and where he comes from.
+    // The greeting and the country
 
     void SetComment() => _comment.Typed = UserData.ServerValue.Comment ?? "";
 

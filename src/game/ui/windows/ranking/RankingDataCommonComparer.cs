@@ -2,7 +2,7 @@ using T.Ranking;
 
 namespace ForemostUI;
 
-/// The player's own results by season, the newest first or last. Places without one come at the end.
+/// Sorts the player's own results by season, the newest first or last. Null comes last.
 public sealed class RankingDataCommonComparer : IComparer<RankingDataCommon?>
 {
     bool _newestFirst = true;

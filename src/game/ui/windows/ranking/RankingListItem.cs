@@ -7,7 +7,7 @@ using Icons = Utl.Resource.Icon;
 
 namespace ForemostUI;
 
-/// A place on a board, and who has it. One that is still free is pale. In the player's own record, a season and what he did in it.
+/// A row of a ranking board: a place and its player. Free places are pale. In the player's own record, it is a season and its result.
 public sealed class RankingListItem : Behaviour
 {
     const float Pale = .55f, SeasonTall = 52, SeasonWide = SeasonTall * Ratio, Ratio = 590 / 160f;
@@ -28,18 +28,18 @@ public sealed class RankingListItem : Behaviour
         _icon = Slot(IconClick, [ Treasure(Sizes.Portrait, _frame, null, _charactor, _grade) ]).Square(Sizes.Portrait),
         _words = Column(Sizes.Near, [
             Row(Sizes.Near, [ _country = Image().Square(Sizes.Sign), _name = Heading().ToLeft().Grow() ]),
-            // The number stands below that of the player's own record.
+            // Aligns the number with that of the player's own record above the list.
             Row(Sizes.Near, [ _caption = Small().ToLeft().Grow(), _info = Label(), Space().Grow(0) ]),
         ]).Grow(),
         _ending = Paragraph(Say(Ranking.MoreSeasons)).As(Styles.Small).ToLeft().Grow().Hidden(),
     ]) ]);
 
-    // What somebody calls himself is no text of the game.
+    // Names of players are shown literally, without markup.
     protected override void OnCreate() => _name.Plain = true;
 
     internal void SetData(RankingType type, int place, RankingDataCommon? who)
     {
-        // The servants' champions have no pages of their own.
+        // The board of the servant raid has no details about its players.
         _type = type;
         _userId = type == RankingType.ServantRaid ? null : who?.UserId;
         _icon.Idle = string.IsNullOrEmpty(_userId);
@@ -59,7 +59,7 @@ public sealed class RankingListItem : Behaviour
         SetInfo(type, who);
     }
 
-    /// The player's own result of a season; without one, a place for those to come.
+    /// Shows the player's result of a season. If result is null, announces that more seasons will come.
     internal void SetRecord(int season, RankingDataCommon? result)
     {
         var wasThere = result is not null;
@@ -86,7 +86,7 @@ public sealed class RankingListItem : Behaviour
         else Icons.SetUnknown(_charactor, _frame, _grade);
     }
 
-    /// Where somebody comes from; the edition with voices tells the people he belongs to.
+    /// Shows the player's country. The Sarvo edition shows the race of the character instead.
     void SetCountryImage(RankingDataCommon who)
     {
         if (HasVoices)
@@ -97,7 +97,8 @@ public sealed class RankingListItem : Behaviour
         else Icons.Country.Set(UICountry.Flag, who.Country, _country);
     }
 
-    /// How far, how hard, or how fast: who has beaten the champion is measured by his time, unless one blow did more than beat him.
+    /// Shows the stage or the points, or the result of a raid: the damage, the time of the victory, or the damage of a single hit that was
+    /// greater than the champion's health.
     void SetInfo(RankingType type, RankingDataCommon who)
     {
         var common = DataBase.Common();
@@ -111,7 +112,7 @@ public sealed class RankingListItem : Behaviour
         };
     }
 
-    /// Who that is. The servants' board tells no more than it shows.
+    /// Opens the details of the player.
     void IconClick()
     {
         if (_userId is not { Length: > 0 } user) return;

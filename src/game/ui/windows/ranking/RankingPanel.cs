@@ -4,8 +4,8 @@ using T.Ranking;
 
 namespace ForemostUI;
 
-/// The places of one board. While few have come there, the first three stand there all the same and wait.
-/// A panel that sorts lists what the player himself has done, season by season.
+/// Lists the places of a ranking board. The first three are shown even if they are free. If sorts is true, the panel lists the player's own
+/// results by season instead.
 public sealed class RankingPanel(bool sorts = false) : PopupPanel
 {
     const int Podium = 3, Above = 1, Patience = 60;
@@ -42,14 +42,14 @@ public sealed class RankingPanel(bool sorts = false) : PopupPanel
 
     protected override bool SeesFar => !_alone.Shown && !_notListed.Shown;
 
-    /// The window comes with its board, but not too late either: it can be closed while the way to the server is bad.
+    /// Waits for the board before the window is shown, but not for long: the player must be able to close it if the connection is bad.
     protected override IEnumerator<Pause> Init()
     {
         for (var i = 0; i < Patience && _board is null && !sorts; i++) yield return Pause.Frame;
         Setting = true;
     }
 
-    /// Nothing, as long as the board is on its way.
+    /// Shows the board. Null means that it is still loading.
     internal void Show(RankingType type, RankingViewType view, List<RankingDataCommon>? board)
     {
         _board = board;
@@ -68,7 +68,7 @@ public sealed class RankingPanel(bool sorts = false) : PopupPanel
         if (view == RankingViewType.User && own > Above + 1) _list.GoTo(own - Above);
     }
 
-    /// The player's results, and below them a place for those to come.
+    /// Shows the player's results, followed by an announcement of more seasons.
     internal void ShowRecord(List<RankingDataCommon>? board, bool newestFirst = true)
     {
         _board = board;

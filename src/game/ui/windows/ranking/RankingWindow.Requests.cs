@@ -4,7 +4,7 @@ using T.Server;
 
 namespace ForemostUI;
 
-// A board is good for five minutes, unless the player himself has moved on it.
+// Boards are cached for five minutes, or until the player has a new result.
 partial class RankingWindow
 {
     const int Views = 2;
@@ -14,10 +14,10 @@ partial class RankingWindow
         new (List<RankingDataCommon>?, DateTime)[(int)RankingType.End * Views];
     MyRankingInfo? _myData;
 
-    /// Who has asked for all this.
+    /// The id of the player for whom the boards were requested.
     string? _player;
 
-    /// Somebody else may have signed in since.
+    /// Clears the cache if another player has signed in.
     void KnowPlayer()
     {
         if (_player == UserData.ServerValue.UserId) return;
@@ -51,7 +51,7 @@ partial class RankingWindow
             _ => (answer.RData?.Ranks, answer.RData?.Me),
         };
         KnowPlayer();
-        // The answer goes back to its pool, its rows do not.
+        // The response is reused, but its list of rows is not, so it can be kept.
         _boards[(int)type * Views + (int)view] = (rows ?? [], Dq.UtcClock.Now);
         _myData = me;
         global::UI.G.Moved[(int)type][(int)view] = false;

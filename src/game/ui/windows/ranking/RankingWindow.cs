@@ -7,7 +7,7 @@ using T.SubId;
 
 namespace ForemostUI;
 
-/// Who is best, on each board: the first places, or those around the player. His own record stands above.
+/// Shows the ranking boards, either the first places or those around the player. The player's own record is above the list.
 public sealed partial class RankingWindow : PopupWindow
 {
     const float List = 560;
@@ -55,7 +55,7 @@ public sealed partial class RankingWindow : PopupWindow
         Show(Board.Of(global::UI.G.FocusRankingType) ?? Board.All[0], RankingViewType.Top);
     }
 
-    /// Of the three raids, the one that concerns him stands first.
+    /// Puts the raid board that concerns the player before the other two.
     void SetMenuPanels()
     {
         var asked = global::UI.G.FocusRankingType;
@@ -69,7 +69,7 @@ public sealed partial class RankingWindow : PopupWindow
         foreach (var board in raids.Concat(behind)) _typeMenuBtns[Array.IndexOf(Board.All, board)].Object.PlaceLast();
     }
 
-    /// The forum takes a picture of the board.
+    /// Shares a screenshot of the board in the forum.
     static void ShareFacebook()
     {
         global::UI.G.FocusScreenshot = Pictures.Screen;

@@ -7,7 +7,7 @@ using Icons = Utl.Resource.Icon;
 
 namespace ForemostUI;
 
-/// Something that another player has, and how far he has brought it.
+/// A row for something that another player owns: a guardian, a level of the wand, a relic or a blessing.
 public sealed class UserDetailItem : Behaviour
 {
     const int Promotion = 100_000, Hero = 5, Myth = 15, Enchanted = 10_000, NoLevel = -1;

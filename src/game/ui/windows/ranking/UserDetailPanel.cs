@@ -2,7 +2,7 @@ using T.Ranking;
 
 namespace ForemostUI;
 
-/// One of the things that a player has collected. What he does not have gets no row.
+/// Lists everything of one kind that another player owns. show fills a row, or returns false to hide it.
 public sealed class UserDetailPanel(int count, Func<UserDetailItem, UserDetail, int, bool> show) : PopupPanel
 {
     UserDetailItem[] _listItems;

@@ -5,7 +5,7 @@ using Load = Utl.Resource.UnitLoadResource;
 
 namespace ForemostUI;
 
-/// Another player, as a board knows him: who fights for him, how hard, what he says, and what he has collected.
+/// Shows another player from a ranking board: main character, damage, greeting and possessions.
 public sealed class UserDetailWindow : PopupWindow
 {
     const float Figure = 230, List = 470;
@@ -42,7 +42,7 @@ public sealed class UserDetailWindow : PopupWindow
         ]);
     }
 
-    // What players write is no text of the game.
+    // Text written by players is shown literally, without markup.
     protected override void OnCreate()
     {
         _hit = new(_hitImage, _mainUnit);

@@ -2,7 +2,7 @@ using static P.UpdateRelic;
 
 namespace ForemostUI;
 
-/// An enchanted relic grows further, and makes everybody stronger.
+/// Enchants a relic, which raises its maximum level and gives a bonus to the total damage.
 public sealed partial class RelicEnchantWindow : PopupWindow
 {
     Image _frame, _icon, _bg;

@@ -6,7 +6,7 @@ using Subject = UI.UpgradeType;
 
 namespace ForemostUI;
 
-/// What one level more brings: for a relic and a blessing with the button that buys it.
+/// Shows the effect of the next level of a relic, a blessing or a skill stone. Relics and blessings can be upgraded here.
 public sealed partial class RelicUpgradeWindow : PopupWindow
 {
     const int TopSkillStone = 10;
@@ -54,7 +54,7 @@ public sealed partial class RelicUpgradeWindow : PopupWindow
         _after.Text = Effect(Math.Min(level + 1, values.Count - 1));
         _price.Text = Text.Number(Dq.Ask.Blessing.UpgradePrice(Hero, kind));
 
-        // Only one of them speaks of its level too.
+        // One of the texts also contains the level.
         Text Effect(int at) => InBrackets(Say(LangMaster.BlessingDetail, (int)kind).With(values[at], at));
     }
 

@@ -3,7 +3,7 @@ using Confirm = E.ConfirmPopupType;
 
 namespace ForemostUI;
 
-/// One relic, and the way to give it back for rubies.
+/// Shows a relic. The player can pay rubies to give it back for a refund.
 public sealed partial class RelicWindow : PopupWindow
 {
     Image _frame, _icon, _bg;

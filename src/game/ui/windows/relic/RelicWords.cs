@@ -3,7 +3,7 @@ using T.SubId;
 
 namespace ForemostUI;
 
-/// What windows say about a relic. They leave out what lies behind the point.
+/// Texts about relics, with the decimals of the values cut off.
 static class RelicWords
 {
     public static Text Effect(Gd.Relic.Relic relic, double value)

@@ -2,7 +2,7 @@ using T.Lang.UI;
 
 namespace ForemostUI;
 
-/// The seasons that have been, the newest first, and what their amethysts buy.
+/// Lists the past seasons, newest first, and the shops for amethysts.
 public sealed partial class ReprintListWindow : PopupWindow
 {
     const float Lists = 455;

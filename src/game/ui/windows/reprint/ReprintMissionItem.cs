@@ -6,13 +6,14 @@ using Ask = Dq.Ask.ReprintDungeon;
 
 namespace ForemostUI;
 
-/// Fifty victories open a season's costumes. Each level pays once for the first victory, and then a little for every other one.
+/// A reward of a past season. Fifty victories unlock its costumes. Each level has a reward for the first victory, and a smaller one for all
+/// others.
 public sealed class ReprintMissionItem(ReprintMissionPanel panel, int place) : MenuWindowItem
 {
     (int Season, int Level, bool IsFirst) _said = (-1, 0, false);
     Label _current, _goal;
 
-    /// A reward was asked for, and nothing has come of it yet.
+    /// True after a reward was requested, until the row is updated.
     bool _clicked;
 
     static T.Ud.Reprint Ud => UserData.ReprintValue;

@@ -2,7 +2,7 @@ using Ask = Dq.Ask.ReprintDungeon;
 
 namespace ForemostUI;
 
-/// What a past season pays for: its costumes first, then whatever can be claimed.
+/// Lists the rewards of a past season: the costumes first, then those that can be claimed.
 public sealed class ReprintMissionPanel : ListPanel
 {
     readonly int[] _missionIndex = [.. Enumerable.Range(0, C.ReprintDungeon.MaxStage + 1)], _keys = new int[C.ReprintDungeon.MaxStage + 1];

@@ -3,7 +3,7 @@ using Ask = Dq.Ask.ReprintDungeon;
 
 namespace ForemostUI;
 
-/// The banner of a past season. A badge says that something waits there.
+/// The banner of a past season, with an icon if a reward can be claimed.
 public sealed class ReprintSeasonItem(int season) : Behaviour
 {
     public const float Width = 443, Height = 120;

@@ -7,7 +7,7 @@ using Confirm = E.ConfirmPopupType;
 
 namespace ForemostUI;
 
-/// A champion of the past. Who has beaten him can try him one level higher.
+/// Starts the raid of a past season. A victory unlocks the next level.
 public sealed class ReprintWindow : ChampionWindow
 {
     const float Lists = 430;
@@ -50,7 +50,7 @@ public sealed class ReprintWindow : ChampionWindow
         base.OpenWinodw();
         _season = global::UI.G.FocusReprintSeason;
         var level = G.ReprintDungeon.Level != 0 ? G.ReprintDungeon.Level : UserData.ReprintValue.ReprintKey % 100;
-        // Its reward is waiting, so there is nothing more to do there today.
+        // The highest cleared level cannot be entered again before its reward is claimed, so the next one is selected.
         var cleared = Ask.GetFirstClearLevel(UserData.ReprintValue, _season);
         if (cleared > 0 && Ask.CanRewardLevel(UserData.ReprintValue, _season, cleared)) level = cleared + 1;
         SetLevel(level);
@@ -72,7 +72,7 @@ public sealed class ReprintWindow : ChampionWindow
     {
         _level = Math.Clamp(level, 1, HighestLevel);
         _seasonType.Text = Say(Reprint.Level).With(_level);
-        // The flag tells how far somebody should have come to win.
+        // The flag shows the stage whose boss has the same health.
         var stage = C.ReprintDungeon.BossHpStage[_level];
         _stage.Text = Text.Verbatim($"{stage}");
         _hp.Text = Text.Verbatim(Dq.Game.F.GetGameValueString(DataBase.Map.Stage(stage).Get(BossRegion).MaxEnemyHp));

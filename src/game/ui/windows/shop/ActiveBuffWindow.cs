@@ -4,7 +4,7 @@ using T.SubId;
 
 namespace ForemostUI;
 
-/// A buff for as many hours as the player has sources of life for, or one for newcomers.
+/// Activates a buff, which costs a source of life per hour, or one for new players, which costs rubies.
 public sealed class ActiveBuffWindow : PopupWindow
 {
     const string HourFormat = """{0} <color=#E0DD00FF><size="20">HOUR</size></color>""";
@@ -47,7 +47,7 @@ public sealed class ActiveBuffWindow : PopupWindow
         _priceText.Text = Text.Number(C.Buff.RubyPrice);
         if (IsForNewcomers) return;
         _gage.Value = 1;
-        // It tells nothing where it stands already.
+        // Setting the value that the picker already has does not call this.
         ChangedGageValue();
     }
 

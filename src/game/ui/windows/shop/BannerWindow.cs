@@ -3,7 +3,7 @@ using Kind = KZ.TextureTextureDownload.MainPopupKind;
 
 namespace ForemostUI;
 
-/// A window that begins with a banner, and waits beside the screen while that is fetched.
+/// Base of the windows with a banner. They are hidden until the banner is loaded.
 public abstract class BannerWindow : PopupWindow
 {
     const string LimitTime = "{0:D2} <color=#8A2645FF>{3}</color> {1:D2}<color=#8A2645FF>:</color>{2:D2}";
@@ -12,11 +12,11 @@ public abstract class BannerWindow : PopupWindow
     protected Paragraph _explain;
     protected Image _banner;
 
-    /// How long that lasts which the window is about.
+    /// The time until End, or null if the window does not show it.
     protected Label? _timeText;
     float _time;
 
-    /// Most of what is on ends with the season.
+    /// Most offers end with the season.
     protected virtual DateTime End => KZ.Time.SeasonEnd(Dq.UtcClock.Now);
 
     protected void Introduce(Text title, Text explain)
@@ -28,7 +28,7 @@ public abstract class BannerWindow : PopupWindow
     protected void Introduce(T.Storage.StoreItemType item) =>
         Introduce(Say(T.SubId.LangStoreItem.Title, (int)item), Say(T.SubId.LangStoreItem.Explain, (int)item));
 
-    /// One edition hands out its own. Where none comes the game's stays.
+    /// The Venko edition downloads its own banner. If there is none, the banner of the game stays.
     protected void ShowBanner(int banner, Kind? kind) =>
         ShowBanner(R.Sprites.UIRuntimeContrySprite(Api.Id.ToId(T.SubId.UIRuntimeLangList.BaseEvent, banner)), kind);
 

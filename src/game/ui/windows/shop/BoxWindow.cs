@@ -2,7 +2,7 @@ using T.Lang.UI;
 
 namespace ForemostUI;
 
-/// A closed box waits for a tap; then what was in it stands on rays.
+/// Base of the windows with a closed box. A tap opens it and shows its content.
 public abstract class BoxWindow : PopupWindow
 {
     protected const float Subject = 220;
@@ -23,7 +23,7 @@ public abstract class BoxWindow : PopupWindow
                 SoftButton(Say(Common.Ok), CloseBtn).Wide(Sizes.Page / 2),
             ]).Wide(Sizes.Window).At(Spot.Centre),
         ]);
-        // Nobody has to hit the box itself.
+        // A tap anywhere opens the box.
         all.Touch.Click = () => _box.Open();
         return all;
     }

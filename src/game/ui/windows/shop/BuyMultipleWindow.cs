@@ -4,7 +4,7 @@ using T.Storage;
 
 namespace ForemostUI;
 
-/// As many of one thing as the player chooses and can pay.
+/// Buys or exchanges goods. The player chooses the amount, up to what can be paid.
 public sealed class BuyMultipleWindow : PopupWindow
 {
     Paragraph _message;
@@ -55,7 +55,7 @@ public sealed class BuyMultipleWindow : PopupWindow
         _holdings = _trade.Owned();
         _gage.Most = _trade.Most;
         _gage.Value = _trade.Way is null ? 1 : 0;
-        // It tells nothing where it stands already.
+        // Setting the value that the picker already has does not call this.
         ChangedGageValue();
     }
 
@@ -68,7 +68,7 @@ public sealed class BuyMultipleWindow : PopupWindow
         else _gage.Value = amount;
     }
 
-    /// What goes and what comes, or what there is now and will be then.
+    /// For an exchange, shows what the player pays and gets. For a purchase, shows the amount owned before and after.
     void SayAmounts()
     {
         var amount = _gage.Value;

@@ -5,7 +5,7 @@ using Confirm = E.ConfirmPopupType;
 
 namespace ForemostUI;
 
-/// Rubies, or a refill that the player holds, bring as much gold as the vault takes.
+/// Fills the vault with gold for rubies, or with a refill that the player owns.
 public sealed partial class ChargeGoldWindow : PopupWindow
 {
     MainUIText _gold;

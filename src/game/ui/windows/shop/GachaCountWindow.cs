@@ -3,7 +3,7 @@ using T.SubId;
 
 namespace ForemostUI;
 
-/// What is in a box, and how much of it was drawn.
+/// Lists the content of a box, and how much of it has been drawn.
 public sealed class GachaCountWindow : BannerWindow
 {
     const string AllCountFormat = "[ {0:D3} / {1:D3} ]", CountFormat = "[ {0:D2} / {1:D2} ]";
@@ -11,7 +11,7 @@ public sealed class GachaCountWindow : BannerWindow
 
     static readonly string[] s_grades = ["N", "N", "R", "SR"];
 
-    /// The signs of what lies in boxes.
+    /// The icons of the items.
     static readonly Dictionary<Msg, int> s_icons = new()
     {
         [Msg.이미르_포션] = 6, [Msg.각성_물약_2_퍼센트] = 58, [Msg.각성_물약_20_퍼센트] = 57, [Msg.각성_물약_40_퍼센트] = 63,

@@ -9,7 +9,7 @@ using Made = T.SkillStorage.AddInventoryItemKind;
 
 namespace ForemostUI;
 
-/// One prize, or one stone, out of a box that waits for a tap.
+/// Shows a single prize or stone, which appears when the player taps the box.
 public sealed partial class GetItemWindow : BoxWindow
 {
     Image _frame, _icon, _engrave;
@@ -21,7 +21,7 @@ public sealed partial class GetItemWindow : BoxWindow
         base.OpenWinodw();
         if (BoxPicture is { } box) _box.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__ItemEffect, box);
         SetInfo();
-        // What he has made himself is no surprise.
+        // A skill stone made by the player is shown at once, without a box.
         if (UI.G.FocusInventory != Inventory.SkillStone || UI.G.FocusAddSkillEquipKind != Made.MakeNormalSkillStone) return;
         Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(E.ProduceAnimState.Type.ItemBoxOpen));
         Reveal();
@@ -34,7 +34,7 @@ public sealed partial class GetItemWindow : BoxWindow
             Api.Events.AddEvent(E.ConvertGacha.GetFromPool(UI.G.GachaItem, UI.G.GachaCount));
     }
 
-    /// Better things come out of better boxes. Others keep the last one.
+    /// The number of the box picture, which depends on the content. Null keeps the previous one.
     static int? BoxPicture => UI.G.FocusInventory switch
     {
         Inventory.None => 3,

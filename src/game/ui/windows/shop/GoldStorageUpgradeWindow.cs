@@ -4,7 +4,7 @@ using Confirm = E.ConfirmPopupType;
 
 namespace ForemostUI;
 
-/// Makes room for more gold: the vault for gold, the secret safe beside it for rubies.
+/// Makes room for more gold. The vault is upgraded for gold, the secret safe for rubies.
 public sealed partial class GoldStorageUpgradeWindow : PopupWindow
 {
     Paragraph _message, _secretMessage, _warning;
@@ -22,7 +22,7 @@ public sealed partial class GoldStorageUpgradeWindow : PopupWindow
         {
             if (Storage is not { } storage) return;
             if (e.Kind == UpdateStorageKind.ChangeGold) _upgradeBtn.Dimmed = !storage.CanUpgrageGlodStorage();
-            // Whoever came back before he had the last one pays the price of the next.
+            // The player may open the window again before the last upgrade is confirmed.
             if (e.Kind == UpdateStorageKind.ChangeGoldStorageLevel) ShowVault(storage);
             if (e.Kind == UpdateStorageKind.ChangeSecretGoldBoxLevel) ShowSafe(storage);
         });

@@ -3,7 +3,7 @@ using Produced = E.ProduceAnimState.Type;
 
 namespace ForemostUI;
 
-/// Ten prizes at once: a box wobbles, opens by itself, and every half second another one takes its place. The best comes last.
+/// Shows the prizes of ten draws. The box opens by itself, and every half second a prize appears. The best one comes last.
 public sealed partial class MultipleGachaWindow : BannerWindow
 {
     enum Phase { None, Closed, Opening, Filling }
@@ -41,7 +41,7 @@ public sealed partial class MultipleGachaWindow : BannerWindow
         _title.Text = Prizes.Title(UI.G.FocusGachaType);
         ShowBanner(Prizes.Banner(30 + (int)UI.G.FocusGachaType));
         _boxAnim.Picture = R.UI.Sprite(T.SubId.GetSpriteAtForemostUI.UIPanelList__ItemEffect, 3);
-        // The rays are there from the beginning: made only for the first prize, they would hold it up.
+        // The rays are shown from the start, because creating them with the first prize would delay it.
         _light.Lit = _boxAnim.Shown = true;
         _latest.Enabled = _closeBtn.Shown = false;
         _stage.Alpha = Dusk;
@@ -54,7 +54,7 @@ public sealed partial class MultipleGachaWindow : BannerWindow
             if (slot < _gachaInfos.Length)
             {
                 Prizes.Show(_gachaInfos[slot], _icons[slot]);
-                // What nobody has prepared would hold up the moment in which it appears.
+                // Drawn in advance, so that the prize appears without delay.
                 (_icons[slot].Picture as Sprite)?.Prepare();
             }
             _icons[slot].Enabled = false;

@@ -3,7 +3,7 @@ using T.Storage;
 
 namespace ForemostUI;
 
-/// The packs of rubies that the shop sells.
+/// Lists the packs of rubies in the shop.
 public sealed class NotEnoughRubyPanel : ListPanel
 {
     const int Packs = StoreItemType.루비_10000 - StoreItemType.루비_100 + 1;

@@ -3,7 +3,7 @@ using T.Lang.UI;
 
 namespace ForemostUI;
 
-/// Whatever rubies were missing for: here are some.
+/// Offers packs of rubies if the player has too few.
 public sealed class NotEnoughRubyWindow : PopupWindow
 {
     const float List = 612;

@@ -6,7 +6,7 @@ using Events = Dq.Ask.GameEvent;
 
 namespace ForemostUI;
 
-/// Something that comes by itself when the game begins, mostly a package. The player can say that once was enough for today.
+/// Base of the windows that open when the game starts, mostly to sell a package. The player can turn them off for the rest of the day.
 public abstract class OfferWindow : BannerWindow
 {
     protected Toggle _toggle;
@@ -20,14 +20,14 @@ public abstract class OfferWindow : BannerWindow
         _ => StoreItemType.None,
     };
 
-    /// The second package is there only while the season has its raids, but for one edition.
+    /// Except in the Sarvo edition, the second package is only sold as long as the season has raids.
     protected override DateTime End => Popup == StartPopup.EventPopup2 && KZ.App.Act.Publisher != KZ.App.K.Publisher.Sarvo
         ? base.End.AddDays(C.Rank.RegularPeriod - C.Rank.SeasonPeriod)
         : base.End;
 
     protected static int Count(Events.EventType type) => Events.GetEventCount(UserData.ServerValue, type);
 
-    /// Of one package a season has a few, of the others one.
+    /// The package of StartPopup.WeekGoods can be bought several times in a season, the others once.
     protected static bool CanBuy => Popup == StartPopup.WeekGoods
         ? Count(Events.EventType.패키지_구매제한) < Events.EventItemLimit(Events.EventType.패키지_구매제한)
         : Package != StoreItemType.None
@@ -49,7 +49,7 @@ public abstract class OfferWindow : BannerWindow
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        // Turned off by code it must not count as the player's word.
+        // Resetting the toggle must not count as a choice of the player.
         _toggle.Changed = null;
         _toggle.On = false;
         _toggle.Changed = CheckToggle;

@@ -4,14 +4,14 @@ using T.SubId;
 
 namespace ForemostUI;
 
-/// How boxes and what comes out of them are shown.
+/// The names, banners and icons of the boxes and their prizes.
 static class Prizes
 {
     static readonly Dictionary<GachaType, (StoreItemType Name, StoreItemType Ticket)> s_boxes = new()
     {
         [GachaType.SeasonCostume] = (StoreItemType.시즌_코스튬_가챠, StoreItemType.시즌_코스튬_가챠),
         [GachaType.SpecialGuardian] = (StoreItemType.스페셜_가디언_가챠, StoreItemType.스페셜_가디언_가챠),
-        // A costume that came back takes the tickets of the season.
+        // Costumes of past seasons are drawn with the tickets of the current season.
         [GachaType.ReturnCostume] = (StoreItemType.리턴_코스튬_가챠, StoreItemType.시즌_코스튬_가챠),
         [GachaType.EventGacha] = (StoreItemType.이벤트_가챠, StoreItemType.이벤트_가챠),
     };
@@ -22,10 +22,10 @@ static class Prizes
 
     public static Sprite? Banner(int number) => R.UI.Sprite(GetSpriteAtExtend.UIPanelList__BannerGacha, number);
 
-    /// A guardian, or somebody in a costume: the count says who.
+    /// True for a guardian or a costume, which is identified by the count.
     public static bool IsSomebody(Msg item) => item is Msg.가디언_레벨 or Msg.가디언_코스튬;
 
-    /// People are drawn as icons, things as the ground beneath them.
+    /// SetMessageIcon draws guardians and costumes on its first image, and all other prizes on the second.
     public static void Show(GachaInfo prize, Image icon)
     {
         var isSomebody = IsSomebody(prize.ItemType);

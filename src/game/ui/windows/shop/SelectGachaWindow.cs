@@ -5,7 +5,7 @@ using Gacha = C.Gacha;
 
 namespace ForemostUI;
 
-/// One draw out of a box, or ten at once, for tickets or rubies.
+/// Lets the player draw one or ten prizes from a box, for tickets or rubies.
 public sealed partial class SelectGachaWindow : BannerWindow
 {
     static readonly (int Draws, int Price)[] s_ways = [(1, Gacha.OncePrice), (10, Gacha.TenthPrice)];
@@ -31,7 +31,7 @@ public sealed partial class SelectGachaWindow : BannerWindow
     int Tickets => Storage?.GetStoreItem(Prizes.Ticket(_gachaType)).HaveCount ?? 0;
     bool IsFree(int way) => Tickets >= s_ways[way].Draws;
 
-    /// Nothing is put back. One of the boxes is smaller than the others.
+    /// True if the box has too few prizes left. One of the boxes is smaller than the others.
     bool IsSoldOut(int way)
     {
         var (account, draws) = (UserData.ServerValue, s_ways[way].Draws);
@@ -57,7 +57,7 @@ public sealed partial class SelectGachaWindow : BannerWindow
 
     Picture? Ticket => R.UI.Sprite(GetSpriteAtExtend.UIPanelList__IconAwake, _gachaType == GachaType.SpecialGuardian ? 5 : 4);
 
-    /// Nobody has to pay before he knows what is in the box. The focus is still on it.
+    /// Lists the prizes of the box. FocusGachaType is already set.
     static void ShowContents()
     {
         Api.Popup.Click();

@@ -4,7 +4,7 @@ using Kind = KZ.TextureTextureDownload.MainPopupKind;
 
 namespace ForemostUI;
 
-/// What a package of the shop is good for, and what is in it.
+/// Describes a package of the shop and lists its content.
 public sealed class SpecialPackageWindow : BannerWindow
 {
     static readonly Dictionary<StoreItemType, (int Banner, Kind? Kind)> s_packages = new()
@@ -45,7 +45,6 @@ public sealed class SpecialPackageWindow : BannerWindow
     {
         base.OpenWinodw();
         var item = Focused;
-        // Nothing to show: nobody should have to find out how to close it.
         if (!s_packages.TryGetValue(item, out var package))
         {
             Api.Popup.Close();
@@ -56,7 +55,7 @@ public sealed class SpecialPackageWindow : BannerWindow
         ShowBanner(package.Banner, package.Kind);
     }
 
-    /// Some bring something new each day instead.
+    /// Packages that send a reward each day have no list.
     void ShowContents((T.Server.Msg Item, int Count)[] letters)
     {
         _contents.Shown = letters.Length > 0;

@@ -6,8 +6,8 @@ using Convert = E.ConvertType;
 
 namespace ForemostUI;
 
-/// What is bought by the piece: the question, what it is paid with, how much the player has of that and of the goods, and their icons.
-/// What is traded in for something better knows its way; game coins have a shop of their own.
+/// Goods of which the player chooses the amount. Purse returns the money that the player has, and Owned the amount of the goods. Paid and
+/// Gained are numbers of icons. Way is null for goods that are bought with game coins.
 sealed record Trade(Common Message, Count Purse, Count Owned, int Most, int Paid, int Gained, Convert? Way = null)
 {
     const int Many = 100, Few = 9;
@@ -30,7 +30,7 @@ sealed record Trade(Common Message, Count Purse, Count Owned, int Most, int Paid
     static int Coins() => Account.MiniGameMoney;
     static int Held(StoreItemType type) => Api.Query.Storage.GetGameData()?.GetStoreItem(type).HaveCount ?? 0;
 
-    /// Only so many potions have room in the bag.
+    /// The bag has only room for a limited number of summon potions.
     public bool CanPay(int price, int amount)
     {
         if (Purse() < price * amount) return false;

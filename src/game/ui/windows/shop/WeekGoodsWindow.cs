@@ -8,7 +8,7 @@ using Kind = KZ.TextureTextureDownload.MainPopupKind;
 
 namespace ForemostUI;
 
-/// What an event has for the player today.
+/// Offers a package, or the daily reward of an event.
 public sealed partial class WeekGoodsWindow : OfferWindow
 {
     const int Attendances = 8;
@@ -21,7 +21,7 @@ public sealed partial class WeekGoodsWindow : OfferWindow
     Button[] _buttons;
     Label[] _buttonTexts;
 
-    /// One of the packages comes in two kinds.
+    /// True for the package that is sold in two kinds.
     static bool HasChoice => Popup == StartPopup.EventPopup3;
 
     protected override void OpenWinodw()

@@ -6,13 +6,13 @@ using Confirm = E.ConfirmPopupType;
 
 namespace ForemostUI;
 
-/// What raids, past seasons and mini-games sell for the money that can be won in them.
+/// The shops of the raids, the past seasons and the mini-games. Each of them has its own currency.
 public sealed class ContentStore
 {
     public static readonly ContentStore
         Raid = new(Art.Picture("stones/emerald"), static () => Account.MemoryPiece, Confirm.BuyRaidStoreItem, C.Raid.CurrentStoreList)
         {
-            // The newest season has a list of its own.
+            // The offers in seasons before the newest one.
             _earlier = Order(C.Raid.BeforeStoreList),
             IsFirstForFree = true,
             _isSoldOut = static item => Ask.User.IsSoldOut(Account, RaidType.SeasonRaid, item),
@@ -37,7 +37,7 @@ public sealed class ContentStore
 
     public Picture Money { get; }
 
-    /// The first of all offers can be bought only while the season is free.
+    /// True if the first offer is only sold in free seasons.
     bool IsFirstForFree { get; init; }
     ReprintStore Kind { get; init; }
 
@@ -58,23 +58,23 @@ public sealed class ContentStore
 
     static T.Ud.Server Account => UserData.ServerValue;
 
-    /// Things stay where they are; costumes that the player has go to the end.
+    /// Moves costumes that the player owns to the end.
     static CostumeOrder<GameStoreInfo> Order(GameStoreInfo[] offers) =>
         new(offers, static offer => offer.MsgType != Msg.가디언_코스튬 || UserData.Server.CanBuyCostume(offer.MsgType, offer.Count));
 
     public CostumeOrder<GameStoreInfo> Offers =>
         _earlier is not null && Api.Query.Raid.GetSeasonInfo()?.SeasonInt < C.Raid.Season ? _earlier : _offers;
 
-    /// As many rows as there may ever be offers.
+    /// The highest possible number of offers.
     public int Most => _offers.Count;
 
     public bool CanPay(int price) => _purse() >= price;
     public bool IsSoldOut(Msg item) => _isSoldOut(item);
 
-    /// Who has not been through a past season often enough only looks at its costumes.
+    /// True if the player has not won often enough in a past season to buy its costumes.
     public bool IsLocked(int season) => Kind == ReprintStore.Costume && Ask.ReprintDungeon.GetBuyCostumeLock(UserData.ReprintValue, season);
 
-    /// The newest costume is sold in free seasons only.
+    /// True if the offer is the newest costume, and the season is not free.
     bool Waits(GameStoreInfo offer) =>
         IsFirstForFree && offer.Equals(Offers.First) && Api.Query.Raid.GetSeasonInfo()?.RegularType != T.Map.RegularType.Free;
 

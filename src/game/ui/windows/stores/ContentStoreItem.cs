@@ -8,11 +8,10 @@ using T.SubId;
 
 namespace ForemostUI;
 
-/// A costume or a thing that costs the money of its shop.
+/// A row for an offer of the shop: a costume or other goods.
 public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMenuItem
 {
-    /// Those that the usual shop knows, too, are called as there;
-    /// the others as in the mail, with an explanation from wherever there is one.
+    /// Goods that the main shop also sells have the same name as there. For the others, Name is 0, and the name is that of the letter.
     static readonly Dictionary<Msg, (StoreItemType Name, Text Explain)> s_goods = new()
     {
         [Msg.누르기] = Known(StoreItemType.누르기),

@@ -2,7 +2,7 @@ using T.SubId;
 
 namespace ForemostUI;
 
-/// A chapter of the long tale: a picture, and what happened.
+/// Shows a chapter of the main story: a picture and a text.
 public sealed class ScenarioWindow() : StoryReader(T.Story.Type.Main)
 {
     const float Picture = 434, Page = 440;

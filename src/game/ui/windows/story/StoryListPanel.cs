@@ -3,7 +3,7 @@ using Type = T.Story.Type;
 
 namespace ForemostUI;
 
-/// A row for each chapter of a story, and one that says that there may be more some day.
+/// Lists the chapters of a story. The last row announces that more may follow.
 public sealed class StoryListPanel(Type type) : PopupPanel
 {
     const int TalesOfSarvo = 6, FewerChaptersOfSarvo = 3;

@@ -3,7 +3,7 @@ using Story = T.Story.Type;
 
 namespace ForemostUI;
 
-/// The chapters of a story.
+/// Base of the windows with the chapters of a story.
 public abstract class StoryListWindow(Story type, Common title) : PopupWindow
 {
     const float List = 830;
@@ -16,8 +16,8 @@ public abstract class StoryListWindow(Story type, Common title) : PopupWindow
     }
 }
 
-/// The long tale, of which each chapter is a page.
+/// The main story. Each chapter is a page of text.
 public sealed class MainStoryWindow() : StoryListWindow(Story.Main, Common.메인스토리);
 
-/// Short ones in which people talk.
+/// The side stories. They are told as dialogues.
 public sealed class SubStoryWindow() : StoryListWindow(Story.Sub, Common.SideStories);

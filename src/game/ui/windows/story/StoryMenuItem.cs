@@ -5,10 +5,10 @@ using Type = T.Story.Type;
 
 namespace ForemostUI;
 
-/// A chapter: whether it can be read, and whether its present waits.
+/// A row for a chapter, with buttons to read it and to claim its reward.
 public sealed class StoryMenuItem(Film data, int index) : Behaviour
 {
-    /// What is still to be read shines; the rest can be read again.
+    /// The button stands out until the chapter has been read.
     static readonly Look s_book = Looks.Main with { Chosen = Looks.Soft.Up };
 
     Image _icon, _complete;
@@ -17,7 +17,7 @@ public sealed class StoryMenuItem(Film data, int index) : Behaviour
 
     bool IsSub => data.Type == Type.Sub;
 
-    /// Short tales are counted from 1.
+    /// The icons of side stories are numbered from 1.
     Sprite Icon => Utl.Resource.Icon.Story.Get(data.Type, IsSub ? index + 1 : index);
 
     Text Title => Say(IsSub ? LangStory.SubTitle : LangStory.MainTitle, data.TitleId);
@@ -41,7 +41,7 @@ public sealed class StoryMenuItem(Film data, int index) : Behaviour
         var (hero, server) = (UserData.MasterValue, UserData.ServerValue);
         var isRead = Dq.Ask.Master.GetIsReadStory(hero, data.Type, index);
         var isRewarded = IsSub ? Dq.Ask.Server.IsRewardComicStory(server, index) : Dq.Ask.Master.IsRewardStory(hero, index);
-        // One after the other, each from its stage on. What was read once stays open.
+        // Chapters open one after the other, each from a certain stage on. Those that have been read stay open.
         var isNext = index == 0 || Dq.Ask.Master.GetIsReadStory(hero, data.Type, index - 1);
         var isOpen = isRead || isRewarded || isNext && IsFarEnough;
         _button.Dimmed = _icon.Grey = !isOpen;

@@ -2,8 +2,8 @@ using Story = T.Story.Type;
 
 namespace ForemostUI;
 
-/// A window in which the chapter is read that was chosen in a list.
-/// It waits beside the screen until all of its pictures are drawn, so that no line holds up the game.
+/// Base of the windows that show the chapter chosen in a list. The window is hidden until all pictures are drawn, so that the text never
+/// has to wait for them.
 public abstract class StoryReader(Story type) : PopupWindow
 {
     const double Patience = 5;
@@ -12,7 +12,7 @@ public abstract class StoryReader(Story type) : PopupWindow
 
     protected static int Chapter => UI.G.FocusStoryIndex;
 
-    /// Puts everything in its place before the window comes.
+    /// Prepares the chapter before the window is shown.
     protected abstract IEnumerator<Pause> StorySetting();
 
     protected override void OpenWinodw()
@@ -33,7 +33,7 @@ public abstract class StoryReader(Story type) : PopupWindow
         if (!_loading) base.CheckInitPanels();
     }
 
-    /// Whoever shows them afterwards waits for this.
+    /// Waits until the pictures are drawn, but no longer than Patience seconds.
     protected static IEnumerator<Pause> Drawn(Sprite?[] pictures)
     {
         foreach (var picture in pictures) picture?.Prepare();

@@ -4,7 +4,7 @@ partial class StoryWindow
 {
     const float Figure = 520, Feet = Figure * 22 / 400, Stands = 236, Aside = 50, Words = 104;
 
-    /// The whole screen is the page: it goes on wherever it is touched.
+    /// A touch anywhere on the screen continues the story.
     protected override Element Layout() => Layers([
         new Dim(rays: false),
         Slot(PanelClick, [
@@ -22,7 +22,7 @@ partial class StoryWindow
         RoundButton(Art.Cross, CloseBtn).At(Spot.TopRight, -Sizes.Edge, Sizes.Edge).Named("Close"),
     ]);
 
-    /// Expressions are whole figures and lie on the body.
+    /// Creates the figure on one side. Expressions are pictures of the whole figure, and lie above the body.
     Element Stand(int side) => _charactorsPos[side] = Layers([
         new Image(Art.Shadow) { Stretched = true }.Wide(Figure * .6f).Tall(Figure * .1f).At(Spot.Bottom, 0, -Feet + Figure * .05f),
         _shadows[side] = Shade(Figure, Sizes.Gap, Sizes.Near),

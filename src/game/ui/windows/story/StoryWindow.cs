@@ -5,8 +5,8 @@ using Unit = T.Unit.Type;
 
 namespace ForemostUI;
 
-/// A short tale: people who talk, one at a time, from the left or from the right.
-/// A touch finishes the line or goes on to the next one; the last one makes the tale read.
+/// Shows a side story as a dialogue. Only the current speaker is visible, on the left or on the right.
+/// A touch completes the line or shows the next one. A touch after the last line marks the story as read.
 public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
 {
     readonly Element[] _charactorsPos = new Element[2], _namePos = new Element[2];
@@ -23,10 +23,10 @@ public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
     SubFilm _film;
     int _scriptIndex, _speaker;
 
-    /// A line is being typed; the player has asked for all of it.
+    /// _isDisplaying: a line is being typed. _interrupt: the player wants to see all of it.
     bool _isDisplaying, _interrupt;
 
-    /// Everybody's pictures by their expressions.
+    /// The pictures of each character, indexed by expression.
     readonly List<Sprite?[]> _chractors = [];
 
     protected override void OnCreate()
@@ -68,7 +68,7 @@ public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
         ScriptSetting(false);
         _script.Text = Say(LangStory.SubScript, line.TextIndex + (_film.TitleId - 1) * C.Story.SubScriptTerm);
         _script.Seen = 0;
-        // By the time that has passed: frames are too long to count letters.
+        // Counts the letters by time, because several of them may be typed in one frame.
         float typed = 0;
         while (_script.Seen < _script.Letters)
         {
@@ -88,7 +88,7 @@ public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
         _arrow.TextView(isWhole);
     }
 
-    /// Shows who speaks, on his side and with his face. Some lines belong to nobody.
+    /// Shows the speaker on the side and with the expression that the line demands. Some lines have no speaker.
     void AlignView(Script line)
     {
         var side = (int)line.Align;
