@@ -6,7 +6,7 @@ using Make = UI.AlchemyMakeType;
 
 namespace Checks.Popups;
 
-/// What the alchemists make, for what, and when they refuse.
+/// The alchemy lab: materials, prices and limits.
 public sealed class AlchemyChecks : PlayWithScreens
 {
     static T.Ud.Server Account => UserData.ServerValue;
@@ -20,7 +20,7 @@ public sealed class AlchemyChecks : PlayWithScreens
             .Registe((E.MakeAlchemyEvent e) => _made.Add($"{e.Type}"))
             .Registe((E.RequestUpdateEquipSkill e) => _made.Add($"{e.Kind} {e.EquipIndex}"))
             .EndRegiste();
-        // It would take what it makes at once.
+        // An error, so that the response does not change the player's materials.
         _peer.Answer = static _ => """{ "Result": -100000 }""";
     }
 
@@ -37,7 +37,7 @@ public sealed class AlchemyChecks : PlayWithScreens
 
     [Theory]
     [InlineData(1, 10, 150, false), InlineData(2, 5, 150, true), InlineData(2, 5, 149, false), InlineData(2, 4, 150, false)]
-    public void A_sealed_stone_takes_runes_souls_and_rubies(int runes, int souls, int rubies, bool isMade)
+    public void A_sealed_stone_costs_runes_souls_and_rubies(int runes, int souls, int rubies, bool isMade)
     {
         Own(runes, souls);
         Purse.Ruby = rubies;
@@ -47,10 +47,10 @@ public sealed class AlchemyChecks : PlayWithScreens
         Assert.Equal(isMade ? ["NormalSealedStone"] : [], _made);
     }
 
-    /// The level of the stone in the party, what there is of everything, the rubies; how many materials are asked for.
+    /// The level of the stone, the amount owned of each material, the rubies; the number of materials needed.
     [Theory]
     [InlineData(1, 10, 100, 2), InlineData(3, 15, 200, 3), InlineData(6, 50, 300, 4), InlineData(9, 90, 400, 4)]
-    public void A_better_skill_stone_takes_more_of_more_things(int level, int owned, int rubies, int materials)
+    public void Skill_stones_of_higher_levels_need_more_materials(int level, int owned, int rubies, int materials)
     {
         UI.G.FocusMakeType = Make.UpgradeSkillStone;
         UI.G.PartySkillId = Api.Id.ToId((T.SkillStorage.SkillType)3, level, false);
@@ -59,7 +59,7 @@ public sealed class AlchemyChecks : PlayWithScreens
         for (var missing = 1; missing >= 0; missing--)
         {
             Own(souls: owned - missing, crystals: owned, shards: owned, life: owned);
-            // The second level asks for one soul alone.
+            // Level 2 needs a single soul, so it is only missing at 0.
             if (level == 1 && missing == 1) Account.GuardianSoul = 0;
             Open(E.WindowType.MakeAlchemyWindow);
             Assert.Equal(materials, Words.Count(static words => words.StartsWith("Owned")));
@@ -71,7 +71,7 @@ public sealed class AlchemyChecks : PlayWithScreens
     }
 
     [Fact]
-    public void There_is_nothing_to_make_of_the_best_stone()
+    public void A_skill_stone_of_the_highest_level_cannot_be_upgraded()
     {
         Own(9999, 9999, 9999, 9999, 9999);
         UI.G.PartySkillId = Api.Id.ToId((T.SkillStorage.SkillType)3, 10, false);
@@ -82,7 +82,7 @@ public sealed class AlchemyChecks : PlayWithScreens
         Assert.Equal([], Headless.Errors);
     }
 
-    /// The kind, its gauge, how often it was done this week; what the player is told, if not the question.
+    /// The kind, the units in the gauge, the exchanges of this week; the notice, or null if the exchange is possible.
     [Theory]
     [InlineData(E.ConvertType.Yggdrasil, 24_999, 0, Confirm.NotEnoughAwakenGage)]
     [InlineData(E.ConvertType.Yggdrasil, 25_000, 4, null)]
@@ -91,7 +91,7 @@ public sealed class AlchemyChecks : PlayWithScreens
     [InlineData(E.ConvertType.StarPiece, 4_999, 0, Confirm.NotEnoughSummonGage)]
     [InlineData(E.ConvertType.CostumePiece, 7_500, 0, null)]
     [InlineData(E.ConvertType.CostumePiece, 7_499, 0, Confirm.NotEnoughSummonGage)]
-    public void A_gauge_can_be_traded_in_while_it_lasts_and_the_week_allows(E.ConvertType kind, int gauge, int times, Confirm? told)
+    public void A_gauge_can_be_exchanged_up_to_the_weekly_limit(E.ConvertType kind, int gauge, int times, Confirm? told)
     {
         Account.AwakenGage = Account.SummonGage = gauge;
         if (kind == E.ConvertType.Yggdrasil) Account.TinkerBellAdsCount = times * 10_000_000;
@@ -105,17 +105,17 @@ public sealed class AlchemyChecks : PlayWithScreens
 
     [Theory]
     [InlineData(99, false), InlineData(100, true)]
-    public void Potions_are_traded_in_by_whoever_has_enough_of_them(int potions, bool isEnough)
+    public void Potions_can_be_exchanged_if_there_are_enough(int potions, bool isEnough)
     {
         Account.TranscendenceStone = potions;
         Open(E.WindowType.AlchemyWindow);
         Assert.Equal(isEnough, !Scenes.GetAll<TradeInItem>()[0].Object.GetAll<Button>()[^1].Dimmed);
     }
 
-    /// The level of the box that the player has, and whether the mailbox is full.
+    /// The level of the box (the player has one of level 5), whether the mailbox is full; the notice or question.
     [Theory]
     [InlineData(5, false, Confirm.SelectEventItem), InlineData(5, true, Confirm.NotEnoughMsgBox), InlineData(4, false, null)]
-    public void A_stone_is_chosen_out_of_a_box_that_one_has(int level, bool isFull, Confirm? told)
+    public void A_stone_can_be_chosen_if_the_player_has_the_box(int level, bool isFull, Confirm? told)
     {
         Api.Query.Storage.GetGameData()!.ChangeStoreHaveItem(T.Storage.StoreItemType.선택_5레벨_봉인석_상자, 1);
         while (isFull && Dq.Ask.Msg.Add(
@@ -130,7 +130,7 @@ public sealed class AlchemyChecks : PlayWithScreens
 
     [Theory]
     [InlineData(45, 1, 0), InlineData(65, 2, 0), InlineData(70, 3, 0), InlineData(90, 4, 1)]
-    public void More_room_costs_more_the_more_there_is(int size, int times, int missing)
+    public void The_price_of_bag_places_rises_with_the_size_of_the_bag(int size, int times, int missing)
     {
         var price = times * C.Storage.InventoryIncreasePrice;
         Purse.CurrentInventorySize = size;

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Checks.Popups;
 
-/// The boards that tell who is best.
+/// The ranking boards.
 public sealed class BoardChecks : PlayWithScreens
 {
     const string Best = """{ "Ranks": [], "Me": { "StageRanking": 1, "HighestStage": 77 } }""";
@@ -18,7 +18,7 @@ public sealed class BoardChecks : PlayWithScreens
         Headless.Run(20);
     }
 
-    /// From the left, by which board each of the five buttons opens.
+    /// Returns the boards of the five buttons, from left to right.
     static string Tabs()
     {
         var window = Scenes.GetAll<RankingWindow>()[0];
@@ -36,7 +36,7 @@ public sealed class BoardChecks : PlayWithScreens
     [InlineData(RankingType.NewRaid, T.Map.RegularType.Regular, true, "Stage NewRaid Raid ServantRaid MissionPoint")]
     [InlineData(RankingType.ServantRaid, T.Map.RegularType.Regular, false, "Stage ServantRaid Raid NewRaid MissionPoint")]
     [InlineData(RankingType.Stage, T.Map.RegularType.Free, true, "Stage ServantRaid Raid NewRaid MissionPoint")]
-    public void The_raid_that_concerns_the_player_comes_first(RankingType asked, T.Map.RegularType season, bool isNew, string tabs)
+    public void The_raid_board_that_concerns_the_player_comes_first(RankingType asked, T.Map.RegularType season, bool isNew, string tabs)
     {
         UI.G.PakageType = season;
         UserData.ServerValue.RaidRankRegisteType = isNew
@@ -46,10 +46,10 @@ public sealed class BoardChecks : PlayWithScreens
         Assert.Equal(tabs, Tabs());
     }
 
-    /// Minutes since the last look, and whether he has come further meanwhile.
+    /// Minutes since the board was last opened, and whether the player has cleared a stage since then.
     [Theory]
     [InlineData(4.8, false, 1), InlineData(5.2, false, 2), InlineData(1, true, 2)]
-    public void A_board_is_good_for_five_minutes_unless_the_player_has_moved(double minutes, bool moved, int asked)
+    public void A_board_is_requested_again_after_five_minutes_or_a_new_stage(double minutes, bool moved, int asked)
     {
         Look(RankingType.Stage);
         Api.Popup.Close();
@@ -60,7 +60,7 @@ public sealed class BoardChecks : PlayWithScreens
     }
 
     [Fact]
-    public void Who_signs_in_anew_sees_his_own_place()
+    public void Boards_are_cleared_when_another_player_signs_in()
     {
         Look(RankingType.Stage);
         Assert.Contains(Words, static word => word.Contains("77"));
@@ -72,9 +72,8 @@ public sealed class BoardChecks : PlayWithScreens
         Assert.DoesNotContain(Words, static word => word.Contains("77"));
     }
 
-    /// He makes a face for a moment, and then looks as before.
     [Fact]
-    public void Who_is_touched_can_still_be_seen()
+    public void A_touched_character_changes_expression_for_a_moment()
     {
         UI.G.UserDetail = new() { MainUnitId = Api.Id.ToId(T.Unit.Type.마스터, 1) };
         Open(E.WindowType.UserDetailWindow);

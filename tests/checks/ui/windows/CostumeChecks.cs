@@ -6,7 +6,7 @@ using Signs = Wandlight.Layout.Art;
 
 namespace Checks.Popups;
 
-/// What the hero and the guardians wear, and what it is worth.
+/// The costumes of the hero and the guardians.
 public sealed class CostumeChecks : PlayWithScreens
 {
     const GuardianType Friend = GuardianType.Olivier, Other = GuardianType.Lusid;
@@ -43,7 +43,7 @@ public sealed class CostumeChecks : PlayWithScreens
             .Select(static row => row.Object.GetAll<Label>().First(static l => l.Style.Size == Styles.Heading.Size).Text.ToString());
 
     [Fact]
-    public void Arrows_lead_through_all_costumes_and_round()
+    public void The_arrows_lead_through_all_costumes_in_a_circle()
     {
         Look();
         var last = Api.Query.Guardian.GetGameData(Friend)!.EndCostume() - 1;
@@ -58,14 +58,14 @@ public sealed class CostumeChecks : PlayWithScreens
         Assert.Equal([], Headless.Errors);
     }
 
-    /// The second costume is for those who have awakened, even if it hangs there already.
+    /// Costume 1 also requires an awakening.
     [Theory]
     [InlineData(1, Grade.Normal, true, false)]
     [InlineData(1, Grade.Silver, true, true)]
     [InlineData(1, Grade.Silver, false, false)]
     [InlineData(2, Grade.Normal, true, true)]
     [InlineData(2, Grade.Gold, false, false)]
-    public void Only_what_fits_is_put_on(int costume, Grade rank, bool owned, bool worn)
+    public void Only_available_costumes_can_be_equipped(int costume, Grade rank, bool owned, bool worn)
     {
         Guardians.SetRank(Friend, rank);
         if (owned) Own(Friend, costume);
@@ -80,7 +80,7 @@ public sealed class CostumeChecks : PlayWithScreens
     }
 
     [Fact]
-    public void The_hero_changes_his_clothes_too()
+    public void The_hero_can_equip_a_costume()
     {
         UI.G.FocusUnitId = Gd.Master.Master.Id;
         UserData.MasterValue.EquipCostume = 1;
@@ -92,7 +92,7 @@ public sealed class CostumeChecks : PlayWithScreens
     }
 
     [Fact]
-    public void A_wardrobe_shows_what_its_owner_has()
+    public void The_costume_list_contains_the_costumes_of_the_guardian()
     {
         Own(Friend, 3, 1);
         Own(Other, 2);
@@ -106,7 +106,7 @@ public sealed class CostumeChecks : PlayWithScreens
     }
 
     [Fact]
-    public void A_costume_grows_up_to_its_top()
+    public void A_costume_can_be_enhanced_up_to_the_highest_level()
     {
         Own(Friend, 2);
         UserData.CostumeStateValue.SetCostumeInfo(Friend, 2, 9);

@@ -8,7 +8,7 @@ using Produced = E.ProduceAnimState.Type;
 
 namespace Checks.Popups;
 
-/// Boxes: what a draw costs, when one is empty, and how the prizes appear.
+/// The boxes: prices, limits, and how the prizes appear.
 public sealed class DrawChecks : PlayWithScreens
 {
     static T.Ud.Server Account => UserData.ServerValue;
@@ -23,7 +23,7 @@ public sealed class DrawChecks : PlayWithScreens
 
     sealed class Ear : Behaviour;
 
-    /// So many were drawn; tickets held, rubies; the button that is pressed, what stands on it, and what comes of it.
+    /// Prizes already drawn, tickets, rubies; the button, its price, and the event that it posts.
     [Theory]
     [InlineData(GachaType.SeasonCostume, 0, 0, 250, "Draw ×1", "250", "SeasonCostume 1")]
     [InlineData(GachaType.SeasonCostume, 0, 0, 249, "Draw ×1", "250", "no rubies")]
@@ -33,7 +33,7 @@ public sealed class DrawChecks : PlayWithScreens
     [InlineData(GachaType.ReturnCostume, 90, 9, 2200, "Draw ×10", "2,200", "ReturnCostume 10")]
     [InlineData(GachaType.EventGacha, 71, 0, 5000, "Draw ×10", "Sold out", null)]
     [InlineData(GachaType.EventGacha, 70, 0, 5000, "Draw ×10", "2,200", "EventGacha 10")]
-    public void Tickets_go_first_and_nothing_is_drawn_twice(
+    public void Draws_use_tickets_before_rubies_until_the_box_is_empty(
         GachaType box, int drawn, int tickets, int rubies, string button, string price, string? then)
     {
         Empty(box, drawn);
@@ -49,7 +49,7 @@ public sealed class DrawChecks : PlayWithScreens
     }
 
     [Fact]
-    public void What_is_in_a_box_can_be_seen_before_it_costs_anything()
+    public void The_content_of_a_box_can_be_seen_before_a_draw()
     {
         UI.G.FocusGachaType = GachaType.SpecialGuardian;
         Open(E.WindowType.SelectGachaWindow);
@@ -60,9 +60,9 @@ public sealed class DrawChecks : PlayWithScreens
         Assert.Contains("[ 000 / 100 ]", Words);
     }
 
-    /// The potions never come alone.
+    /// Summon potions always come with another reward.
     [Fact]
-    public void What_friends_have_found_is_added_up()
+    public void All_rewards_of_an_exploration_are_listed()
     {
         UI.G.MiniGameType = MiniGame.Exploration;
         UI.G.RewardSummonPotion = 2;
@@ -101,9 +101,9 @@ public sealed class DrawChecks : PlayWithScreens
 
     static int Glowing => Scenes.GetAll<Portrait>().Count(static frame => frame.Active && frame.Glows);
 
-    /// Two seconds, one for the box, half of one for each prize and for the end.
+    /// The box waits for two seconds, and opens within one. Each prize takes half a second.
     [Fact]
-    public void Ten_prizes_come_one_by_one_and_the_player_hears_what_was_swapped()
+    public void Ten_prizes_appear_one_by_one_before_a_converted_prize_is_reported()
     {
         Show(10);
         Headless.Run(25, .1);
@@ -119,7 +119,7 @@ public sealed class DrawChecks : PlayWithScreens
     }
 
     [Fact]
-    public void A_box_that_was_closed_half_way_begins_anew()
+    public void The_animation_of_ten_prizes_starts_again_after_the_window_was_closed()
     {
         Show(10);
         Headless.Run(50, .1);
@@ -133,10 +133,9 @@ public sealed class DrawChecks : PlayWithScreens
         Assert.Equal(0, Glowing);
     }
 
-    /// In every edition.
     [Theory]
     [InlineData(KZ.App.K.Publisher.QuorvulGames), InlineData(KZ.App.K.Publisher.Sarvo)]
-    public void One_prize_waits_for_a_tap_and_tells_the_truth(KZ.App.K.Publisher edition)
+    public void A_single_prize_appears_after_a_tap_before_its_conversion_is_reported(KZ.App.K.Publisher edition)
     {
         var usual = KZ.App.Act.Publisher;
         KZ.App.Act.Publisher = edition;

@@ -6,7 +6,7 @@ using Item = Dq.Ask.Server.EventType;
 
 namespace Checks.Popups;
 
-/// What comes by itself when the game begins.
+/// The windows that open when the game starts.
 public sealed class EventWindowChecks : PlayWithScreens
 {
     static void Open(StartPopup popup)
@@ -16,9 +16,9 @@ public sealed class EventWindowChecks : PlayWithScreens
         Headless.Run(30);
     }
 
-    /// Each remembers it under its own name, also when the last one was closed that way.
+    /// Each window stores the choice under its own key.
     [Fact]
-    public void Once_a_day_is_enough()
+    public void Not_again_today_is_stored_for_each_window()
     {
         foreach (var popup in new[] { StartPopup.EventPopup1, StartPopup.EventPopup2, StartPopup.WeekGoods, StartPopup.EventInfoPopup })
         {
@@ -34,10 +34,10 @@ public sealed class EventWindowChecks : PlayWithScreens
         }
     }
 
-    /// One package is there only as long as the raids.
+    /// The second package ends with the raids of the season.
     [Theory]
     [InlineData(StartPopup.EventPopup1, 18), InlineData(StartPopup.EventPopup2, 11), InlineData(StartPopup.WeekGoods, 18)]
-    public void An_offer_tells_when_it_ends(StartPopup popup, int days)
+    public void An_offer_shows_how_many_days_are_left(StartPopup popup, int days)
     {
         Open(popup);
         Assert.Contains(Words, word => word.StartsWith($"{days} <"));
@@ -47,7 +47,7 @@ public sealed class EventWindowChecks : PlayWithScreens
     [InlineData("""{ "CanPurchaseItem": false }""", 0, Confirm.AlreadyPurchase)]
     [InlineData("""{ "Result": -1 }""", 0, Confirm.UnknownErr)]
     [InlineData("{}", 47, Confirm.NotEnoughMsgBox)]
-    public void Whoever_gets_nothing_hears_why(string answer, int letters, Confirm reason)
+    public void A_failed_purchase_shows_the_reason(string answer, int letters, Confirm reason)
     {
         _peer.Answer = _ => answer;
         for (var i = 0; i < letters; i++)
@@ -59,7 +59,7 @@ public sealed class EventWindowChecks : PlayWithScreens
     }
 
     [Fact]
-    public void Tips_lead_to_the_pages_of_the_help()
+    public void Tips_open_the_pages_of_the_help()
     {
         Headless.Make(new TutorialManager());
         Open(StartPopup.Guide);
@@ -69,10 +69,10 @@ public sealed class EventWindowChecks : PlayWithScreens
         Assert.True(IsOpen<TutorialWindow>());
     }
 
-    /// A yes must not buy what he has looked at before.
+    /// Confirming the question must not buy the item that was selected before.
     [Theory]
     [InlineData(5000, true), InlineData(0, false)]
-    public void The_birthday_asks_for_its_own_goods(int rubies, bool asks)
+    public void The_reset_of_the_anniversary_event_selects_its_own_item(int rubies, bool asks)
     {
         for (var item = Item.코스튬_쿠폰; item < Item.구매_초기화; item++) Dq.Ask.Server.SetEventCount(UserData.ServerValue, item, 99);
         Purse.Ruby = rubies;

@@ -6,7 +6,7 @@ using Popup = E.WindowType;
 
 namespace Checks.Popups;
 
-/// The gauges on the adventure board: what a press asks, or why it cannot be.
+/// The gauges of the adventure board: what their buttons ask, or why they are disabled.
 public sealed class GaugeChecks : PlayWithScreens
 {
     const int Boss = 7, First = 31;
@@ -32,7 +32,7 @@ public sealed class GaugeChecks : PlayWithScreens
         Open(Popup.SubContentsWindow);
         if (summons) Press("Summon gauge");
         _told.Clear();
-        // The other panel, which has the same word, waits aside.
+        // The other panel has a button with the same text, but lies outside the screen.
         var button = Scenes.GetAll<Button>()
             .First(button => button.Middle.X < Screen.Width && button.Object.GetAll<Label>().Any(label => label.Text.ToString() == word));
         Assert.Equal(told is not (Confirm.UseAwakenGage or Confirm.UseSummonGageToSummon or Confirm.UseSummonGageToAwaken), button.Dimmed);
@@ -44,7 +44,7 @@ public sealed class GaugeChecks : PlayWithScreens
     }
 
     [Fact]
-    public void A_gauge_wakes_the_guardian_of_the_land_or_tells_why_not()
+    public void The_awakening_gauge_awakens_the_guardian_of_the_land_or_shows_the_reason()
     {
         Expect(Confirm.UseAwakenGage, "Awaken", static () => { });
         Expect(Confirm.CantUseAwakenGage, "Awaken", static () => Account.AwakenGage--);
@@ -56,7 +56,7 @@ public sealed class GaugeChecks : PlayWithScreens
     }
 
     [Fact]
-    public void The_other_one_summons_and_awakens_those_from_far_away()
+    public void The_summoning_gauge_summons_and_awakens_guardians_or_shows_the_reason()
     {
         Expect(Confirm.UseSummonGageToSummon, "Summon", static () => { }, summons: true);
         Expect(Confirm.NotEnoughSummonGage, "Summon", static () => Account.SummonGage--, summons: true);
@@ -67,10 +67,10 @@ public sealed class GaugeChecks : PlayWithScreens
         static void Come() => Guardians.SetIsOpen(First, true);
     }
 
-    /// The board begins with the first who is missing or asleep; both ends of the row meet.
+    /// The number of guardians with the highest grade, and the guardian shown first. The arrows lead through all ten in a circle.
     [Theory]
     [InlineData(0, 31), InlineData(3, 34), InlineData(10, 40)]
-    public void It_begins_with_the_first_who_can_still_grow(int awake, int shown)
+    public void The_summoning_gauge_starts_with_the_first_guardian_below_the_highest_grade(int awake, int shown)
     {
         for (var who = First; who < First + awake; who++)
         {
@@ -93,13 +93,13 @@ public sealed class GaugeChecks : PlayWithScreens
         }
     }
 
-    /// So many servants, the gauge, whether an awakened boss waits.
+    /// The number of servants, the gauge, whether the boss is awakened; the notice.
     [Theory]
     [InlineData(29, C.Game.ServantUpgradeAwakenGage, false, Confirm.NotEnoughCollectingServant)]
     [InlineData(30, C.Game.ServantUpgradeAwakenGage - 1, false, Confirm.NotEnoughAwakenGage)]
     [InlineData(30, C.Game.ServantUpgradeAwakenGage, true, Confirm.CantBossRound)]
     [InlineData(30, C.Game.ServantUpgradeAwakenGage, false, Confirm.RandomAwakenServant)]
-    public void Half_a_gauge_awakens_a_servant_or_he_says_what_is_missing(int servants, int gauge, bool isBossAwake, Confirm told)
+    public void Awakening_a_servant_requires_half_a_gauge_and_thirty_servants(int servants, int gauge, bool isBossAwake, Confirm told)
     {
         for (var servant = 1; servant <= C.Adventure.MaxServant; servant++)
         {

@@ -41,10 +41,10 @@ public sealed class GoldWindowChecks : Play
         Headless.Run(2);
     }
 
-    /// One press an opening, and none without the gold or the level that it takes.
+    /// The hero's level, and the gold above the price. The button works once for each opening.
     [Theory]
     [InlineData(2000, 0, true), InlineData(2000, -1, false), InlineData(1, 0, false)]
-    public void A_larger_vault_takes_gold_and_a_hero_of_some_level(int hero, int missing, bool works)
+    public void A_vault_upgrade_requires_gold_and_a_hero_level(int hero, int missing, bool works)
     {
         UserData.MasterValue.Level = hero;
         Purse.GoldStorageLevel = 20;
@@ -58,7 +58,7 @@ public sealed class GoldWindowChecks : Play
     }
 
     [Fact]
-    public void Whoever_comes_back_before_he_has_his_vault_sees_what_the_next_one_costs()
+    public void The_vault_window_shows_the_next_price_after_a_late_response()
     {
         Purse.GoldStorageLevel = 20;
         Purse.Gold = Storage.Db.GoldStorage[20].UpgradePrice;
@@ -69,7 +69,7 @@ public sealed class GoldWindowChecks : Play
     }
 
     [Fact]
-    public void Whoever_comes_back_before_he_has_his_places_sees_what_the_next_ones_cost()
+    public void The_bag_upgrade_window_shows_the_next_size_after_a_late_response()
     {
         Dq.Ask.Storage.SetCurrentInventorySize(Purse, 45);
         var window = Open<InventoryUpgradeWindow>();
@@ -81,7 +81,7 @@ public sealed class GoldWindowChecks : Play
     }
 
     [Fact]
-    public void An_open_bag_counts_what_an_answer_brings()
+    public void An_open_bag_is_updated_after_a_response()
     {
         var window = Open<InventoryWindow>();
         UserData.ServerValue.Sapphire = 4321;
@@ -90,7 +90,7 @@ public sealed class GoldWindowChecks : Play
     }
 
     [Fact]
-    public void The_largest_vault_says_so()
+    public void The_vault_window_shows_that_the_largest_vault_is_reached()
     {
         Purse.GoldStorageLevel = Top;
         UserData.MasterValue.Level = 2000;
@@ -100,13 +100,13 @@ public sealed class GoldWindowChecks : Play
         Assert.Contains("It cannot get any bigger.", words);
     }
 
-    /// A refill that he holds is free; what no longer fits is not promised.
+    /// An owned refill is free. The new amount never exceeds the maximum.
     [Theory]
     [InlineData(0, 0, "NotEnoughRubyWindow")]
     [InlineData(1000, 0, "close")]
     [InlineData(0, 1, "close")]
     [InlineData(1000, 0, "NotEnoughGoldStorage", true)]
-    public void Gold_comes_for_rubies_or_a_refill(int rubies, int held, string then, bool full = false)
+    public void The_vault_can_be_filled_for_rubies_or_with_a_refill(int rubies, int held, string then, bool full = false)
     {
         Purse.Ruby = rubies;
         if (held > 0) Storage.ChangeStoreHaveItem(T.Storage.StoreItemType.골드_충전, held);

@@ -7,7 +7,7 @@ using Request = E.RequestGuardianUpgrade;
 
 namespace Checks.Popups;
 
-/// Windows that make the player stronger: what they offer, and what a press asks for.
+/// The windows for upgrades: what they offer, and what their buttons request.
 public sealed class GrowthChecks : PlayWithScreens
 {
     const GuardianType Friend = (GuardianType)5;
@@ -28,13 +28,13 @@ public sealed class GrowthChecks : PlayWithScreens
 
     sealed class Ear : Behaviour;
 
-    /// Rubies, locked, enchanted; whether it goes, and what the player is told.
+    /// Rubies, locked, enchanted; the notice or question, or null.
     [Theory]
     [InlineData(1000, false, false, Confirm.RetireRelic)]
     [InlineData(0, false, false, null)]
     [InlineData(1000, true, false, Confirm.RelicIsLock)]
     [InlineData(1000, false, true, null)]
-    public void A_relic_goes_back_only_if_nothing_speaks_against_it(int rubies, bool locked, bool enchanted, Confirm? told)
+    public void A_relic_can_be_returned_unless_it_is_locked_or_enchanted(int rubies, bool locked, bool enchanted, Confirm? told)
     {
         Purse.Ruby = rubies;
         UserData.RelicsValue.Level4 = 3;
@@ -43,7 +43,7 @@ public sealed class GrowthChecks : PlayWithScreens
         Open(E.WindowType.RelicWindow);
         Press("Sell");
         Assert.Equal(told is { } what ? [what] : [], _told);
-        // The question names both sides of the bargain.
+        // The question contains the price and the refund.
         var price = DataBase.Relic.ResetPrice(Dq.Ask.Relic.HasCount(UserData.RelicsValue, false));
         Assert.Equal(
             $"Give this relic back?\nRubies to pay: {price:n0}\nVenus in return: {Confirmation.Refund():n0}",
@@ -51,10 +51,9 @@ public sealed class GrowthChecks : PlayWithScreens
         Assert.Equal([], Headless.Errors);
     }
 
-    /// What the player has just got is what he wants to read.
     [Theory]
     [InlineData(E.WindowType.RelicWindow), InlineData(E.WindowType.RelicAnimWindow), InlineData(E.WindowType.InventoryUpgradeWindow)]
-    public void Notices_keep_off_something_new(E.WindowType type)
+    public void Notices_appear_above_the_text_of_upgrade_windows(E.WindowType type)
     {
         UserData.RelicsValue.Level4 = 3;
         UI.G.FocusAnimationType = UI.AnimationType.Engrave;
@@ -89,10 +88,10 @@ public sealed class GrowthChecks : PlayWithScreens
         Assert.Equal(rubies == 2000, _peer.Kinds.Contains(P.Packet.UpdateRelic));
     }
 
-    /// Owned, level now, transcendence, chosen: what the slider keeps, and the level that it promises.
+    /// Fruit owned, rebirth level, transcendence grade, amount chosen; the amount that the slider keeps.
     [Theory]
     [InlineData(3, 10, 0, 20, 3), InlineData(50, 999, 0, 50, -1), InlineData(50, 1000, 0, 9, 0), InlineData(50, 1000, 1, 5, 5)]
-    public void No_fruit_is_wasted(int owned, int level, int transcendence, int chosen, int kept)
+    public void The_fruit_slider_stops_at_the_maximum_level(int owned, int level, int transcendence, int chosen, int kept)
     {
         Purse.Fruit = owned;
         Guardians.SetRebirthLevel(Friend, level);
@@ -101,16 +100,15 @@ public sealed class GrowthChecks : PlayWithScreens
         Open(E.WindowType.RebirthPotionWindow);
         var picker = Scenes.GetAll<AmountPicker>().Single();
         picker.Value = chosen;
-        // One level below the cap it keeps just what that level needs.
+        // One level below the maximum, it keeps what that level needs.
         if (kept == -1) kept = (DataBase.Guardian.MaxRebirthExp(level) + C.Game.RebirthExpPotion - 1) / C.Game.RebirthExpPotion;
         Assert.Equal(Math.Min(kept, owned), picker.Value);
         Press("Use");
         Assert.Equal(picker.Value == 0 ? [] : [(Request.RequestKind.RebirthLevel, picker.Value)], _asked);
     }
 
-    /// From platinum on, each counts twice.
     [Fact]
-    public void Fruit_promises_as_much_as_it_brings()
+    public void The_preview_counts_fruit_twice_for_platinum_guardians()
     {
         Purse.Fruit = 100;
         Assert.Equal(Promise(Grade.Gold, 80), Promise(Grade.Platinum, 40));
@@ -130,7 +128,7 @@ public sealed class GrowthChecks : PlayWithScreens
     }
 
     [Fact]
-    public void Crystals_stop_at_the_top_of_the_stone()
+    public void The_crystal_slider_stops_at_the_maximum_level_of_the_stone()
     {
         Account.Reinforcement = 500;
         Guardians.SetMagicStoneId(Friend, Api.Id.ToId(T.Storage.Equip.일반마석, 2990, false, 0));
@@ -143,7 +141,7 @@ public sealed class GrowthChecks : PlayWithScreens
     }
 
     [Fact]
-    public void A_sealed_stone_waits_for_its_answer_and_can_be_worked_on_again_whatever_that_is()
+    public void A_sealed_stone_can_be_upgraded_again_after_a_refused_request()
     {
         _peer.Answer = static _ => """{ "Result": -100000 }""";
         Account.SealedCrystal = 25;
@@ -167,7 +165,7 @@ public sealed class GrowthChecks : PlayWithScreens
     }
 
     [Fact]
-    public void The_light_comes_once_and_then_there_is_a_new_name()
+    public void The_awakening_animation_plays_once_and_then_shows_the_name()
     {
         Guardians.SetRank(Friend, Grade.Gold);
         UI.G.FocusAnimationType = UI.AnimationType.GuardianAwake;
@@ -186,7 +184,7 @@ public sealed class GrowthChecks : PlayWithScreens
 
     [Theory]
     [InlineData(150, false, false), InlineData(200, false, true), InlineData(200, true, false)]
-    public void Only_a_hero_of_level_200_with_room_for_a_letter_starts_anew(int level, bool isFull, bool starts)
+    public void A_rebirth_requires_hero_level_200_and_room_in_the_mailbox(int level, bool isFull, bool starts)
     {
         UserData.MasterValue.Level = level;
         if (isFull)
@@ -204,7 +202,7 @@ public sealed class GrowthChecks : PlayWithScreens
     }
 
     [Fact]
-    public void The_price_of_a_rebirth_follows_the_road()
+    public void The_price_of_a_rebirth_is_updated_after_each_stage()
     {
         UserData.MasterValue.Level = 200;
         UserData.MapValue.CurrentStage = 11;
@@ -226,10 +224,10 @@ public sealed class GrowthChecks : PlayWithScreens
         }
     }
 
-    /// There is a most that one life can bring.
+    /// The Venus of one rebirth is limited.
     [Theory]
     [InlineData(1000, true), InlineData(C.Map.MaxStage, false)]
-    public void Twice_as_much_Venus_is_sold_only_if_it_is_more(int stage, bool isSold)
+    public void The_paid_rebirth_is_disabled_if_it_earns_no_more_Venus(int stage, bool isSold)
     {
         Purse.Ruby = 500;
         UserData.MasterValue.Level = 200;
@@ -245,10 +243,10 @@ public sealed class GrowthChecks : PlayWithScreens
         static IEnumerable<string> Names(Button way) => way.Object.GetAll<Label>().Select(static label => $"{label.Text}");
     }
 
-    /// Rubies, runes, star dust, and which of the two ways are open.
+    /// Rubies, runes, star dust; the ways that are available.
     [Theory]
     [InlineData(100, 0, 500, "1"), InlineData(100, 0, 499, ""), InlineData(100, 1, 500, "0 1"), InlineData(99, 1, 500, "")]
-    public void A_costume_grows_for_a_rune_or_for_star_dust(int rubies, int runes, int dust, string ways)
+    public void A_costume_can_be_enhanced_with_runes_or_star_dust(int rubies, int runes, int dust, string ways)
     {
         Purse.Ruby = rubies;
         Account.Rune = runes;
@@ -270,10 +268,10 @@ public sealed class GrowthChecks : PlayWithScreens
         Assert.Equal(ways, string.Join(" ", chosen));
     }
 
-    /// A guardian's first time costs more with each friend who went before.
+    /// The first transcendence costs more for each other guardian who already has one.
     [Theory]
     [InlineData(0, 3), InlineData(2, 3), InlineData(0, 0)]
-    public void Transcendence_is_paid_once(int grade, int others)
+    public void A_transcendence_is_requested_only_with_enough_potions(int grade, int others)
     {
         var table = DataBase.Instance!.GuardiansValue;
         for (var other = 10; other < 10 + others; other++) Guardians.SetRank(other, Grade.Platinum);

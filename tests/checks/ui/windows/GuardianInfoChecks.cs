@@ -7,7 +7,7 @@ using Signs = Wandlight.Layout.Art;
 
 namespace Checks.Popups;
 
-/// The window about a guardian, her skills, her stones and the crew.
+/// The guardian window with its skills and stones, and the crew.
 public sealed class GuardianInfoChecks : PlayWithScreens
 {
     const GuardianType Friend = (GuardianType)5;
@@ -41,7 +41,7 @@ public sealed class GuardianInfoChecks : PlayWithScreens
     }
 
     [Fact]
-    public void Arrows_lead_from_one_friend_to_the_next()
+    public void The_arrows_lead_through_the_guardians_that_the_player_owns()
     {
         Look();
         List<int> seen = [];
@@ -54,9 +54,9 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Assert.Equal([], Headless.Errors);
     }
 
-    /// Nothing else happens meanwhile that would make the rows look again.
+    /// No event is posted that would refresh the rows.
     [Fact]
-    public void Her_skills_come_with_her()
+    public void The_list_of_skills_changes_with_the_guardian()
     {
         Look();
         foreach (var _ in Enumerable.Range(0, 3))
@@ -69,9 +69,9 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         }
     }
 
-    /// A servant who awakens meanwhile has a window of his own.
+    /// The window for an awakening servant focuses another unit.
     [Fact]
-    public void Presses_are_meant_for_the_guardian_on_the_picture()
+    public void The_guardian_is_focused_again_after_another_window_has_closed()
     {
         Look();
         UI.G.FocusUnitId = 2;
@@ -83,10 +83,10 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Assert.Equal(UnitOf((int)Friend), UI.G.FocusUnitId);
     }
 
-    /// Two rows of the list are pressed before the window covers them.
+    /// The frames between two presses on rows of the list, before the window covers it.
     [Theory]
     [InlineData(1), InlineData(2), InlineData(3)]
-    public void Quick_fingers_mean_the_guardian_whom_they_see(int frames)
+    public void After_two_quick_presses_the_focused_guardian_is_shown(int frames)
     {
         Api.Popup.Open(E.WindowType.GuardianInfoWindow);
         Headless.Run(frames);
@@ -95,9 +95,8 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Assert.Contains($"{Texts.Say(T.SubId.LangGuardian.Name, Api.Id.IdToIndex(UI.G.FocusUnitId))}", Words);
     }
 
-    /// She has just been promoted, and everybody looks at her.
     [Fact]
-    public void Notices_do_not_lie_on_her_picture()
+    public void Notices_do_not_cover_the_picture_of_the_guardian()
     {
         Look();
         Post(E.DevToast.GetFromPool("promoted"));
@@ -109,13 +108,13 @@ public sealed class GuardianInfoChecks : PlayWithScreens
             $"{notice.Middle} {notice.Size}, {picture.Middle} {picture.Size}");
     }
 
-    /// Rank, rebirths, promotion, a sealed stone; how many skills the player sees.
+    /// Rank, rebirth level, promotion, sealed stone; the number of skills in the list.
     [Theory]
     [InlineData(Grade.Silver, 0, 0, false, 6)]
     [InlineData(Grade.Silver, 3, 0, false, 7)]
     [InlineData(Grade.Platinum, 0, 0, false, 8)]
     [InlineData(Grade.Platinum, 0, 1, true, 10)]
-    public void Skills_show_themselves_when_their_time_comes(Grade rank, int rebirths, int promotion, bool hasSeal, int skills)
+    public void The_number_of_listed_skills_depends_on_rank_and_promotion(Grade rank, int rebirths, int promotion, bool hasSeal, int skills)
     {
         Guardians.SetRank(Friend, rank);
         Guardians.SetRebirthLevel(Friend, rebirths);
@@ -126,13 +125,13 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Assert.Equal([], Headless.Errors);
     }
 
-    /// The stone in the bag, the one that she wears, her level; what happens.
+    /// Whether the stones in the bag and on the guardian are locked, the guardian's level; the request and the notice.
     [Theory]
     [InlineData(false, false, 20, "Equip MagicStone", null)]
     [InlineData(true, false, 20, "", Confirm.MagicStoneLock)]
     [InlineData(false, true, 20, "", Confirm.MagicStoneLock)]
     [InlineData(false, false, 0, "", Confirm.NotHireGuardian)]
-    public void A_locked_stone_stays_where_it_is(bool isLocked, bool wornIsLocked, int level, string worn, Confirm? told)
+    public void A_locked_stone_cannot_be_equipped_or_replaced(bool isLocked, bool wornIsLocked, int level, string worn, Confirm? told)
     {
         Guardians.SetLevel(Friend, level);
         Guardians.SetMagicStoneId(Friend, Stone(12, wornIsLocked));
@@ -144,7 +143,7 @@ public sealed class GuardianInfoChecks : PlayWithScreens
     }
 
     [Fact]
-    public void A_lock_in_the_bag_is_a_part_of_the_stone()
+    public void A_stone_locked_in_the_bag_cannot_be_sold()
     {
         Purse.SetInventory(7, Stone(30));
         _peer.Answer = static _ => $$"""{ "InventoryIndex": 7, "MagicStoneId": {{Stone(30, true)}} }""";
@@ -156,9 +155,9 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Assert.Equal([Confirm.MagicStoneLock], _told);
     }
 
-    /// Something better may come out of a box behind the question.
+    /// A better stone arrives while the question is open, and changes the order of the bag.
     [Fact]
-    public void The_stone_that_was_asked_about_is_sold()
+    public void The_confirmed_stone_is_sold_even_if_the_bag_has_changed()
     {
         Purse.SetInventory(7, Stone(30));
         Look(1);
@@ -174,9 +173,9 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Assert.Equal(Stone(30), (int)_peer.Asked.Single().Req["MagicStoneId"]!);
     }
 
-    /// On the first stage none counts for more than that, but it is what it was.
+    /// The stage limits the level that counts, which is shown in brackets.
     [Fact]
-    public void Stones_keep_their_levels_when_the_road_begins_anew()
+    public void Stones_keep_their_level_on_the_first_stage()
     {
         Guardians.SetMagicStoneId(Friend, Stone(300));
         Purse.SetInventory(7, Stone(140));
@@ -185,16 +184,15 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Assert.Contains("300 (<color=#FFB3BDFF>1</color>)", Words);
     }
 
-    /// Below her picture, and in the list.
     [Fact]
-    public void Who_wears_no_stone_has_a_dash_for_its_level_in_both_places()
+    public void A_guardian_without_a_stone_has_a_dash_instead_of_its_level()
     {
         Look(1);
         Assert.Equal(2, Words.Count(static word => word == "-"));
     }
 
     [Fact]
-    public void The_bag_knows_at_once_what_a_blessing_adds_to_its_prices()
+    public void A_blessing_updates_the_prices_in_an_open_bag()
     {
         Purse.SetInventory(0, Api.Id.ToId(T.Storage.Equip.전설마석, 2000, false, 0));
         Look(1);
@@ -205,9 +203,9 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Assert.Contains("11,000", Words);
     }
 
-    /// Each press on the sign of an order turns it round, another begins anew.
+    /// A second press on the same button reverses the order.
     [Fact]
-    public void Stones_stand_in_the_order_that_was_chosen()
+    public void Stones_are_listed_in_the_chosen_order()
     {
         int[] levels = [5, 90, 40];
         for (var i = 0; i < levels.Length; i++) Purse.SetInventory(i, Stone(levels[i]));
@@ -226,7 +224,7 @@ public sealed class GuardianInfoChecks : PlayWithScreens
     [InlineData(T.Storage.Equip.전설마석, 10, 9, UI.MagicStoneUpgradeType.Engrave, null)]
     [InlineData(T.Storage.Equip.전설마석, 10, 10, UI.MagicStoneUpgradeType.Engrave, Confirm.AlreadyMaxLevel)]
     [InlineData(T.Storage.Equip.일반마석, 10, 0, UI.MagicStoneUpgradeType.Engrave, Confirm.CantEngraveNormalStone)]
-    public void A_stone_is_worked_on_as_far_as_its_kind_goes(T.Storage.Equip kind, int level, int engraved, UI.MagicStoneUpgradeType work,
+    public void Stone_upgrades_are_limited_by_the_kind(T.Storage.Equip kind, int level, int engraved, UI.MagicStoneUpgradeType work,
         Confirm? told)
     {
         Guardians.SetMagicStoneId(Friend, Api.Id.ToId(kind, level, false, engraved));
@@ -236,7 +234,7 @@ public sealed class GuardianInfoChecks : PlayWithScreens
     }
 
     [Fact]
-    public void Who_joins_the_crew_leaves_the_list()
+    public void A_guardian_who_joins_the_crew_is_removed_from_the_list()
     {
         Open(E.WindowType.MyInfoWindow);
         Press("Choose");
@@ -248,9 +246,9 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Assert.Equal(2, Scenes.GetAll<SelectCrewItem>().Count(static row => row.IsListed));
     }
 
-    /// Hired or not, in the crew or not, by level.
+    /// Guardian 7 has no level yet, 8 is not owned, 5 is in the crew, and 0 is no guardian.
     [Fact]
-    public void Those_who_can_join_come_first()
+    public void Guardians_who_can_join_the_crew_come_first()
     {
         Guardians.SetLevel(40, 900);
         Guardians.SetIsOpen(7, true);

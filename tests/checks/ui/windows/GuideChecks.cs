@@ -5,16 +5,16 @@ using Signs = Wandlight.Layout.Art;
 
 namespace Checks.Popups;
 
-/// The help, and whatever else explains the game.
+/// The help, the short guides, and the links to articles.
 public sealed class GuideChecks : PlayWithScreens
 {
     static T.Ud.Server Account => UserData.ServerValue;
 
-    /// Guides that still pay somebody stand first.
+    /// The number of guides whose reward has been claimed.
     [Theory]
     [InlineData(40, new[] { "Tips", "Help", "Guardians", "Servants",
         "Daily gift" }), InlineData(41, new[] { "Guardians", "Servants", "Daily gift", "Tips", "Help" })]
-    public void Help_steps_back_once_it_was_read(int paid, string[] order)
+    public void The_help_comes_last_after_all_its_rewards_are_claimed(int paid, string[] order)
     {
         for (var guide = 1; guide <= paid; guide++) Dq.Ask.User.SetGuideReward(Account, guide);
         Open(E.WindowType.LibraryWindow);
@@ -27,9 +27,8 @@ public sealed class GuideChecks : PlayWithScreens
         Assert.Equal(paid < 41, Find("Help").HasNewIcon);
     }
 
-    /// Nothing happens before the server agrees.
     [Fact]
-    public void A_guide_that_was_refused_stays_as_it_is()
+    public void A_guide_stays_unread_after_a_refused_request()
     {
         Headless.Make(new GameManager());
         Headless.Run(2);
@@ -42,9 +41,9 @@ public sealed class GuideChecks : PlayWithScreens
         Assert.DoesNotContain($"{C.Guide.Rubies}", Words);
     }
 
-    /// The forum's article comes after the first reading was noted, and at once when it is read again.
+    /// The first time, the article opens after the server's response, later at once.
     [Fact]
-    public void A_guide_has_more_to_say_in_the_forum()
+    public void Reading_a_guide_opens_its_article_in_the_forum()
     {
         var (usual, forum) = (Device.Forum, new ForumChecks.Forum());
         Device.Forum = forum;
@@ -78,7 +77,7 @@ public sealed class GuideChecks : PlayWithScreens
     [InlineData(E.WindowType.AlchemyWindow, 14)]
     [InlineData(E.WindowType.AdventureWindow, 15)]
     [InlineData(E.WindowType.RebirthWindow, 3014)]
-    public void The_community_explains_some_windows(E.WindowType window, int article)
+    public void Some_windows_have_a_link_to_an_article(E.WindowType window, int article)
     {
         var (usual, pages) = (Device.Browser, new Pages());
         static bool IsExplained() =>
@@ -113,7 +112,7 @@ public sealed class GuideChecks : PlayWithScreens
     [InlineData(E.TutorialType.GameFlow, "Tap a monster, and its spark pops out as gold.")]
     [InlineData(E.TutorialType.PirelSkill, "Pirel can learn five skills.")]
     [InlineData(E.TutorialType.RaidRanking, "Your highest stage has a ranking, too.")]
-    public void The_help_opens_at_the_page_that_was_asked_for(E.TutorialType page, string words)
+    public void The_help_opens_the_chosen_page(E.TutorialType page, string words)
     {
         Headless.Make(new TutorialManager());
         Open(E.WindowType.GuideWindow);
@@ -125,10 +124,10 @@ public sealed class GuideChecks : PlayWithScreens
         Assert.Equal((E.TutorialType.None, true), (TutorialManager.TutorialType, IsOpen<GuideWindow>()));
     }
 
-    /// A newcomer is told once. The battle waits while he reads.
+    /// The battle is paused while the page is open.
     [Theory]
     [InlineData(0, true), InlineData(1, false)]
-    public void The_board_explains_itself_to_newcomers(int rebirths, bool explains)
+    public void The_help_for_rankings_opens_once_for_new_players(int rebirths, bool explains)
     {
         Headless.Make(new TutorialManager());
         Headless.Run(2);

@@ -8,7 +8,7 @@ using Type = T.Unit.Type;
 
 namespace Checks.Popups;
 
-/// The album, and the library that leads to it.
+/// The library and the albums.
 public sealed class LibraryChecks : PlayWithScreens
 {
     static T.Ud.Guardians Guardians => UserData.GuardiansValue;
@@ -32,9 +32,9 @@ public sealed class LibraryChecks : PlayWithScreens
         Open(E.WindowType.AlbumWindow);
     }
 
-    /// Twelve guardians, three of them awake; of two more costumes one is a mere mark of something else.
+    /// Twelve guardians, three of them awakened, and two more costumes, one of which does not count.
     [Fact]
-    public void A_collection_makes_everybody_stronger()
+    public void The_library_shows_the_size_and_the_bonuses_of_the_collection()
     {
         for (var who = 1; who <= 12; who++)
         {
@@ -50,9 +50,9 @@ public sealed class LibraryChecks : PlayWithScreens
         Assert.Equal(["12", "5", "3", "1", "1", "0", "0"], counts);
     }
 
-    /// Today's is on its way.
+    /// The reward of the current day, the fourth, is not checked yet.
     [Fact]
-    public void The_daily_gifts_lead_back_to_the_library()
+    public void The_library_opens_again_after_the_attendance_rewards()
     {
         (Account.NewbiAttendPosition, Account.AttendPosition) = (21, 4);
         UserData.MapValue.CurrentStage = 40;
@@ -67,9 +67,8 @@ public sealed class LibraryChecks : PlayWithScreens
         Assert.Equal((false, true), (IsOpen<AttendRewardWindow>(), IsOpen<LibraryWindow>()));
     }
 
-    /// What is new stays marked until its own page has been seen.
     [Fact]
-    public void Only_a_page_that_was_seen_loses_its_mark()
+    public void Opening_a_tab_of_the_album_clears_only_its_own_dot()
     {
         string[] keys = ["AlbumGuardian", "AlbumAwaken", "AlbumStory"];
         foreach (var key in keys) Api.Disk.SetBool(key, true);
@@ -85,20 +84,20 @@ public sealed class LibraryChecks : PlayWithScreens
         Assert.Equal([false, true, false], keys.Select(static key => Api.Disk.GetBool(key, false)));
     }
 
-    /// As the main screen has it.
+    /// Has the dot for the albums, like the main screen.
     sealed class Host : Behaviour
     {
         protected override Element Layout() => MainUI.NewIcon.On(Build.RoundButton(Signs.Castle, static () => { }), MainUI.NewIcon.Album);
     }
 
     [Fact]
-    public void A_portrait_leads_to_whom_it_shows()
+    public void A_portrait_in_the_album_opens_its_character()
     {
         Guardians.SetIsOpen(2, true);
         OpenAlbum(UI.AlbumType.Guardian);
         Headless.Tap(((Element)Slots[1]).Middle);
         Headless.Run(1);
-        // The second finger is too late.
+        // The second press is ignored.
         Headless.Tap(((Element)Slots[2]).Middle);
         Headless.Run(30);
         Assert.Equal((Api.Id.ToId(Type.가디언, 2), 0), (UI.G.FocusUnitId, UI.G.FocusCostume));
@@ -110,9 +109,9 @@ public sealed class LibraryChecks : PlayWithScreens
         Assert.Equal([], Headless.Errors);
     }
 
-    /// Who presses before the album is quite there comes too early for a second window.
+    /// The first press comes while the album is still opening.
     [Fact]
-    public void A_press_that_led_nowhere_holds_up_nothing()
+    public void An_ignored_press_in_the_album_does_not_block_the_next_one()
     {
         UI.G.FocusAlbumType = UI.AlbumType.Guardian;
         Api.Popup.Open(E.WindowType.AlbumWindow);
@@ -124,9 +123,9 @@ public sealed class LibraryChecks : PlayWithScreens
         Assert.Equal((true, UnitOf(2)), (IsOpen<AlbumDetailWindow>(), UI.G.FocusUnitId));
     }
 
-    /// Chapter 2 brings the first of them; Nazar keeps to herself.
+    /// The reward of chapter 2 unlocks the first character. Nazar is not in the album.
     [Fact]
-    public void People_of_the_tale_come_with_their_chapter()
+    public void Story_characters_are_unlocked_by_the_reward_of_their_chapter()
     {
         Dq.Ask.Master.SetRewardStory(UserData.MasterValue, 2, true);
         OpenAlbum(UI.AlbumType.Guardian);
@@ -141,7 +140,7 @@ public sealed class LibraryChecks : PlayWithScreens
     }
 
     [Fact]
-    public void Each_servant_has_a_page()
+    public void Each_servant_has_a_page_in_the_album()
     {
         OpenAlbum(UI.AlbumType.Servant);
         foreach (var tab in new[] { "Servants", "Awakened servants" })
@@ -160,7 +159,7 @@ public sealed class LibraryChecks : PlayWithScreens
         Assert.Equal([], Headless.Errors);
     }
 
-    /// Who wears what, and in whose land he stands.
+    /// The character (0 is the hero) and the costume; the guardian and the number of the background.
     [Theory]
     [InlineData(7, 0, 7, 0)]
     [InlineData(7, 1, 7, 1)]
@@ -169,15 +168,15 @@ public sealed class LibraryChecks : PlayWithScreens
     [InlineData(0, 5, 5, 6)]
     [InlineData(17, 4, 17, 4)]
     [InlineData(26, 6, 20, 4)]
-    public void Costumes_have_their_lands(int who, int costume, int guardian, int land)
+    public void Each_costume_has_a_background(int who, int costume, int guardian, int land)
     {
         var unit = who == 0 ? Api.Unit.GetById(Gd.Master.Master.Id) : Api.Unit.Get(Type.가디언, who);
         Assert.Equal(((GuardianType)guardian, land), AlbumBg.Of(unit!, costume));
     }
 
-    /// Whoever lacks a land is led to where it is sold, and sees it as soon as it is his.
+    /// The locked button opens the window that sells the background, and shows the background after the purchase.
     [Fact]
-    public void A_land_can_be_bought_where_it_is_missed()
+    public void A_missing_background_can_be_bought_from_the_album()
     {
         Guardians.SetIsOpen(5, true);
         UI.G.FocusAlbumType = UI.AlbumType.Guardian;
@@ -209,10 +208,10 @@ public sealed class LibraryChecks : PlayWithScreens
     static Button Figure => Scenes.GetAll<AlbumDetailWindow>()[0].Object.GetAll<Button>().First(static button => button.Size.X > 400);
     static int Faces => Figure.Object.GetAll<Image>().Count(static image => image.Enabled);
 
-    /// Everybody has his first clothes from the beginning, also who has not been hired yet.
+    /// Costume 0 counts as owned even if the guardian has not been hired.
     [Theory]
     [InlineData(false, 1), InlineData(true, 2)]
-    public void Only_those_who_are_here_make_a_face(bool isHired, int faces)
+    public void Only_hired_guardians_react_to_a_touch(bool isHired, int faces)
     {
         Guardians.SetIsOpen(5, isHired);
         UI.G.FocusAlbumType = UI.AlbumType.Guardian;
@@ -223,9 +222,9 @@ public sealed class LibraryChecks : PlayWithScreens
         Assert.Equal(faces, Faces);
     }
 
-    /// Whoever was looked at before has spoken his last word.
+    /// The words of the last servant are not shown again.
     [Fact]
-    public void Servants_speak_for_themselves()
+    public void A_servant_in_the_album_speaks_only_when_touched()
     {
         Guardians.SetServantGrade(1, Grade.Normal);
         UI.G.FocusAlbumType = UI.AlbumType.Servant;
@@ -238,7 +237,7 @@ public sealed class LibraryChecks : PlayWithScreens
         Headless.Run(4);
         Open(E.WindowType.AlbumDetailWindow);
         Assert.False(Speaks());
-        // A fight goes on behind the album.
+        // A monster speaks in the battle behind the album.
         Api.Events.AddEvent(E.MonsterScript.GetFromPool(false, 2, false));
         Headless.Run(4);
         Assert.False(Speaks());

@@ -31,7 +31,7 @@ public sealed class MiniGameChecks : Player
         return window;
     }
 
-    /// Its points, and how long it took.
+    /// Plays a round. Returns the score, and how long it took.
     (int Score, double Seconds) Play(GameWindow window, double pace, int rate, int round)
     {
         _report = null;
@@ -53,11 +53,11 @@ public sealed class MiniGameChecks : Player
         return (_report!.Value.Score, seconds);
     }
 
-    /// Whatever the machine: each player has his own deals, the same ones at every rate.
+    /// Each frame rate plays the same rounds, with the same random numbers.
     [Theory]
     [InlineData(typeof(MineGameWindow), .8, 156), InlineData(typeof(MineGameWindow), .6, 200), InlineData(typeof(CatchGameWindow), .5, 215)]
     [InlineData(typeof(RunnerGameWindow), .4, 130), InlineData(typeof(AvoidGameWindow), .1, 58)]
-    public void The_same_moves_bring_the_same_points(Type game, double pace, int points)
+    public void Scores_of_mini_games_do_not_depend_on_the_frame_rate(Type game, double pace, int points)
     {
         var window = Show(game);
         double[] means = [.. new[] { 30, 45, 60 }.Select(rate =>

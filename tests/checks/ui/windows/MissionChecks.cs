@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Checks.Popups;
 
-/// Missions that are claimed, and the order in which they stand.
+/// The list of missions: rewards, order and dots.
 public sealed class MissionChecks : PlayWithScreens
 {
     const string Paid = """{ "AddRuby": 10, "CurrentFreeRuby": 10 }""", Refused = """{ "Result": -100000 }""";
@@ -17,10 +17,10 @@ public sealed class MissionChecks : PlayWithScreens
         .OrderByDescending(static row => ((Element)row).Middle.Y)
         .Select(static row => row.Object.GetAll<Paragraph>().First().Text.ToString())];
 
-    /// Whoever is there has dropped by, and taps were paid before.
+    /// The mission for the login can always be claimed. That for taps is already completed.
     [Theory]
     [InlineData(Paid, true), InlineData(Refused, false)]
-    public void A_press_claims_what_waits_at_the_top(string answer, bool isPaid)
+    public void A_reward_at_the_top_of_the_missions_can_be_claimed(string answer, bool isPaid)
     {
         _peer.Answer = _ => answer;
         Goals.SetMissionCount(MissionType.가디언_레벨업, DataBase.Achievement.MissionData(MissionType.가디언_레벨업).Value);
@@ -35,9 +35,9 @@ public sealed class MissionChecks : PlayWithScreens
         Assert.Equal(isPaid, Words.Any(static word => word.StartsWith("Received: Ruby")));
     }
 
-    /// He comes a moment after the claim.
+    /// The servant arrives after the response to the claim.
     [Fact]
-    public void Nothing_has_news_once_the_servant_is_there()
+    public void The_dot_of_the_achievements_disappears_when_the_servant_arrives()
     {
         var door = Headless.Show(Build.Button(Text.Verbatim(""), static () => { }), order: -1);
         _ = new MainUI.NewIcon(E.SetNewIcon.TargetType.Achievement, door);
@@ -53,9 +53,9 @@ public sealed class MissionChecks : PlayWithScreens
         Assert.Equal((false, false), (Find("Achievements").HasNewIcon, door.HasNewIcon));
     }
 
-    /// The first one is claimed, and the fourth stands for all that were passed.
+    /// The first one has been claimed, the second and third can be.
     [Fact]
-    public void Special_missions_come_first_while_one_waits()
+    public void The_missions_open_with_the_special_ones_if_they_have_a_reward()
     {
         Dq.Ask.User.SetTranscendenceComplete(UserData.ServerValue, 1, true);
         UserData.MapValue.CurrentStage = (int)Api.Query.Achievement.GetTranscendence(3)!.Db.Value + 1;
@@ -64,9 +64,9 @@ public sealed class MissionChecks : PlayWithScreens
         Assert.Equal([.. stages.Select(static stage => $"Pass stage {stage} in one journey")], Rows[..4]);
     }
 
-    /// Each of them counts for a challenge, and the fight goes on behind the window.
+    /// Each monster counts for a challenge, and the battle goes on behind the window.
     [Fact]
-    public void Points_that_were_seen_are_no_news_when_monsters_fall()
+    public void Defeated_monsters_do_not_restore_the_dot_of_the_mission_points()
     {
         var key = C.Ui.NewIconDiskKey[(int)E.SetNewIcon.TargetType.MissionPoint]!;
         Api.Disk.SetBool(key, true);
@@ -81,9 +81,8 @@ public sealed class MissionChecks : PlayWithScreens
         Assert.False(Api.Disk.GetBool(key, true));
     }
 
-    /// Some can be done again and again, but only after the first time.
     [Fact]
-    public void Challenges_wait_for_what_comes_before_them()
+    public void Repeatable_challenges_are_listed_after_the_first_one_is_completed()
     {
         Open(E.WindowType.MissionsWindow);
         Press("Points");

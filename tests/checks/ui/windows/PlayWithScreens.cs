@@ -3,7 +3,7 @@ using Wandlight.Layout;
 
 namespace Checks.Popups;
 
-/// The real foreground over a player's save. Buttons are found by a word on them.
+/// Base of the tests that open windows of the real game for a player's save. Buttons are found by their text.
 public abstract class PlayWithScreens : ServedPlay
 {
     protected PlayWithScreens()
@@ -35,7 +35,7 @@ public abstract class PlayWithScreens : ServedPlay
         Headless.Run(12);
     }
 
-    /// One answer may lead to another question, and what it brings is seen some frames later.
+    /// Runs until no response has been pending for five frames, because a response may lead to another request.
     protected static void Settle()
     {
         for (int calm = 0, i = 0; calm < 5 && i < 200; i++)
@@ -47,7 +47,7 @@ public abstract class PlayWithScreens : ServedPlay
 
     protected static IEnumerable<string> Words => Scenes.GetAll<Label>().Where(static l => l.Active).Select(static l => l.Text.ToString());
 
-    /// The innermost one: rows are buttons too.
+    /// Returns the innermost button with the text, because rows are buttons, too.
     protected static Button Find(string word) =>
         Scenes.GetAll<Label>()
             .Where(l => l.Active && l.Text.ToString() == word)
@@ -60,7 +60,7 @@ public abstract class PlayWithScreens : ServedPlay
         Headless.Run(4);
     }
 
-    /// A button that shows a sign in place of words.
+    /// Presses a button that has an icon instead of a text.
     protected static void Press(Picture sign)
     {
         Headless.Tap(Scenes.GetAll<Image>().First(i => i.Active && i.Picture == sign && i.Object.GetAbove<Button>() is not null).Middle);

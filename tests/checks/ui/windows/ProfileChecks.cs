@@ -23,9 +23,9 @@ public sealed class ProfileChecks : PlayWithScreens
         Headless.Run(20);
     }
 
-    /// Forwards from the hero to the first friend, backwards to the last; whom the player does not have is left out.
+    /// The arrows skip characters that the player does not own.
     [Fact]
-    public void Who_stands_for_the_player_is_one_of_his()
+    public void The_main_character_is_chosen_from_the_characters_that_the_player_owns()
     {
         Look();
         Press("Change");
@@ -42,9 +42,9 @@ public sealed class ProfileChecks : PlayWithScreens
         Assert.Equal(UnitOf(40), UserData.MasterValue.MainUnit);
     }
 
-    /// Somebody else may stand on the picture by then, but nobody has chosen him.
+    /// Another character is shown when the window closes, but it has not been chosen.
     [Fact]
-    public void New_clothes_do_not_change_who_stands_for_the_player()
+    public void A_new_costume_does_not_change_the_main_character()
     {
         Look();
         Press("Change");
@@ -59,7 +59,7 @@ public sealed class ProfileChecks : PlayWithScreens
     [InlineData("Hello!", "Hello!"), InlineData("1234567890123456789012345678901234567890", "1234567890123456789012345678901234567890")]
     [InlineData("12345678901234567890123456789012345678901", "1234567890123456789012345678901234567890")]
     [InlineData("123456789012345678901234567890123456789🎈", "123456789012345678901234567890123456789")]
-    public void A_comment_ends_with_a_whole_letter(string written, string sent)
+    public void A_long_greeting_is_not_cut_within_a_character(string written, string sent)
     {
         Look();
         Scenes.GetAll<TextField>().Single(static field => field.Active).Typed = written;
@@ -69,7 +69,7 @@ public sealed class ProfileChecks : PlayWithScreens
     }
 
     [Fact]
-    public void The_raids_are_asked_for_until_they_are_known()
+    public void Raid_results_are_requested_until_a_response_succeeds()
     {
         var answers = 0;
         _peer.Answer = _ => ++answers == 1
@@ -97,7 +97,7 @@ public sealed class ProfileChecks : PlayWithScreens
         Headless.Run(4);
         Assert.Equal("Raid place : 7 Raid place : -", Places());
 
-        // Somebody else signs in.
+        // Another player signs in.
         Press("Profile");
         UserData.ServerValue.UserId = "GU_somebody";
         _peer.Answer = _ => """{ "RData": { "Ranks": [] } }""";
@@ -107,7 +107,7 @@ public sealed class ProfileChecks : PlayWithScreens
     }
 
     [Fact]
-    public void Places_without_a_result_come_last()
+    public void Missing_raid_results_are_sorted_last()
     {
         var order = new RankingDataCommonComparer();
         RankingDataCommon?[] Rows() => [null, new() { Season = 3 }, null, new() { Season = 8 }];

@@ -8,7 +8,7 @@ using Popup = E.WindowType;
 
 namespace Checks.Popups;
 
-// What an event offers: both sides count it alike.
+// Events: the client and the server must have equal counts.
 partial class RealServerChecks
 {
     void Begin(GameEvents happening, params (Counter Counter, int Count)[] counts)
@@ -26,9 +26,9 @@ partial class RealServerChecks
         return held;
     }
 
-    /// Four tickets: one draw of three, one of one, and then the buttons rest.
+    /// A missing number costs three tickets, any number one. With too few tickets, the button is disabled.
     [Fact]
-    public void A_ticket_draws_a_number()
+    public void Bingo_tickets_draw_numbers_until_they_are_used_up()
     {
         Begin(GameEvents.Bingo, (Counter.빙고판_번호, 4), (Counter.이벤트_코인, 4));
         Open(Popup.BingoEventWindow);
@@ -54,9 +54,9 @@ partial class RealServerChecks
         Assert.Equal(Profile.ForTempEvent3, _me.Profile.ForTempEvent3);
     }
 
-    /// A game on the side is one of the tasks; its present comes once.
+    /// Playing a mini-game completes the mission.
     [Fact]
-    public void Tasks_are_counted_where_they_are_done_and_pay()
+    public void A_completed_event_mission_is_rewarded_once()
     {
         Begin(GameEvents.Shop, (Counter.이벤트_일수, 10));
         Server.Ask(
@@ -79,7 +79,7 @@ partial class RealServerChecks
     }
 
     [Fact]
-    public void The_event_shop_sells_what_its_rows_say()
+    public void The_event_shop_sells_goods_for_coins()
     {
         Begin(GameEvents.Shop, (Counter.이벤트_하위_코인, 700), (Counter.이벤트_코인, 1));
         Open(Popup.GameEventWindow);
@@ -90,7 +90,7 @@ partial class RealServerChecks
         Assert.Equal((200, 1), (Held(Counter.이벤트_하위_코인), Dq.Ask.Server.GetEventCount(_me.Profile, Item.코스튬_쿠폰)));
         Assert.Contains("Sold out", Words);
 
-        // Nobody pays for gold that would fall beside the vault.
+        // Gold cannot be bought if the vault has no room for it.
         var purse = Api.Query.Storage.GetGameData()!;
         purse.Ud.Gold = purse.MaxGold(purse.Ud.GoldStorageLevel);
         var gold = Scenes.GetAll<EventListItem>()

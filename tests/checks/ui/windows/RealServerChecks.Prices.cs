@@ -35,7 +35,7 @@ partial class RealServerChecks
         Scenes.GetAll<TWindow>().Single().Object.GetAll<Button>()
             .First(button => button.Object.GetAll<Label>().Any(label => $"{label.Text}" == word));
 
-    /// The row only leads to the window that sells it.
+    /// The row only opens the window in which the upgrade is bought.
     static void BuyInWindow()
     {
         Headless.Run(20);
@@ -43,9 +43,9 @@ partial class RealServerChecks
         Settle();
     }
 
-    /// Rubies and Venus.
+    /// Compares the numbers on the buttons with the changes in rubies and Venus.
     [Fact]
-    public void What_a_press_costs_and_brings_stands_on_its_button()
+    public void Buttons_show_the_exact_price_or_reward()
     {
         foreach (var relics in new[] { UserData.RelicsValue, _me.Relics }) relics.SetLevel(4, 5);
         foreach (var hero in new[] { UserData.MasterValue, _me.Hero }) hero.SetBlessingLevel((int)Blessing, 5);
@@ -133,15 +133,15 @@ partial class RealServerChecks
             Headless.Run(10);
         }
         Assert.Empty(Headless.Errors);
-        // Whoever comes next is in no raid.
+        // Leaves the raid, for the tests that follow.
         Post(E.ReadyToPlay.GetFromPool());
         Assert.False(S.Map.IsRaidMode);
     }
 
-    /// Two editions give more than the others.
+    /// Two editions add a bonus.
     [Theory]
     [InlineData(Publisher.QuorvulGames), InlineData(Publisher.Venko), InlineData(Publisher.Sarvo)]
-    public void As_many_rubies_come_as_the_shop_says(Publisher edition)
+    public void A_purchase_brings_the_number_of_rubies_shown_in_the_shop(Publisher edition)
     {
         KZ.App.Act.Publisher = edition;
         _rules.StoreGiftsPerDay = 2;
@@ -168,7 +168,7 @@ partial class RealServerChecks
     }
 
     [Fact]
-    public void The_shop_counts_the_potions_of_the_week()
+    public void The_shop_has_a_weekly_limit_for_potions()
     {
         _rules.StoreGiftsPerDay = 9;
         for (var i = 0; i < 6; i++) Pay(StoreItemType.소환_물약_10_퍼센트, "summon_potion_10", $"order {i}");

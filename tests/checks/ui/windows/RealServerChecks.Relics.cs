@@ -6,10 +6,10 @@ namespace Checks.Popups;
 
 partial class RealServerChecks
 {
-    /// What the server says of another one comes while he looks at the window, or while he is asked.
+    /// The response for another relic arrives while the window or the question is open.
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void The_relic_that_the_player_sees_is_the_one_that_he_sells(bool asked)
+    public void The_relic_window_sells_the_relic_that_it_shows(bool asked)
     {
         foreach (var relics in new[] { UserData.RelicsValue, _me.Relics })
             for (var relic = 3; relic <= 4; relic++)

@@ -6,12 +6,12 @@ using Story = T.Story.Type;
 
 namespace Checks.Popups;
 
-// Both stories from their first chapter to their last.
+// The main story and the side stories, from the first chapter to the last.
 partial class RealServerChecks
 {
     static Button[] Chapter(int index) => Scenes.GetAll<StoryMenuItem>()[index].Object.GetAll<Button>();
 
-    /// Scrolls there first.
+    /// Scrolls to the chapter, and presses one of its buttons.
     static void PressIn(int chapter, Index button)
     {
         var place = Chapter(chapter)[button];
@@ -39,10 +39,10 @@ partial class RealServerChecks
         Headless.Run(12);
     }
 
-    /// Each opens the next one, and its present comes once however often it is asked for.
+    /// Each chapter opens the next one, and has a reward that can be claimed once.
     [Theory]
     [InlineData(Story.Main, Popup.MainStoryWindow, 17), InlineData(Story.Sub, Popup.SubStoryWindow, T.Story.Tales.Told)]
-    public void Everything_can_be_read_to_its_end(Story story, Popup list, int chapters)
+    public void All_chapters_can_be_read_and_have_a_reward(Story story, Popup list, int chapters)
     {
         foreach (var (hero, profile) in new[] { (UserData.MasterValue, Profile), (_me.Hero, _me.Profile) })
             hero.MainStoryRead = hero.HaveCostume2 = profile.TranscendenceMission = 0;
@@ -59,7 +59,7 @@ partial class RealServerChecks
             if (story == Story.Main) CloseBook();
             else
             {
-                // Whoever leaves earlier has not read it.
+                // A story that is closed early does not count as read.
                 Touch(5);
                 CloseBook();
                 Assert.Equal(i, Dq.Ask.Master.GetReadStory(UserData.MasterValue, story));

@@ -12,7 +12,7 @@ using Popup = E.WindowType;
 
 namespace Checks.Popups;
 
-/// The windows, the managers and a real server: what a press brings is the same on both sides.
+/// The windows and managers with a real server. After each request, client and server must have equal records.
 public sealed partial class RealServerChecks : PlayWithScreens
 {
     const GuardianType Friend = (GuardianType)5;
@@ -49,7 +49,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
         base.Dispose();
     }
 
-    /// Opens a window, presses a button, and looks whether this has changed.
+    /// Opens a window, presses a button, and asserts that the value has changed.
     void Do(Popup window, string word, Func<long> value, Action? prepare = null)
     {
         UI.G.FocusUnitId = UnitOf((int)Friend);
@@ -66,7 +66,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
     }
 
     [Fact]
-    public void What_the_windows_bring_is_the_same_on_both_sides()
+    public void Client_and_server_have_equal_records_after_upgrades()
     {
         Do(Popup.RebirthPotionWindow, "Use",
             static () => Guardians.GetMagicStoneId(Friend), static () => UI.G.FocusConvertType = E.ConvertType.Cristal);
@@ -112,14 +112,14 @@ public sealed partial class RealServerChecks : PlayWithScreens
     }
 
     [Fact]
-    public void A_stone_goes_from_the_bag_to_the_guardian_and_back()
+    public void A_stone_can_be_unlocked_taken_off_and_equipped_again()
     {
         UI.G.FocusUnitId = UnitOf((int)Friend);
         Open(Popup.GuardianInfoWindow);
         Headless.Run(20);
         Press("Magic stone");
         var worn = Guardians.GetMagicStoneId(Friend);
-        // Legendary ones are locked while they are worn.
+        // The stone is legendary, so it is locked while a guardian wears it.
         foreach (var word in new[] { "", "Take off", "Equip" })
         {
             if (word == "") Headless.Tap(Scenes.GetAll<Image>().First(IsLock).Middle);
@@ -135,9 +135,9 @@ public sealed partial class RealServerChecks : PlayWithScreens
             image.Active && image.Picture == Signs.Lock && image.Object.GetAbove<GuardianEquipItem>() is not null;
     }
 
-    /// Five of them leave, come home with presents, and go again. A compass tells the player of the presents until he has them.
+    /// Five servants leave, return with a reward, and leave again. The dot is shown until the reward is claimed.
     [Fact]
-    public void Servants_explore()
+    public void An_exploration_brings_a_reward_and_can_be_repeated()
     {
         var door = Headless.Show(Build.Button(Text.Verbatim(""), static () => { }), order: -1);
         var compass = new MainUI.NewIcon(E.SetNewIcon.TargetType.ExplorEx, door);
@@ -173,9 +173,9 @@ public sealed partial class RealServerChecks : PlayWithScreens
         Assert.Equal(party, Dq.Ask.Adventure.MakeAdventureInfoFromServerUd(UI.G.FocusAdventureKind, _me.Profile).ServantIndexes);
     }
 
-    /// Otherworld energy needs no fight.
+    /// This awakening needs no battle.
     [Fact]
-    public void Whoever_awakens_at_once_is_awake_on_the_adventure_board()
+    public void The_adventure_board_shows_an_awakening_with_otherworld_energy()
     {
         const string awake = "This guardian is as awake as can be.";
         foreach (var side in new[] { Guardians, _me.Guardians }) side.SetRank(UserData.MapValue.GuardianBoss, Grade.Silver);
@@ -186,9 +186,9 @@ public sealed partial class RealServerChecks : PlayWithScreens
         Assert.Contains(awake, Words);
     }
 
-    /// Two fingers and the back key may do so.
+    /// With two fingers or the back key, windows can open and close in any frame.
     [Fact]
-    public void Windows_that_open_and_close_in_any_moment_can_be_left()
+    public void Windows_can_be_closed_after_opening_and_closing_in_any_order()
     {
         var (usual, luck) = (Log.Sink, new Random(1));
         List<string> complaints = [];
@@ -212,9 +212,8 @@ public sealed partial class RealServerChecks : PlayWithScreens
         Assert.Empty(complaints);
     }
 
-    /// And not before.
     [Fact]
-    public void The_dot_of_the_mailbox_goes_out_with_the_last_letter()
+    public void The_dot_of_the_mailbox_disappears_with_the_last_letter()
     {
         foreach (var post in new[] { UserData.PostValue, _me.Post })
         {
@@ -249,10 +248,8 @@ public sealed partial class RealServerChecks : PlayWithScreens
         Settle();
         Assert.Equal([E.ConfirmPopupType.NotEnoughSealedStoneInventory], _told);
     }
-
-    /// Those whose windows are still being built say so.
     [Fact]
-    public void Every_door_of_the_adventure_board_leads_where_it_says_and_back()
+    public void Each_button_of_the_adventure_board_opens_its_window()
     {
         List<Popup> asked = [];
         Headless.Make(new S.Map());
@@ -306,12 +303,12 @@ public sealed partial class RealServerChecks : PlayWithScreens
         Settle();
     }
 
-    /// Money goes, and a letter comes. A costume is there once, a box as often as the shop says.
+    /// The raid, the window with the shop, the button of the shop, and the goods.
     [Theory]
     [InlineData(RaidType.SeasonRaid, Popup.RaidWindow, "Shop", "Season\u00A059 : Windblown Farmer")]
     [InlineData(RaidType.ServantRaid, Popup.RaidWindow, "Shop", "Stone-Skip Pilot")]
     [InlineData(RaidType.ReprintDungeon, Popup.ReprintListWindow, "Items", "Legendary magic stone box")]
-    public void Shops_take_the_money_of_their_game(RaidType raid, Popup window, string shop, string goods)
+    public void Each_shop_has_its_own_currency(RaidType raid, Popup window, string shop, string goods)
     {
         static int[] Money(T.Ud.Server profile, T.Ud.Reprint seasons) => [profile.MemoryPiece, profile.Sapphire, seasons.ReprintMoney];
         UI.G.FocusRaidType = raid;
@@ -329,14 +326,14 @@ public sealed partial class RealServerChecks : PlayWithScreens
         Assert.Equal(_me.Seasons.ReprintShopInfo, UserData.ReprintValue.ReprintShopInfo);
         Headless.Run(4);
         Assert.Contains($"{money.Except(before).Single():n0}", Words);
-        // A costume makes room for the next one.
+        // If a costume was bought, the row shows the next one.
         var words = row.Object.GetAll<Label>().Select(static label => label.Text.ToString()).ToArray();
         Assert.True(words.Contains("Sold out") || !words.Contains(goods), string.Join(' ', words));
     }
 
-    /// Who could pay for it hears when to come back.
+    /// The player could pay for it, and is told when it will be sold.
     [Fact]
-    public void The_newest_costume_waits_for_the_free_season()
+    public void The_newest_costume_is_only_sold_in_free_seasons()
     {
         UI.G.FocusRaidType = RaidType.SeasonRaid;
         Profile.MemoryPiece = 2000;
@@ -355,7 +352,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
     }
 
     [Fact]
-    public void A_locked_costume_says_what_opens_it()
+    public void A_locked_costume_shows_what_it_requires()
     {
         for (var season = 1; season <= C.ReprintDungeon.MaxSeason; season++)
             Dq.Ask.ReprintDungeon.SetBuyCostumeLock(UserData.ReprintValue, season, true);
@@ -367,7 +364,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
     }
 
     [Fact]
-    public void A_raid_says_what_it_has_brought()
+    public void The_result_of_a_raid_shows_its_reward()
     {
         G.PlayRaidType = RaidType.SeasonRaid;
         S.Master.RaidKey = 7;

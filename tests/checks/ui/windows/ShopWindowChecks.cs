@@ -7,7 +7,7 @@ using Confirm = E.ConfirmPopupType;
 
 namespace Checks.Popups;
 
-/// Windows in which something is bought by the piece, by the hour, or chosen out of a package.
+/// The windows that sell goods by the piece, buffs by the hour, and packages.
 public sealed class ShopWindowChecks : PlayWithScreens
 {
     static T.Ud.Server Account => UserData.ServerValue;
@@ -25,7 +25,7 @@ public sealed class ShopWindowChecks : PlayWithScreens
 
     static AmountPicker Picker => Scenes.GetAll<AmountPicker>().Single(static picker => picker.Active);
 
-    /// What is offered at which price, what the player can pay with, and how many he wants; how many he gets.
+    /// The goods, their price, the money, the amount chosen; the request, or null.
     [Theory]
     [InlineData(Msg.룬, 100, 350, 4, "룬 3")]
     [InlineData(Msg.이그드라실열매, 100, 99, 1, null)]
@@ -33,7 +33,7 @@ public sealed class ShopWindowChecks : PlayWithScreens
     [InlineData(Msg.이미르_포션, 100, 250, 9, "Yimir 2")]
     [InlineData(Msg.소환_물약_1_퍼센트, 10, 25, 9, "SummonPotion 2")]
     [InlineData(Msg.소환_물약_1_퍼센트, 10, 9, 9, null)]
-    public void Nobody_buys_more_than_he_can_pay(Msg item, int price, int purse, int wanted, string? asked)
+    public void The_amount_is_limited_to_what_the_player_can_pay(Msg item, int price, int purse, int wanted, string? asked)
     {
         Account.MiniGameMoney = Account.TranscendenceStone = purse;
         if (item == Msg.소환_물약_1_퍼센트) Api.Query.Storage.GetGameData()!.ChangeStoreHaveItem(StoreItemType.소환_물약_1_퍼센트, purse);
@@ -44,12 +44,12 @@ public sealed class ShopWindowChecks : PlayWithScreens
         Assert.Equal(asked is null ? [] : [asked], _asked);
     }
 
-    /// Sources of life, hours wanted.
+    /// The buff, the sources of life, the hours chosen; the request.
     [Theory]
     [InlineData(BuffKind.GoldDropUp, 3, 8, "GoldDropUp 3")]
     [InlineData(BuffKind.GoldDropUp, 20, 8, "GoldDropUp 8")]
     [InlineData(BuffKind.NewbiTAPplus, 3, 1, "NewbiTAPplus 0")]
-    public void A_buff_lasts_as_long_as_there_is_something_to_feed_it(BuffKind kind, int sources, int hours, string asked)
+    public void The_hours_of_a_buff_are_limited_by_the_sources_of_life(BuffKind kind, int sources, int hours, string asked)
     {
         Account.Wealth = sources;
         UI.G.FocusBuff = kind;
@@ -59,9 +59,9 @@ public sealed class ShopWindowChecks : PlayWithScreens
         Assert.Equal([asked], _asked);
     }
 
-    /// Where the slider stands already nobody tells what it says.
+    /// Setting the value that the slider already has does not update the price.
     [Fact]
-    public void After_a_buff_for_newcomers_the_next_one_has_its_own_price()
+    public void The_price_of_a_buff_is_updated_after_one_for_new_players()
     {
         Account.Wealth = 5;
         UI.G.FocusBuff = BuffKind.NewbiTAPplus;
@@ -73,12 +73,12 @@ public sealed class ShopWindowChecks : PlayWithScreens
         Assert.DoesNotContain("10", Words);
     }
 
-    /// What the server says to the wish, and what comes of it.
+    /// The response of the server; the notice, or null if the purchase continues.
     [Theory]
     [InlineData("""{ "CanPurchaseItem": true }""", null)]
     [InlineData("{}", Confirm.AlreadyPurchase)]
     [InlineData("""{ "Result": -1 }""", Confirm.UnknownErr)]
-    public void A_package_is_chosen_once(string answer, Confirm? told)
+    public void A_package_with_a_choice_is_requested_once(string answer, Confirm? told)
     {
         _peer.Answer = kind => kind == P.Packet.CanPurchase ? answer : "{}";
         UI.G.StartPopupType = T.Dq.StartPopup.EventPopup3;
@@ -93,7 +93,7 @@ public sealed class ShopWindowChecks : PlayWithScreens
     }
 
     [Fact]
-    public void Enough_for_today_is_remembered_until_the_window_opens_again()
+    public void Not_again_today_can_be_chosen_each_time_the_window_opens()
     {
         const string key = "EventPopup3";
         for (var round = 0; round < 2; round++)
@@ -108,11 +108,11 @@ public sealed class ShopWindowChecks : PlayWithScreens
         }
     }
 
-    /// Some bring something new each day.
+    /// Packages that send a reward each day have no list.
     [Theory]
     [InlineData(StoreItemType.올리비에_패키지, "Yggdrasil fruit ×100", "Ruby ×500")]
     [InlineData(StoreItemType.초심자_패키지)]
-    public void A_package_tells_what_is_in_it(StoreItemType package, params string[] goods)
+    public void A_package_lists_its_content(StoreItemType package, params string[] goods)
     {
         UI.G.FocusWeekGoods = WeekGoods.None;
         UI.G.FocusStoreItemType = package;
@@ -122,7 +122,7 @@ public sealed class ShopWindowChecks : PlayWithScreens
     }
 
     [Fact]
-    public void A_package_without_a_banner_leaves_nothing_behind()
+    public void The_package_window_closes_if_there_is_nothing_to_show()
     {
         UI.G.FocusWeekGoods = WeekGoods.None;
         UI.G.FocusStoreItemType = StoreItemType.누르기;

@@ -4,11 +4,11 @@ using Xunit;
 
 namespace Checks.Popups;
 
-/// The main story goes on with the road.
+/// The notices about new chapters of the main story.
 public sealed class StoryNoticeChecks : PlayWithScreens
 {
     [Fact]
-    public void Whoever_opens_a_chapter_hears_of_it_once()
+    public void Each_new_chapter_is_announced_once()
     {
         const int first = 20, last = 120;
         var chapters = DataBase.Story.GetMainPart().Films.Skip(1)
