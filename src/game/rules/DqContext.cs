@@ -1,6 +1,6 @@
 namespace T.DbContext;
 
-/// Stands for the server's database where rules are shared with it. The client has none, so it answers with as little as it can.
+/// Placeholder for a server's database, in the signatures that client and server share.
 public partial class DqContext
 {
     public static readonly DqContext gFake = new();

@@ -1,6 +1,6 @@
 namespace T.Unit;
 
-/// Whoever can wear a costume: the hero, a guardian, somebody from a story.
+/// A character who can wear costumes: the hero, a guardian, or a character of a story.
 public interface IUnit
 {
     int UnitId();
@@ -9,7 +9,7 @@ public interface IUnit
     int UnitIndex();
     int BeginCostume();
 
-    /// One more than the last.
+    /// The index after the last costume.
     int EndCostume();
     bool HasCostume(int costumeIndex);
     int EquipCostume();

@@ -3,12 +3,12 @@ using Window = E.WindowType;
 
 namespace T.Server;
 
-/// A small game: its window, its name and its two pictures in the hub, the most points that a round can bring,
-/// and the key by which the device remembers that one has begun.
-/// The rounds of a day are counted in a digit of `TinkerBellAdsCount`; those up to 8 are taken.
+/// A mini-game: its window, the name and two pictures for the hub, and the most points that a round can bring.
+/// Digit is the digit of `TinkerBellAdsCount` that counts the rounds of the day; 1 to 8 are taken. Mark is the preference key that is set
+/// while a round is unfinished.
 public sealed record SmallGame(MiniGame Kind, Window Window, Common Name, string Who, string What, int MostPoints, int Digit, string Mark)
 {
-    /// In the order of the hub.
+    /// In the order of the rows in the hub.
     public static readonly SmallGame[] All =
     [
         new(MiniGame.Mine, Window.MineGameWindow, Common.GemstoneMine, "IconStoryUnit_02000", "stones/water", 200, 3, C.Disk.IsIncMineGameCount),
@@ -17,7 +17,7 @@ public sealed record SmallGame(MiniGame Kind, Window Window, Common Name, string
         new(MiniGame.Avoid, Window.AvoidGameWindow, Common.ShiningStar, "IconMaster_01000", "things/star", 120, 6, C.Disk.IsIncAvoidGameCount),
     ];
 
-    /// Null for what is no game, such as an exploration.
+    /// Returns null for kinds that are not games, such as an exploration.
     public static SmallGame? Of(MiniGame kind)
     {
         foreach (var game in All)

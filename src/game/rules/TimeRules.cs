@@ -16,7 +16,7 @@ namespace KZ.T
 
 namespace KZ
 {
-    /// When a day, a week or a season has turned. All times are UTC; days turn at midnight where the device is.
+    /// Tells whether a day, a week or a season has passed. All times are UTC; days end at midnight in the device's time zone.
     public static partial class Time
     {
         public static partial class C
@@ -26,18 +26,18 @@ namespace KZ
 
         public static readonly T.TimeData D = new();
 
-        /// Where the device is.
+        /// The device's time zone.
         public static TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Local;
 
-        /// What the clock there showed at that time. If today's summer time held for the winter, too, a late evening would count as
-        /// the next day, and a day would be lost.
+        /// Returns the time on the device's clock, with the daylight saving time of that date. With today's, a late evening in winter could
+        /// count as the next day, and the player would lose a day. utcOffset is ignored.
         public static DateTime ToLocalTime(int utcOffset, DateTime utcTime) =>
             utcTime + Zone.GetUtcOffset(DateTime.SpecifyKind(utcTime, DateTimeKind.Utc));
 
         public static bool IsDayPassed(int utcOffset, DateTime utcPrevious, DateTime utcCurrent) =>
             ToLocalTime(utcOffset, utcPrevious).Date != ToLocalTime(utcOffset, utcCurrent).Date;
 
-        /// The day of the week at which it turns counts from 0, Sunday.
+        /// dayOfWeek is the first day of the week, 0 for Sunday.
         public static bool IsWeekPassed(int dayOfWeek, int utcOffset, DateTime utcPrevious, DateTime utcCurrent)
         {
             return DaysIn(utcPrevious) > DaysIn(utcCurrent) || utcCurrent - utcPrevious > TimeSpan.FromDays(7);
@@ -49,13 +49,13 @@ namespace KZ
         {
             return Season(utcPrevious) < Season(utcCurrent);
 
-            // The last one of the calendar comes again and again, and is a new one each time.
+            // After the last date of the calendar, a new season begins every SeasonPeriod days.
             static int Season(DateTime time) => global::C.Rank.RaidRegularTimes is var starts && time >= starts[^1]
                 ? starts.Length - 1 + (time - starts[^1]).Days / global::C.Rank.SeasonPeriod
                 : new global::T.Map.RaidInfo { RaidSeasonType = Dq.Lib.Ranking.F.GetRaidSeasonType(time) }.SeasonInt;
         }
 
-        /// When the next season begins.
+        /// Returns the start of the next season.
         public static DateTime SeasonEnd(DateTime utcCurrent) => global::C.Rank.RaidRegularTimes is var starts && utcCurrent >= starts[^1]
             ? starts[^1].AddDays(((utcCurrent - starts[^1]).Days / global::C.Rank.SeasonPeriod + 1) * global::C.Rank.SeasonPeriod)
             : Array.Find(starts, start => start > utcCurrent);
@@ -66,10 +66,10 @@ namespace Utl
 {
     public static partial class Common
     {
-        /// Like a month's reward, this one is bought once and taken daily.
+        /// Days on which the reward of an event can be taken after it was bought, once a day.
         const int DaysOfEventReward = 10;
 
-        /// The day of the attendance turns at 9 o'clock UTC.
+        /// Returns true if no day lies between two logins. The days of the attendance begin at 9:00 UTC.
         public static bool IsContinuityAttendance(DateTime utcPrevious, DateTime utcCurrent) =>
             utcCurrent.AddHours(-9).Date - utcPrevious.AddHours(-9).Date <= TimeSpan.FromDays(1);
 
@@ -79,7 +79,7 @@ namespace Utl
         public static Err DailyRewardEventResult(T.Ud.Server serverUd, out int runningDay) =>
             DailyReward(serverUd.DeadlineCashReward_4, serverUd.DeadlineCashReward_5, DaysOfEventReward, out runningDay);
 
-        /// Whether today's reward may be taken, and then which day of the reward it is.
+        /// Returns Success if today's reward can be taken. runningDay is then its day, counted from 1, otherwise -1.
         static Err DailyReward(DateTime bought, DateTime lastTaken, int days, out int runningDay)
         {
             runningDay = -1;

@@ -4,8 +4,7 @@ namespace Dq;
 
 public static partial class Updater
 {
-    /// Both sides work with what a client counts, so none of it may lie outside of the tables.
-    /// A save may come from another version of the game, or from somewhere else.
+    /// Limits the values that the client counts to the range of the tables. A save may come from another version of the game, or be forged.
     public static void Hold(T.Ud.Master hero, T.Ud.Guardians guardians, T.Ud.Map map, T.Ud.Storage storage)
     {
         hero.Level = Math.Clamp(hero.Level, 1, C.Master.MaxLevel);

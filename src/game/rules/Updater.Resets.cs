@@ -3,7 +3,7 @@ using T.Server;
 
 namespace Dq;
 
-// When a day, a week, a season or a life is over.
+// Resets of the records at the end of a day, a week or a season, and at a rebirth.
 public static partial class Updater
 {
     static readonly int s_offset = (int)C.Rank.GameNormUtcOffset;
@@ -30,7 +30,7 @@ public static partial class Updater
         return serverUd;
     }
 
-    /// The first login of a day brings the attendance's rewards by mail.
+    /// On the first login of a day, resets the daily counters and sends the attendance rewards by mail.
     public static T.Ud.Server ResetAboutLogin(T.Ud.Server serverUd, T.Ud.Post postUd, out bool isOneDayPassed,
         out bool isContinuousAttendance)
     {
@@ -60,7 +60,7 @@ public static partial class Updater
             Ask.Msg.Add(postUd, reward.Item, MsgPurpose.일간_출석_보상, MsgExprirationKind.Day3, reward.Count);
     }
 
-    /// Must come before the reset of the same day, which moves the time that this one reads.
+    /// Must be called before ResetAboutDailyAndWeek, which changes the DayTime that this method compares.
     public static bool ResetAboutSeason(ref T.Ud.Server serverUd)
     {
         if (!KZ.Time.IsSeasonPassed(serverUd.DayTime, UtcClock.Now)) return false;
@@ -71,7 +71,7 @@ public static partial class Updater
         return true;
     }
 
-    // The hero begins anew. What he has learned about the others stays.
+    // What a rebirth changes in each record.
 
     public static class Master
     {
@@ -108,7 +108,7 @@ public static partial class Updater
 
     public static class Guardian
     {
-        /// The hero's crew learns from his journey; all others only grow young.
+        /// Resets the levels and skills of all guardians. Only those in the hero's crew gain experience.
         public static void Rebirth(int addVenusPoint, T.Ud.Guardians guardiansUd, T.Ud.Master masterUd)
         {
             for (var g = GuardianType.선택안함 + 1; g < GuardianType.End; g++)

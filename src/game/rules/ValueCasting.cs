@@ -1,12 +1,12 @@
 using T.Server;
 using T.Storage;
 
-/// What values of one vocabulary are called in another.
+/// Converts values of one kind to the matching values of another, such as mail items to shop items.
 public static partial class Casting
 {
     const int ShortestUserId = 5, LastUsableMsg = 58;
 
-    /// Goods that come by mail have the same names in the shop, but for the fruits.
+    /// The shop item for each mail item. Both enumerations use the same names, except for the fruits.
     static readonly StoreItemType[] s_goods = [.. Enumerable.Range(0, LastUsableMsg + 1).Select(msg => Goods((Msg)msg))];
 
     static StoreItemType Goods(Msg msg)
@@ -17,7 +17,7 @@ public static partial class Casting
 
     public static StoreItemType MsgTypeToStoreItemType(Msg msg) => (uint)msg < s_goods.Length ? s_goods[(int)msg] : StoreItemType.None;
 
-    /// Whose account it is, by how the id begins.
+    /// Returns the provider of an account by the prefix of its id, or End if the id is too short.
     public static CA GetCAFromUserId(string userId)
     {
         if (userId.Length < ShortestUserId) return CA.End;
@@ -34,7 +34,7 @@ public static partial class Casting
         _ => Api.Game.LogInType.Google,
     };
 
-    /// The part of the stage in which an area lies: the last one is the boss's, and long fights wander through the others.
+    /// Returns the region of a stage for an area: the last region for the boss, a random other one for areas above 8.
     public static int AreaToRegion(int area) =>
         area is > 8 and <= C.Map.BossAreaFlag ? Dq.Luck.Source.Next(1, C.Map.MaxRegion) : AreaToIconCount(area);
 

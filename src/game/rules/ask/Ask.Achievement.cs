@@ -9,7 +9,7 @@ public static partial class Ask
     {
         const int DayUnit = 10000;
 
-        /// The daily missions whose reward was taken today.
+        /// Number of daily missions whose reward was taken today.
         public static long GetMissionCount6(Achievements ud) => ud.MissionCount6 % DayUnit;
         public static void SetMissionCount6(Achievements ud, long rhs) =>
             ud.MissionCount6 += Math.Min(rhs, DayUnit - 1) - GetMissionCount6(ud);
@@ -19,21 +19,22 @@ public static partial class Ask
         public static void SetLastMissionUpdateDay(Achievements ud, int day) =>
             ud.MissionCount6 = GetMissionCount6(ud) + (long)day * DayUnit;
 
-        /// Nothing counts these any more.
+        /// True for achievements that nothing counts any more. They are not shown.
         public static bool IsHide(AchievementType type) =>
             type is AchievementType.전설_장비_획득 or AchievementType.루비_획득 or >= AchievementType.달빛상점_골드_구매 and <= AchievementType.달빛상점_각성_구매;
 
-        /// The achievement that counts such magic stones.
+        /// Returns the achievement that counts magic stones of this kind.
         public static AchievementType OfStone(int id) =>
             Api.Id.EquipIdToEquipType(id) == T.Storage.Equip.고급마석 ? AchievementType.고급_장비_획득 : AchievementType.일반_장비_획득;
 
-        // The tasks of the anniversary: two for each of ten days. Three share a value: three digits of the counts and one of the steps.
+        // The anniversary event has two tasks for each of its ten days. Three tasks share a field: each has three digits of a count, or one
+        // of a step.
 
         const int MaxCount = 1000;
 
         static bool IsTask(EventAchievementType type) => type is > EventAchievementType.None and < EventAchievementType.End;
 
-        /// These count nothing: the highest stage is their count.
+        /// True for tasks that ask for a stage. They have no counter, because the stage is their count.
         static bool IsStage(EventAchievementType type) => IsTask(type) && (int)type % 4 == 0;
 
         public static int GetEventAchievementDayIndex(EventAchievementType type)
@@ -51,7 +52,7 @@ public static partial class Ask
                 ? currentStage
                 : Digits.Get(ud.GetEventAchievementCount(GetEventAchievementIndex(type)), (int)type % 3 * 3 + 1, 3);
 
-        /// One exploration counts for all tasks about them.
+        /// Returns the tasks that are counted together. An exploration counts for all tasks about explorations.
         public static EventAchievementType[] CountedTogether(EventAchievementType type) =>
             type == EventAchievementType.탐험_1회_완료 ? [type, EventAchievementType.탐험_3회_완료, EventAchievementType.탐험_5회_완료] : [type];
 
@@ -72,13 +73,13 @@ public static partial class Ask
                 ud.SetEventAchievementCount(place, Digits.With(ud.GetEventAchievementCount(place), (int)type % 3 * 3 + 1, 3, count));
         }
 
-        /// Also those of tasks whose day has not come.
+        /// Resets the counters of all event tasks, including those whose day has not come.
         public static void ForgetEventCounts(Achievements ud)
         {
             for (var place = 1; place <= 8; place++) ud.SetEventAchievementCount(place, 0);
         }
 
-        /// How many packages of the event a player must have bought for the task.
+        /// Returns how many packages of the event the player must have bought to do the task.
         public static int GetEventAchievementLimit(EventAchievementType type) => (int)type switch
         {
             _ when KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo => 0,

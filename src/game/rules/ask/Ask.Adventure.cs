@@ -5,7 +5,7 @@ namespace Dq;
 
 public static partial class Ask
 {
-    /// Servants explore: up to five together, each with its grade and number in three digits of one value.
+    /// Explorations of up to five servants. The party is stored in one number, with three digits for the grade and index of each servant.
     public static partial class Adventure
     {
         const int PartySize = C.Adventure.MaxValidServant;
@@ -47,7 +47,6 @@ public static partial class Ask
             return false;
         }
 
-        /// The last two kinds are only for the best.
         public static bool CanAdventure(T.Ud.Server ud, T.Ud.Guardians guardiansUd, int servantIndex, AdventureKind kind) =>
             Servant.IsValidServantIndex(servantIndex)
             && guardiansUd.GetServantGrade(servantIndex) is not Grade.None and var grade
@@ -63,7 +62,7 @@ public static partial class Ask
             if (g is < 1 or > 5 || !Servant.IsValidServantIndex(servantIndex)) (servantIndex, grade) = (-1, Grade.None);
         }
 
-        /// A full party stays as it is.
+        /// Adds a servant to the party. A full party is returned unchanged.
         public static long SetServantInfo(long party, Grade grade, int servantIndex)
         {
             for (var p = 0; p < PartySize; p++)

@@ -4,7 +4,8 @@ namespace Dq;
 
 public static partial class Ask
 {
-    /// What comes by mail on the first login of a day: newcomers have a board of their own beside the one that never ends.
+    /// Rewards that are sent by mail on the first login of a day. Newcomers get those of two boards: their own, which ends, and the regular
+    /// one, which repeats.
     public static class Attendance
     {
         public const int Days = 20;
@@ -25,7 +26,7 @@ public static partial class Ask
             10 => (Item.각성_물약_40_퍼센트, 1),
             15 => (Item.고급_장비_상자, 5),
             Days => (Item.각성_물약_100_퍼센트, 1),
-            // Rubies and fruits in turn; the rubies grow.
+            // Rubies and fruits in turn. The rubies increase every five days.
             _ when day % 5 is 1 or 3 => (Item.루비, 100 * (day / 5 + 1)),
             _ => (Item.이그드라실열매, 50),
         };

@@ -6,7 +6,7 @@ public static partial class Ask
 {
     public static partial class Buff
     {
-        /// Where the hero is now: what newcomers get grows with the stage.
+        /// Returns the value at the current stage, on which the newcomers' buffs depend.
         public static int GetValue(BuffKind kind) => GetValue(kind, UserData.MapValue.CurrentStage);
     }
 }

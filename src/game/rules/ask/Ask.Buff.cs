@@ -4,7 +4,7 @@ namespace Dq;
 
 public static partial class Ask
 {
-    /// What a player buys for some hours, and what newcomers get.
+    /// Buffs that players buy for some hours, and the newcomers' buffs, which have no time limit.
     public static partial class Buff
     {
         static bool IsNewbi(BuffKind kind) => kind is BuffKind.NewbiTotalDPSplus or BuffKind.NewbiTAPplus;
@@ -22,7 +22,7 @@ public static partial class Ask
             return end == C.Time.BeginTime ? User.GetActiveNewbiBuff(ud, kind) : end > UtcClock.Now;
         }
 
-        /// In seconds; -1 for one that has no end.
+        /// Returns seconds, or -1 for a buff without a time limit.
         public static int GetLeftActiveTime(T.Ud.Server ud, BuffKind kind)
         {
             var end = GetFinishTime(ud, kind);

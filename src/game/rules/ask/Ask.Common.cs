@@ -4,14 +4,14 @@ using T.Server;
 
 namespace Dq;
 
-/// What the game and its server ask of the rules, about the records they hand over. A file a subject.
+/// Rules about a player's records that client and server share, one file for each subject.
 public static partial class Ask
 {
     public static class Common
     {
         static readonly SearchValues<char> s_forbidden = SearchValues.Create("~!@#$%^&*()=+|\\/:;?\"<>'");
 
-        /// Whoever speaks for the studio begins so.
+        /// Prefixes that are reserved for the game's staff.
         static readonly string[] s_reserved = ["GM", "gm", "CM", "cm"];
 
         public static Err CheckNickName(string nickName)
@@ -28,19 +28,19 @@ public static partial class Ask
             };
         }
 
-        /// With these a name could look like another one, or turn round what stands beside it.
+        /// Invisible characters could make a name look like another one, or reverse the text next to it.
         static bool IsUnseen(char letter) =>
             char.IsWhiteSpace(letter) || letter is '\u115F' or '\u1160' or '\u3164' or '\uFFA0' or '\u2800'
             || char.GetUnicodeCategory(letter)
                 is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned;
 
-        /// Large scripts need more room.
+        /// Larger characters, such as Hangul, need more room on the screen.
         static int Width(char letter) => IsNarrow(letter) ? 2 : 3;
 
         static bool IsNarrow(char letter) =>
             char.IsAsciiLetter(letter) || char.IsDigit(letter) || letter is >= '\u3041' and <= '\u309F' or >= '\u30A0' and <= '\u30FF';
 
-        /// Whether the costume exists, is not owned and does not wait in the mailbox.
+        /// Returns true if the costume exists, is not owned, and is not in the mailbox.
         public static bool CanBuyCostume(T.Ud.Post postUd, T.Ud.Master masterUd, T.Ud.Guardians guardianUd, T.Server.Msg costumeMsgType,
             int count)
         {

@@ -6,18 +6,18 @@ public static partial class Ask
     {
         const int FirstStoneStage = 10, BossesForAStone = 3, FirstLegendStage = 200;
 
-        /// Of a hundred stones so many are legends, and so many at least advanced.
+        /// The chances of a legendary stone, and of one that is at least advanced, in percent.
         const double Legends = 2, Better = 15;
 
-        /// What a boss leaves who fell in this stage, or -1. Whoever had never come so far gets his first stone for sure.
-        /// The highest stage is the one before the boss fell.
+        /// Returns the stone that the boss of a stage drops, or -1. The player's first stone is certain. highestClearStage is the value
+        /// before the victory.
         public static int BossStone(int stage, int highestClearStage, int minLevel)
         {
             var isLeft = highestClearStage < FirstStoneStage ? stage == FirstStoneStage : Luck.Source.Next(BossesForAStone) == 0;
             return isLeft ? DroppedStone(stage, minLevel, 0) : -1;
         }
 
-        /// A mimic always leaves one. The increase adds so many percent to the chance of a better one.
+        /// Returns the stone that a mimic drops. gradeIncrease is added to the chance of a better one, in percent.
         public static int MimicStone(int stage, int minLevel, float gradeIncrease) => DroppedStone(stage, minLevel, gradeIncrease);
 
         static int DroppedStone(int stage, int minLevel, float gradeIncrease)

@@ -5,14 +5,14 @@ namespace Dq;
 
 public static partial class Ask
 {
-    /// Stones by their ids: magic stones, sealed stones with a guardian's skill, skill stones of the party.
+    /// Reads stones by their ids: magic stones, sealed stones with a guardian's skill, and skill stones of the party.
     public static partial class Equip
     {
         public static bool IsValidEquipId(int id) => id != 0 && id != C.Storage.gNotHasEquipment.Id();
 
         public static T.Db.Equipment.Equipment PureMagicStone(int magicStoneId) => DataBase.Equipment.EquipmentData(magicStoneId);
 
-        /// No stone is stronger than the stage.
+        /// Returns the data that apply at the current stage: the level of a stone counts only up to the stage.
         public static T.Db.Equipment.Equipment ChangedMagicStone(int magicStoneId, T.Ud.Map map) =>
             ChangedMagicStone(magicStoneId, map.CurrentStage);
 
@@ -22,7 +22,7 @@ public static partial class Ask
             return DataBase.Equipment.EquipmentData(Api.Id.ToId(equip, Math.Min(level, stage), isLock, engrave));
         }
 
-        /// How far crystals can raise it.
+        /// Returns the level up to which crystals can raise the stone.
         public static int MaxMagicStoneLevel(int magicStoneId) => Api.Id.EquipIdToEquipType(magicStoneId) switch
         {
             T.Storage.Equip.전설마석 => C.Item.MaxLegendLevel,
@@ -33,7 +33,7 @@ public static partial class Ask
         public static int SealedStoneTypeIndex(int sealedStoneId) =>
             Math.Max(0, Array.IndexOf(C.Storage.SealedStoneType, (GuardianSkillType)Api.Id.IdToSubTypeIndex(sealedStoneId)));
 
-        /// At its tenth level a stone gives as much as the skill at its best.
+        /// Returns a tenth of the skill's highest value for each level of the stone, or 0 if the stone has another skill.
         public static double SealedStoneGetSkillValue(int sealedStoneId, GuardianSkillType sType, T.Db.Guardian.Guardians table) =>
             IsValidEquipId(sealedStoneId) && Api.Id.IdToSubTypeIndex(sealedStoneId) == (int)sType
                 ? table.GetSkillInfo(sType)!.GetMaxValue() * .1 * Level(sealedStoneId)

@@ -6,7 +6,7 @@ namespace Dq;
 
 public static partial class Ask
 {
-    /// Boxes that hold a fixed set of things. The account counts what was drawn: two digits a thing, five things a value.
+    /// Boxes with a fixed set of items. The account counts the drawn items, with two digits for each and five items in a field.
     public static partial class Gacha
     {
         public static GachaInfo[] Items(GachaType type) => type switch
@@ -16,7 +16,7 @@ public static partial class Ask
             _ => C.Gacha.SeasonCostumeGacha.ItemList,
         };
 
-        /// The first of the values that count for a box.
+        /// Returns the first of the fields that count the items of a box.
         static int Base(GachaType type) => type switch
         {
             GachaType.SpecialGuardian => 4,
@@ -56,7 +56,7 @@ public static partial class Ask
         public static bool CanOpenGacha(T.Ud.Server serverUd, GachaType gachaType, int openCount) =>
             GetAllGachaItemCount(serverUd, gachaType) + openCount <= C.Gacha.MaxGacha;
 
-        /// How precious a reward looks.
+        /// Returns the grade in whose style a reward is shown.
         public static Grade GetGrade(Item msgType, int count) => msgType switch
         {
             Item.이계의_기운 when count == C.Gacha.SeasonCostumeGacha.ConvertItemCount => Grade.전설마석,

@@ -4,7 +4,7 @@ namespace Dq;
 
 public static partial class Ask
 {
-    /// What a running event counts: days, packages, coins, and the numbers of its bingo board.
+    /// Counters of the running event: days, packages, coins, and the marked numbers of its bingo board.
     public static partial class GameEvent
     {
         const int DivideCoin = 10_000, HalfBoard = 30;
@@ -38,7 +38,7 @@ public static partial class Ask
             }
         }
 
-        /// The event has a task for each of its days.
+        /// The last day that has tasks.
         const int LastDay = 10;
 
         public static bool GetCheckNumber(T.Ud.Server ud, int number) =>
@@ -59,10 +59,10 @@ public static partial class Ask
 
         public static int[][]? GetBingoBoard(int boardIndex) => boardIndex is >= 1 and <= 9 ? C.Events.Bingo.Boards[boardIndex - 1] : null;
 
-        /// Whoever has one plays bingo; in other events nobody has.
+        /// True if the running event is a bingo. In other events, players have no board.
         public static bool HasBoard(T.Ud.Server ud) => GetBingoBoard(GetEventCount(ud, EventType.빙고판_번호)) is not null;
 
-        /// Rows, columns and both diagonals of which every number is marked.
+        /// Returns the number of rows, columns and diagonals whose numbers are all marked.
         public static int GetBingoCount(T.Ud.Server ud)
         {
             if (GetBingoBoard(GetEventCount(ud, EventType.빙고판_번호)) is not { } board) return 0;

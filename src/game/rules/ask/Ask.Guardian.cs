@@ -23,7 +23,6 @@ public static partial class Ask
             return most;
         }
 
-        /// Whoever transcends can learn from more rebirths.
         public static int MaxRebirthLevel(int transcendence) => C.Guardian.MaxRebirthLevel + 100 * transcendence;
 
         public static int HaveCount(T.Ud.Guardians ud)
@@ -47,7 +46,7 @@ public static partial class Ask
             return count;
         }
 
-        /// Only a learned skill counts, and of two equal ones the first.
+        /// Returns 0 if the guardian has not learned the skill. Of two equal skills, the first one counts.
         public static double GetSkillValue(GuardianSkillType sType, GuardianType type, T.Ud.Guardians ud, T.Db.Guardian.Guardian row)
         {
             for (var slot = 0; slot < C.Guardian.EndHaveSkill; slot++)
@@ -60,7 +59,7 @@ public static partial class Ask
         public static int AddDpsByHaveCostumeGuardian(T.Ud.Guardians ud, T.Ud.Master hero, Guardians table) =>
             C.Guardian.AddDpsPerCostume * HaveCostumeCount(ud, hero, table);
 
-        /// Each grade from silver on counts anew.
+        /// A servant counts once for each grade from silver up to its own.
         public static int AddDpsByHaveAwakenServant(T.Ud.Guardians ud)
         {
             var awakenings = 0;
@@ -68,7 +67,7 @@ public static partial class Ask
             return C.Guardian.AddDpsPerGuardian * awakenings;
         }
 
-        /// An awakened guardian has a costume for it.
+        /// Awakened guardians also have the costume of their awakening, which is not in the table.
         public static int HaveCostumeCount(T.Ud.Guardians ud, T.Ud.Master hero, Guardians table)
         {
             var count = HaveOverGradeCount(ud, Grade.Silver);
@@ -100,7 +99,7 @@ public static partial class Ask
             return sum;
         }
 
-        /// A stone must not give a skill that the guardian has.
+        /// Returns false if the guardian already has the stone's skill.
         public static bool CanEquipSealedStone(Guardians table, GuardianType type, int sealedStoneId)
         {
             foreach (var skill in table.GuardianInfo[(int)type].SkillDatas)

@@ -18,10 +18,10 @@ public static partial class Ask
         public static int GetLevelUpPrice(T.Ud.Master hero) =>
             C.MagicStick.LevelUpPrices[Math.Clamp(GetMagicStickLevel(hero) / 10, 0, C.MagicStick.MaxStep)];
 
-        /// Says whether a step lies outside: its name says the opposite.
+        /// Returns true if the step is not valid, contrary to the name.
         public static bool IsValidStepIndex(int step) => step is < 0 or > C.MagicStick.MaxStep;
 
-        /// The steps learned without a gap.
+        /// Returns the number of learned steps before the first gap.
         public static int GetMagicStickStep(T.Ud.Master hero)
         {
             var step = 0;

@@ -4,12 +4,13 @@ namespace Dq;
 
 public static partial class Ask
 {
-    // The reaper's counters are kept on the device.
+    // The reaper's counters are stored in the preferences.
     public static partial class Map
     {
         static T.Global.Client Config => (T.Global.Client)T.DqData.Get(T.IDqData.Kind.Global_Client)!;
 
-        /// A kill on the long way past the ninth area counts when it was fast enough; after so many the reaper comes.
+        /// Returns true if the reaper appears. From area 10 on, enemies that fall too fast are counted, and the reaper appears after
+        /// DeathSpawnArea of them.
         public static bool IsDeathArea(int stage, int area, long damagePerSecond, long enemyHp, float extraTime)
         {
             if (area < 10 || damagePerSecond < 1) return false;

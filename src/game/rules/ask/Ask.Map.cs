@@ -6,7 +6,7 @@ public static partial class Ask
     {
         const int LastWarpStage = 5975;
 
-        /// Above these stages a kill must be faster to count as fast, in seconds.
+        /// Seconds that are added to the limit for fast kills above these stages.
         static readonly (int Above, float Offset)[] s_offsets = [(3000, -.5f), (2500, -.4f), (2000, -.3f), (1500, -.2f), (1000, -.1f)];
 
         public static bool IsThemeEndStage(int stage) => stage % C.Map.StageOneTheme == 0;
@@ -16,7 +16,7 @@ public static partial class Ask
         public static T.Db.Map.Stage GetStageDb(T.Db.Map.Map table, int stage) => table.Stages.StageList[stage];
         public static T.Db.Map.Region GetRegionDb(T.Db.Map.Stage row, int area) => row.Get(Casting.AreaToRegion(area));
 
-        /// The chance to leap ahead, in hundredths of a percent: only below the highest stage that was cleared.
+        /// Returns the chance of a warp, in hundredths of a percent. It is 0 from the highest cleared stage on.
         public static int WarpStageValue(T.Ud.Server server, int currentStage)
         {
             var highest = Math.Min(server.HighestClearStage, 2000);
@@ -40,7 +40,7 @@ public static partial class Ask
             return value != 0 && Luck.Source.Next(10_000) < value;
         }
 
-        /// The seconds below which a kill is fast enough to call the reaper.
+        /// Returns the time below which a kill counts for the reaper, in seconds.
         internal static double FastKillLimit(int stage, float extraTime, float spawnLimit)
         {
             var offset = 0f;
@@ -49,14 +49,14 @@ public static partial class Ask
             return (double)offset - Math.Max(0, extraTime) + spawnLimit;
         }
 
-        /// How much more the reaper withstands, the more of them were killed.
+        /// Returns the factor for the reaper's HP, which rises with each killed reaper.
         internal static long DeathHpMulty(long damagePerSecond, long enemyHp, float spawnLimit, int killed) =>
             (long)System.Math.Ceiling((killed + 1) * (spawnLimit / (enemyHp / (double)damagePerSecond)) * 10);
 
-        /// The first stage of the theme in which this share of the way lies.
+        /// Returns the first stage of the land at this percentage of the given stage.
         public static int RebirthStage(int stage, int percent) => stage * percent / 100 is var reached ? reached - (reached - 1) % 10 : 0;
 
-        /// Where every stage begins.
+        /// Returns the area in which every stage begins.
         public static int StartArea(T.Ud.Relics relicsUd) =>
             1 + (int)Relic.GetValue(T.Relic.RelicType.DecreaseStage, DataBase.Instance!.RelicsValue, relicsUd);
     }

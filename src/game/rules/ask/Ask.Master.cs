@@ -44,7 +44,7 @@ public static partial class Ask
         public static float GetSkillValue(SkillKind kind, T.Ud.Master ud, T.Db.Master.Skills skillsDb) =>
             skillsDb.SkillList[(int)kind].Values[ud.GetSkillLevel(kind)];
 
-        /// Each skill but the first has a relic that makes it longer.
+        /// Includes the relic that prolongs the skill. The first skill has none.
         public static int GetSkillDuration(SkillKind kind, T.Ud.Master ud, T.Db.Master.Skills skillsDb, T.Ud.Relics relicsUd,
             T.Db.Relic.Relics relicsDb)
         {
@@ -54,7 +54,7 @@ public static partial class Ask
             return duration + (Relic.GetLevel(relicsUd, (int)relic) > 0 ? (int)Relic.GetValue(relic, relicsDb, relicsUd) : 0);
         }
 
-        /// One hit: true when it is critical.
+        /// Computes the damage of one hit. Returns true if the hit is critical.
         public static bool FinalDamage(T.Cash.CashMaster cash, out long damage)
         {
             var critical = s_random.Next(10, 1001) <= cash.크리티컬_발생_확률 * 10;

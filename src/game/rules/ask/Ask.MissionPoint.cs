@@ -7,12 +7,12 @@ namespace Dq;
 
 public static partial class Ask
 {
-    /// What a player has achieved, in points: costumes of past seasons, grown guardians, challenges.
+    /// Mission points of a player, for the costumes of each season, guardians and challenges.
     public static class MissionPoint
     {
         static bool IsMainEdition => KZ.App.Act.Publisher == Publisher.QuorvulGames;
 
-        /// The shop's costumes from before the seasons had one each, three by three.
+        /// The early costumes of the shop, as two sets for the seasons -1 and 0. The numbers are the costumes' seasons in the table.
         static readonly int[][] s_early = [[13, 16, 10], [4, 7, 5]];
 
         public static bool HasCostume(T.Ud.Master masterUd, T.Ud.Guardians guardiansUd, SpecialCostume? costume) => costume?.UnitType switch
@@ -33,12 +33,12 @@ public static partial class Ask
             _ => SpecialCostumeType.End,
         };
 
-        /// Season 0 and -1 are the shop's early sets. The raids of the first seasons brought one costume more than later ones.
+        /// Returns true if the season has a costume of this kind. The first seasons have one more than later ones.
         public static bool IsPart(int season, SeasonMissionType part) =>
             part is SeasonMissionType.한정_코스튬 or SeasonMissionType.레이드_코스튬 || part == SeasonMissionType.레이드_일반_코스튬 && HasTwoGrades(season);
         public static int CostumeCount(int season) => season <= 0 || HasTwoGrades(season) ? 3 : 2;
 
-        /// Null for what is no costume.
+        /// Returns null if the mission is not about a costume.
         public static SpecialCostume? Costume(int season, SeasonMissionType part)
         {
             if (part is < SeasonMissionType.한정_코스튬 or > SeasonMissionType.레이드_코스튬) return null;
@@ -57,7 +57,7 @@ public static partial class Ask
             _ => SeasonMissionType.None,
         })];
 
-        /// The points of the costumes that are owned, and more for a whole set.
+        /// Returns the points for the owned costumes of a season, with a bonus for the complete set.
         public static int SeasonMissionPoint(T.Ud.Master masterUd, T.Ud.Guardians guardiansUd, int season, out bool allHave)
         {
             allHave = false;

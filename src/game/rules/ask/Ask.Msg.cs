@@ -5,16 +5,16 @@ namespace Dq;
 
 public static partial class Ask
 {
-    /// The mailbox. What a mail brings stands in its kind and its count; for some kinds the count packs two numbers.
+    /// The mailbox. A mail's kind and count tell what it brings. For some kinds, the count contains two numbers.
     public static partial class Msg
     {
-        /// Where each place of the mailbox stands in the list that the player sees.
+        /// Position of each mail in the list on the screen, indexed by its place in the mailbox.
         public static readonly int[] gMsgDisplayIndices = new int[C.Storage.EndMsgBox];
 
         static bool IsEmpty(T.Ud.Post post, int place) => post.GetMsgId(place) == C.Storage.NotExistMsgId;
         static bool IsLive(T.Ud.Post post, int place) => !IsEmpty(post, place) && post.LeftMsgExpireTime(place).TotalMinutes > 0;
 
-        /// The time of mail from a clock that was ahead has not passed: it keeps its place.
+        /// False for mail that is dated ahead because of a wrong clock, so that its place is not reused.
         static bool HasEnded(T.Ud.Post post, int place) => post.LeftMsgExpireTime(place) < TimeSpan.Zero;
 
         public static int Count(T.Ud.Post postUd)
@@ -35,7 +35,7 @@ public static partial class Ask
             return -1;
         }
 
-        /// Fails for what only the special ways below can pack.
+        /// Returns false if the mailbox is full, or if the kind needs one of the methods below.
         public static bool Add(T.Ud.Post postUd, T.Server.Msg msg, MsgPurpose purpose, MsgExprirationKind time, int count) =>
             msg is > T.Server.Msg.None and < T.Server.Msg.End
                 && MsgManager.MsgBackUpStrategies[(int)msg].MsgDirectAddPolicy == MsgDirectAddPolicy.Can
@@ -64,7 +64,7 @@ public static partial class Ask
             int level) =>
             Put(postUd, T.Server.Msg.가디언_레벨, purpose, time, GuardianLevelCount(guardian, level));
 
-        /// The count of a letter that brings a guardian.
+        /// Returns the count of a mail that brings a guardian.
         public static int GuardianLevelCount(GuardianType guardian, int level) => (int)guardian + level * 100;
 
         public static bool AddMsgGuardianCostume(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, T.Unit.Type unitType,
@@ -75,11 +75,11 @@ public static partial class Ask
             SpecialCostumeType specialCostumeType) =>
             (int)unitType + unitIndex * 10 + costumeIndex * 1_000 + season * 100_000 + (int)specialCostumeType * 10_000_000;
 
-        // Unpacking: what makes no sense gives an empty answer.
+        // Methods that read a mail's kind and count. If these are not valid, the result is empty.
 
         const int MostLevel = 9999;
 
-        /// Two numbers of a count, when its mail is of the kind that packs them so.
+        /// Splits a count into two numbers. Returns false if the mail is not of the expected kind.
         static bool Unpack(T.Server.Msg type, T.Server.Msg expected, int count, int unit, out int low, out int high)
         {
             (high, low) = System.Math.DivRem(count, unit);
@@ -136,7 +136,7 @@ public static partial class Ask
                     Season = costume.Season, SpecialCostumeType = costume.SpecialCostumeType,
                 };
 
-            // A costume that the table does not have yet still says in its number whose it is.
+            // The id contains the wearer, so that costumes that are missing in the table can be read, too.
             var unit = (T.Unit.Type)(count % 10);
             var index = count / 10 % 100;
             if (byId && count <= 59_999_999 && (unit == T.Unit.Type.마스터 && index == 1 || unit == T.Unit.Type.가디언 && IsGuardian(index)))
@@ -148,7 +148,7 @@ public static partial class Ask
             return new() { SpecialCostumeType = SpecialCostumeType.End };
         }
 
-        // The list that the player sees: what can be taken first, the oldest on top.
+        // The list on the screen: mail that can be taken comes first, and older mail before newer.
 
         public static void RecomputeDisplayIndex(T.Ud.Post postUd)
         {
@@ -190,7 +190,7 @@ public static partial class Ask
             post.SetMsgTakeTime(place, DateTime.MaxValue);
         }
 
-        /// What a place in the raid's ranking brings, up to the last place of each row: rubies, boxes, potions, and the season's costume.
+        /// Rewards for the raid ranking. Each row is for the places up to LastRank.
         static readonly (int LastRank, int Rubies, int Boxes, T.Server.Msg[] Potions, bool Costume)[] s_raidRewards =
         [
             (0, 50, 0, [], false),
@@ -207,7 +207,7 @@ public static partial class Ask
             (int.MaxValue, 50, 0, [], false),
         ];
 
-        /// Gives all of it or, when the mailbox has too few places, nothing.
+        /// Sends the rewards by mail. Returns false and sends nothing if the mailbox has too few places.
         public static bool TakeRaidSession3Below(int rank, int leftMsgCount, T.Server.Msg skin, T.Ud.Post postUd,
             T.DbContext.DqContext context)
         {

@@ -4,7 +4,7 @@ namespace Dq;
 
 public static partial class Ask
 {
-    /// A relic's value holds its level in four digits, then whether it was reborn, then whether it is locked.
+    /// The relics. Their value in the record has four digits for the level, one for the rebirth and one for the lock.
     public static partial class Relic
     {
         const int Master = (int)RelicType.MasterRelic, Last = (int)RelicType.End - 1, RebirthDigit = 5, LockDigit = 6, RebornForMaster = 40;
@@ -28,14 +28,14 @@ public static partial class Ask
             if (IsValidRelicIndex(index)) ud.SetLevel(index, Digits.With(ud.GetLevel(index), digit, count, part));
         }
 
-        /// The master relic opens by itself when nearly all others were reborn.
+        /// The master relic opens without being summoned, as soon as nearly all others were reborn.
         public static bool IsOpen(T.Ud.Relics ud, int index) =>
             index == Master ? RebirthRelicsCount(ud, false) >= RebornForMaster : GetLevel(ud, index) > 0;
 
-        /// How many there are beside the master relic. One edition has fewer.
+        /// Number of relics apart from the master relic. One edition has fewer.
         public static int Others => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 40 : 41;
 
-        /// The master relic gets its first level with the last of the others, unless it has one already.
+        /// Returns true if the master relic must get its first level, because all others were reborn.
         public static bool MasterBegins(T.Ud.Relics ud) => GetLevel(ud, Master) == 0 && RebirthRelicsCount(ud, false) >= Others;
 
         public static int HasCount(T.Ud.Relics ud, bool includeMaster)
@@ -76,7 +76,7 @@ public static partial class Ask
             _ => 0,
         };
 
-        /// What all relics together add to the damage a second, in percent.
+        /// Returns the bonus of all relics for the damage per second, in percent.
         public static int RelicBonus(T.Ud.Relics ud, bool includeMaster)
         {
             var sum = 10 * HasCount(ud, includeMaster);
@@ -101,7 +101,7 @@ public static partial class Ask
             return level == cap ? 0 : prices[Math.Min(cap, level + 1)];
         }
 
-        /// What a rebirth of the hero brings before the relics add to it: by stage, and more for high levels.
+        /// Returns the Venus points for a rebirth of the hero, without the bonus of relics.
         public static int RebirthPoint(int stage, int heroLevel, int guardianLevels)
         {
             var table = DataBase.Instance!.RebirthValue;
@@ -115,7 +115,7 @@ public static partial class Ask
             return More(table.StageVenusPoints[theme], percent);
         }
 
-        /// One life brings a billion at most: who has and who gets them counts in 32 bits.
+        /// Limits the result to a billion, because the totals are 32-bit numbers.
         static int More(int points, double percent, int times = 1) =>
             (int)System.Math.Min(1_000_000_000, times * (points + (long)(points * percent * .01)));
 

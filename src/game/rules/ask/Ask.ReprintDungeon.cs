@@ -29,7 +29,7 @@ public static partial class Ask
         public static void SetRewardLevelLoop(T.Ud.Reprint ud, int season, int level, bool flag) =>
             SetRewardLevel(ud, season, level + C.ReprintDungeon.MaxStage, flag);
 
-        /// Level 0 is the season's costume.
+        /// Returns true if the reward of a level can be taken. Level 0 stands for unlocking the season's costume.
         public static bool CanRewardLevel(T.Ud.Reprint ud, int season, int level) => level == 0
             ? GetClearCount(ud, season) >= C.ReprintDungeon.LockClear && GetBuyCostumeLock(ud, season)
             : GetFirstClearLevel(ud, season) >= level && !GetRewardLevel(ud, season, level);

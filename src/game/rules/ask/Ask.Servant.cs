@@ -12,7 +12,6 @@ public static partial class Ask
         public static bool IsValidServantIndex(int index) => index is >= First and <= Last;
         public static int HaveCount(T.Ud.Guardians ud) => HaveOverGradeCount(ud, Grade.Normal);
 
-        /// Who has gone beyond learns on.
         public static int MaxLevel(Grade grade) =>
             grade == Grade.Platinum ? C.Adventure.MaxServantLevel : C.Adventure.UsualServantLevel;
 

@@ -8,7 +8,7 @@ public static partial class Ask
     /// The shop of the running event.
     public static partial class Server
     {
-        /// How many of each item can be bought, for how many coins, and the letter that brings it. Gold comes without one.
+        /// How often each item can be bought, its price in coins, and the mail that brings it. Gold needs no mail.
         static readonly Dictionary<EventType, (int Limit, int Price, Letter Letter)> s_items = new()
         {
             [EventType.코스튬_쿠폰] = (1, 500, Letter.코스튬_쿠폰),
@@ -29,7 +29,7 @@ public static partial class Ask
 
         static (int Limit, int Price, Letter Letter) Find(EventType item) => s_items.GetValueOrDefault(item, (1, 1, Letter.None));
 
-        /// Where the counter of an item lies: in the first field or in the second, and in which digits.
+        /// Returns the digits that count an item, in ForTempEvent or (if Second is true) in ForTempEvent3.
         static (bool Second, int First, int Count) Counter(EventType type) => type switch
         {
             >= EventType.코스튬_쿠폰 and <= EventType.고급_소환_포션 => (false, (int)type, 1),
@@ -72,21 +72,21 @@ public static partial class Ask
 
         static bool IsLeft(T.Ud.Server serverUd, EventType type) => GetEventCount(serverUd, type) < EventItemLimit(type);
 
-        /// How much of it comes at once. Mana crystals come by the handful.
+        /// Returns how many pieces one purchase brings.
         public static int EventItemAmount(EventType itemType)
         {
             if (itemType != EventType.마력_결정) return 1;
             return KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 20 : 100;
         }
 
-        /// The rare ones are paid in the event's coins, the others in its small change.
+        /// Returns the currency of an item: the event's coins for rare items, its small coins for all others.
         public static GameEvent.EventType EventItemCoin(EventType itemType) =>
             itemType is >= EventType.전설_마석_상자 and <= EventType.마력_결정 ? GameEvent.EventType.이벤트_코인 : GameEvent.EventType.이벤트_하위_코인;
 
         public static bool CanBuyItem(T.Ud.Server serverUd, EventType itemType) =>
             CanBuyLimitItem(serverUd, itemType) && GameEvent.GetEventCount(serverUd, EventItemCoin(itemType)) >= EventItemPrice(itemType);
 
-        /// Only a shop that is sold out can be filled again, and only twice.
+        /// Returns true if the shop can be refilled. It must be sold out, and can be refilled twice.
         public static bool CanInitEventCount(T.Ud.Server serverUd)
         {
             for (var type = EventType.코스튬_쿠폰; type <= EventType.고급_스킬석_상자; type++)

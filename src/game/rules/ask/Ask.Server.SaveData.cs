@@ -6,9 +6,9 @@ namespace Dq;
 
 public static partial class Ask
 {
-    /// Progress travels in two parts, each written down once and used both ways:
-    /// what the client owns goes out with a stage, what the server owns comes with the login.
-    /// A list or a record that is missing is left out; -1 stands for nothing new.
+    /// Copies progress between the records and the data that client and server exchange: ClientSaveData has the values that the client
+    /// changes, and is sent with each cleared stage. ServerSaveData has those that the server changes, and comes with the login.
+    /// Missing lists and records are skipped. -1 stands for an unchanged value.
     public static partial class Server
     {
         const int EndGuardian = (int)GuardianType.End, EndSeason = 31;
@@ -43,7 +43,7 @@ public static partial class Ask
                 new SaveDataCopy(false).Server(data, achievements, guardians, map, hero, relics, storage, stones, costumes, reprint);
         }
 
-        /// Copies from the records when it makes the data, and else back into them.
+        /// Copies the records into the data if make is true, otherwise the data into the records.
         readonly struct SaveDataCopy(bool make)
         {
             void List<TItem>(ref TItem[]? list, int first, int end, Func<int, TItem> get, Action<int, TItem> set,
@@ -66,7 +66,7 @@ public static partial class Ask
 
             static int Slot(int type) => Achievement.GetEventAchievementIndex((T.Achievement.EventAchievementType)type);
 
-            /// Which of the event's tasks and of the challenges the client counts.
+            /// True for the event tasks that the client counts. The server counts all others.
             static bool IsOfClient(int task) => task is 1 or 2;
             static bool IsChallengeOfClient(int challenge) => challenge is >= 2 and <= 6;
 
@@ -107,7 +107,7 @@ public static partial class Ask
                     Value(ref d.MasterRaidTapCount, hero.RaidTapCount, v => hero.RaidTapCount = v, -1);
                     Value(ref d.MasterMainStoryRead, hero.MainStoryRead, v => hero.MainStoryRead = v, -1);
                     Value(ref d.MasterRaidDamage, hero.RaidDamage, v => hero.RaidDamage = v, -1);
-                    // No time is negative, so any such number stands for nothing new.
+                    // Any negative time stands for an unchanged value, not only -1.
                     if (make || d.MasterRaidClearTime >= -.99f)
                         Value(ref d.MasterRaidClearTime, hero.RaidClearTime, v => hero.RaidClearTime = v, -1);
                     List(ref d.MasterSkillTime, 0, 6, hero.GetSkillTime, hero.SetSkillTime);
@@ -130,7 +130,7 @@ public static partial class Ask
                     List(ref d.ChallengeMissionCount, 0, 48, a.GetChallengeMissionCount, a.SetChallengeMissionCount, i => !IsChallengeOfClient(i));
                     List(ref d.ChallengeMissionStep, 0, 48, a.GetChallengeMissionStep, (i, v) =>
                     {
-                        // What was paid is not counted again, also if the client has not heard of it.
+                        // The reward for this step was paid, so the count begins again, even if the client missed the response.
                         if (IsChallengeOfClient(i) && v > a.GetChallengeMissionStep(i)) a.SetChallengeMissionCount(i, 0);
                         a.SetChallengeMissionStep(i, v);
                     });

@@ -7,7 +7,7 @@ public static partial class Ask
 {
     public static partial class Server
     {
-        /// The session in which a package was last bought: three digits each.
+        /// Returns the first of the three digits that hold the session in which a package was last bought, or 0 for other items.
         static int Place(StoreItemType type) =>
             type is >= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3 ? 3 * (type - StoreItemType.EventPackage1) + 1 : 0;
 

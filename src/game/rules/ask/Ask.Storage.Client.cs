@@ -4,7 +4,7 @@ namespace Dq;
 
 public static partial class Ask
 {
-    // What an answer of the server sets, told to all. -1 stands for nothing new.
+    // Stores values from the server's responses and posts events about the changes. -1 stands for an unchanged value.
     public static partial class Storage
     {
         internal static bool IsItem(int index, int id) => index != -1 && id != -1 && Equip.IsValidEquipId(id);

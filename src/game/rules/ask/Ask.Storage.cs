@@ -8,7 +8,7 @@ public static partial class Ask
     {
         static int DownToFive(int price) => price / 5 * 5;
 
-        /// More than a thousand points have one price.
+        /// Returns the price in rubies. From 1,000 points on, it is the same.
         public static int GetMultipleRebirthRubyPrice(int addVenus, float multiple)
         {
             if (multiple <= 0) multiple = 1;
@@ -21,7 +21,7 @@ public static partial class Ask
         public static int ExpectMaxGold(int goldStorageLevel, T.Ud.Relics? relicsUd) =>
             Vault(goldStorageLevel, relicsUd is null ? 900 : 400 + LargerVault(relicsUd));
 
-        /// What the vault takes, by its level and its relic.
+        /// Returns how much gold the player can store, including the bonus of the relic.
         public static int MaxGold(int goldStorageLevel, T.Ud.Relics relicsUd) => Vault(goldStorageLevel, LargerVault(relicsUd));
 
         static double LargerVault(T.Ud.Relics relics) =>
@@ -33,11 +33,12 @@ public static partial class Ask
             return most + (int)(most * percent * .01);
         }
 
-        /// Where no money is taken, something dear takes as many days without a gift as it is worth. The first day counts.
+        /// Returns how many days the player must still wait until an item is free, in editions without payments. Each day since the last
+        /// gift, or since the registration, is worth C.Store.GiftWon.
         public static int DaysUntilGift(StoreItemType type, T.Ud.Server server, DateTime lastGift)
         {
             var price = DataBase.Storage().FindItem(type) is { PayMethods: StorePayMethods.Cash } goods ? goods.Price : 0;
-            // One that lies ahead is from a clock that was wrong, and says nothing.
+            // A time in the future comes from a wrong clock and is ignored.
             var waited = lastGift > server.CreateUserTime && lastGift <= UtcClock.Now
                 ? Day(UtcClock.Now) - Day(lastGift)
                 : 1 + Day(UtcClock.Now) - Day(server.CreateUserTime);
@@ -47,11 +48,11 @@ public static partial class Ask
                 (int)(KZ.Time.ToLocalTime((int)C.Rank.GameNormUtcOffset, time).Date.Ticks / TimeSpan.TicksPerDay);
         }
 
-        // The size of the inventory and the level of the secret gold box share a value.
+        // The size of the inventory and the level of the secret gold box share a field.
 
         static readonly int s_mostBoxLevel = C.Storage.SecretGoldBoxPrices.Length - 1;
 
-        /// In rubies, for five more places: dearer the more there are.
+        /// Returns the price of five more places, in rubies. It rises with the size.
         public static int GetInventoryIncreasePrice(int newSize) =>
             C.Storage.InventoryIncreasePrice * newSize switch { < 51 => 1, < 71 => 2, <= 90 => 3, _ => 4 };
 
@@ -85,7 +86,7 @@ public static partial class Ask
             return count;
         }
 
-        // Things from the shop: the kind and how many of it share a value. When the last one is used, its place is free again.
+        // Items from the shop. Their kind and count share a field. When the last one is used, the place is free again.
 
         public static int HaveStorageItemSortCount(T.Ud.Storage storageUd)
         {
@@ -127,7 +128,7 @@ public static partial class Ask
                 : changeCount >= 0 && HaveStorageItemSortCount(storageUd) < C.Storage.EndHaveStoreItemsSort;
         }
 
-        /// The data still names the kind when none is left, so that the game knows what was used up.
+        /// itemData contains the kind even if no item is left, so that the client knows which one was used.
         public static void ChangeStoreHaveItem(T.Ud.Storage storageUd, StoreItemType type, int changeCount, out int itemIndex,
             out int itemData)
         {

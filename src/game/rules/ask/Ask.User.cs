@@ -8,14 +8,14 @@ namespace Dq;
 
 public static partial class Ask
 {
-    /// The small counters of the account: many share a value, each with some of its digits.
+    /// Counters of the account. Many of them share a field, each with some of its digits.
     public static partial class User
     {
         public static int GetFreeAdsCount(T.Ud.Server ud) => Get(ud.FreeAdsCount, 1, 3);
         public static void SetFreeAdsCount(T.Ud.Server ud, int count) =>
             ud.FreeAdsCount = With(ud.FreeAdsCount, 1, 3, Math.Min(count, C.Game.MaxFreeAdsCount));
 
-        // The goods of the week: how many were bought, and when the last one.
+        // Weekly goods: how many were bought, and when the last one was.
 
         public static int GetWeekGoodsCount(T.Ud.Server ud, WeekGoods goods) => Get(ud.FreeAdsCount, (int)goods);
         public static void SetWeekGoodsCount(T.Ud.Server ud, WeekGoods goods, int count) =>
@@ -40,7 +40,7 @@ public static partial class Ask
 
         static int SecondsLeft(DateTime bought, int seconds) => (int)Math.Max(0, (bought - UtcClock.Now).TotalSeconds + seconds);
 
-        // The packages of a month.
+        // Monthly packages.
 
         public static int GetIndexMonthlyPackage(StoreItemType type) =>
             type is >= StoreItemType.초심자_패키지 and <= StoreItemType.상급자_패키지 ? type - StoreItemType.초심자_패키지 + 1 : 0;
@@ -50,7 +50,7 @@ public static partial class Ask
             SecondsLeft(GetMonthlyPackageTime(ud, type), C.Time.OneMonthSecond);
         public static bool IsBuyMonthlyPackage(T.Ud.Server ud, StoreItemType type) => MonthlyPackageLeftTime(ud, type) > 0;
 
-        // Today's entries.
+        // Raid entries of the day.
 
         static (int First, int Count, int Most) Entries(RaidType type) => type switch
         {
@@ -73,7 +73,7 @@ public static partial class Ask
         public static void SetTinkerBellAdsCount(T.Ud.Server ud, int count) =>
             ud.TinkerBellAdsCount = With(ud.TinkerBellAdsCount, 1, 2, Math.Min(count, C.Game.MaxTinkerBellAdsCount));
 
-        // The small games.
+        // Mini-games.
 
         public static int GetMiniGameCount(T.Ud.Server ud, MiniGame gameTypes) =>
             SmallGame.Of(gameTypes) is { } game ? Get(ud.TinkerBellAdsCount, game.Digit) : C.Game.MaxMiniGameCount;
@@ -84,8 +84,8 @@ public static partial class Ask
                 ud.TinkerBellAdsCount = With(ud.TinkerBellAdsCount, game.Digit, 1, Math.Min(count, C.Game.MaxMiniGameCount));
         }
 
-        /// Three best scores share a value, with three digits each. The last has the highest digits of an int, and more than those hold
-        /// would turn all three into nonsense.
+        /// Three high scores share a field, with three digits each. The third has the highest digits of an int: a larger score would
+        /// overflow and damage all three.
         static (int First, int Count, int Most) Best(MiniGame game) =>
             ((int)game - 1) % 3 is var place and < 2 ? (3 * place + 1, 3, 999) : (7, 4, int.MaxValue / 1_000_000 - 1);
 
@@ -106,7 +106,7 @@ public static partial class Ask
             else ud.MiniGameScore = With(ud.MiniGameScore, first, count, Math.Min(score, most));
         }
 
-        // What can be bought or changed a few times a week.
+        // Purchases and exchanges with a weekly limit.
 
         public static int GetBuySummonPotionCount(T.Ud.Server ud) => Get(ud.TinkerBellAdsCount, 7);
         public static void SetBuySummonPotionCount(T.Ud.Server ud, int count) =>
@@ -126,7 +126,7 @@ public static partial class Ask
         /// The save counts conversions with a single digit, so 9 is the highest possible limit.
         public static int WeeklyLimit(float multiple, int most) => Math.Min(9, (int)(multiple * most));
 
-        // The first rounds and entries of a day cost nothing.
+        // The first rounds and entries of a day are free.
 
         public static bool IsFree(T.Ud.Server ud, MiniGame game) => IsFree(C.MiniGame.MiniGameAccept, GetMiniGameCount(ud, game));
         public static bool IsFree(T.Ud.Server ud, RaidType raid) => IsFree(
@@ -134,7 +134,7 @@ public static partial class Ask
 
         static bool IsFree(int[] prices, int entries) => entries < prices.Length && prices[entries] == 0;
 
-        // What the raids' shops sell a few times a season: a digit an item.
+        // Items that the raid shops sell only a few times in a season. Each has a digit of RankingShopInfo.
 
         static readonly (T.Server.Msg Item, int Most)[]
             s_raid = [
@@ -172,7 +172,7 @@ public static partial class Ask
         public static void SetServantRaidStoreBuyCount(T.Ud.Server ud, T.Server.Msg itemTypes, int count) =>
             SetBought(ud, s_servants, 4, itemTypes, count);
 
-        // The guides: ten of them share a value.
+        // Guides. Ten of them share a field.
 
         public static bool GetGuideRead(T.Ud.Server ud, int guideIndex) =>
             Get(ud.GetGuideRead(guideIndex / 10 + 1), guideIndex % 10 + 1) != 0;
@@ -183,7 +183,7 @@ public static partial class Ask
         public static void SetGuideReward(T.Ud.Server ud, int guideIndex) =>
             ud.SetGuideReward(guideIndex / 10 + 1, With(ud.GetGuideReward(guideIndex / 10 + 1), guideIndex % 10 + 1, 1, 1));
 
-        // The taps of a season in both raids, and which rewards of the servants' raid were taken.
+        // The season's taps in both raids, and which rewards of the servants' raid were taken.
 
         const int MostSeasonTaps = 10_000, MostServantTaps = 300;
 
@@ -195,7 +195,7 @@ public static partial class Ask
                 ? With(ud.RaidTapCount, 1, 5, Math.Min(tapCount, MostSeasonTaps))
                 : With(ud.RaidTapCount, 6, 3, Math.Min(tapCount, MostServantTaps));
 
-        /// The most damage of a season and its shortest victory.
+        /// Returns the highest damage of the season and the shortest clear time.
         public static (long Damage, float Time) GetBestRaid(T.Ud.Server ud, RaidType raidType) => raidType == RaidType.SeasonRaid
             ? (ud.RaidHighestDamage, ud.RaidBestClearTime)
             : (ud.ServantRaidHighestDamage, ud.ServantRaidBestClearTime);
@@ -211,7 +211,7 @@ public static partial class Ask
         public static void SetServantRaidReward(T.Ud.Server ud, RaidRewardType type, bool getReward) =>
             ud.RaidTapCount = With(ud.RaidTapCount, type == RaidRewardType.Daily ? 10 : 11, 1, getReward ? 1 : 0);
 
-        // What the player holds.
+        // Materials that the player owns.
 
         const int MostHeld = 9999;
 

@@ -7,8 +7,8 @@ using Type = T.Cash.Type;
 
 namespace Api;
 
-/// The numbers of the battle as they are now. Whoever changes a record says what has changed;
-/// then everything is worked out anew and told to all.
+/// Holds the computed values of the battle, such as damage and the enemy's HP. Code that changes a record calls Update, which recomputes
+/// them and posts an UpdateCash event.
 public sealed class Cash : S.Manager<Cash>
 {
     readonly CashingAllGuardian GuardiansValue = new();
@@ -75,7 +75,7 @@ public sealed class Cash : S.Manager<Cash>
             Dev.LogErrorFormat("{0}은 알 수 없는 카테고리 이다", e.Type);
             return;
         }
-        // Most stones strike once and leave all numbers as they are.
+        // Of the skill stones, only TAP and DPS change the computed values.
         if (e is not { Type: Type.SkillStorage_ActiveSkill, SkillStoneType: not (SkillType.TAP or SkillType.DPS) })
             Instance.Recompute(e.Type == Type.Map_UpdateArea);
         Events.AddEvent(e);

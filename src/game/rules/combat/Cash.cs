@@ -1,22 +1,22 @@
 namespace T.Cash;
 
-/// The numbers of the battle, worked out once and read in every frame.
+/// Computed values of all guardians together. They are cached, because the battle reads them in every frame.
 public sealed class CashingAllGuardian
 {
-    /// By guardian; nobody is number 0.
+    /// Indexed by GuardianType. Entry 0 is unused.
     public readonly CashGuardian[] CashingGuardians =
         [.. Enumerable.Range(0, (int)Guardian.GuardianType.End).Select(_ => new CashGuardian())];
 
-    /// What one attack of all guardians does: they strike ten times a second.
+    /// Damage of one hit of all guardians together. They hit ten times a second.
     public double 모든_가디언의_DPS;
     public long 모든_가디언의_데미지_마스터_버프_적용, 모든_가디언의_데미지_버프_스크롤_적용, 모든_가디언의_순수_데미지, 서번트레이드_데미지;
 
-    /// What the guardians' skills give the hero.
+    /// Bonuses for the hero from the guardians' skills.
     public long 마스터의_공격력_증가;
     public float 마스터의_퍼뎀_증가, 마스터_크리티컬_발생확률_증가;
     public int 마스터_크리티컬_퍼뎀_증가;
 
-    /// What they find and carry.
+    /// Bonuses for found items and the gold storage from the guardians' skills.
     public float 미믹_아이템_최소_레벨_증가, 전투로_얻는_무기_등급_증가;
     public double 골드_보괌함_크기가_퍼센트_증가;
 }

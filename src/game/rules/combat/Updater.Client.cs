@@ -3,7 +3,7 @@ using Now = Api.Query.Stage;
 
 namespace Dq;
 
-// The same with the live records and the battle that is running.
+// Overloads for the client, which use the player's own records and the current battle.
 public static partial class Updater
 {
     static Records Live =>
@@ -15,7 +15,7 @@ public static partial class Updater
         CashMap map, CashMaster hero) =>
         Cash(Live, Running with { Stays = !movesOn }, active, skillStoneTAP, skillStoneDPS, guardians, map, hero);
 
-    /// Only the enemy, when the battle moves on.
+    /// Recomputes only the enemy's values.
     public static void CashMap(bool isActiveBuff_1, CashMap map, CashingAllGuardian guardians)
     {
         CashMap사신적용안함(Live, Running, isActiveBuff_1, map);

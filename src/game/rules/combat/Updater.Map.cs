@@ -9,12 +9,12 @@ public static partial class Updater
 {
     const int BossArea = C.Map.BossAreaFlag + 1;
 
-    /// Where the battle is. The map's record keeps its area while the hero is elsewhere.
-    /// Only when it moves on to an area is it asked whether the reaper comes.
+    /// The kind and place of a battle. During a special battle, the map's record still has the previous area.
+    /// If Stays is true, the area has not changed, and whether the reaper appears is not decided again.
     internal readonly record struct Battle(
         SpecialBattle Special, int Area = 1, int ReprintLevel = 0, int ReprintArea = 1, bool Stays = false);
 
-    /// What the enemy withstands and how long a boss waits, before the reaper.
+    /// Computes the enemy's HP and the time limit for a boss, without the reaper.
     static void CashMap사신적용안함(in Records records, in Battle battle, bool isActiveBuff_1, CashMap cash)
     {
         var common = DataBase.Common();
@@ -30,7 +30,7 @@ public static partial class Updater
         };
     }
 
-    /// The stage whose boss withstands as much as a past season's enemy.
+    /// Returns the stage whose boss has the same HP as the enemy of a past season.
     static int StageLike(in Battle battle)
     {
         var stages = Ask.Map.IsBossArea(battle.ReprintArea) ? C.ReprintDungeon.BossHpStage : C.ReprintDungeon.MonsterHpStage;
@@ -55,7 +55,7 @@ public static partial class Updater
         return hp - hp * percent / 100 - (soul > 0 ? (long)(soul * hp / 100) : 0);
     }
 
-    /// Whoever is too fast on the way up meets the reaper, who withstands more each time.
+    /// Decides whether the reaper appears, which happens if the hero advances too fast, and raises the enemy's HP then.
     static void CashMap오직사신(in Records records, in Battle battle, CashMap cash, CashingAllGuardian guardians)
     {
         var damage = guardians.모든_가디언의_데미지_버프_스크롤_적용;

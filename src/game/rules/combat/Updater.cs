@@ -6,14 +6,14 @@ using T.Relic;
 
 namespace Dq;
 
-/// Turns the player's records into the numbers of the battle, and resets records when a day, a season or a life is over.
+/// Computes the values of the battle from the player's records, and resets records after a day, a week, a season or a rebirth.
 public static partial class Updater
 {
     const int Skills = (int)GuardianSkillType.End, LastGuardian = (int)GuardianType.End - 1;
 
     static T.Global.Client Config => (T.Global.Client)T.DqData.Get(T.IDqData.Kind.Global_Client)!;
 
-    /// What the numbers come from.
+    /// The records that the values are computed from.
     internal readonly record struct Records(
         T.Ud.Map Map, T.Ud.Master Hero, T.Ud.Guardians Guardians, T.Ud.Relics Relics, T.Ud.CostumeState Costumes)
     {
@@ -23,7 +23,7 @@ public static partial class Updater
         internal float Skill(SkillKind kind) => Ask.Master.GetSkillValue(kind, Hero, DataBase.Instance!.MasterValue.Skills);
     }
 
-    /// The plain damage of a tap and of all guardians in a second, without skills, buffs and the place of the battle.
+    /// Computes the damage of a tap and the damage per second of all guardians, without skills, buffs and special battles.
     public static void GegDamageAndDps(out long tapDamage, out long totalDps, T.Ud.Map mapUd, T.Ud.Master masterUd,
         T.Ud.Guardians guardiansUd, T.Ud.Relics relicsUd, T.Ud.CostumeState costumestateUd)
     {
@@ -36,7 +36,7 @@ public static partial class Updater
         totalDps = pure + pure * percent / 100 + records.Stick(MagicStickKind.TapToDps) * tapDamage / 100;
     }
 
-    /// Works out everything again. The map's numbers come with it, because enemies and guardians are measured by each other.
+    /// Recomputes all values, including the enemy's: whether the reaper appears depends on the guardians' damage.
     internal static void Cash(in Records records, in Battle place, in GameInfo active, long skillStoneTAP, long skillStoneDPS,
         CashingAllGuardian guardians, CashMap map, CashMaster hero)
     {
@@ -68,7 +68,7 @@ public static partial class Updater
         hero.총_데미지_크리티컬_미적용 = buffed + buffed * skillPercent / 100;
         hero.총_데미지_크리티컬_적용 = hero.총_데미지_크리티컬_미적용 + hero.총_데미지_크리티컬_미적용 * hero.크리티컬_퍼뎀 / 100;
 
-        // The buff in percent counts from what the guardians do alone.
+        // The percentage buff is based on the guardians' own damage, without the common bonus and the share of the taps.
         long pure = guardians.모든_가디언의_순수_데미지, together = pure + pure * percent / 100;
         var tapToDps = records.Stick(MagicStickKind.TapToDps);
         guardians.모든_가디언의_순수_데미지 = together + tapToDps * tap / 100;
@@ -86,7 +86,7 @@ public static partial class Updater
         hero.미믹_아이템_최소_레벨 = 1 + guardians.미믹_아이템_최소_레벨_증가 + records.Relic(RelicType.MimicItemMinLevelUp);
     }
 
-    /// In the servants' raid only they fight, through the hero's taps.
+    /// In the servants' raid, a tap of the hero deals the damage of all servants. Guardians deal none.
     static void CashServants(in Records records, CashingAllGuardian guardians, CashMaster hero)
     {
         guardians.모든_가디언의_순수_데미지 = guardians.모든_가디언의_데미지_마스터_버프_적용 = guardians.서번트레이드_데미지 = 0;
@@ -96,13 +96,13 @@ public static partial class Updater
         hero.총_데미지_크리티컬_적용 = damage + (long)(damage * (records.Blessing(BlessingKind.ServantCriticalDamageUp) * .01 + .3));
     }
 
-    /// Each guardian's damage and what it gives the others. Returns what all of them gain together, in percent.
+    /// Computes each guardian's damage and its bonuses for others. Returns the bonus for the damage of all guardians, in percent.
     static int Guardians(in Records records, CashingAllGuardian all)
     {
         var table = DataBase.Instance!.GuardiansValue;
         var ud = records.Guardians;
 
-        // By guardian and skill; by guardian, who is linked with it.
+        // skills is indexed by guardian and skill. linker has for each guardian the one whose link skill targets it, or 0.
         Span<double> skills = stackalloc double[(LastGuardian + 1) * Skills];
         Span<int> linker = stackalloc int[LastGuardian + 1];
         skills.Clear();
@@ -209,14 +209,14 @@ public static partial class Updater
         return gain;
     }
 
-    /// Fills in the value of each guardian's skills and who is linked with whom. Returns what their coins give everybody, in percent.
+    /// Fills skills and linker. Returns the bonus of all coin skills for every guardian, in percent.
     static double ReadSkills(T.Ud.Guardians ud, T.Db.Guardian.Guardians table, Span<double> skills, Span<int> linker)
     {
         double coin = 0;
         for (var g = 1; g <= LastGuardian; g++)
         {
             var row = table.GuardianInfo[g];
-            // The first of two equal skills counts.
+            // Backwards, so that the first of two equal skills counts.
             for (var slot = C.Guardian.EndHaveSkill - 1; slot >= 0; slot--)
             {
                 var kind = row.SkillDatas[slot].SkillType;
@@ -229,7 +229,7 @@ public static partial class Updater
         return coin;
     }
 
-    /// What a guardian adds to the hero and to what is found.
+    /// Adds a guardian's bonuses for the hero, found items and the gold storage.
     static void Support(CashingAllGuardian all, int damage, ReadOnlySpan<double> skill, T.Ud.Guardians ud, T.Db.Guardian.Guardians table,
         int g)
     {
@@ -258,12 +258,12 @@ public static partial class Updater
         _ => 0,
     };
 
-    /// The tap: before the hero's relics, which the buff in percent counts from, and after them.
+    /// Computes the hero's damage. Returns that of a tap without relics, which the percentage buff is based on, and with them.
     static (long Raw, long Pure) Hero(in Records records, CashingAllGuardian guardians, CashMaster cash)
     {
         var hero = records.Hero;
         var basic = (int)DataBase.Master.Damage.Value(hero.Level) + records.Relic(RelicType.MasterRelic);
-        // Half a percent for each blessing and a whole one for each level of the wand, but always something.
+        // Half a percent for each level of the blessings and one percent for each level of the wand, but at least 1.
         var grown = basic * (Ask.Blessing.GetAllLevel(hero) + 2 * Ask.MagicStick.GetMagicStickLevel(hero));
         cash.기본_데미지 = basic + Math.Max(1, grown / 200);
 

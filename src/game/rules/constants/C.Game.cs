@@ -4,13 +4,13 @@ public static partial class C
 {
     public static partial class Game
     {
-        /// What a guest's game shows at the door. It is no secret: a guest is known by his id.
+        /// The access token of all guests. It is not secret: a guest is identified by the user id.
         public const string GuestToken = "guest_of_wandlight";
 
         public const int
             MaxFreeAdsCount = 5, FreeAdsRewardAmount = 5, MaxTinkerBellAdsCount = 20, TinkerBellAdsRewardAmount = 5,
             MaxAwakenGage = 100_000, UseableAwakenGage = 50_000, ServantUpgradeAwakenGage = 25_000,
-            // So much of either gauge is shown as one percent.
+            // Points of the awakening or summoning gauge that are shown as one percent.
             ShowAwakenGage = 500,
             MaxSummonGage = 100_000, UseableSummonGageWithSummon = 50_000, UseableSummonGageWithAwaken = 50_000,
             ConversionAwakenGage = 25_000, ConversionSummonGage = 5000, ConversionYggdrasil = 100, ConversionStarPiece = 200,
@@ -21,7 +21,7 @@ public static partial class C
 
         public const float MaxMiniGameTime = 60;
 
-        /// What the id of a player begins with, by where the account comes from.
+        /// What a user id begins with, indexed by account provider (CA).
         public static readonly string[] IdPrefixes = ["", "FB_", "AP_", "GU_", "TW_"];
     }
 
@@ -30,7 +30,7 @@ public static partial class C
         public const int DivMissionCount6 = 10_000, TranscendenceMissionCount = 46;
     }
 
-    /// The tasks of the anniversary, by their kind.
+    /// The tasks of the anniversary event, indexed by EventAchievementType.
     public static class AniversityEvent
     {
         static readonly (Msg Item, int Goal, int Reward)[] s_tasks =
@@ -49,11 +49,11 @@ public static partial class C
 
     public static class MissionPoint
     {
-        /// By kind of season mission.
+        /// Indexed by SeasonMissionType.
         public static readonly int[] CostumePoint = [0, 100, 500, 200, 400, 300];
     }
 
-    /// Where servants explore, by kind; -1 stands for what never comes from there.
+    /// Explorations of the servants. Most lists are indexed by AdventureKind; -1 means that the item is never found there.
     public static class Adventure
     {
         public const int MaxValidServant = 5,
@@ -84,10 +84,10 @@ public static partial class C
     {
         public const int MaxGuideBufferIndex = 10, EndGuideChapter = 41, Rubies = 10, Rebirth = 14;
 
-        /// The community's page about a chapter.
+        /// Returns the number of the community's article about a chapter.
         public static int Article(int chapter) => 3000 + chapter;
 
-        /// The players' board; the number of an article follows. Who runs one names it here.
+        /// Address of the community's articles, which ends before the number. Empty if there is no community site.
         public const string GuideURL = "";
     }
 
@@ -98,14 +98,14 @@ public static partial class C
             StartSubTitle = 0, EndSubTitle = 21, StartSubScript = 0, EndSubScript = 601, SubScriptTerm = 30,
             Divide = 1000;
 
-        /// Seconds for a letter.
+        /// Seconds until the next letter of a text appears.
         public const float TextDelay = .025f;
 
-        /// The present of each chapter and tale.
+        /// Reward for reading a chapter or a short tale.
         public const int Rubies = 50;
     }
 
-    /// Boxes that are emptied thing by thing.
+    /// Boxes with a fixed set of items, which are drawn one by one.
     public static class Gacha
     {
         public const int MaxGacha = 100, MaxEventGacha = 80, DivideGachaInfo = 100, MaxGachaIndex = 5, OncePrice = 250, TenthPrice = 2200;
@@ -141,7 +141,7 @@ public static partial class C
                 (Msg.일반_아이템_상자, 10), (Msg.소환_물약_1_퍼센트, 15), (Msg.각성_물약_2_퍼센트, 15), (Msg.고급_장비_상자, 20));
         }
 
-        /// A box with ten chances in percent.
+        /// A box that gives one of ten items. Percent has the chance of each.
         public sealed class ItemBox
         {
             public const int Tier = 10;

@@ -6,16 +6,16 @@ public static partial class C
             HitPerSecond = 10, MaxOneBufferIndex = 9, EndCostumeBuffer = 2, MaxCostumeIndex = 18, MaxRebirthLevel = 1000, MaxSkillLevel = 100,
             MaxTranscendenceGrade = 10, EndHaveSkill = 7, CrewPercentDamageUp = 20, EndCostume = 10, PromotionPrice = 1000;
 
-        /// What each guardian and each costume adds to the damage of all, in percent.
+        /// Bonus for the damage of all guardians from each owned guardian and costume, in percent.
         public const int AddDpsPerGuardian = 5, AddDpsPerCostume = 10;
 
-        /// What the skills of three guardians are worth.
+        /// Bonuses of three guardians' special skills, in percent.
         public const int IrenePercent = 100, ClairePercent = 20, EdwardPercent = 250;
 
-        /// By grade.
+        /// Indexed by Grade.
         public static readonly int[] RankPercentDamageUp = [0, 0, 100, 200, 300];
 
-        /// By scale: the highest level, the discount in percent, the additional attack.
+        /// Indexed by Scale: the highest level, the discount in percent, the additional attack.
         public static readonly int[] MaxGuardianLevel = [1000, 1500, 2000], PromotionDCValue = [0, 15, 30], PromotionATKValue = [0, 0, 500];
 
         public static class AnotherMomentum

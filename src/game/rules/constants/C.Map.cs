@@ -8,7 +8,7 @@ public static partial class C
             BeginMonster = 1, EndMonster = 271,
             BeginMimicAppearprobability = 0, EndMimicAppearprobability = 1, MimicAppearprobability = 1000;
 
-        /// Seconds for a boss.
+        /// Seconds to beat a boss.
         public const float LimitTime = 30;
     }
 }

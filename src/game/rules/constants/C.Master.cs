@@ -6,7 +6,7 @@ public static partial class C
     {
         public const string RepresentationKey = "Representation", CostumeKey = "Costume", AutoName = "AutoTime", PushName = "PushTime";
 
-        /// Seconds, and hits a second. The player reads both in LangStoreItem.tsv.
+        /// Seconds, and hits per second. The texts in LangStoreItem.tsv contain the same numbers.
         public const float AutoTime = 1200, AutoHitPerSeconds = 10, PushTime = 60, PushHitPerSeconds = 40;
 
         public const int
@@ -19,13 +19,13 @@ public static partial class C
     {
         public const int SOLPrice = 1, MostHours = 8;
 
-        /// For what newcomers get, up to this stage.
+        /// The price of a newcomers' buff, and the last stage at which it has an effect.
         public const int RubyPrice = 10, LastNewbieStage = 500;
 
-        /// By kind.
+        /// Indexed by BuffKind.
         public static readonly int[] Values = [0, 3, 50, 10_000_000, 5, 1_000_000, 5, 500, 50];
 
-        /// By stage: every tenth stage the steps become larger.
+        /// Indexed by stage. After every tenth stage, the value rises faster.
         public static readonly int[] NewbiTotalDPSplusData =
             [.. Enumerable.Range(0, LastNewbieStage + 1).Select(stage => (stage / 10 + 1) * (100 * (stage / 10) + 20 * (stage % 10)))];
 
@@ -37,7 +37,7 @@ public static partial class C
     {
         public const int MaxLevel = 150, MaxStep = 15;
 
-        /// What each step gives, and how much of it.
+        /// The kind and size of the bonus for each step.
         static readonly (MagicStickKind Kind, int Value)[] s_steps =
         [
             (MagicStickKind.None, 0),

@@ -10,25 +10,25 @@ public static partial class C
             MaxSessionJoin = 10, MaxLegendBoxBuyCount = 2, MaxRareBoxBuyCount = 5, MaxSummonPotionBuyCount = 5, MaxAncientRuneBuyCount = 1,
             RaidStoreLength = 70, ServantRaidStoreLength = 23;
 
-        /// The newest one. Its costumes, offers and draws are new; those of all others are past.
+        /// The current season. All others are past seasons.
         public const int Season = 60;
 
-        /// A raid that ended by the clock has this for its time.
+        /// Clear time in seconds of a raid that was not won.
         public const float DefaultClearTime = 10_000;
 
-        /// A season's raid that is won counts as so many taps, since the best win too fast for any.
+        /// A victory in the season's raid counts as this many taps, because strong players win with very few.
         public const int TapsOfVictory = 1000;
 
-        /// So many light up in a servants' raid.
+        /// Number of notes that light up in a servants' raid.
         public const int Notes = 100;
 
-        /// For the first entry of a day, or for the taps of a season.
+        /// Returns the reward for the first entry of a day, or for the taps of a season.
         public static int RewardRubies(T.Map.RaidRewardType type) => type == T.Map.RaidRewardType.Daily ? 100 : 500;
 
-        /// What the next entry of the day costs: the first is free.
+        /// The price of the next entry, indexed by today's entries.
         public static readonly int[] SessionJoinRuby = [0, 1, 1, 1, 1, 1, 1, 1, 1, 1];
 
-        /// Since the eighth season a raid has one costume; before, it had a better and a simpler one.
+        /// From this season on, a raid has one costume. Earlier ones have a better and a simpler one.
         public const int FirstOfOneCostume = 8;
 
         public static readonly GameStoreInfo[] CurrentStoreList =
@@ -46,14 +46,14 @@ public static partial class C
 
         public static readonly GameStoreInfo[] BeforeStoreList = CurrentStoreList[1..];
 
-        /// The costumes that were sold for coins, in the order of the shops: unit (0 is the hero), season.
+        /// The costumes that are sold for coins, in the order of the shops. Unit 0 is the hero.
         static readonly (int Unit, int Season)[] s_coinCostumes =
         [
             (17, 33), (20, 32), (13, 29), (29, 37), (12, 34), (0, 24), (15, 31), (29, 28), (6, 26), (0, 17), (27, 22), (18, 16), (12, 13),
             (28, 10), (14, 5), (3, 7), (21, 4), (0, 0),
         ];
 
-        /// The oldest is cheaper.
+        /// Returns the offers of these costumes. The oldest one costs lastPrice.
         internal static IEnumerable<GameStoreInfo> CoinCostumes(int price, int lastPrice) =>
             from c in s_coinCostumes
             let costume = Store.Costumes(SpecialCostumeType.GameCoin, c.Season, c.Season).First()
@@ -84,7 +84,7 @@ public static partial class C
             BossHpStage = [0, 250, 400, 600, 800, 1100, 1500, 1800, 2150, 2500, 3000],
             RewardMoney = [0, 55, 60, 65, 70, 75, 80, 90, 100, 110, 120];
 
-        /// The first reward of each level: stars and rubies in turn.
+        /// The reward for the first victory on each level: stars and rubies in turn.
         public static readonly GameStoreInfo[] RewardItemList =
         [
             new(),

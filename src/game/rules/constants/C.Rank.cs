@@ -1,11 +1,11 @@
 public static partial class C
 {
-    /// The boards, and the calendar of the raid's seasons: two weeks of raid and one of rest.
+    /// The ranking boards, and the calendar of the raid seasons: two weeks of raids and one week without.
     public static class Rank
     {
         public const string ServerRankUserIdPrefix = "SR_";
 
-        /// By kind of ranking: how many are shown and how many are kept.
+        /// Indexed by RankingType: how many places are shown, and how many are stored.
         public static readonly int[] MaxDisplayRanks = ByKind(static board => board.Shown, puzzle: 100),
             MaxStoreRanks = ByKind(static board => board.Kept, puzzle: 3000);
 
@@ -15,10 +15,10 @@ public static partial class C
             return [.. boards.Select(board => board is null ? puzzle : count(board))];
         }
 
-        /// Hours. The game's day begins by it.
+        /// Hours by which the calendar of the raids is ahead of UTC.
         public const float GameNormUtcOffset = 1;
 
-        /// Days: the first season was longer.
+        /// In days. The first season was longer than the others.
         public const int RegularStartPeriod = 28, FreeStartPeriod = 21, SeasonPeriod = 21, RegularPeriod = 14;
 
         public const long RankingSubTimeDiv = 100_000, RankingSubTimeRest = 1_000_000_000;
@@ -27,7 +27,7 @@ public static partial class C
 
         public static readonly DateTime RaidStartTime = new DateTime(2016, 11, 18, 0, 0, 0, DateTimeKind.Utc).AddHours(-GameNormUtcOffset);
 
-        /// Number 0 is no season.
+        /// When the raids of each season begin and end, indexed by season. Entry 0 is unused.
         public static readonly DateTime[]
             RaidRegularTimes = [
                 Time.BeginTime,

@@ -14,7 +14,7 @@ public static partial class C
             CommonTerm = 24,
             RaidTerm = 10;
 
-        /// By type and level.
+        /// Indexed by SkillType and level.
         public static readonly long[][] SkillValue =
         [
             new long[11],
@@ -30,12 +30,12 @@ public static partial class C
             [0, 10, 15, 20, 25, 30, 35, 45, 55, 65, 75],
         ];
 
-        /// The chance to fire, in percent, by type and level: it grows after the third, the sixth and the last but one.
+        /// The chance that a stone takes effect, in percent, indexed by SkillType and level. It rises at the levels 4, 7 and 10.
         public static readonly float[][] SkillRate = [new float[11], .. new[] { 35, 20, 55, 35, 55, 35, 5, 10, 10, 10 }.Select(Rates)];
 
         static float[] Rates(int first) => [0, .. Enumerable.Range(0, 10).Select(i => first + (i < 9 ? i / 3 * 3f : 10))];
 
-        /// What raising a stone takes, by its level, and what selling it brings.
+        /// The materials for upgrading a stone and its selling price, indexed by level.
         public static readonly int[]
             UsedMPCristal = [0, 1, 10, 10, 15, 15, 15, 50, 50, 50, 90],
             UsedGuardianSoul = [0, 1, 1, 1, 15, 15, 15, 50, 50, 50, 90],

@@ -4,8 +4,8 @@ public static partial class C
 {
     public static partial class Storage
     {
-        /// The places of the mailbox: for the player's mail, for special mail, and all. Post.record has as many, and what it has no place
-        /// for is lost. LangGuide.tsv and LangUI.tsv tell the player how many are his.
+        /// Places of the mailbox: for ordinary mail, for special mail, and both. Post.record must have as many, otherwise mail is lost.
+        /// LangGuide.tsv and LangUI.tsv contain the number of ordinary places.
         public const int EndUserMsgBox = 50, EndSpecialMsgBox = 10, EndMsgBox = EndUserMsgBox + EndSpecialMsgBox;
 
         public const int
@@ -13,45 +13,45 @@ public static partial class C
             EndHaveStoreItemsSort = 30, EndStoreItemsCount = 100_000, MaxStoreItem = 99, SecretGoldBoxSize = 20_000, SecretGoldBoxPrice = 50,
             GetUncommonPercent = 50, GetLegendPercent = 10, EndTier = 10, SkillTier = 9, SealedEndTier = 4;
 
-        /// The bag grows by so many places, for so many rubies; later ones cost up to four times as much
+        /// The places by which the inventory grows, and their price in rubies. Larger inventories cost up to four times as much
         /// (Ask.Storage.GetInventoryIncreasePrice).
         public const int AddInventorySize = 5, InventoryIncreasePrice = 50;
 
-        /// What lies in an empty place of the mailbox.
+        /// The mail id in an empty place of the mailbox.
         public static readonly int NotExistMsgId = Api.Id.ToId(
             T.Server.Msg.None, T.Server.MsgPurpose.None, T.Server.MsgExprirationKind.None, 0);
 
-        /// What lies in an empty place for stones.
+        /// The stone in an empty place of the inventory.
         public static readonly T.Db.Equipment.Equipment gNotHasEquipment = new();
 
-        /// By level of the secret gold box.
+        /// Indexed by the level of the secret gold box.
         public static readonly int[]
             SecretGoldBoxSizes = [.. Enumerable.Range(0, 31).Select(l => SecretGoldBoxSize / 2 * l * (l + 1))],
             SecretGoldBoxPrices = [.. Enumerable.Range(0, 30).Select(l => SecretGoldBoxPrice * Math.Min(l + 1, 20)), 0];
 
-        /// What the boxes hold: the levels of each tier and the chances in percent.
+        /// The first level of each tier of stones from boxes, and the chance of each tier in percent.
         public static readonly int[]
             TierIncludeLevel = [.. Enumerable.Range(0, 11).Select(tier => 300 * tier + 1)],
             TierPercent = [10, 20, 20, 15, 12, 10, 6, 4, 2, 1],
             SkillTierPercent = [11, 10, 10, 11, 11, 11, 12, 12, 12], SealedTierPercent = [40, 30, 20, 10];
 
-        /// The skills that a sealed stone can carry, and by its level what raising it takes and selling it brings.
+        /// The skills that a sealed stone can have. Its prices for an upgrade and a sale are indexed by level.
         public static readonly GuardianSkillType[] SealedStoneType =
             [.. new[] { 1, 2, 4, 5, 6, 7, 10, 11, 12 }.Select(skill => (GuardianSkillType)skill)];
         public static readonly int[] SealedStoneUpgradePrice = [0, 15, 20, 25, 40, 55, 70, 95, 130, 175, 0],
             SealedStoneSellPrice = [.. Enumerable.Range(0, 11).Select(l => 5 * l)];
 
-        /// What the alchemists take for a normal stone and for a better one.
+        /// Materials for making a normal stone and a better one.
         public static readonly int[] UsedGuardianSoul = [5, 30], UsedRune = [2, 4], UsedRuby = [150, 300], UsedSOL = [0, 20];
     }
 
     public static class Gold
     {
-        /// Coins that lie on the field at once.
+        /// The most coins that lie on the field at once.
         public const int MaxGameObjct = 100;
 
-        /// What the tutorial gives for the next level of the hero, of a guardian or of a guardian's skill, and for that of the hero's
-        /// first skill.
+        /// Gold that the tutorial gives for a level of the hero, a guardian or a guardian's skill, and for a level of the hero's first
+        /// skill.
         public const int TutorialLevel = 100, TutorialHeroSkill = 300;
     }
 }

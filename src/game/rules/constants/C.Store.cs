@@ -9,21 +9,21 @@ public static partial class C
         public const string FreeFormat = "FREE", LockFormat = "LOCK", UnlockFormat = "UNLOCK", SoldoutFormat = "SOLD OUT";
         public const int RelicPackage = 1, SpecialCostumeLength = 28;
 
-        /// What a day is worth where no money is taken, in won.
+        /// In editions without payments, items are free after some days of waiting. Each day is worth this amount, in won.
         public const int GiftWon = 5500;
 
-        /// Today's windows at the start remember by these names that they were seen.
+        /// Preference keys of the windows that open once a day at the start.
         public static readonly string[] EventPopupName = [
             "EventPopup1", "EventPopup2", "EventPopup3", "WeekGoods", "SpecialEvent", "EventInfoPopup",
         ];
 
-        /// The mail that each package of an event brings.
+        /// Number of mails that each event package brings.
         public static readonly int[] PackageMsgCount = [4, 4, 1, 4];
         public static readonly T.Relic.RelicType[] PackageRelicTypes = [
             0, T.Relic.RelicType.MasterDamageUp, T.Relic.RelicType.GuardianDamageUp, 0, 0, 0,
         ];
 
-        /// The costumes of the guardians from far away, the newest first.
+        /// The costumes of the special guardians, newest first.
         public static readonly GameStoreInfo[] SpecialCostumeList =
             [.. Costumes(SpecialCostumeType.SpecialGuardianCostume, 30, 58).Reverse().Select(c => Offer(c, 10))];
 

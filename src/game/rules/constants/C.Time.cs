@@ -7,10 +7,10 @@ public static partial class C
         public const int TapCheckTime = 40, LimitMinute = 480, OneWeekSecond = 604_800, OneMonthSecond = 2_592_000;
         public const float TouchCheckTime = 1;
 
-        /// What a time of a record holds while it stands for never.
+        /// Stands for never in the times of a record.
         public static readonly DateTime BeginTime = new(2016, 1, 1, 1, 1, 1, DateTimeKind.Utc);
 
-        /// A time that no game reaches.
+        /// Later than any time in the game.
         public static readonly DateTime EndTime = new(2070, 1, 1, 1, 1, 1, DateTimeKind.Utc);
     }
 }

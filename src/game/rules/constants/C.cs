@@ -1,4 +1,4 @@
-/// What never changes while the game runs, a file a subject.
+/// The constants of the game, one file for each subject.
 public static partial class C
 {
     public const string SceneNameSuffix = "Scene", ApkVersion = "2.059.000", TestApkVersion = "2.000.001";
@@ -15,7 +15,7 @@ public static partial class C
         public const int
             MinNickName = 2, MaxNickName = 24, MaxComment = 40, MultipleRebirthRuby = 500, RewardLogoutMinTime = 5, RankingWaitTime = 5;
 
-        /// Of who has not chosen a name yet, or may choose another one.
+        /// The nickname of players who have not chosen one yet, or can choose another one.
         public const string NoNickName = "(default)";
     }
 
@@ -24,7 +24,7 @@ public static partial class C
         public const string DbStreamAssetPathFormat = "DefaultDatas/Db/{0}.json";
     }
 
-    /// Under these keys a device remembers the player.
+    /// Preference keys of the login and of unfinished mini-games.
     public static class Disk
     {
         public const string
@@ -35,7 +35,7 @@ public static partial class C
             ImageCDNId = "ImageCDNId";
     }
 
-    /// The levels of magic stones, over all and by their kind.
+    /// Level limits of magic stones, over all and for each kind.
     public static class Item
     {
         public const int MinLevel = 1,
@@ -50,7 +50,7 @@ public static partial class C
 
     public static class Lobby
     {
-        /// The banners that lead to today's gift and to the running event.
+        /// Picture ids of the banners for today's gift and for the running event.
         public const int DailyCheck = 210_500_001, Event = 210_500_002;
 
         public static readonly int[] BannerSpriteId = [DailyCheck, Event];

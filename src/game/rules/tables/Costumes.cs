@@ -6,8 +6,9 @@ namespace T.Db.Guardian;
 /// The costumes that are sold, won or given, season by season.
 static class Costumes
 {
-    /// Each season's costumes: L limited, R and Q won in the raid, C for coins, S a second limited one, G for a guardian from far away.
-    /// Behind ~ stands whose background goes with it: alone the limited one's of its season, else a season and a letter.
+    /// Each row has a season and its costumes. L is a limited one, R and Q are won in the raid, C is sold for coins, S is a second limited
+    /// one, and G is for a special guardian.
+    /// After ~ stands the season and letter of the costume whose background it shares. A single ~ means the limited one of the same season.
     const string List = """
          0 C:Pirel
          1 L:Liliel R:Cecily Q:Cecily
@@ -84,12 +85,12 @@ static class Costumes
     const string Letters = "RQLCSG";
     const int FirstMail = 28;
 
-    /// The costumes that came with a mail of their own; all others share one kind.
+    /// Kinds of mail (Msg) that bring one certain costume. All other costumes share one kind.
     static readonly Range[] s_mails = [59..61, 62..66, 68..74, 75..79, 81..87, 88..92, 93..97];
 
     internal static readonly SpecialCostume[] All = Read();
 
-    /// Each costume has one wearer, who has no other of the same number.
+    /// Indexed by the unit that wears the costume, and by the costume's number.
     internal static readonly FrozenDictionary<(Unit.Type, int, int), SpecialCostume> ByWearer =
         All.ToFrozenDictionary(c => (c.UnitType, c.UnitIndex, c.CostumeIndex));
 
@@ -112,7 +113,7 @@ static class Costumes
                     SpecialCostumeType = (SpecialCostumeType)Letters.IndexOf(word[0]),
                     UnitType = hero ? Unit.Type.마스터 : Unit.Type.가디언,
                     UnitIndex = hero ? 1 : unit,
-                    // A guardian is born with one costume and gets another for awakening.
+                    // The hero's first costume is not in the table, and neither are a guardian's first one and that of the awakening.
                     CostumeIndex = ++worn[unit] + (hero ? 0 : 1),
                     MsgType = Mail(rows.Count),
                 };

@@ -9,13 +9,13 @@ partial class DataBase
 
         static Guardians Table => Tables.GuardiansValue;
 
-        /// The next one costs more, however many there are.
+        /// Returns the price of the next guardian, by the number of guardians hired so far.
         public static long HireGuardianPrices(int hired) => Math.Max(0, Table.HireGuardianPrices[hired + 1]);
 
         public static long GetLevelUpgradePrice(int level) =>
             level == 0 ? 0 : Math.Max(0, Table.LevelUpgradePrices[Math.Min(level, C.Guardian.MaxGuardianLevel[^1])]);
 
-        /// A skill of level L adds L + 1 increases to what its place gives.
+        /// Returns the start value of the skill's place (index), raised by one increase for each level and one more.
         public static double SkillValue(GuardianSkillType type, int index, int skillLevel)
         {
             if (Instance is null || skillLevel == 0) return 0;
@@ -23,7 +23,7 @@ partial class DataBase
             return row.StartValues[index] + row.Increase(Math.Min(skillLevel + 1, Table.SkillUpPrices[index].Length));
         }
 
-        /// Learning a skill is never cheaper; only further levels are.
+        /// The discount applies only to skills that are already learned.
         public static long SkillUpgradePrices(int index, int skillLevel, int addLevel, int discount)
         {
             if (Instance is null) return 0;

@@ -16,11 +16,11 @@ partial class DataBase
             public static float LimitTime => Common().RaidLimitTime;
             public static float ServantRaidLimitTime => Common().ServantRaidLimitTime;
 
-            /// What the champion withstands.
+            /// Returns the HP of the raid's champion.
             public static long BossHp(RaidType raidType) =>
                 raidType == RaidType.SeasonRaid ? Common().RaidBossHP : Common().ServantRaidBossHP;
 
-            /// How often one must enter, or tap, for a reward.
+            /// Returns the number of entries or taps that a reward needs.
             public static long MissionCount(RaidRewardType type, RaidType raidType)
             {
                 if (type == RaidRewardType.Daily) return 1;

@@ -1,12 +1,12 @@
 using static T.IDqData;
 
-/// The static tables of the game, and under their names the questions that are asked of them.
-/// They lie in assets/DefaultDatas/Db, a table a file. Nobody edits these files: tools/balance writes them from the formulas in Curves.cs
-/// and the short lists in Tables.cs. After a change run it with "play": simulated players then play half a year in seconds, what misses its
-/// aim is marked, and docs/road.png shows how far each of them got. tests/playthrough follows the same rules in the real game: where the
-/// two roads part, one of them is wrong.
-/// TableCheck holds what the tables need, and names file, key and rule if something is wrong. Costumes, stones and puzzles are built into
-/// the game, beside the classes of the tables.
+/// The static tables of the game, and methods that read them, grouped by table.
+/// The files lie in assets/DefaultDatas/Db. Do not edit them: tools/balance writes them from the formulas in Curves.cs and the lists in
+/// Tables.cs. After a change, run it with "play". It simulates half a year of play in seconds, marks what misses its target, and draws the
+/// progress of each player in docs/road.png. tests/playthrough plays the real game by the same rules. If their results differ, one of them
+/// is wrong.
+/// TableCheck has the rules for the tables, and names the file, the key and the rule if one is broken. Costumes, stones and puzzles have no
+/// file; their code lies beside the classes of the tables.
 public sealed partial class DataBase
 {
     public static DataBase? Instance { get; private set; }
@@ -28,17 +28,16 @@ public sealed partial class DataBase
     public static T.Db.Common.Common Common() => Tables.CommonValue;
     public static T.Db.Storage.Storage Storage() => Tables.StorageValue;
 
-    /// For those who ask only after the start.
     static DataBase Tables => Instance ?? throw new InvalidOperationException("The tables are not there yet: DataBase.Init comes first.");
 
     static TTable Get<TTable>(Kind kind) where TTable : T.IDqData => (TTable)T.DqData.Get(kind)!;
     static void Set(Kind kind, T.IDqData table) => T.DqData.Set(kind, table);
 
-    /// A price after a discount in percent: at least 1 less if there is any.
+    /// Returns a price after a discount in percent. Any discount takes off at least 1.
     internal static long Discounted(long price, int percent) =>
         price * percent > 99 || percent < 1 ? price - price * percent / 100 : price - 1;
 
-    // The smaller tables. Longer ones have a file of their own.
+    // Small tables. Large ones have their own files.
 
     public static class Achievement
     {

@@ -28,7 +28,7 @@ public sealed class Mission() : KeyedRow(Kind.DbPiece_Achievement)
     protected internal override int Key => (int)Type;
 }
 
-/// In steps: what each asks and what it gives.
+/// An achievement in several steps. The lists have the goal and the reward of each.
 public sealed class Achievement() : KeyedRow(Kind.DbPiece_Achievement)
 {
     public AchievementType Type;

@@ -1,6 +1,6 @@
 namespace T.Db.Equipment;
 
-/// Every magic stone of every level. No file has them: they follow three short rules.
+/// The magic stones of all kinds and levels. They have no file, because MakeDb computes them.
 public sealed class Equipments() : Row(Kind.Db_Equipment)
 {
     internal const int MaxLevel = 6000;
@@ -11,7 +11,7 @@ public sealed class Equipments() : Row(Kind.Db_Equipment)
     {
         if (id == 0) return C.Storage.gNotHasEquipment;
         int type = id % 10_000_000 / 100_000 % 10, level = id % 100_000 % 10_000;
-        // The rows stand in the order of their ids behind the blank one.
+        // Row 0 is empty. The others are sorted by id.
         var row = type is >= 1 and <= 3 && level is >= 1 and <= MaxLevel ? (type - 1) * MaxLevel + level : 0;
         return EquipmentDatas[row];
     }
@@ -27,7 +27,7 @@ public sealed class Equipment() : KeyedRow(Kind.DbPiece_Equipment)
     public int Level;
     public int Price;
 
-    /// The packed id of such a stone, neither locked nor engraved.
+    /// Returns the packed id of the stone, without lock and engraving.
     public int Id() => _id == -1 ? _id = Api.Id.ToId(EquipType, Level, false, 0) : _id;
 
     protected internal override int Key => Id();

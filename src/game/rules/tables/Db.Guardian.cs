@@ -48,7 +48,7 @@ public sealed class Guardian() : KeyedRow(Kind.DbPiece_Guardian)
     public Race Race;
     public List<SkillData> SkillDatas;
 
-    /// Who receives this guardian's link.
+    /// The guardian who gets the bonus of this one's link skill.
     public GuardianType TargetType;
     public List<Element> Element;
 
@@ -62,7 +62,7 @@ public sealed class SkillData() : Row(Kind.DbPiece_Guardian)
     public int LimitLevel;
 }
 
-/// What a skill is worth: at its start by the place it sits in, and more with each level.
+/// The value of a skill. StartValues is indexed by the skill's place, IncreaseValues by level.
 public sealed class GuardianSkillDatas() : Row(Kind.DbPiece_Guardian)
 {
     public GuardianSkillType Type;
@@ -71,7 +71,7 @@ public sealed class GuardianSkillDatas() : Row(Kind.DbPiece_Guardian)
 
     double[]? _sums;
 
-    /// The first so many increases together. They are summed once: all skills are asked with every change of the damage.
+    /// Returns the sum of the first increases. The sums are cached, because each change of the damage reads those of all skills.
     internal double Increase(int count)
     {
         if (_sums is null)
@@ -82,11 +82,12 @@ public sealed class GuardianSkillDatas() : Row(Kind.DbPiece_Guardian)
         return _sums[Math.Min(count, _sums.Length - 1)];
     }
 
-    /// What sealed stones are measured by: the skill at its best, in the last place that is not for somebody's own skill.
+    /// Returns the highest value of the skill, which sealed stones are based on. The last place is not used, because it is for a guardian's
+    /// own skill.
     public double GetMaxValue() => (StartValues?[^2] ?? 0) + Increase(int.MaxValue);
 }
 
-/// A costume that somebody won, bought or was given in a season. `Matched` is the one whose background it shares.
+/// A costume that was sold, won or given in a season. MatchedSeason and MatchedType name the costume whose background it shares.
 public sealed class SpecialCostume
 {
     public Unit.Type UnitType;

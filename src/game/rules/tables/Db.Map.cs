@@ -19,7 +19,7 @@ public sealed class Enemies() : Row(Kind.DbPiece_Map)
 
     public List<Enemy> EnemyList;
 
-    /// Champions, reapers and their like need no row: they are made from their id.
+    /// Returns null for an unknown id. Champions and reapers have no row, and are created from their id.
     public Enemy? Search(int id)
     {
         var type = (EnemyType)(id % 10_000_000 / 100_000);
@@ -51,7 +51,7 @@ public sealed class Enemy() : Row(Kind.DbPiece_Map)
     public int Index;
     public EnemyType eType;
 
-    /// The guardians in whose stages it fights.
+    /// The guardians in whose stages the enemy appears.
     public List<GuardianType>? AttachGuardian;
     public List<Element>? Element;
 
@@ -91,7 +91,7 @@ public sealed class RaidBoss() : KeyedRow(Kind.DbPiece_Map)
 {
     int _id = -1;
 
-    /// The champion of the season.
+    /// The champion's number, as in T.Champion.Type.
     public int cType;
 
     public int GetId() => _id == -1 ? _id = 30_000_000 + (int)EnemyType.SeasonChampion * 100_000 + cType : _id;

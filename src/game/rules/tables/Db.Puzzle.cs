@@ -3,7 +3,7 @@ using T.Unit;
 
 namespace T.Db.Puzzle;
 
-/// What a player's puzzle profile can show. A file can replace each of the three lists.
+/// The pictures, frames and achievements for a player's puzzle profile. A file can replace each of the three lists.
 public sealed class Datas() : IDqData(Kind.Db_Puzzle)
 {
     const int Guardians = 30;

@@ -9,7 +9,7 @@ public sealed class Storage() : Row(Kind.Db_Storage)
     [Whole] public int[]? RubyToGold;
     [Whole] public int[]? RelicResetPrices;
 
-    /// The rows of the shop ask while the battle goes on.
+    /// Returns null if there is no such item. Allocates nothing, because the shop calls it during the battle.
     public Store? FindItem(StoreItemType type)
     {
         foreach (var item in Stores)
@@ -23,7 +23,7 @@ public sealed class GoldStorage() : Row(Kind.DbPiece_Storage)
     public int CanUpgradeMasterLevel, UpgradePrice, MaxGold;
 }
 
-/// Something that the shop sells.
+/// An item of the shop.
 public sealed class Store() : Row(Kind.DbPiece_Store)
 {
     public StoreItemType Type;

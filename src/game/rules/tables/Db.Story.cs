@@ -10,7 +10,7 @@ public sealed class Story() : Row(Kind.Db_Story)
     public MainPart MainStory;
     public SubPart SubStory;
 
-    /// The characters that count as units of their own.
+    /// The characters of stories that have a unit id.
     [BuiltIn] public StoryUnitInfo[] StoryUnitInfo =
         [.. Enumerable.Range(0, 5).Select(k => new StoryUnitInfo { Type = (UnitType)k, RewardIndex = 2 * k })];
 }
@@ -25,7 +25,7 @@ public sealed class SubPart() : Row(Kind.DbPiece_Story)
     public SubFilm[] Films;
 }
 
-/// One episode: who plays in it and what they say.
+/// An episode with its characters and lines.
 public abstract class Film() : Row(Kind.DbPiece_Story)
 {
     public GuardianType BgType;
@@ -77,7 +77,7 @@ public sealed class StoryUnitInfo : IUnit
 
     public UnitType Type;
 
-    /// Which reward of the hero's stories it is.
+    /// The number of the story reward that unlocks the character (Ask.Master.IsRewardStory).
     public int RewardIndex;
 
     int IUnit.UnitId() => _unit_id == -1 ? _unit_id = 31_300_000 + (int)Type : _unit_id;

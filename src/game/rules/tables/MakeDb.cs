@@ -3,7 +3,7 @@ using T.Storage;
 
 namespace Api;
 
-/// The table of the magic stones follows from a few rules and needs no file.
+/// Computes the table of the magic stones, which has no file.
 public static class MakeDb
 {
     public static Equipments Equipment()
@@ -21,7 +21,7 @@ public static class MakeDb
     {
         Equip.일반마석 => Math.Min(level, 3000),
         Equip.고급마석 => level <= 2400 ? level : 2400 + 2 * (Math.Min(level, 4500) - 2400),
-        // A thousand to begin with, and one more a level every 1,200 levels.
+        // 1,000, plus 1 for each level up to 1,200, plus 2 for each of the next 1,200, and so on.
         _ => 1000 + Enumerable.Range(0, 5).Sum(step => Math.Clamp(level - step * 1200, 0, 1200) * (step + 1)),
     };
 }

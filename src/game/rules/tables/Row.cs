@@ -3,18 +3,18 @@ using System.Reflection;
 
 namespace T.Db;
 
-/// Taken from the other table whatever is here.
+/// Assign replaces this field as a whole instead of entry by entry.
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class WholeAttribute : Attribute;
 
-/// Filled by the game itself; no file changes it.
+/// The field is filled by code, and no file changes it.
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class BuiltInAttribute : Attribute;
 
-/// A table or a row of one. Its public fields are the keys of its file; after loading nobody changes them.
+/// A table, or a row of one. The public fields are the keys of its file, and do not change after loading.
 public abstract class Row(IDqData.Kind kind) : IDqData(kind)
 {
-    /// Tables are assigned once, when they are loaded, so one slow way serves them all.
+    /// Copies all fields by reflection. This is slow, but tables are assigned only once, when they are loaded.
     public override void Assign(IDqData rhs, Dq.AssignPolicy policy)
     {
         base.Assign(rhs, policy);
@@ -29,7 +29,7 @@ public abstract class Row(IDqData.Kind kind) : IDqData(kind)
         }
     }
 
-    /// The first entry stands for nothing and stays.
+    /// Keeps the first entry, which is a placeholder.
     static void Assign(IList mine, IList other)
     {
         for (var i = 1; i < Math.Min(mine.Count, other.Count); i++)
@@ -38,7 +38,7 @@ public abstract class Row(IDqData.Kind kind) : IDqData(kind)
     }
 }
 
-/// A row that is known by one of its fields.
+/// A row that is identified by one of its fields.
 public abstract class KeyedRow(IDqData.Kind kind) : Row(kind), IEquatable<KeyedRow>, IComparable<KeyedRow>
 {
     protected internal abstract int Key { get; }

@@ -12,12 +12,12 @@ using static T.Storage.StoreItemType;
 
 namespace T.Db;
 
-/// What the rules reach for must be in the tables. The same check runs when the files are made and when the game reads them.
+/// Checks that the tables have everything that the rules need, both when the files are written and when the game reads them.
 public static class TableCheck
 {
     static readonly int[] s_relicCaps = [5, 10, 20, 30, 60, 75];
 
-    /// Throws with the file, the key and the rule that is broken.
+    /// Throws an exception that names the file, the key and the broken rule.
     public static void Check(IDqData table)
     {
         if (table is not Row row) return;
@@ -27,7 +27,7 @@ public static class TableCheck
             if (!isRight) throw new FormatException($"{file}, {key}: {rule}");
     }
 
-    // What holds everywhere: nothing is missing, nothing is below 0, and who has a number stands at its place.
+    // Rules for all tables: no value is missing or negative, and each row with a key is at its place.
 
     static readonly Dictionary<Type, (FieldInfo Field, bool CanBeMissing)[]> s_fields = [];
 
@@ -40,7 +40,7 @@ public static class TableCheck
             .Select(field => (field, nullability.Create(field).ReadState == NullabilityState.Nullable))];
     }
 
-    /// The way to what is wrong, and what it is.
+    /// Returns the path of the first wrong value and what is wrong with it, or null.
     static string? Fault(Row row)
     {
         foreach (var (field, canBeMissing) in Fields(row.GetType()))
@@ -71,13 +71,13 @@ public static class TableCheck
         return null;
     }
 
-    // What each table needs. The key is what stands in the brackets.
+    // Rules for single tables. Has takes the key from the expression of its argument.
 
     static (string, bool, string) Has(ICollection list, int count, [CallerArgumentExpression(nameof(list))] string key = "") =>
         (key[2..], list.Count >= count, $"{count} entries are needed, not {list.Count}");
     static (string, bool, string) Is(string key, string rule, bool isRight) => (key, isRight, rule);
 
-    /// What the tutorial gives is enough for the second level, for which it waits.
+    /// The tutorial waits until the player buys the second level, so its gift must be enough for that.
     static (string, bool, string) Pays<TPrice>(int gift, string key, IList<TPrice> prices) where TPrice : IConvertible =>
         Is(key, $"the second level costs {gift} at most", Convert.ToInt64(prices[2]) <= gift);
 
@@ -118,7 +118,7 @@ public static class TableCheck
             t.Achievements.Skip(1).All(a => a.Value.Count > 0 && a.Value.Order().Distinct().SequenceEqual(a.Value)));
         yield return Is("Achievements.Value", "no more than there is", t.Achievements.Skip(1).All(a => a.Value[^1] <= MostOf(a.Type)));
         yield return Is("Achievements.RewardAmount", "as many as in Value", t.Achievements.All(a => a.Value.Count == a.RewardAmount.Count));
-        // Its step is the number of servants, from none to all 30.
+        // The step of this achievement is the number of servants, from 0 to 30.
         yield return Has(t.Achievements[21].Value, 31);
         yield return Is("Challenges.Value", "more than 0, like MaxStep", t.Challenges.Skip(1).All(c => c.Value > 0 && c.MaxStep > 0));
         yield return Is("Challenges.RewardType", "1 or 2", t.Challenges.Skip(1).All(c => c.RewardType > 0));
@@ -239,7 +239,8 @@ public static class TableCheck
             t.GoldStorage.All(level => level.MaxGold > 0 && level.UpgradePrice > 0));
     }
 
-    /// A press on some kinds asks for rubies, on others it starts a purchase for money, and on all others it buys nothing.
+    /// Returns true if the item has a price and can be paid as the shop expects: with rubies or money, depending on its kind. All other
+    /// kinds cannot be bought.
     static bool CanBeBought(Storage.Store store) => store.Price > 0 && store.PayMethods == store.Type switch
     {
         누르기 or 자동_사냥 or 쿨타임_초기화 or 골드_충전 or 고급_장비_상자 or 전설_장비_상자 or 각성_랜덤_뽑기권
