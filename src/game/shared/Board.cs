@@ -4,24 +4,24 @@ using Words = T.Lang.UI.Ranking;
 
 namespace T.Ranking;
 
-/// A board of the best players: its name and sign, how many of them are shown and how many have a place.
-/// The client's tabs, the requests and the server's boards follow from this list.
-/// Either a number of the account counts, or what somebody did in a raid.
+/// A ranking board: its name and sign, and how many places are shown and stored. The client's tabs, the requests and the server's boards
+/// are made from the list All.
+/// Players are ranked either by a number of their account (Score) or by their results in a raid (Raid).
 public sealed record Board(RankingType Type, Words Name, string Sign, int Shown, int Kept)
 {
-    /// Whoever raises it moves on the board.
+    /// The number by which players are ranked, or null for raids.
     public Func<Ud.Server, int>? Score { get; init; }
 
-    /// How it is told.
+    /// The text with the unit of the score.
     public Words Unit { get; init; } = Words.기록_점;
 
     public RaidType Raid { get; init; }
 
-    /// Where the player himself stands, with what and how fast: what the server writes there, and the window reads.
+    /// Tell writes the player's own place and result into the response of the server. Own reads them for the ranking window.
     public required Action<MyRankingInfo, int, Ud.Server> Tell { get; init; }
     public required Func<MyRankingInfo, (int Place, long Value, float Time)> Own { get; init; }
 
-    /// In the order of the tabs. Of the raids, the one that concerns the player moves to their front.
+    /// In the order of the tabs, except that the raid board which the player belongs to comes before the other one.
     public static readonly Board[] All =
     [
         new(RankingType.Stage, Words.스테이지, "flag", 100, 5000)
@@ -71,7 +71,7 @@ public sealed record Board(RankingType Type, Words Name, string Sign, int Shown,
         },
     ];
 
-    /// Null for what has no tab, such as the puzzle.
+    /// Returns null for rankings without a tab, such as the puzzle.
     public static Board? Of(RankingType type)
     {
         foreach (var board in All)
@@ -79,11 +79,11 @@ public sealed record Board(RankingType Type, Words Name, string Sign, int Shown,
         return null;
     }
 
-    /// What a row tells beside the raid: for all who have no score of their own, how far somebody has come.
+    /// Returns the player's number for a board. For raids, this is the highest stage, which is shown beside the result.
     public static int ScoreOf(RankingType type, Ud.Server player) => (Of(type)?.Score ?? All[0].Score!)(player);
 }
 
-/// Where the player stands on every board.
+/// The player's own place and result on each board.
 public sealed class MyRankingInfo() : IDqData(Kind.Ranking_MyInfo)
 {
     public int StageRanking, HighestStage;

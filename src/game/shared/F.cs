@@ -4,12 +4,12 @@ using T.Ranking;
 
 namespace Dq.Lib.Ranking
 {
-    /// What a player is worth on the boards, and which season is on.
+    /// Computes ranking points, the entries of players, and the raid season at a given time.
     public static partial class F
     {
         const int LastGuardian = (int)GuardianType.End - 1;
 
-        /// Among equals whoever came first stands higher.
+        /// Decreases with time, so that the earlier of two equal results ranks higher.
         public static int RankingSubTime(DateTime time) => (int)((C.Time.EndTime - time).TotalSeconds % C.Rank.RankingSubTimeRest);
 
         internal static long Point(int value, DateTime time) => value * C.Rank.RankingSubTimeRest + RankingSubTime(time);
@@ -35,7 +35,7 @@ namespace Dq.Lib.Ranking
                 detail.MainEquipCostume = guardianUd.GetEquipCostume(unit);
                 detail.MainRebirthLevel = guardianUd.GetRebirthLevel(unit);
             }
-            // On the servants' board the places of the relics hold the servants.
+            // On the board of the servants' raid, the fields of the relics contain the servants.
             for (var i = 1; i < (int)T.Relic.RelicType.End; i++)
                 if (!ofServants) detail.SetRelicLevel(i, relics.GetLevel(i));
                 else detail.SetRelicLevel(i, i <= C.Adventure.MaxServant ? guardianUd.GetHaveCostume_2(i) : 0);
@@ -56,7 +56,7 @@ namespace Dq.Lib.Ranking
             return detail;
         }
 
-        /// The calendar ends some time; from then on its last season with all its contents comes again and again.
+        /// After the end of the calendar, season C.Raid.Season is repeated without end.
         public static RaidSeasonType GetRaidSeasonType(DateTime t)
         {
             var (regular, free) = (C.Rank.RaidRegularTimes, C.Rank.RaidFreeTimes);

@@ -3,7 +3,7 @@ using T.Guardian;
 
 namespace T.Ranking;
 
-/// A row of a board as the windows list it.
+/// A row of a ranking board, as the windows show it.
 public class RankingDataCommon : IDqData
 {
     public string? UserId;
@@ -44,7 +44,7 @@ public class RankingDataCommon : IDqData
     }
 }
 
-// What the server answers when a board is opened.
+// Responses of the server when a board is opened.
 
 public sealed class ClearStages() : IDqData(Kind.Ranking_ClearStage)
 {

@@ -7,7 +7,7 @@ namespace T.Ranking;
 
 partial class UserDetail
 {
-    /// Whoever is faster than this, in seconds, has beaten the boss.
+    /// In seconds. A raid with a longer clear time was not won.
     const float ClearLimit = 60;
     const int ClearBonus = 1_000_000;
 
@@ -37,7 +37,7 @@ partial class UserDetail
         { Raid: var raid } => ComputeRaidRankingPoint(RaidDamage, RaidClearTime, raid),
     };
 
-    /// The damage; once the boss was beaten, the time in milliseconds decides.
+    /// Returns the damage, or after a victory a higher number that decreases with the clear time.
     public static long ComputeRaidRankingPoint(long raidDamage, float raidClearTime, RaidType raidType)
     {
         if (raidClearTime > ClearLimit) return raidDamage;
@@ -45,7 +45,7 @@ partial class UserDetail
         return hp < raidDamage ? raidDamage + ClearBonus : hp + ClearBonus - (int)MathF.Floor(raidClearTime * 1000);
     }
 
-    /// Whether it belongs on the board: nothing that he did this season is better.
+    /// Returns true if the result is at least as good as the player's best one of the season.
     public static bool IsBestRaid(T.Ud.Server ud, RaidType raidType, long damage, float time)
     {
         var best = global::Dq.Ask.User.GetBestRaid(ud, raidType);

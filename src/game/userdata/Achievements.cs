@@ -5,10 +5,10 @@ namespace T.Ud;
 
 public partial class Achievements
 {
-    /// From here up a challenge's step tells that its reward was taken.
+    /// Added to the step of a challenge when its reward was taken.
     public const int DivideValue = 10000;
 
-    /// Today's count. That of the login needs no value, since whoever plays has logged in; the sixth shares its value with a date.
+    /// Returns today's count. The login mission always has 1 and needs no field. The sixth mission shares its field with a date.
     public long GetMissionCount(MissionType type) => type switch
     {
         MissionType.일일_로그인 => 1,

@@ -7,7 +7,7 @@ public partial class CostumeState
     public const int CostumesAWord = 9;
     const int FirstCostume = 2, MaxLevel = 10;
 
-    /// The level of a special costume; 0 when the guardian has none of that number.
+    /// Returns the level of a special costume, or 0 if the guardian has none with this number.
     public int GetCostumeInfo(GuardianType type, int costumeIndex)
     {
         if (costumeIndex < FirstCostume) return 0;
@@ -24,7 +24,7 @@ public partial class CostumeState
 
     public int GetCostumeBg(GuardianType type) => GetCostumeBg((int)type);
 
-    /// Which of the guardian's three values holds the costume's two digits, and what the lower one is worth there.
+    /// Returns which of the guardian's three fields contains the costume, and the value of its lower digit there.
     static (int Word, long Unit) Place(int costume)
     {
         var (word, pair) = Math.DivRem(costume - FirstCostume, CostumesAWord);

@@ -7,7 +7,7 @@ namespace Records;
 
 enum FieldType { Int, Long, Bool, Float, String, DateTime }
 
-/// What one value of a record is called, what it is, and who owns it.
+/// The name, type and owner of a value in a record.
 sealed class Field(string name, FieldType type, AssignPolicy owner, bool secret, Value initial)
 {
     internal readonly JsonEncodedText Name = JsonEncodedText.Encode(name);
@@ -15,7 +15,7 @@ sealed class Field(string name, FieldType type, AssignPolicy owner, bool secret,
     internal readonly bool Secret = secret;
     internal readonly Value Initial = initial;
 
-    /// Times are the same when their ticks are, whatever their zone; a fraction that is no number differs from itself.
+    /// Compares times by their ticks, whatever their zone. NaN differs from itself.
     internal bool Same(Value a, Value b) => type switch
     {
         FieldType.Float => (float)a == b,
@@ -60,7 +60,7 @@ sealed class Field(string name, FieldType type, AssignPolicy owner, bool secret,
     };
 }
 
-/// The values of a kind of record in their order, which is also the order in its text.
+/// The values of a kind of record, in the order in which they are written as JSON.
 sealed class Fields : IEnumerable
 {
     readonly List<Field> _added = [];
@@ -70,7 +70,7 @@ sealed class Fields : IEnumerable
 
     internal Field[] All => field ??= [.. _added];
 
-    /// What a new record holds.
+    /// The values of a new record.
     internal Value[] Initial => field ??= [.. _added.Select(added => added.Initial)];
 
     internal void Add(string names, FieldType type, AssignPolicy owner, bool secret, Value initial)
@@ -82,7 +82,7 @@ sealed class Fields : IEnumerable
         }
     }
 
-    /// Where the value lies that a text names, or -1.
+    /// Returns the index of the value with this name, or -1. Ignores case.
     internal int Find(string name) => _places.GetValueOrDefault(name, -1);
 
     IEnumerator IEnumerable.GetEnumerator() => _added.GetEnumerator();

@@ -5,8 +5,8 @@ using T.Storage;
 
 namespace Records;
 
-/// Who hears what differs between two copies of a record. A running game tells its screens and counts its damage anew;
-/// a server has nobody to tell.
+/// Called for each difference between two copies of a record. The game updates its screens and recomputes the damage. A server has no
+/// listener.
 public interface IChangeListener
 {
     void Storage(UpdateStorageKind kind);

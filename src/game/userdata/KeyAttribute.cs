@@ -1,5 +1,5 @@
 namespace Fake.DataAnnotations;
 
-/// Marks what the server finds a record by.
+/// Marks the property that identifies a record on the server.
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class KeyAttribute : Attribute;

@@ -3,7 +3,7 @@ using T.Dq;
 
 namespace T.Ud;
 
-/// What the hero's record holds only on this device.
+/// The part of the hero's record that only the client uses.
 public abstract class MasterLocal : Records.Record
 {
     public DateTime[]? SkillsUsedTime;

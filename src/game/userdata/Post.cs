@@ -4,7 +4,7 @@ namespace T.Ud;
 
 public partial class Post
 {
-    /// So far the clocks of player and server may differ. A letter from further ahead counts as expired.
+    /// How far the clocks of client and server may differ. Mail that is dated further ahead counts as expired.
     static readonly TimeSpan s_clockDifference = TimeSpan.FromMinutes(5);
 
     public Msg GetMsg(int index) => (Msg)Api.Id.IdToSubTypeIndex(GetMsgId(index));
@@ -17,7 +17,7 @@ public partial class Post
         return (purpose, expiration, arrayIndex);
     }
 
-    /// How long the mail can still be claimed; negative once that is over.
+    /// Returns how long the mail can still be claimed. Negative if it has expired.
     public TimeSpan LeftMsgExpireTime(int index)
     {
         if (GetMsgExpireKind(index) is < MsgExprirationKind.Day1 or > MsgExprirationKind.Year1) Dev.LogError("정의 되지 않은 MsgExprirationKind");
@@ -27,7 +27,7 @@ public partial class Post
     public bool MsgIsExpired(int index) =>
         GetMsgTakeTime(index) - global::Dq.UtcClock.Now > s_clockDifference || LeftMsgExpireTime(index) < TimeSpan.Zero;
 
-    /// Empties the places of mail that was claimed or has expired.
+    /// Removes mail that was claimed or has expired.
     public void CheckMsg()
     {
         var now = global::Dq.UtcClock.Now;
@@ -58,7 +58,7 @@ public partial class Post
             MsgExprirationKind.Year1 => (12, 0),
             _ => (0, 0),
         };
-        // Near the end of the calendar there is no later time, so such mail stays.
+        // There is no time after DateTime.MaxValue, so such mail never expires.
         return taken > DateTime.MaxValue.AddMonths(-months).AddDays(-days) ? DateTime.MaxValue : taken.AddMonths(months).AddDays(days);
     }
 }

@@ -6,7 +6,8 @@ using T.Dq;
 
 namespace Records;
 
-/// A slice of a player's save: flat, named values. Its list (*.record) names them, and everything that happens to all of them is here.
+/// Base class of the records of a player's save. A list (*.record) names the values of each record, from which its class is generated.
+/// Copying, comparing, reading and writing are the same for all records.
 public abstract class Record : IDqData
 {
     readonly Fields _fields;
@@ -20,7 +21,7 @@ public abstract class Record : IDqData
 
     public static IChangeListener? Listener { get; set; }
 
-    /// Code has written a value since the record was saved.
+    /// True if a value has changed since the record was saved.
     internal bool IsUnsaved;
 
     private protected void Change(int place, Value value)
@@ -33,7 +34,7 @@ public abstract class Record : IDqData
     [Key]
     public string? UserId { get => Values[0]; set => Change(0, value); }
 
-    /// What lies in a slot for stones while no stone does.
+    /// The id in a slot without a stone.
     private protected static int NoEquipment => C.Storage.gNotHasEquipment.Id();
 
     public override void Assign(IDqData rhs, AssignPolicy policy)
@@ -60,13 +61,13 @@ public abstract class Record : IDqData
         IsUnsaved = true;
     }
 
-    /// Only records of one class can be copied and compared.
+    /// Returns the other record. Throws if it has another class, because only records of one class can be copied and compared.
     private protected virtual Record Alike(IDqData other) =>
         other?.GetType() == GetType()
             ? (Record)other
             : throw new ArgumentException($"{GetType()} cannot be compared with {other?.GetType().ToString() ?? "nothing"}");
 
-    /// Writes all values, or those that differ from an older copy. What is secret stays out of texts that are saved.
+    /// Writes all values, or only those that differ from an older copy. If save is true, secret values are left at their initial ones.
     internal void Write(Utf8JsonWriter writer, Record? older = null, bool save = false)
     {
         writer.WriteStartObject();
@@ -87,7 +88,7 @@ public abstract class Record : IDqData
         var fields = _fields.All;
         for (var place = 0; reader.Read() && reader.TokenType == JsonTokenType.PropertyName; place++)
         {
-            // Texts that we wrote have the values in their order, so this is nearly always the next one.
+            // JSON from this class has the values in their order, so this is nearly always the next one.
             if (place == fields.Length || !reader.ValueTextEquals(fields[place].Name.EncodedUtf8Bytes))
                 place = _fields.Find(reader.GetString()!);
             if (place < 0)
@@ -100,10 +101,10 @@ public abstract class Record : IDqData
         }
     }
 
-    /// Keys that a record has besides its values. They are never compared and never merged.
+    /// Write additional keys, which are never compared or merged.
     private protected virtual void WriteBefore(Utf8JsonWriter writer) { }
     private protected virtual void WriteAfter(Utf8JsonWriter writer) { }
 
-    /// The reader stands at a key that names no value, and leaves at the end of what it names.
+    /// Called with the reader at an unknown key. Must leave it at the end of the key's value.
     private protected virtual void ReadOther(ref Utf8JsonReader reader) => reader.Skip();
 }

@@ -4,7 +4,7 @@ namespace T.Ud;
 
 public partial class Storage
 {
-    /// Free and bought rubies. Setting it to less spends the free ones first; it is never raised this way.
+    /// Free and bought rubies together. Setting a lower number spends the free ones first. A higher number is ignored.
     public int AllRuby { get => GetAllRuby(); set => SetAllRuby(value); }
 
     public int GetAllRuby() => Ruby + PayedRuby;

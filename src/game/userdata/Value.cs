@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Records;
 
-/// One value of a record, whatever its type: a text, or the bits of anything else.
+/// A value of a record: a string, or the bits of any other type.
 readonly struct Value
 {
     readonly long _bits;
