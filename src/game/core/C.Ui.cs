@@ -2,10 +2,10 @@ using System.Numerics;
 
 public static partial class C
 {
-    /// The size that all screens are made for.
+    /// The size that all screens are designed for.
     public const float GcWidth = 630, GcHeight = 1120;
 
-    /// The screen that there is, once Casting has measured it.
+    /// The size of the actual screen, once Casting has measured it.
     public static float ScWidth = GcWidth, ScHeight = GcHeight;
     public static Vector2 ScEnemyPosition => new(ScWidth * .5f, ScHeight * .6f);
 
@@ -13,7 +13,7 @@ public static partial class C
     {
         public static readonly T.App.Device Device = T.App.Device.PC;
 
-        /// Units of the battle's world for a pixel. It is asked before there is a camera.
+        /// World units of the battle for one pixel. A constant, because it is needed before the camera exists.
         public const float RatioCamera = .01f;
     }
 
@@ -24,13 +24,13 @@ public static partial class C
 
     public static partial class MiniGame
     {
-        /// Where a falling thing waits for its turn.
+        /// Position outside the screen for falling objects that are not in use.
         public static readonly Vector2 DropObjectHidePos = new(-500, 500);
     }
 
     public static partial class Story
     {
-        /// Degrees about the upright axis: who speaks from the right is mirrored.
+        /// Rotation about the vertical axis in degrees. Speakers on the right are mirrored.
         public const float Left = 0, Right = 180;
     }
 
@@ -38,7 +38,7 @@ public static partial class C
     {
         public const int DefaultFontSize = 17, JPFontSize = 19;
 
-        /// How many levels one press may buy.
+        /// Numbers of levels that can be bought with one press.
         public const int LevelUp = 1, MulLevelUp1 = 10, MulLevelUp2 = 50;
 
         public const int ForemostUI_DefaultOrder = 10_000, ForemostUI_UpOrder = 10_040;
@@ -65,13 +65,13 @@ public static partial class C
             PercentFormat = "{0}%",
             Hyphen = "-";
 
-        /// Seconds for which the fairy with the advertisements is there, and away.
+        /// Seconds for which the fairy with the advertisements is visible, and then hidden.
         public const float TinkerBellAppearTime = 20, TinkerBellHideTime = 180;
 
-        /// Behind large numbers, by thousands.
+        /// Suffixes of large numbers, indexed by the power of 1,000.
         public static readonly string[] GameValueGrade = ["0", "K", "M", "B", "T"];
 
-        /// Under these keys a device remembers what is new to the player, in the order of SetNewIcon.TargetType.
+        /// Preference keys of the red dots, in the order of SetNewIcon.TargetType.
         public static readonly string[] NewIconDiskKey =
         [
             "NewIconAch", "NewIconGd", "NewIconPost", "NewIconRaid", "NewIconStory", "NewIconShop",

@@ -1,6 +1,6 @@
 namespace KZ.ThirdPary.NaverCafe
 {
-    /// The players' forum. Who reads there comes back to the game as it was, without its pause window.
+    /// Opens the players' forum. When the player returns to the game, its pause window does not open.
     public static partial class Act
     {
         static Engine.Services.Forum Forum

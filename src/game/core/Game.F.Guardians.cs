@@ -5,7 +5,7 @@ namespace Dq.Game;
 
 public static partial class F
 {
-    /// What the server says about guardians after a stage, a purchase or a letter: somebody new, a costume, a better grade.
+    /// Applies the changes of guardians from a response: a new guardian, a costume or a better grade.
     public static void GuardianRankUpOrOpenOrRankUp(GuardianType openGuardian, GuardianType rankUpGuardian, Grade grade, int addCostume,
         bool isRandomAwaken)
     {

@@ -9,11 +9,11 @@ public static partial class F
 
     public static int GetMaxRelicCount() => Ask.Relic.Others;
 
-    /// The hero's frame: a better one with each hundred rebirths.
+    /// Returns the grade of the hero's frame, which rises with every hundred rebirths.
     public static Grade GetMasterGrade(int rebirthCount) =>
         (Grade)System.Math.Clamp(rebirthCount / 100 + 1, (int)Grade.Normal, (int)Grade.Platinum);
 
-    /// The medal of a magic stone: three kinds, each with ten engravings.
+    /// Returns the picture for the medal of a magic stone, by kind and engravings.
     public static int ItemGradeSpriteId(int magicStoneId)
     {
         var kind = (int)Api.Id.EquipIdToEquipType(magicStoneId);
@@ -23,8 +23,8 @@ public static partial class F
 
     public static float GetSkillStoneRate(T.SkillStorage.SkillType skillType, int level) => Ask.Equip.SkillStoneRate(skillType, level);
 
-    /// Shortens a number of so many digits to thousands (1), millions, billions or trillions (4), and says to which.
-    /// Below a million it stays as it is.
+    /// Shortens a number of numLength digits to thousands, millions, billions or trillions. Returns the power of 1,000, which is 0 for
+    /// numbers below a million.
     public static int GetGameValueGrade(ref long num, ref int numLength)
     {
         var grade = numLength switch { > 15 => 4, > 12 => 3, > 9 => 2, > 6 => 1, _ => 0 };
@@ -33,7 +33,7 @@ public static partial class F
         return grade;
     }
 
-    /// "999,999" and "1,234K", as the player's language writes them.
+    /// Returns texts such as "999,999" and "1,234K", with the separators of the player's language.
     public static string GetGameValueString(long num)
     {
         var length = Utl.Number.NumberLength(num);
@@ -41,16 +41,16 @@ public static partial class F
         return grade == 0 ? $"{Text.Number(num)}" : $"{Text.Number(num)}{C.Ui.GameValueGrade[grade]}";
     }
 
-    /// For what blinks: from -delta up to delta and back in a duration.
+    /// Returns an offset for blinking. It changes from -delta to delta and back within the duration.
     public static float Alpha(float time, float duration, float delta) => MathF.Sin((time / duration * 2 + 1.5f) * MathF.PI) * delta;
 
-    /// For what bobs: up, down and back to its place in a duration.
+    /// Returns an offset for bobbing. It changes from 0 to delta, to -delta and back to 0 within the duration.
     public static float Bounce(float time, float duration, float delta) => MathF.Sin(time / duration * MathF.Tau) * delta;
 
-    /// A new player has few menus.
+    /// True for new players, who have only a few menus.
     public static bool IsTutorialLock() => UserData.MapValue.CurrentStage < 11 && UserData.ServerValue.RebirthCount < 1;
 
-    /// Raids pay for enough entries a day and enough taps a season, once each.
+    /// Returns true if a raid reward can be taken: once a day for entries, and once a season for taps.
     public static bool CanReward(T.Map.RaidRewardType type, T.Server.RaidType raidType) =>
         !UserData.Server.IsGetRaidReward(type, raidType)
         && UserData.Server.RaidCount(type, raidType) >= DataBase.Map.Raid.MissionCount(type, raidType);

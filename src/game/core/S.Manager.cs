@@ -1,24 +1,24 @@
 namespace S;
 
-/// One of the parts that run the game: there is one of each, from the start to the end.
+/// Base class of the managers that run the game. There is one object of each class, from the start of the game to its end.
 public abstract class Manager<TSelf> : Behaviour where TSelf : Manager<TSelf>
 {
     static TSelf? gInstance;
 
     public static TSelf Instance => OrNull ?? throw new InvalidOperationException($"{typeof(TSelf)} has not begun yet.");
 
-    /// For those who may ask before the start is over.
+    /// Null before the manager is created. For code that can run during the start.
     public static TSelf? OrNull => gInstance.Exists() ? gInstance : null;
 
-    /// Managers with a lower one hear first.
+    /// Managers with a lower priority get events first.
     protected virtual int EventPriority => 0;
 
     protected override void OnCreate() => gInstance = (TSelf)this;
 
-    /// What it wants to hear of: events.Registe((E.EnemyDead e) => ...).
+    /// Registers for events: events.Registe((E.EnemyDead e) => ...).
     protected virtual void Listen(T.GameObjectEvents events) { }
 
-    /// From here on it hears, and whoever waits for it goes on.
+    /// Begins to listen to events, and signals to waiting routines that the manager is ready.
     protected override void OnFirstFrame()
     {
         var events = new T.GameObjectEvents(this, EventPriority);

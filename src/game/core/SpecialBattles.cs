@@ -4,21 +4,20 @@ using Raid = E.RaidAcceptRequest;
 using Reprint = E.ReprintAcceptRequest;
 using Warp = E.WarpEndRequest;
 
-/// The battles that take the place of the usual one for a while: raids, warps and past seasons.
-/// Api.Query.Stage.Special says which one runs.
-/// The server sends the player into a warp; E.RaidAcceptRequest and E.ReprintAcceptRequest lead into the others.
-/// S.Map takes him there and back, and tells of each step by the kinds below.
+/// Battles that replace the usual one for a while: raids, warps and past seasons. Api.Query.Stage.Special is the current one.
+/// The server starts a warp, E.RaidAcceptRequest and E.ReprintAcceptRequest start the others. S.Map switches to the battle and back, and
+/// reports each step with the enumerations below.
 public static class SpecialBattles
 {
     extension(SpecialBattle battle)
     {
-        /// The champion stands there at once. To all other bosses a way leads.
+        /// True if the battle begins with the boss. In all other battles, there are enemies before it.
         public bool IsDuel => battle is SpecialBattle.Raid or SpecialBattle.ServantRaid or SpecialBattle.Warp;
 
-        /// It has nothing to do with the player's stages. A warp carries him on.
+        /// True if the battle does not change the player's stage. A warp does.
         public bool IsAway => battle is SpecialBattle.Raid or SpecialBattle.ServantRaid or SpecialBattle.Reprint;
 
-        /// Asks the player before he gives up.
+        /// The dialog that opens before the player gives up.
         public Confirm Question => battle switch
         {
             SpecialBattle.Raid or SpecialBattle.ServantRaid => Confirm.RaidQuit,
@@ -27,7 +26,7 @@ public static class SpecialBattles
             _ => Confirm.None,
         };
 
-        /// The wish to end it: he gives up, or his time is over. S.Map.Kill knows what a victory is.
+        /// Returns the request to end the battle, because the player gives up or the time is over. S.Map.Kill handles victories.
         public E.Event End(bool timeIsOver) => battle switch
         {
             SpecialBattle.Raid => Raid.GetFromPool(timeIsOver ? Raid.RequestKind.EndRaid : Raid.RequestKind.GiveUpRaid),
@@ -41,7 +40,7 @@ public static class SpecialBattles
 
     extension(Raid.RequestKind request)
     {
-        /// What S.Map tells once it is granted. Both stand in the same order.
+        /// The step that S.Map reports after the request. Both enumerations have the same order.
         public RemakeStageKind Step =>
             request <= Raid.RequestKind.ClearRaid
                 ? RemakeStageKind.AcceptRaid + (int)request
@@ -50,7 +49,7 @@ public static class SpecialBattles
 
     extension(RemakeStageKind kind)
     {
-        /// The one that begins or ends with it. A warp that is won ends as every stage does, with Clear.
+        /// The battle that begins or ends with this step. A warp that is won ends with Clear, like any stage.
         public SpecialBattle Battle => kind switch
         {
             RemakeStageKind.AcceptRaid or RemakeStageKind.GiveUpRaid
@@ -73,7 +72,7 @@ public static class SpecialBattles
 
     extension(MoveAreaKind kind)
     {
-        /// Where the next enemy stands.
+        /// The battle in which the next enemy appears.
         public SpecialBattle LeadsTo => kind switch
         {
             MoveAreaKind.AcceptRaid => SpecialBattle.Raid,

@@ -1,13 +1,13 @@
 namespace Dq;
 
-/// How far the start has come.
+/// The progress of the game's start.
 public static class Starter
 {
     static StartStep Step;
     static float CurrentPercent;
     static string LoadText = "";
 
-    /// The fraction fills the loading bar; 1 is full. A step without a text shows its name.
+    /// percent fills the loading bar, from 0 to 1. Without a text, the name of the step is shown.
     public static void SetStartStep(StartStep step, float percent, string? text)
     {
         Api.Events.AddEvent(E.UpdateSceneStart.GetFromPool(step != Step));
@@ -19,6 +19,6 @@ public static class Starter
     public static string GetText() => LoadText;
     public static StartStep GetStartStep() => Step;
 
-    /// The start is over, and nobody is signing in again.
+    /// True if the start is over and no new login is running.
     public static bool IsPlaying => Step == StartStep.Step11_CompleteAll;
 }

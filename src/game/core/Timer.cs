@@ -2,7 +2,7 @@ using T.Timer;
 
 namespace Dq;
 
-/// The time of the battle stands still while something plays in front of it.
+/// The clock of the battle. It stops during animations, tutorials and changes of the stage.
 public static partial class Timer
 {
     static State gState;

@@ -24,7 +24,7 @@ public partial class CostumeState
 
     public int GetCostumeBg(GuardianType type) => GetCostumeBg((int)type);
 
-    /// Returns which of the guardian's three fields contains the costume, and the value of its lower digit there.
+    /// Returns which of the guardian's three fields contains the costume, and the place value of its lower digit.
     static (int Word, long Unit) Place(int costume)
     {
         var (word, pair) = Math.DivRem(costume - FirstCostume, CostumesAWord);

@@ -3,7 +3,7 @@ using T.Ud;
 
 namespace T.Dq;
 
-/// The whole records of a save, or those that an answer of the server brings.
+/// All records of a save, or those that a response contains.
 public sealed class AllUd
 {
     public Achievements? Achievements;
@@ -17,7 +17,7 @@ public sealed class AllUd
     public Reprint? Reprint;
 }
 
-/// The records that the client backs up, each whole or only what changed.
+/// The records that the client backs up, complete or only with their changes.
 public sealed class AllUdJObject
 {
     public JsonObject? Achievements, Guardians, Map, Master, Relics, Storage;

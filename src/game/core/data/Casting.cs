@@ -1,12 +1,12 @@
 using static T.IDqData;
 
-/// The names under which data lies on the disk.
+/// Names of stored data.
 public static partial class Casting
 {
-    /// Stored saves are found by this name: a class that moves loses them.
+    /// Saves are stored under this name. If a class is renamed or moved, its saves are lost.
     public static string TypeToDiskKey(Type type) => $"{type.FullName}.json";
 
-    /// The file of a table of the game; empty for all other kinds.
+    /// Returns the file of a table, or an empty string for all other kinds.
     public static string TypeToSimpleDiskkKey(Kind kind) =>
         kind is > Kind.Db_Min and < Kind.Db_End ? $"{kind.ToString()["Db_".Length..]}.json" : "";
 }

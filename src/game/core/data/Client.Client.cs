@@ -2,12 +2,12 @@ using T.Dq;
 
 namespace T.Global;
 
-/// Only the running game reads its own settings.
+/// The part of the settings that only the client can run.
 public sealed partial class Client
 {
     public override void GetDifferenceMemberNames(IDqData checkRaw) => Api.Events.AddEvent(E.UpdateConfigs.GetFromPool());
 
-    /// The settings in the files that ship with the game, put over the defaults. A file that cannot be read changes nothing.
+    /// Applies the settings files that ship with the game. A file that cannot be read is skipped. Returns the result as JSON.
     public static string GetClientDataFromStreamAsset()
     {
         var live = DqData.Get(Kind.Global_Client)!;

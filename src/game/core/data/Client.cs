@@ -4,14 +4,14 @@ using T.Maths;
 
 namespace T.Global;
 
-/// How this client behaves: its frame rate, its touches, the look of its numbers. Files name what they change.
+/// Settings of the client, such as its frame rate and the look of damage numbers. A file contains only the values that it changes.
 public sealed partial class Client : IDqData
 {
     public enum InitType { SetByDefault, SetByTrash }
     public enum VisibleType { None = -1, InVisible, Visible }
     public enum EnableType { None = -1, Disable, Enable }
 
-    /// Only until GameManager next sets a rate of its own.
+    /// Used until GameManager sets another rate.
     public int Fps = 45;
 
     public float MultyTouchValidTime = .5f, TouchDelayTime;
@@ -20,7 +20,7 @@ public sealed partial class Client : IDqData
     public int ConsoleMaxLog = 100, FrameLoggerCount = 10;
     public Vec2 ConsoleWindowMinAnchor = new(.04f, .02f), ConsoleWindowMaxAnchor = new(.96f, .85f);
 
-    /// The numbers that fly up from a hit.
+    /// The numbers that fly up from a hit enemy.
     public int HUDTextCount = 500, HUDTextFadeTimeRate = 75;
     public float HUDTextWaitDuration = .8f, HUDTextSize = .18f;
     public float HUDTextNormalMoveUpSpeed = .3f, HUDTextCriticalMoveUpSpeed = 3;
@@ -28,10 +28,10 @@ public sealed partial class Client : IDqData
     public float HUDTextMoveHorizontalSpeedMin = 1, HUDTextMoveHorizontalSpeedMax = 3.5f;
     public float HUDTextCriticalMulSize = 1.2f;
 
-    /// How an enemy shakes when it is hit.
+    /// The movement of an enemy that is hit.
     public float EnemyScaleSize = .95f, EnemyScaleDuration = .15f, EnemyFadeSpeed = 5, EnemyBounceDelta = .25f, EnemyBounceDuration = 2;
 
-    /// What the camera sees, in units of the world.
+    /// The part of the world that the camera shows, in world units.
     public float CameraWidth = C.ScWidth * C.App.RatioCamera, CameraHeight = C.ScHeight * C.App.RatioCamera;
 
     public EnableType NetworkMode;
@@ -43,7 +43,7 @@ public sealed partial class Client : IDqData
 
     static readonly FieldInfo[] s_fields = [.. typeof(Client).GetFields().Where(field => field.FieldType != typeof(Vec2))];
 
-    /// Says nothing about any value, so that a text can fill it.
+    /// Creates an object in which no value is given, to be filled from JSON.
     public Client() : this(InitType.SetByTrash) { }
 
     public Client(InitType initType) : base(Kind.Global_Client)
@@ -52,7 +52,7 @@ public sealed partial class Client : IDqData
         foreach (var field in s_fields) field.SetValue(this, NotGiven(field.FieldType));
     }
 
-    /// Takes what the other one says. The camera belongs to the screen, whatever a file says.
+    /// Copies the values that are given. The size of the camera always follows the screen.
     public override void Assign(IDqData raw, AssignPolicy policy)
     {
         base.Assign(raw, policy);
@@ -64,7 +64,7 @@ public sealed partial class Client : IDqData
         }
     }
 
-    /// What stands for a value that is not named.
+    /// Returns the value that stands for "not given".
     static object? NotGiven(Type type) =>
         type == typeof(float) ? float.MinValue
         : type == typeof(int) ? int.MinValue

@@ -4,7 +4,7 @@ namespace T;
 
 public static partial class DqData
 {
-    /// Puts the object into the preference store, without login tokens.
+    /// Saves the object in the preferences, without login tokens.
     public static void SaveAtDisk(Kind kind)
     {
         if (Get(kind) is { } data) Api.Disk.SetString(Casting.TypeToDiskKey(data.GetType()), global::Dq.Json.ToSavedJson(data));

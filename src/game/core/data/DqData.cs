@@ -2,7 +2,7 @@ using static T.IDqData;
 
 namespace T;
 
-/// The live data of the game, one object a kind. Loading changes the values of these objects and never replaces them.
+/// The current data of the game, with one object for each kind. Loading changes the values of these objects and never replaces them.
 public static partial class DqData
 {
     static readonly IDqData?[] s_data = new IDqData?[(int)Kind.End];
@@ -54,6 +54,6 @@ public static partial class DqData
         : GetInfo(data) == null ? new("dq data == null(데이터 변환 시)")
         : ValidChecker.Check(data, data.GetType().Name);
 
-    /// How objects of exactly this class are made; nothing for others.
+    /// Returns the functions that create objects of exactly this class, or null for other classes.
     public static TypeToDqDataInfo? GetInfo(IDqData? data) => data == null ? null : s_infos.GetValueOrDefault(data.GetType());
 }

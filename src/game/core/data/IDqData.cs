@@ -3,7 +3,7 @@ using T.Dq;
 
 namespace T;
 
-/// Everything that the game keeps: the records of a player's save, the tables, the settings. Its kind is its place in the registry.
+/// Base class of the game's data: the records of a player's save, the tables and the settings. The kind is the index in DqData.
 public abstract partial class IDqData(IDqData.Kind kind)
 {
     Kind _kind = kind;
@@ -12,13 +12,13 @@ public abstract partial class IDqData(IDqData.Kind kind)
     public Kind GetKind() => _kind;
     public void ResetChanged() => _isChanged = false;
 
-    /// Takes the values of another object of the same class.
+    /// Copies the values of another object of the same class.
     public virtual void Assign(IDqData rhs, AssignPolicy policy) => _kind = rhs._kind;
 
-    /// What differs from an older copy.
+    /// Returns the values that differ from an older copy.
     public virtual JsonObject? GetChangeDatas(IDqData before) => null;
 
-    /// Takes over what GetChangeDatas made or the server sent.
+    /// Applies changes that come from GetChangeDatas or the server.
     public virtual void SetChangeDatas(JsonObject changeData) { }
 
     public enum Kind

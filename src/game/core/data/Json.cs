@@ -9,8 +9,8 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Dq;
 
-/// The one text form of everything that is kept or sent: the public fields and properties by their names, enumerations as numbers.
-/// Names are found whatever their case, unknown ones are passed over, and what a text leaves out stays as the constructor made it.
+/// Writes and reads the JSON of everything that is saved or sent: public fields and properties by name, enumerations as numbers.
+/// Names are read regardless of case, unknown ones are skipped, and values that are missing keep what the constructor has set.
 public static class Json
 {
     static readonly JsonSerializerOptions s_all = Options(save: false), s_saved = Options(save: true);
@@ -18,16 +18,16 @@ public static class Json
 
     public static string ToJson(object value) => JsonSerializer.Serialize(value, value.GetType(), s_all);
 
-    /// The same without room that nobody sees.
+    /// Returns the JSON without line breaks and indentation.
     public static string ToTightJson(object value) => JsonSerializer.Serialize(value, value.GetType(), s_tight);
 
     public static TObject ToObject<TObject>(string text) =>
         JsonSerializer.Deserialize<TObject>(text, s_all) ?? throw new JsonException("There is no object in the text.");
 
-    /// The text that lies on the player's disk: without login tokens, and without room that nobody sees.
+    /// Returns the JSON for the player's disk: without login tokens, line breaks and indentation.
     public static string ToSavedJson(object value) => JsonSerializer.Serialize(value, value.GetType(), s_saved);
 
-    /// A key spelled exactly so, or else the first that differs only in its case.
+    /// Finds the key with exactly this name, otherwise the first that differs only in case.
     public static bool TryFind(JsonObject data, string name, out JsonNode? node)
     {
         if (data.TryGetPropertyValue(name, out node)) return true;
@@ -40,7 +40,7 @@ public static class Json
         return false;
     }
 
-    /// What does not fit the type throws a JsonException.
+    /// Throws a JsonException if the value does not fit the type.
     public static TValue To<TValue>(JsonNode? node) => node.Deserialize<TValue>(s_all)!;
 
     internal static JsonObject Build(Action<Utf8JsonWriter> write)
@@ -56,7 +56,7 @@ public static class Json
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         IncludeFields = true,
         NumberHandling = JsonNumberHandling.AllowReadingFromString,
-        // What a constructor has made is filled, so that a list keeps its first entries.
+        // Adds to lists that a constructor has created, instead of replacing them.
         PreferredObjectCreationHandling = JsonObjectCreationHandling.Populate,
         PropertyNameCaseInsensitive = true,
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FieldsFirst } },
@@ -72,7 +72,7 @@ public static class Json
     }
 }
 
-/// Records know their own values, so their text needs no reflection.
+/// Records have a list of their values, so their JSON needs no reflection.
 sealed class RecordText(bool save) : JsonConverter<Records.Record>
 {
     public override bool CanConvert(Type type) => type.IsSubclassOf(typeof(Records.Record));
@@ -89,7 +89,7 @@ sealed class RecordText(bool save) : JsonConverter<Records.Record>
         value.Write(writer, save: save);
 }
 
-/// Numbers with a fraction always show it: 10000.0.
+/// Writes floating-point numbers always with a decimal point: 10000.0.
 sealed class Fractions<TNumber> : JsonConverter<TNumber> where TNumber : struct, System.Numerics.IFloatingPointIeee754<TNumber>
 {
     public override TNumber Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => Read(ref reader);

@@ -1,10 +1,10 @@
 namespace T.Option;
 
-// How saves and the rest of the game name it.
+// Adds the enumeration that saves and the rest of the game use.
 partial record Language
 {
     public SupportLanguge Kind { get; } = Enum.Parse<SupportLanguge>(Code);
 
-    /// Null for one that the game does not speak.
+    /// Returns null if the game has no texts in this language.
     public static Language? Of(SupportLanguge kind) => Array.Find(All, language => language.Kind == kind);
 }

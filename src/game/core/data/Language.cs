@@ -1,19 +1,19 @@
 namespace T.Option;
 
-/// A language that the game speaks: by which letters files, columns and flags know it, what its speakers call it, and how the system does
-/// ("pt", "zh-Hant").
-/// What writes the texts while building reads this list too, so nothing here may ask the game.
+/// A language of the game. Code is used for files, columns and flags, Name is what its speakers call it, and Tag is the name that the
+/// system uses ("pt", "zh-Hant").
+/// The code generator also contains this file, so it must not use other parts of the game.
 public sealed partial record Language(string Code, string Name, string Tag)
 {
     public bool DecimalComma { get; init; }
 
-    /// The font whose ideographs its readers know; all others read the Japanese ones.
+    /// The font with the ideographs of this language. All others use the Japanese ones.
     public string? Ideographs { get; init; }
 
-    /// Not all of it is translated yet. What is missing is said in English.
+    /// True if the translation is not complete. Missing texts are shown in English.
     public bool IsDraft { get; init; }
 
-    /// In the order of their columns in `texts`.
+    /// In the order of the columns in `texts`.
     public static readonly Language[] All =
     [
         new("KR", "한국어", "ko"),

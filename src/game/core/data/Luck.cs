@@ -1,6 +1,6 @@
 namespace Dq;
 
-/// Chance for all rules, at the server too. A test sets it to what it needs.
+/// The random numbers of all rules, in the client and the server. Tests replace the source.
 public static class Luck
 {
     public static Random Source
@@ -9,7 +9,7 @@ public static class Luck
         set => field = value is Taking || value == Random.Shared ? value : new Taking(value);
     } = Random.Shared;
 
-    /// In turns: the game and its server may draw at the same time, and a chance with a seed does not survive that.
+    /// Client and server may use the source at the same time, and a Random with a seed is not thread-safe.
     sealed class Taking(Random source) : Random
     {
         readonly Lock _turn = new();

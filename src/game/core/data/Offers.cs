@@ -2,12 +2,12 @@ using T.Server;
 
 namespace T.Dq
 {
-    /// What a shop of the game offers.
+    /// An offer of a shop in the game.
     public sealed record GameStoreInfo
     {
         public Msg MsgType;
 
-        /// How many; of a guardian's costume, which one.
+        /// The number of items, or the id of a guardian's costume.
         public int Count;
         public int Price;
 
@@ -17,7 +17,7 @@ namespace T.Dq
 
 namespace T.Server
 {
-    /// One thing that lies in a gacha box, or came out of it.
+    /// An item in a gacha box, or drawn from it.
     public sealed class GachaInfo
     {
         public Msg ItemType;

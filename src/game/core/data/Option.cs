@@ -2,7 +2,7 @@ using T.Option;
 
 namespace T.Ld;
 
-/// What the player has chosen in the options, kept on this device.
+/// The player's options, which are stored on the device.
 public sealed class Option
 {
     public SupportLanguge SupportLanguge;
@@ -11,7 +11,7 @@ public sealed class Option
     public bool IsDamageClip = true, IsShootingStar = true, IsVoice = true;
     public float BgmVolume = 1, SfxVolume = 1, StarVolume = 1, VoiceVolume = 1;
 
-    /// What has no volume, in the order in which everybody hears of it at the start.
+    /// Options without a volume, in the order in which their events are posted at the start.
     public static readonly OptionType[] Switches = [OptionType.PushMsg, OptionType.Vibrate, OptionType.LowMode, OptionType.DamageClip];
 
     public bool IsOn(OptionType type) => type switch

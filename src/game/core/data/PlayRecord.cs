@@ -1,6 +1,6 @@
 namespace T.Record;
 
-/// Something that the player did, how often, and a value of the enumeration that says which one: a skill, an item.
+/// Something that the player did, and how often. SubType is the skill or item, for example.
 public sealed class Record
 {
     public Type Type;

@@ -3,7 +3,7 @@ using T.Server;
 
 namespace T.Server
 {
-    /// What the game does when it gives something away by mail.
+    /// How the game treats a kind of mail.
     public sealed class MsgProperty
     {
         public MsgBackUpPolicy MsgBackUpPolicy;
@@ -12,7 +12,7 @@ namespace T.Server
 
     public static class MsgManager
     {
-        /// By the kind of mail.
+        /// Indexed by Msg.
         public static readonly MsgProperty[] MsgBackUpStrategies = [.. Enumerable.Range(0, (int)Msg.End).Select(kind => new MsgProperty
         {
             MsgBackUpPolicy = IsBackedUp((Msg)kind) ? MsgBackUpPolicy.DoBackUp : MsgBackUpPolicy.NoBackUp,
@@ -24,7 +24,7 @@ namespace T.Server
             or (>= Msg.마석_일반 and <= Msg.마석_전설)
             or (>= Msg.소환_물약_1_퍼센트 and <= Msg.괴도_루시퍼);
 
-        /// Chance says what it brings, and that is the server's.
+        /// True if the content is random, which only the server may decide.
         static bool IsRolled(Msg kind) => kind is (>= Msg.스킬석 and <= Msg.마석_전설) or (>= Msg.가디언_등급 and <= Msg.성물_레벨);
     }
 
@@ -80,7 +80,7 @@ namespace T.Server
 
 namespace T.Storage
 {
-    /// What a claimed mail has changed: which thing, how many there are now and how many came.
+    /// The change that a claimed mail has made: the item, how many there are now, and how many were added.
     public sealed class UsedMsgInfo
     {
         public P.UseMsg_v2.ChangeItemKind ChangeItemKind;

@@ -2,14 +2,14 @@ using T.Ranking;
 
 namespace T.Map;
 
-/// The season in which the raids are.
+/// The current season of the raids.
 public sealed class RaidInfo
 {
     public RaidSeasonType RaidSeasonType;
     public DateTime LimitTime;
     public int RaidNoticeNumber = -1;
 
-    /// Its number, or 0 outside of all seasons.
+    /// The number of the season, or 0 before the first.
     public int SeasonInt => RaidSeasonType switch
     {
         > RaidSeasonType.Min_Regular and < RaidSeasonType.End_Regular => RaidSeasonType - RaidSeasonType.Min_Regular,

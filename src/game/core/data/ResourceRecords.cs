@@ -12,7 +12,7 @@ namespace KZ.ResourceData.K
 
 namespace KZ.ResourceData.T
 {
-    /// Something that a project describes in JSON: a row with a number, and with a category if that is not 0.
+    /// A row of a JSON list, with an id and an optional category (0 stands for none).
     public abstract class IResourceData : KZ.T.Int32Key
     {
         public int Id;

@@ -2,8 +2,9 @@ using T.Guardian;
 
 namespace T.Server;
 
-/// What the client counts and the server keeps, sent with each change of the stage. -1 and a missing list stand for nothing new.
-/// Lists are counted like the values that they come from, so where those begin with 1, entry 0 means nothing.
+/// The values that the client changes. It sends them to the server with each change of the stage. -1 and missing lists stand for unchanged
+/// values.
+/// Lists have the same indices as the values in the records. Where those begin with 1, entry 0 is unused.
 public sealed class ClientSaveData
 {
     public long[]? AchievementsMissionCount, AchievementsAchievementCount, EventAchievementCount;
@@ -30,7 +31,7 @@ public sealed class ClientSaveData
     public long Gold = -1;
 }
 
-/// What the server owns of a save, given to the client when it logs in.
+/// The values of a save that the server changes. It sends them to the client at the login.
 public sealed class ServerSaveData
 {
     public bool[]? AchievementsMissionComplete;

@@ -2,7 +2,7 @@ using T.Guardian;
 
 namespace T.Dq;
 
-/// Where a player went from one stage to the next, and who was there.
+/// Data about a change from one stage to the next.
 public sealed class StageChangeCash
 {
     public bool IsChengeTheme;

@@ -1,7 +1,7 @@
 using System.Text.Json.Serialization;
 using Fake.DataAnnotations;
 
-/// What the player has done since the beginning, counted for the server. play.counters lists it.
+/// Counts what the player has done since the first start, for the server. The counters are listed in play.counters.
 public partial class UserRecord
 {
     [Key]

@@ -1,8 +1,7 @@
 namespace E
 {
-    /// Something that has happened, or a wish. It is seen for one frame;
-    /// then its pool gives the same object out again, so nobody may keep it.
-    /// game.events lists all kinds.
+    /// Something that has happened, or a request. An event exists for one frame. Then its object is reused, so do not keep a reference to
+    /// it. All events are listed in game.events.
     public abstract class Event(Header header)
     {
         public Header Header { get; set; } = header;
@@ -21,7 +20,7 @@ namespace E
 
 namespace Inside.Events
 {
-    /// The same events circulate for the whole run.
+    /// Reuses event objects, so that posting an event allocates nothing.
     public static class Pool
     {
         static class Free<TEvent>
@@ -29,7 +28,7 @@ namespace Inside.Events
             internal static readonly Stack<E.Event> Events = new(16);
         }
 
-        /// A free event with the values of its last use.
+        /// Returns an unused event, which still has the values of its last use.
         public static TEvent GetFromPool<TEvent>() where TEvent : E.Event, new()
         {
             var free = Free<TEvent>.Events;
@@ -38,7 +37,7 @@ namespace Inside.Events
             return e;
         }
 
-        /// What was posted twice comes back twice and counts once.
+        /// An event that was posted twice is also returned twice. It is added only once.
         public static void ReturnToPool(E.Event e)
         {
             if (e.isUsing) e.Pool?.Push(e);

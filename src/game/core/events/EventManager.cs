@@ -2,8 +2,9 @@ using T;
 
 namespace S;
 
-/// Calls everybody who wants to hear of what is current: one component after the other, each with all its events in the order of the posts.
-/// GameManager comes before it, everybody else after.
+/// Calls the listeners of the current events. Each component gets all its events, in the order of posting, before the next component is
+/// called.
+/// Runs after GameManager and before all other behaviours.
 [FrameOrder(-1)]
 public sealed class EventManager : Manager<EventManager>
 {
@@ -19,7 +20,7 @@ public sealed class EventManager : Manager<EventManager>
         Instance._isSorted = false;
     }
 
-    /// The event's own name, but for one.
+    /// Returns the header with the name of the event. Only DevToast has another one.
     public static E.Header TypeToEventHeader(Type type) =>
         type == typeof(E.DevToast) ? E.Header.SavedToast
         : type.IsSubclassOf(typeof(E.Event)) && Enum.TryParse(type.Name, out E.Header header) ? header
@@ -39,7 +40,7 @@ public sealed class EventManager : Manager<EventManager>
         }
     }
 
-    /// Who has ended hears no more, also if that was an event ago.
+    /// A component may be destroyed by one event and must not get the next.
     static void Tell(GameObjectEvents listener, List<E.Event> events)
     {
         for (int i = 0, count = events.Count; i < count; i++)
@@ -50,7 +51,7 @@ public sealed class EventManager : Manager<EventManager>
         }
     }
 
-    /// Who fails does not keep the others from hearing.
+    /// Logs exceptions, so that the other listeners are still called.
     static void Call(GameObjectEvents listener, IEventCaller caller, E.Event e)
     {
         try
@@ -63,7 +64,7 @@ public sealed class EventManager : Manager<EventManager>
         }
     }
 
-    /// New ones move up to their place, behind those of the same priority. Who has ended leaves.
+    /// Sorts new listeners in, behind those with the same priority. Removes those of destroyed components.
     void Sort()
     {
         if (_isSorted) return;

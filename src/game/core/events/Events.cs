@@ -1,24 +1,24 @@
 namespace Api;
 
-/// Everybody hears of what was posted in the frame after, and only then. Two lists take turns: one is read while the other collects.
+/// Posted events are available in the next frame, and only then. Two lists take turns: one is read while the other collects.
 ///
 ///     Api.Events.AddEvent(E.SelectMenu.GetFromPool(2));
 ///     new GameObjectEvents(this, 0).Registe((E.SelectMenu e) => Open(e.Index)).EndRegiste();
 ///
-/// game.events lists all kinds. An event belongs to its pool: nobody keeps one beyond the frame in which it is current.
-/// S.EventManager calls the listeners after GameManager and before everybody else; a lower priority hears first.
-/// Routines speak by signals, bare words that live as long as an event: Api.Process.SendSignal, yield return Wait.Signal("CutInEnd").
-/// Nobody hears one that has passed. So begin to wait before you start what sends it, var ready = Wait.Signal(...), and yield return ready
-/// where you need it, however much later.
+/// All events are listed in game.events. Event objects are reused, so do not keep one beyond the frame in which it is current.
+/// S.EventManager calls the listeners after GameManager and before all other behaviours, those with a lower priority first.
+/// Routines use signals, plain strings that exist as long as an event: Api.Process.SendSignal, yield return Wait.Signal("CutInEnd").
+/// A signal that has passed is missed. So begin to wait before you start the code that sends it, var ready = Wait.Signal(...), and
+/// yield return ready where you need it, even much later.
 public sealed partial class Events : S.Manager<Events>
 {
     List<E.Event> _current = [], _next = [];
     int _nextFlag;
 
-    /// What is current, in the order of the posts.
+    /// The current events, in the order of posting.
     public List<E.Event> EventList => _current;
 
-    /// A bit for each group of events that is current, so that listeners to other groups need not look.
+    /// A bit for each group that has current events, so that listeners of other groups can be skipped.
     public int Flag { get; private set; }
 
     public static void AddEvent(E.Event newEvent)
@@ -27,19 +27,19 @@ public sealed partial class Events : S.Manager<Events>
         Instance._nextFlag |= Bit(newEvent);
     }
 
-    /// Into the running frame: only who comes later sees it.
+    /// Adds the event to the current frame. Only listeners that run later get it.
     public static void AddEventImmediately(E.Event newEvent)
     {
         Instance._current.Add(newEvent);
         Instance.Flag |= Bit(newEvent);
     }
 
-    /// Posted in this frame: nobody has heard of it yet.
+    /// Returns true if such an event was posted in this frame, before its listeners are called.
     public static bool IsComing<TEvent>() where TEvent : E.Event => Instance._next.Exists(static e => e is TEvent);
 
     static int Bit(E.Event e) => 1 << (int)e.EventSubId;
 
-    /// The end of every frame.
+    /// Called at the end of every frame.
     public static void UpdateAtLastFrame()
     {
         var events = Instance;
@@ -49,7 +49,7 @@ public sealed partial class Events : S.Manager<Events>
         (events.Flag, events._nextFlag) = (events._nextFlag, 0);
     }
 
-    /// The first current event of exactly this kind.
+    /// Returns the first current event of exactly this type, or null.
     public static TEvent? GetEvent<TEvent>() where TEvent : E.Event
     {
         foreach (var e in Instance._current)

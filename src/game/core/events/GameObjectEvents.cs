@@ -1,17 +1,17 @@
 namespace T;
 
-/// What one component wants to hear of:
+/// The events that a component listens to:
 /// new GameObjectEvents(this, 0).Registe((E.ButtonClick e) => Play(e.BtnClickType)).EndRegiste();
 public sealed class GameObjectEvents(Component behaviour, int priority)
 {
     public Component Behaviour => behaviour;
 
-    /// Lower ones hear first.
+    /// Components with a lower priority are called first.
     public int Priority => priority;
 
     public List<IEventCaller> Callers { get; } = [];
 
-    /// A bit for each group of events among them.
+    /// A bit for each group of events that the component listens to.
     public int AcceptEventFlag { get; private set; }
 
     public GameObjectEvents Registe<TEvent>(Action<TEvent> del) where TEvent : E.Event
@@ -21,7 +21,7 @@ public sealed class GameObjectEvents(Component behaviour, int priority)
         return this;
     }
 
-    /// From now on the component hears.
+    /// Begins to listen.
     public GameObjectEvents EndRegiste()
     {
         S.EventManager.Registe(this);

@@ -1,9 +1,9 @@
-/// What routines wait for.
+/// Conditions that routines can wait for.
 public sealed class Wait : Behaviour
 {
     static Wait? instance;
 
-    /// Carries the waiting; it ends with its scene and comes back when needed.
+    /// Runs the waiting routines. It is destroyed with its scene, and created again when needed.
     public static Wait Instance
     {
         get
@@ -14,11 +14,11 @@ public sealed class Wait : Behaviour
         }
     }
 
-    /// Game time, in whole milliseconds.
+    /// Waits in game time, rounded down to milliseconds.
     public static Pause Seconds(float seconds) => Pause.Seconds(MathF.Floor(seconds * 1000) / 1000);
 
-    /// Ends in the frame after the one that hears the signal. Who begins to wait later than that waits for the next.
-    /// What may be ready before it is needed is waited for from the start: keep the routine, and yield it when the time has come.
+    /// Ends one frame after the signal is set. A wait that begins later than that waits for the next signal.
+    /// If the signal may come before it is needed, call this method early, keep the routine, and yield it later.
     public static Routine Signal(string signal) => Instance.Start(Listen(signal));
 
     public static Routine Signal<TScript>() => Signal(Utl.String.ScriptInitComplete(typeof(TScript)));
@@ -32,7 +32,7 @@ public sealed class Wait : Behaviour
         }
     }
 
-    /// Beside the other scenes, until it says that it is complete. A scene that is there already is not loaded again.
+    /// Loads a scene beside the others, and waits until it signals that it is complete. If it is already loaded, it is not loaded again.
     public static Pause LoadSceneAdditive(string sceneName)
     {
         var scene = Utl.Common.ParseEnum<T.Scene>(sceneName);

@@ -7,7 +7,7 @@ using UnitPictureKind = T.IdIndexType.UnitLoadResource;
 
 namespace Api;
 
-// Pictures that are read one by one: stories, stages, backgrounds and units.
+// Ids of pictures that are loaded one by one: stories, stages, backgrounds and units.
 partial class Id
 {
     public enum UnitLoadResourceRelate { Guardian, Master, Champion, Story, Default }
@@ -35,9 +35,9 @@ partial class Id
         (gType, costumeIndex) = ((GuardianType)(index / 1000), index % 1000 / 10);
     }
 
-    // A champion of the raids is somebody in the costume of that season.
+    // The champion of a raid is the hero or a guardian in the costume of that season.
 
-    /// Most seasons have one costume; where there is a finer one too, it is the second.
+    /// Returns the costume of a season's raid. Only the first seasons have two; finer selects the better one.
     static SpecialCostume? RaidCostume(int season, bool finer)
     {
         var table = (Guardians)T.DqData.Get(T.IDqData.Kind.Db_Guardian)!;
@@ -47,7 +47,7 @@ partial class Id
         return Dq.Ask.Guardian.GetRaidCostume(table, season, first) ?? Dq.Ask.Guardian.GetRaidCostume(table, season, other);
     }
 
-    /// Where it stands: the costume has its own place.
+    /// Returns the index of the champion's stage and background, which depend on the costume.
     static int Place(int championType) =>
         RaidCostume(championType, finer: false) is { } costume ? costume.UnitIndex * 100 + costume.BgIndex : 0;
 
@@ -55,7 +55,7 @@ partial class Id
         ToId(MainType.StageLoadResource, (int)StageLoadResource.Champion, Place(championType));
     public static int BgResourceId(int championType) => ToId(MainType.BgLoadResource, (int)BgLoadResource.Champion, Place(championType));
 
-    /// The picture of who is in the costume. From the second raid of a day on it is the finer one.
+    /// Returns the picture of the hero or guardian in the champion's costume. From the second raid of a day on, it is the better costume.
     public static int UnitLoadResourceId(UnitPicture subType, T.Champion.Type championType, UnitPictureKind indexType)
     {
         var raids = Dq.Ask.User.GetRaidAccept((T.Ud.Server)T.DqData.Get(T.IDqData.Kind.Ud_Server)!, T.Server.RaidType.SeasonRaid);
@@ -71,7 +71,8 @@ partial class Id
         return UnitLoadResourceId(subType, costume.UnitIndex, costume.CostumeIndex, indexType);
     }
 
-    // Units: their ids share the numbers of the stages. Monsters and the like have no costumes and so more room for their own number.
+    // Pictures of units. Their ids have the main type of the stages. Units without costumes, such as monsters, have more digits for their
+    // index.
 
     public static int UnitLoadResourceId(UnitPicture subType, int unitIndex, int costumeIndex, UnitPictureKind indexType)
     {

@@ -5,7 +5,7 @@ using MainType = T.Id.MainType;
 
 namespace Api;
 
-// What screens show. A sprite has an id that says where it is asked for, and another that says which picture it is.
+// Ids of sprites. A sprite has one id for its place on a screen, and another for its picture.
 partial class Id
 {
     public static int ToId(UIRuntimeLangList subType, int index) => ToId(MainType.UIRuntimeLangList, (int)subType, index);
@@ -26,7 +26,7 @@ partial class Id
     public static int ToId(GetSpriteAtForemostUI subType, int index) => ToId(MainType.GetSpriteAtForemostUI, (int)subType, index);
     public static int ToId(GetSpriteAtExtend subType, int index) => ToId(MainType.GetSpriteAtExtend, (int)subType, index);
 
-    // Somebody's sprite: who, in which costume, and 1 for a silhouette.
+    // Sprites of characters. The index contains the character, the costume, and 1 for a silhouette.
 
     static int Figure(int who, int costume, bool silhouette) => who * 1000 + costume * 10 + (silhouette ? 1 : 0);
 
@@ -35,14 +35,14 @@ partial class Id
     public static int ToId(GetSpriteAtMainUI subType, T.Master.Type type, int costume, bool silhouette) =>
         ToId(subType, Figure((int)type, costume, silhouette));
 
-    /// All people of the story have the same silhouette.
+    /// All characters of stories have the same silhouette.
     public static int ToId(GetSpriteAtForemostUI subType, T.Story.UnitType type, int costume, bool silhouette) =>
         silhouette ? ToId(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0) : ToId(subType, Figure((int)type, costume, false));
 
     public static int ToId(GetSpriteAtForemostUI subType, T.Guardian.GuardianSkillType type) => ToId(subType, (int)type);
     public static int ToId(GetSpriteAtForemostUI subType, Country country) => ToId(subType, (int)country);
 
-    /// Which picture a sprite is.
+    /// Returns the id of the picture that a sprite shows.
     public static int GetSpriteIdToUIId(int spriteId)
     {
         var link = GetGetSpriteLinkInfo(IdToMainType(spriteId), IdToSubTypeIndex(spriteId));

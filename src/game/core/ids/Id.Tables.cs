@@ -3,16 +3,16 @@ using MainType = T.Id.MainType;
 
 namespace Api;
 
-// What is what. The tables are filled once at start-up.
+// Properties of the types of ids. The tables are filled once at the start.
 partial class Id
 {
-    /// The picture that a sprite of a screen is.
+    /// The picture that a sprite shows.
     public readonly record struct GetSpriteLinkInfo(MainType UIMainType, int UISubTypeIndex);
 
     static readonly Type?[] gMainTypeToSubType = new Type?[(int)MainType.End];
     static GetSpriteLinkInfo[] gGetSpriteAtMainUILink = [], gGetSpriteAtForemostUILink = [], gGetSpriteAtExtendLink = [];
 
-    /// After the enumerations are known, before T.Id.StaticInit.
+    /// Must be called before T.Id.StaticInit.
     public static void StatcInit()
     {
         for (var main = MainType.None; main < MainType.End; main++)
@@ -22,7 +22,7 @@ partial class Id
         gGetSpriteAtExtendLink = Links<GetSpriteAtExtend>();
     }
 
-    /// UIPanelList__IconGuardian is IconGuardian of UIPanelList.
+    /// The sprite UIPanelList__IconGuardian shows the picture IconGuardian of UIPanelList.
     static GetSpriteLinkInfo[] Links<TSprite>() where TSprite : struct, Enum => Array.ConvertAll(Enum.GetNames<TSprite>(), static name =>
     {
         var parts = name.Split("__");
@@ -36,7 +36,7 @@ partial class Id
 
     public static T.Id.Property? GetProperty(MainType mainType) => T.Id.Properties.PropertyList[(int)mainType];
 
-    /// None where nothing is known of a sub type.
+    /// Returns null if the sub type has no properties.
     public static T.Id.SubProperty? GetSubProperty(MainType mainType, int subTypeIndex) =>
         T.Id.SubProperties.PropertyList.ElementAtOrDefault((int)mainType)?.ElementAtOrDefault(subTypeIndex);
 
@@ -46,7 +46,7 @@ partial class Id
     public static List<MainType> GetAllCategory(T.Id.Category category) =>
         [.. T.Id.Properties.PropertyList.Skip(1).Where(p => p?.Category == category).Select(p => p!.MainType)];
 
-    /// How the pictures of a unit are numbered. Sub types of which nothing is known show people with costumes, like guardians.
+    /// Returns how the pictures of a unit are numbered. Sub types without properties are numbered like guardians.
     public static UnitLoadResourceRelate TypeToUnitLoadResourceRelate(T.SubId.UnitLoadResource subType)
     {
         if (GetSubProperty(MainType.UnitLoadResource, (int)subType) is not { LinkType: var link }) return UnitLoadResourceRelate.Guardian;
@@ -65,7 +65,7 @@ partial class Id
         return gGetSpriteAtMainUILink[subTypeIndex];
     }
 
-    /// Only for start-up.
+    /// Slow methods, only for the start.
     public static class LowPerformance
     {
         public static Type? SubTypeFromString(string text) =>

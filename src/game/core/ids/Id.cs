@@ -7,9 +7,9 @@ using MainType = T.Id.MainType;
 
 namespace Api;
 
-/// Nearly everything has a number that says what it is: main type x 10,000,000 + sub type x 100,000 + index.
-/// Some kinds keep several values in the index, one beside the other in its decimal digits.
-/// Id.Pictures.cs packs the pictures, Id.Sprites.cs what screens show, Id.Tables.cs knows what is what.
+/// Packs and unpacks ids. An id is main type x 10,000,000 + sub type x 100,000 + index. For some types, the decimal digits of the index
+/// contain several values.
+/// Id.Pictures.cs has the ids of pictures, Id.Sprites.cs those of sprites, and Id.Tables.cs the properties of the types.
 public static partial class Id
 {
     const int MainTypeSize = 10_000_000, SubTypeSize = 100_000;
@@ -23,7 +23,7 @@ public static partial class Id
     static void FromId<TSub>(int id, out TSub subType, out int index) where TSub : struct, Enum =>
         (subType, index) = (Unsafe.BitCast<int, TSub>(IdToSubTypeIndex(id)), IdToIndex(id));
 
-    // Mails.
+    // Mail.
 
     public static int ToId(Msg kind, MsgPurpose purpose, MsgExprirationKind expiration, int arrayIndex) =>
         ToId(MainType.Msg, (int)kind, (int)purpose * 1000 + (int)expiration * 100 + arrayIndex);
@@ -34,13 +34,13 @@ public static partial class Id
         (purpose, expiration, arrayIndex) = ((MsgPurpose)(index / 1000), (MsgExprirationKind)(index / 100 % 10), index % 100);
     }
 
-    // Units, and enemies of the map: they share their numbers.
+    // Units and enemies of the map. Both have the main type Unit.
 
     public static int ToId(T.Unit.Type type, int index) => ToId(MainType.Unit, (int)type, index);
     public static int ToId(T.Map.Enemy.EnemyType type, int index) => ToId(MainType.Unit, (int)type, index);
     public static void FromId(int id, out T.Unit.Type type, out int index) => FromId<T.Unit.Type>(id, out type, out index);
 
-    // Stones with a skill: whether it is locked, and a level below 1,000.
+    // Stones with a skill. The index is the level, plus 1,000 if the stone is locked.
 
     public static int ToId(GuardianSkillType type, int level, bool isLock) => ToId(MainType.SealedStone, (int)type, Stone(level, isLock));
     public static int ToId(SkillType type, int level, bool isLock) => ToId(MainType.SkillStone, (int)type, Stone(level, isLock));
@@ -60,7 +60,7 @@ public static partial class Id
     public static void FromId(int id, out SkillType type, out int level, out bool isLock) =>
         (type, level, isLock) = (SkillIdToSkillType(id), SkillIdToLevel(id), SkillIdToIsLock(id));
 
-    // Magic stones: tens of the engraving x 2 + locked, grade, ones of the engraving, four digits of level.
+    // Magic stones. The digits are: tens of the engraving x 2 + 1 if locked, grade, ones of the engraving, and four digits for the level.
 
     public static int ToId(Equip equip, int level, bool isLock, int engrave)
     {

@@ -1,31 +1,31 @@
-/// The pattern of a picture's name, see R.Inner.TypeToResourcePath.
+/// The pattern of a picture's name (see R.Inner.TypeToResourcePath).
 public abstract class ResourcePathType;
 
 namespace T
 {
-    /// The vocabulary of packed ids, see ids.enums, and what their indices count, see ids.links.
+    /// The types of packed ids (see ids.enums), and the meaning of their indices (see ids.links).
     public static partial class Id
     {
-        /// Says that an index counts nothing in particular.
+        /// Stands for indices without a special meaning.
         public sealed class NoneProperty;
         public sealed class NoneType;
 
         public static class Properties
         {
-            /// By main type.
+            /// Indexed by main type.
             public static readonly Property?[] PropertyList = new Property?[(int)MainType.End];
         }
 
         public static class SubProperties
         {
-            /// By main type, then by sub type.
+            /// Indexed by main type, then by sub type.
             public static readonly SubProperty?[]?[] PropertyList = new SubProperty?[]?[(int)MainType.End];
         }
 
-        /// After Api.Id.StatcInit.
+        /// Must be called after Api.Id.StatcInit.
         public static void StaticInit() => DescribeAll();
 
-        /// What ids of a main type are for. Their indices count in one enumeration, or each sub type has its own.
+        /// The purpose of a main type. LinkType is the enumeration of its indices, or SubProperty if each sub type has its own.
         public sealed record Property(MainType MainType, Category Category, Type LinkType)
         {
             public static Property Create(MainType mainType, Category category, Type linkType)
@@ -49,7 +49,8 @@ namespace T
             public SubProperty? GetSubProperty(int index) => Api.Id.GetSubProperty(MainType, index);
         }
 
-        /// What the index of a sub type counts: the values of an enumeration, or from Begin up to End; and how its pictures are named.
+        /// The indices of a sub type, which are the values of an enumeration or the numbers from Begin up to End, and the pattern of its
+        /// picture names.
         public sealed record SubProperty(Enum SubIdType, Type? LinkType, Type? ResourcePathType = null, int Begin = -1, int End = -1);
     }
 }

@@ -6,7 +6,7 @@ public static partial class Query
 {
     static partial class Achievement
     {
-        /// What the server says about a challenge. True if it has reached another step.
+        /// Applies the server's values for a challenge. Returns true if its step has changed.
         public static bool Renew(ChallengeMissionType type, int count, int step)
         {
             if (type is < 0 or >= ChallengeMissionType.End || GetChallengMission(type) is not { } mission) return false;

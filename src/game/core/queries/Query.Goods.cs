@@ -43,7 +43,7 @@ public static partial class Query
     {
         public static T.Db.Equipment.Equipment PureMagicStone(int magicStoneId) => Dq.Ask.Equip.PureMagicStone(magicStoneId);
 
-        /// No stone is stronger than the stage.
+        /// Returns the data that apply at the current stage: the level of a stone counts only up to the stage.
         public static T.Db.Equipment.Equipment ChangedMagicStone(int magicStoneId) =>
             Dq.Ask.Equip.ChangedMagicStone(magicStoneId, Stage.CurrentStage);
     }

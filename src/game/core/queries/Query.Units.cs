@@ -32,7 +32,7 @@ public static partial class Query
         public static GuardianType GuardianCrews(int index) =>
             UserData.OrNull is null ? GuardianType.선택안함 : UserData.MasterValue.GetGuardianCrew(index);
 
-        /// 0 for those in no place, too.
+        /// Returns 0 also for guardians who are not in the crew.
         public static int GuardianCrewIndex(GuardianType type)
         {
             for (var i = 0; i < C.Master.EndGuardianCrews; i++)
@@ -48,11 +48,11 @@ public static partial class Query
         static S.GameSystem.Guardian? All => S.GameSystem.Guardian.OrNull;
         public static Gd.Guardian.Guardian? GetGameData(GuardianType type) => All?.GetGameData(type);
 
-        /// Without a costume, the guardian herself.
+        /// If costume is 0, returns whether the player has the guardian.
         public static bool Has(GuardianType type, int costume) =>
             GetGameData(type) is { } guardian && (costume > 0 ? guardian.HasCostume(costume) : guardian.IsOpen);
 
-        /// Who is to be met in this land, and at which stage; nobody once she has joined.
+        /// The guardian who can be met in the current land, and the stage where she appears. Null if she has already joined.
         public static (GuardianType Who, int Stage)? Waiting
         {
             get
@@ -68,7 +68,7 @@ public static partial class Query
         public static int SelectCrewCount => HireCount - (All?.CrewCount ?? 0);
         public static int SelectPartyCount => HireCount - (All?.PartyCount ?? 0);
 
-        /// Those that could still be sent where the player looks.
+        /// Number of servants who could still join the exploration that the player has selected.
         public static int SelectServantCount
         {
             get

@@ -3,10 +3,11 @@ using T.Option;
 
 namespace Api;
 
-/// Questions about the running game, for screens and rules. They may come at any time: what has not begun yet has a neutral answer.
+/// The state of the running game, for screens and rules. Can be used at any time: as long as a manager does not exist, its values are
+/// neutral.
 public static partial class Query
 {
-    /// What the player has chosen, or else what his device speaks.
+    /// The language that the player has chosen, otherwise the language of the device.
     public static SupportLanguge Language => S.LocalDisk.Kept()?.SupportLanguge ?? S.LocalDisk.DefaultSystemLanguage();
 
     public static bool OptionValue(OptionType type) => S.LocalDisk.Instance.OptionValue.IsOn(type);
@@ -14,7 +15,7 @@ public static partial class Query
     public static bool GetNetworkMode() => G.IsNetworkMode;
     public static bool IsProgressTutorial => KZ.UI.UIKZMgr.IsProgressTutorial;
 
-    /// The player is being told this, or is about to be.
+    /// Returns true if this notice is shown or about to be shown.
     public static bool IsTold(E.ConfirmPopupType notice) => ForemostUI.PopupUIConfirmCancel.PopupType == notice;
 
     public static bool IsUnderWindow(Element what) =>
@@ -22,7 +23,7 @@ public static partial class Query
 
     public static bool IsEnemyDead() => S.Map.Instance.IsEnemyDead;
 
-    /// Nobody is hit while the start, a move or an animation goes on, nor in a season's raid before its champion stands there.
+    /// False during the start, a change of the area and animations, and in a season's raid until its champion appears.
     public static bool CanEnemyDamege =>
         S.Map.OrNull is { Enemy: { IsDead: false, Db: { } enemy }, IsStageOrAreaMoving: false } && KZ.UI.UIKZMgr.s_CanEnemyDamage
         && Dq.Starter.IsPlaying && Dq.Timer.GetState() != T.Timer.State.PlayingCutInAnim
@@ -43,7 +44,7 @@ public static partial class Query
         public static bool IsReprintBossRegion => S.Map.OrNull is { IsReprintBossRegion: true };
         public static bool AwakenBoss => S.Map.OrNull?.Ud is { IsAwakenGuardianBossStage: true } && CurrentStage % 10 == 0;
 
-        /// On the way up, and not with a boss.
+        /// True in an ordinary stage, except in the battle with the boss.
         public static bool CanOtherContents => Special == SpecialBattle.None && !IsBossRegion;
         public static string CurrentEnemyName => "";
     }

@@ -5,10 +5,10 @@ using Type = T.Unit.Type;
 
 namespace Api;
 
-/// All units by their ids: the hero, the guardians, those from the stories. And what an enemy looks like.
+/// Finds units by their ids: the hero, the guardians and characters of stories. Also returns which unit an enemy looks like.
 public static class Unit
 {
-    /// The valid indexes of each type; most have none.
+    /// The range of valid indices for each type. Most types have none.
     static readonly int[] gBegins = new int[(int)Type.End], gEnds = new int[(int)Type.End];
 
     public readonly record struct Info(Type UnitType, int UnitIndex, int Costume);
@@ -37,7 +37,7 @@ public static class Unit
         return type > 0 && type < gBegins.Length && index >= gBegins[type] && index < gEnds[type];
     }
 
-    // Two types as one list: the hero and the guardians, through which a window steps.
+    // Several types as one list, for example the hero and the guardians in a window with arrows.
 
     static int Count(Type type) => gEnds[(int)type] - gBegins[(int)type];
 
@@ -63,7 +63,7 @@ public static class Unit
         EnemyType.AGBoss => new(Type.가디언, enemyDb.Index, AwakenedCostume()),
         EnemyType.Mimic => new(Type.미믹, enemyDb.Index, 0),
         EnemyType.SeasonChampion => Champion(),
-        // Who has won him over fights the one he knows.
+        // The reaper looks like Vesper if the player has this guardian.
         EnemyType.Death when Query.Guardian.GetGameData(GuardianType.Vesper) is { IsOpen: true } death =>
             new(Type.가디언, death.UnitIndex(), death.EquipCostume()),
         EnemyType.Death => new(Type.사신, enemyDb.Index, 0),
@@ -79,14 +79,14 @@ public static class Unit
         return new(Type.None, enemyDb.Index, 0);
     }
 
-    /// An awakened guardian also fights as a boss in what the player has put on her, or else in the costume of her awakening.
+    /// Returns the costume of an awakened guardian who appears as the boss: the one that the player has chosen, or that of the awakening.
     static int AwakenedCostume()
     {
         var boss = Query.Guardian.GetGameData(UserData.Map.GuardianBoss);
         return boss is { Rank: > Grade.Silver } ? Math.Max(1, boss.EquipCostume()) : 1;
     }
 
-    /// A season's champion wears the costume that the raid gives.
+    /// The champion of a season wears the costume that its raid gives.
     static Info Champion()
     {
         var (season, isFiner) = ChampionSeason;
@@ -96,8 +96,8 @@ public static class Unit
             : new(Type.가디언, 1, 0);
     }
 
-    /// Whose season it is that is fought for now, and whether its champion shows the finer of his costumes.
-    /// Only the first seasons have two, and a raid shows that one from the second entry of a day on.
+    /// The season of the current champion, and whether the better of two costumes is shown. Only the first seasons have two, and a raid
+    /// shows the better one from the second entry of a day on.
     internal static (int Season, bool IsFiner) ChampionSeason
     {
         get

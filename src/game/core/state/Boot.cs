@@ -1,7 +1,7 @@
-/// In which folders the settings of this client lie, later ones over earlier ones.
+/// The folders with the settings of this client. Later folders override earlier ones.
 public sealed class Boot
 {
-    /// Reading adds to the default folder, so that one always comes first.
+    /// Reading the file adds to this list, so that the default folder always comes first.
     public List<string> FolderBuildOrder = [.. C.Boot.FolderBuildOrder];
 
     public static bool IsFileExist() => Shipped.Bytes(C.Boot.BootPath).Length > 0;

@@ -1,6 +1,6 @@
 namespace Api;
 
-/// What the game keeps on this device, by key. It is safe once Preferences.Flush has returned.
+/// Values that are stored on this device by key. They are on the disk once Preferences.Flush has returned.
 public static class Disk
 {
     public static void DeleteKey(string key) => Preferences.Delete(key);

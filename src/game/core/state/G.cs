@@ -2,14 +2,14 @@ using T.Dq;
 using T.Server;
 using T.Storage;
 
-/// What the whole client knows of this run: who is signed in, what the server said at login, and what windows tell each other.
+/// Global state of the client: the player who is logged in, values from the login response, and values that windows share.
 public static class G
 {
-    /// Until then no record of the player is saved, so that a game without server cannot replace a save by an empty one.
+    /// Records are saved only after the login, so that a game without a server cannot replace a save with an empty one.
     public static bool IsLoginSuccess;
     public static bool IsBlockId, IsInvalidGoogleToken;
 
-    /// The server refused the login, because the clock of this machine is wrong.
+    /// True if the server refused the login because the clock of this device is wrong.
     public static bool IsEditTime;
 
     public static bool IsLobbyOpen, IsDoneDownLoad, ResourceView, StoryView, IsDestoryLoadingPanel;
@@ -23,10 +23,10 @@ public static class G
 
     public static DateTime LastSendUseMsgPacket = C.Time.BeginTime, LastSendUseHaveStoreItemPacket = C.Time.BeginTime;
 
-    /// By T.Master.SkillKind.
+    /// Indexed by T.Master.SkillKind.
     public static readonly bool[] CanUseMasterSkill = [true, true, true, true, true, true];
 
-    /// The server is working on a rebirth; quitting and hiding wait for it.
+    /// True until the server responds to a rebirth. During this time, the game does not end, and is not saved when it is hidden.
     public static bool IsRebirth;
 
     public static RaidType PlayRaidType;
@@ -34,7 +34,7 @@ public static class G
     public static FreeSeasonPackage FreeSeasonType;
     public static int CostumeSeason;
 
-    // What the server sends at login.
+    // Values from the login response.
     public static long RewardGold;
     public static float
         MultipleRebirth = 1, MultipleCostumeBg = 1, MultipleLoginAwakenGauge = 1, MultipleConvertCount = 1, MultipleMimicAppearence = 1,
@@ -44,16 +44,16 @@ public static class G
         EventButtonView, RubyPackage, PackagePopup, EventPackagePopup, EventInfoPopup, EventAttend, LimitPackagePopup,
         ReturnSpecialGuardianGacha, ReturnCostumeGacha, EventGacha, CanRewardMonthlyRuby, IsRaidOver;
 
-    /// Touching the class is enough: its first values are made then.
+    /// Does nothing itself: calling it makes sure that the static fields are initialized.
     public static void StaticInit() { }
 
-    /// The past season that is being played.
+    /// The past season that is played.
     public static class ReprintDungeon
     {
         public static int Key, Season, Level;
     }
 
-    /// The hits of the servants' raid that is being played.
+    /// The hits in the current servants' raid.
     public static class ServantRaid
     {
         public static int MaxCombo, NormalCount, CriticalCount, MissCount;

@@ -1,18 +1,18 @@
 namespace Api;
 
-/// What happens to the game as a program: it is hidden, comes back, or ends. GameManager decides when.
+/// Handles hiding and ending the program. GameManager decides when to end it.
 public static partial class Game
 {
-    /// Until then the game may go to the background without a pause window.
+    /// Until this time, the game can be hidden without opening its pause window.
     public static DateTime DelayPauseWindow { get; private set; }
 
-    /// Seconds that the forum or the shop may take.
+    /// Seconds for a visit to the forum or the shop.
     public const double Outside = 60;
 
-    /// For whoever sends the player to another program.
+    /// Must be called before another program is opened.
     public static void PausesLater(double seconds) => DelayPauseWindow = Dq.UtcClock.Now.AddSeconds(seconds);
 
-    /// The game ends, or may end: it is hidden.
+    /// Saves everything. Called when the game ends, or when it is hidden and may be ended.
     public static void OnApplicationQuite()
     {
         Utl.DqData.SaveAllGlobalAtDisk();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Api;
 
-/// Follows the fingers on the screen and tells of them by events. A touch keeps its identity from its beginning to its end.
+/// Tracks the fingers on the screen and posts events about them. A touch keeps its id from its beginning to its end.
 public sealed class Touch : S.Manager<Touch>
 {
     const int Slots = 30, MostAtOnce = 28;
@@ -49,7 +49,7 @@ public sealed class Touch : S.Manager<Touch>
         }
     }
 
-    /// Whoever was not heard of has left the screen without an end.
+    /// Ends touches without an update in this frame, because their fingers have left the screen unnoticed.
     public void FinalUpdate()
     {
         _currentTouchCount = 0;
@@ -86,7 +86,7 @@ public sealed class Touch : S.Manager<Touch>
         if (FindBestTouchIndex(scPosition) is >= 0 and var i) _touches[i].EndTouch(scPosition);
     }
 
-    /// The nearest touch that was not heard of in this frame, or -1.
+    /// Returns the nearest touch without an update in this frame, or -1.
     public int FindBestTouchIndex(Vector2 scPosition)
     {
         var (best, nearest) = (-1, FarAway);
@@ -115,7 +115,7 @@ public sealed class Touch : S.Manager<Touch>
         public Vector2 ScPosition { get; private set; }
         internal bool InUse => State != TouchState.NotUse;
 
-        /// Its last two digits are the slot, so two fingers never share one.
+        /// The last two digits of the id are the index, so that two fingers never have the same id.
         public void BeginTouch(Vector2 pos)
         {
             TouchId = index + IdGen * 100;

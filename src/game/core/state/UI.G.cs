@@ -1,14 +1,14 @@
-#nullable enable // A file whose name ends like this is taken for a generated one.
+#nullable enable // The compiler treats files with names like this as generated code.
 using T.Dq;
 using T.Guardian;
 using T.Server;
 
 namespace UI;
 
-/// What windows tell each other, and the rest of the game, about what the player looks at. What they are about themselves lists ui.subject.
+/// State that windows share with each other and the rest of the game. The subject of a window, such as a guardian, is in ui.subject.
 public static partial class G
 {
-    // Who plays, and what the server said at login.
+    // The login, and values from its response.
     public static Api.Game.LogInType LoginType;
     public static T.Map.RegularType PakageType = T.Map.RegularType.Free;
     public static FreeSeasonPackageType FreePackage;
@@ -21,19 +21,19 @@ public static partial class G
     public static DateTime BeginServerInspect = C.Time.BeginTime, EndServerInspect = C.Time.BeginTime;
     public static string? RaidURL;
 
-    // What is going on.
-    /// Lies in front of the others.
+    // The current state.
+    /// The window in front of all others.
     public static E.WindowType TopWindow;
     public static StartPopup StartPopupType = StartPopup.GameStart;
-    /// A window or a question for which the battle does not begin anything special.
+    /// True while a window or question is open during which the battle starts nothing special, such as a mimic.
     public static bool DoingOtherContents;
 
-    /// The player wants to play. A round begins only then, not when its window comes back from under another one.
+    /// True if the player has chosen to play. Without it, a window that reappears from under another one would start a new round.
     public static bool MiniGameAgreed;
-    /// An advert covers the game.
+    /// True while an advert covers the game.
     public static bool ViewAds;
     public static bool Purchase, IsExploreReset, IsChangeMainUnit, IsGetDaliyReward;
-    /// By ranking board, and then by its views: the player has moved there since he last looked.
+    /// Indexed by RankingType, then by the views of the board. True if the player's place has changed since the last look.
     public static readonly bool[][] Moved = [.. Enumerable.Range(0, (int)RankingType.End).Select(static _ => new bool[2])];
     public static readonly bool[]
         StageClear = Moved[(int)RankingType.Stage],
@@ -42,17 +42,17 @@ public static partial class G
         ServantRaidResult = Moved[(int)RankingType.ServantRaid],
         MissionPoint = Moved[(int)RankingType.MissionPoint];
 
-    // What the last answers brought, for notices and for windows that come later.
+    // Values from the last responses, for notices and windows that open later.
     public static int RebirthVenusAmount, RunningDay;
 
-    // What windows remember.
+    // Values that windows keep while they are closed.
     public static int LobbyBgId = -1, SeasonMission;
     public static GuardianType CultivateMission = GuardianType.Sigrun;
-    /// The stones that the guardian in question wears now.
+    /// The stones that the selected guardian has equipped.
     public static int GuardianEquipId, GuardianSealedId;
-    /// The servants who are to go on an exploration.
+    /// The servants selected for an exploration.
     public static readonly int[] ExplorationArray = new int[5];
     public static E.ShowTutorial.ShowType ShowTutorialType = E.ShowTutorial.ShowType.fromUI;
-    /// Only until it is shared.
+    /// Null once it has been shared.
     public static Pixels? FocusScreenshot;
 }

@@ -6,7 +6,7 @@ using User = Dq.Ask.User;
 
 public partial class UserData
 {
-    // What is asked most. Before the records are there, an answer forbids rather than allows.
+    // Frequent queries. Before UserData exists, they return values that allow nothing.
 
     public static partial class Guardian
     {
@@ -30,7 +30,7 @@ public partial class UserData
     {
         static int Entries(RaidType type) => OrNull is null ? int.MaxValue : User.GetRaidAccept(ServerValue, type);
 
-        /// Entries for the reward of the day, taps for that of the season.
+        /// Returns the number of entries for the daily reward, or of taps for the season's reward.
         public static long RaidCount(RaidRewardType type, RaidType raidType) =>
             type == RaidRewardType.Daily ? Entries(raidType) : OrNull is null ? 0 : User.GetRaidTapCount(ServerValue, raidType);
 

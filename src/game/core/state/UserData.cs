@@ -1,25 +1,25 @@
 using T.Dq;
 using static T.IDqData;
 
-/// The player's live records, and copies of them as the server knows them: what differs goes into the next backup.
-/// A save is twelve records of flat, named values, each a short list in game/userdata; while building, src/codegen writes a class from it:
+/// The player's current records, and copies of them as the server knows them. The differences are sent with the next backup.
+/// A save has twelve records with flat, named values. Each has a short list in game/userdata, from which src/codegen generates its class:
 ///
 ///     T.Ud.Storage Ud_Storage
 ///         client long Gold
 ///         server int Inventory{1..100} = NoEquipment from 0
 ///
-/// "client" and "server" say who owns a value. A family in braces becomes Inventory1 to Inventory100 and GetInventory(index),
-/// SetInventory(index, value). Records.Record does everything that is done to all values: copying, comparing with an older copy, merging
-/// what changed, reading and writing the text. What only one record can do stands in a file of its name beside its list.
-/// T.DqData.Get(kind) has the live record; loading changes its values and never replaces it. Dq.Json is the one text form for records,
-/// packets and tables. The local server uses all of this too, so nothing in game/userdata asks the engine or the running game, the time
-/// comes from Dq.UtcClock and chance from Dq.Luck.
-/// Screens and rules ask Api.Query about the running game; before something has begun, its answer is neutral.
+/// "client" and "server" tell which of them changes a value. Braces stand for several values, here Inventory1 to Inventory100, with
+/// GetInventory(index) and SetInventory(index, value). Records.Record copies, compares, merges, reads and writes the values of all records.
+/// Code for a single record is in a file with its name, beside its list.
+/// T.DqData.Get(kind) returns the current record. Loading changes its values and never replaces it. Dq.Json writes and reads the JSON of
+/// records, packets and tables. The local server uses all of this, too. So nothing in game/userdata may use the engine or the running game,
+/// the time comes from Dq.UtcClock and random numbers from Dq.Luck.
+/// Screens and rules get the state of the running game from Api.Query, which returns neutral values as long as a manager does not exist.
 public sealed partial class UserData : S.Manager<UserData>
 {
     static bool _isPaused;
 
-    /// Whether the game stands still while an advert covers it.
+    /// Whether the game is paused while an advert covers it.
     public bool usePauseOverride = true;
 
     public readonly T.Ud.Master OldMasterValue = new();
@@ -32,7 +32,7 @@ public sealed partial class UserData : S.Manager<UserData>
     public readonly T.Ud.CostumeState OldCostumeStateValue = new();
     public readonly T.Ud.Reprint OldReprintValue = new();
 
-    /// Sends the whole save to the server and waits for the answer; the game may sleep or end right after.
+    /// Sends the whole save to the server and waits for the response, because the game may end right after.
     public static Action? BackUpNow { get; set; }
 
     public static T.Ud.Master MasterValue => Live<T.Ud.Master>(Kind.Ud_Master);
@@ -61,7 +61,7 @@ public sealed partial class UserData : S.Manager<UserData>
         Api.Events.AddEvent(E.LoadUserData.GetFromPool());
     }
 
-    /// The server knows everything as it is now.
+    /// Updates the copies, because the server now has all changes.
     public static void OldAssign(bool useSave)
     {
         if (OrNull is { } hub)
@@ -86,7 +86,7 @@ public sealed partial class UserData : S.Manager<UserData>
 
     protected override void OnDestroy() => Loop.Platform.Paused -= OnPaused;
 
-    /// The player hides the game or comes back. Whoever hides it may end it, so everything is saved.
+    /// Called when the game is hidden or resumed. A hidden game may be ended, so everything is saved.
     void OnPaused(bool pause)
     {
         if (UI.G.ViewAds)

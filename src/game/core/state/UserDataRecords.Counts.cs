@@ -1,13 +1,13 @@
 using T.Storage;
 
-// The player's statistics: where his gold, rubies and stones came from, and where they went.
+// The player's statistics: where gold, rubies and stones came from, and what they were spent on.
 public partial class UserDataRecords
 {
     static void Count(E.UpdateInventory e)
     {
         if (e.Kind != ChangeInventoryKind.AddItem) return;
         var counts = gUserRecord;
-        // Both boxes are counted as one.
+        // The statistics have one counter for boxes of grade 2 and 3.
         var from = e.AddKind == AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3
             ? AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2
             : e.AddKind;
@@ -86,13 +86,13 @@ public partial class UserDataRecords
         else counts.AccUseCash_Ruby14000(rubies);
     }
 
-    /// For whoever applies the answer of a purchase: the change of the rubies that it tells has no reason.
+    /// Called when the response to a purchase is applied, because its event about the rubies does not contain the reason.
     internal static void CountSpent(StoreItemType item, int change)
     {
         if (change < 0) Count(item, Api.Query.Stage.IsBossRegion, -change);
     }
 
-    /// "AtMonster" is what the server calls the fight with a boss.
+    /// The server's counters for battles with a boss are named "AtMonster".
     static void Count(StoreItemType item, bool withBoss, int amount)
     {
         var counts = gUserRecord;

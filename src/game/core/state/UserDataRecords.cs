@@ -1,21 +1,21 @@
 using T;
 using static T.IDqData;
 
-/// Keeps the save on the player's disk up to date. Each record knows that code has written to it, so nobody needs to tell:
-/// it is on the disk a second after the last change, and while changes never pause, as in a battle, every few seconds.
+/// Saves changed records to the player's disk. Records mark their changes themselves, so no other code needs to call this class.
+/// A change is saved after one second without another one, or after a few seconds if changes never pause, as in a battle.
 public sealed partial class UserDataRecords : S.Manager<UserDataRecords>
 {
     const double QuietSeconds = 1, MostSeconds = 4;
 
-    /// What the player has done; it replaces the one that was loaded.
+    /// The player's statistics.
     public static UserRecord gUserRecord = new();
 
-    /// A bit a kind.
+    /// A bit for each kind of record that has changed.
     int _userDataChanged, _userDataChangedForStageChange;
     bool _isNewArea, _isAfterRest;
 
-    /// Real seconds since the last change and since the oldest one that is not written, added up frame by frame:
-    /// the player's clock may stand still or be set back.
+    /// Real seconds since the last change, and since the oldest one that is not saved. They are summed up frame by frame, because the
+    /// system clock may be set back.
     double _quiet = double.MaxValue, _waited;
 
     protected override void OnFirstFrame()
@@ -42,7 +42,7 @@ public sealed partial class UserDataRecords : S.Manager<UserDataRecords>
         _isNewArea |= e.Type == T.Cash.Type.Map_UpdateArea;
     }
 
-    /// A change that is not timed does not put off the others.
+    /// If setChangedTime is false, the change does not delay the next save.
     public void UserDataChanged(Kind udKind, bool setChangedTime)
     {
         if (udKind is <= Kind.Ud_Min or >= Kind.Ud_End) return;
@@ -63,22 +63,23 @@ public sealed partial class UserDataRecords : S.Manager<UserDataRecords>
             UserDataChanged(kind, setChangedTime: true);
             _isAfterRest = rests;
         }
-        // After a rest the next enemy is saved at once. In a fight he waits with all the others, or each kill would write to the disk.
+        // After a pause, a new area is saved at once. In a battle, it is saved with all other changes, otherwise each kill would write to
+        // the disk.
         var isDue = _isNewArea && _isAfterRest;
         _isNewArea = false;
-        // Before the login there is nothing to keep that the disk does not know better.
+        // Before the login, the save on the disk may be newer than the records.
         if (_userDataChanged == 0 || !G.IsLoginSuccess) return;
         _waited += Clock.Passed;
         if (isDue || _quiet >= QuietSeconds || _waited >= MostSeconds) Save();
     }
 
-    /// What could not be written stays marked for the next try.
+    /// Records that could not be written stay marked for the next try.
     void Save()
     {
         var written = 0;
         for (var kind = Kind.Ud_Min + 1; kind < Kind.Ud_End; kind++)
         {
-            // Loading ends at the first record that is missing, so the first save writes all of them.
+            // Loading stops at the first missing record, so the first save writes all of them.
             var isDue = (_userDataChanged & 1 << (int)kind) != 0 || !Api.Disk.HasKey(Casting.TypeToDiskKey(DqData.Get(kind)!.GetType()));
             if (isDue && Utl.DqData.SaveUserDataAtDisk(kind)) written |= 1 << (int)kind;
         }

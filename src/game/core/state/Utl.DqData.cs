@@ -3,12 +3,12 @@ using static T.IDqData;
 
 namespace Utl;
 
-/// Moves the live data between memory, the player's disk and the files that ship with the game.
+/// Loads and saves the game's data: the records on the player's disk, and the tables that ship with the game.
 public static partial class DqData
 {
     static bool IsRecord(Kind kind) => kind is > Kind.Ud_Min and < Kind.Ud_End;
 
-    /// Nothing before the login, so that a start without server cannot replace a save by an empty one.
+    /// Saves nothing before the login, so that a start without a server cannot replace a save with an empty one.
     public static void SaveAllUserDataAtDisk()
     {
         if (!G.IsLoginSuccess) return;
@@ -16,7 +16,7 @@ public static partial class DqData
         SaveUserRecord();
     }
 
-    /// Says whether it did.
+    /// Returns false if the kind is not a record, or nobody is logged in.
     public static bool SaveUserDataAtDisk(Kind kind)
     {
         if (!IsRecord(kind) || !G.IsLoginSuccess) return false;
@@ -27,8 +27,8 @@ public static partial class DqData
     public static void SaveUserRecord() => Api.Disk.SetString(nameof(UserRecord), Dq.Json.ToSavedJson(UserDataRecords.gUserRecord));
     public static void SaveAllGlobalAtDisk() => T.DqData.SaveAtDisk(Kind.Global_Client);
 
-    /// Stops at the first record that is missing or cannot be read.
-    /// Those after it stay new, which makes the login ask the server for everything.
+    /// Stops at the first record that is missing or cannot be read, and returns false. The records after it stay new, so that the login
+    /// requests everything from the server.
     public static bool SetUserDataFromDisk()
     {
         for (var kind = Kind.Ud_Min + 1; kind < Kind.Ud_End; kind++)
@@ -67,14 +67,14 @@ public static partial class DqData
         for (var kind = min + 1; kind < end; kind++) T.DqData.DeleteAtDisk(kind);
     }
 
-    /// The save belongs to this player from now on.
+    /// Sets the player to whom the save belongs.
     public static void SetOwner(string userId)
     {
         for (var kind = Kind.Ud_Min + 1; kind < Kind.Ud_End; kind++) ((Records.Record)T.DqData.Get(kind)!).UserId = userId;
         UserDataRecords.gUserRecord.UserId = userId;
     }
 
-    /// Takes over the whole records that an answer of the server brings.
+    /// Copies the records that a response contains.
     public static void AssginAll(T.Dq.AllUd allUd)
     {
         T.IDqData?[] records =
@@ -89,10 +89,10 @@ public static partial class DqData
     static readonly Lock s_loading = new();
     static volatile bool s_hasTables;
 
-    /// All tables can be asked, by any thread.
+    /// True if all tables are loaded. Any thread can read them then.
     public static bool HasTables => s_hasTables;
 
-    /// For whoever needs them first, on any thread. The others wait.
+    /// Loads the tables at the first call. Other threads that call it meanwhile wait.
     public static void LoadTablesOnce()
     {
         lock (s_loading)
@@ -113,12 +113,12 @@ public static partial class DqData
             else ReadTable(table, string.Format(C.DataBase.DbStreamAssetPathFormat, kind.ToString()["Db_".Length..]));
             table.ResetChanged();
         }
-        // These are put in order at the first question, and then two threads may ask.
+        // These tables are sorted or summed up at their first use, which must not happen in two threads at once.
         ((T.Db.Map.Map)T.DqData.Get(Kind.Db_Map)!).Enemies.Search(0);
         foreach (var skill in ((T.Db.Guardian.Guardians)T.DqData.Get(Kind.Db_Guardian)!).SkillDatas) skill.Increase(0);
     }
 
-    /// Without its tables there is no game, so one that is missing or wrong ends the start.
+    /// Throws if the table is missing or wrong, because the game cannot run without it.
     static void ReadTable(T.IDqData table, string path)
     {
         try
@@ -133,7 +133,7 @@ public static partial class DqData
         }
     }
 
-    /// Ends with the first object that breaks a rule; warnings are gathered up to there.
+    /// Returns the result of the first object that breaks a rule, or success, with all warnings up to there.
     public static ValidTypes.Result VaildCheckAll()
     {
         var all = new ValidTypes.Result();

@@ -4,10 +4,10 @@ using System.Numerics;
 
 namespace ValidTypes;
 
-/// A rule for one member of a data object. The rule of a list or an array holds for each of its elements.
+/// A rule for a member of a data object. For lists and arrays, it applies to each element.
 public abstract class ICheck
 {
-    /// For values that are no elements.
+    /// The index for values that are not in a list or an array.
     private protected const int NoIndex = int.MinValue;
 
     /// The most elements that a list or an array may have.
@@ -30,7 +30,7 @@ public abstract class ICheck
         $"{className}의 {displayName}{(arrayIndex == NoIndex ? "" : $"[{arrayIndex}]")}";
 }
 
-/// Both ends are allowed.
+/// Both limits are allowed values.
 public abstract class RangeCheck<TNumber>(TNumber min, TNumber max) : ICheck where TNumber : struct, INumber<TNumber>
 {
     public TNumber MinValue = min, MaxValue = max;
@@ -44,7 +44,7 @@ public abstract class RangeCheck<TNumber>(TNumber min, TNumber max) : ICheck whe
         var name = Name(className, displayName, arrayIndex);
         if (value == null) return new($"{name}는 null 입니다");
         var number = Number(value);
-        // What is no number at all is neither below nor above.
+        // NaN is neither below nor above the limits, so it is allowed.
         if (number < MinValue)
             return new(string.Create(CultureInfo.InvariantCulture, $"{name}의 {What} ({number}){Is} 최소 {What}({MinValue}) 보다 작습니다."));
         if (number > MaxValue)
@@ -62,7 +62,7 @@ public class DateTimeCheck() : RangeCheck<long>(DateTime.MinValue.Ticks, DateTim
     private protected override long Number(object value) => ((DateTime)value).Ticks;
 }
 
-/// The range is for the length.
+/// The range applies to the length.
 public class StringCheck(int min = 0, int max = int.MaxValue) : RangeCheck<int>(min, max)
 {
     private protected override int Number(object value) => ((string)value).Length;
@@ -70,12 +70,12 @@ public class StringCheck(int min = 0, int max = int.MaxValue) : RangeCheck<int>(
     private protected override string Is => "는";
 }
 
-/// Every member of the enumeration but the invalid ones.
+/// Allows all members of an enumeration except the given ones.
 public class EnumCheck(params Enum[] invalid) : ICheck
 {
     public Enum[] InvalidEnums = invalid;
 
-    /// The enumeration that was checked first decides.
+    /// The allowed values. They are taken from the first enumeration that is checked.
     HashSet<int>? _validEnums;
 
     public override Result CheckWithIndex(object? value, string className, string displayName, int arrayIndex)
@@ -95,7 +95,7 @@ public class ObjectCheck : ICheck
 
 public class BoolCheck : ObjectCheck;
 
-// The same for each element of a list or an array.
+// Mark rules for the elements of a list or an array.
 public interface IOfList;
 public interface IOfArray;
 

@@ -2,7 +2,7 @@ namespace ValidTypes;
 
 public enum ErrorCode { Success = 0, Fail = -1 }
 
-/// What a validation has found: the first thing that is wrong, and everything that could not be checked.
+/// The result of a validation: the first error, and warnings about everything that could not be checked.
 public sealed class Result()
 {
     public ErrorCode ErrorCode;
@@ -14,7 +14,7 @@ public sealed class Result()
     public void SetErrorReason(string reason) => (ErrorCode, Reason) = (ErrorCode.Fail, reason);
     public void AddWarning(string warning) => (Warnings ??= []).Add(warning);
 
-    /// Tells what is wrong. Most of a save, such as names and times, has no rule, so what could not be checked is no news.
+    /// Logs the error. Warnings are not logged, because most values of a save have no rule.
     public void Report()
     {
         if (ErrorCode != ErrorCode.Success) Dev.LogError(Reason);

@@ -2,12 +2,12 @@ using System.Reflection;
 using T.Maths;
 using ValidTypes;
 
-/// Compares data objects with the rules of ValidData, member by member. It only reports: nothing is changed and nothing is stopped.
+/// Checks the members of data objects with the rules in ValidData. It only reports errors and changes nothing.
 public static class ValidChecker
 {
     const string ValidDataNameWithDot = "ValidData.";
 
-    /// The rules that fit a type, for one value, for a list and for an array. Objects are only counted.
+    /// The classes of rules for each type: for a single value, a list and an array. For lists of objects, only the length is checked.
     static readonly (Predicate<Type> Fits, Type? One, Type List, Type Array)[] s_kinds =
     [
         (type => type == typeof(string), typeof(StringCheck), typeof(StringListCheck), typeof(StringArrayCheck)),
@@ -28,7 +28,7 @@ public static class ValidChecker
         {
             var rule = Rule(rules, member.Name);
             var type = member is PropertyInfo property ? property.PropertyType : ((FieldInfo)member).FieldType;
-            // Most of a save are numbers without a rule, and reading them would only hold up the start.
+            // Most values of a save are numbers without a rule. Reading them would only delay the start.
             var value = rule == null && type.IsValueType ? null : Utl.Reflection.GetValue(member, data);
             if (value != null) type = value.GetType();
             else if (!type.IsValueType) continue;
@@ -45,7 +45,7 @@ public static class ValidChecker
         return result;
     }
 
-    /// The rule for a member, found by the names alone.
+    /// Returns the rule for a member by the names of its class and itself, or null.
     public static ICheck? GetValidData(string fullClassName, string memberName) => Rule(Rules(fullClassName), memberName);
 
     static Type? Rules(string fullClassName) => typeof(ValidChecker).Assembly.GetType(ValidDataNameWithDot + fullClassName);

@@ -2,8 +2,8 @@ using T.Guardian;
 using T.Relic;
 using ValidTypes;
 
-// The rules for saved and shipped data. A rule is found by its name: ValidData, then the full name of the class, then the member.
-// Those for members that no longer exist are limits that the game still reads.
+// Rules for saved and shipped data. A rule is found by its name: ValidData, then the full name of the class, then the member. Some members
+// no longer exist, but the game still uses the limits of their rules.
 
 namespace ValidData.T.Global
 {

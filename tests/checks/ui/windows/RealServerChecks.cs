@@ -248,6 +248,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
         Settle();
         Assert.Equal([E.ConfirmPopupType.NotEnoughSealedStoneInventory], _told);
     }
+
     [Fact]
     public void Each_button_of_the_adventure_board_opens_its_window()
     {
