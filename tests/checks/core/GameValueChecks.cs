@@ -17,15 +17,16 @@ public class GameValueChecks
     [InlineData(1_999_999_999_999_999, "1,999T")]
     [InlineData(long.MaxValue, "9,223,372T")]
     [InlineData(-5_000_000, "-5,000,000")]
-    public void Large_numbers_are_short(long number, string text) => Assert.Equal(text, F.GetGameValueString(number));
+    public void Large_numbers_are_abbreviated(long number, string text) => Assert.Equal(text, F.GetGameValueString(number));
 
     /// Rows have room for seven digits.
     [Theory]
     [InlineData(0, "0"), InlineData(9_999_999, "9,999,999"), InlineData(12_345_678, "12,345K"), InlineData(2_893_372_293, "2,893M")]
-    public void Amounts_fit_their_rows(long number, string text) => Assert.Equal(text, Wandlight.Layout.Texts.Short(number).ToString());
+    public void Amounts_with_more_than_seven_digits_are_abbreviated(long number, string text) =>
+        Assert.Equal(text, Wandlight.Layout.Texts.Short(number).ToString());
 
     [Fact]
-    public void Blinking_begins_low_and_bobbing_in_its_place()
+    public void Blinking_starts_at_its_lowest_value_and_bobbing_at_zero()
     {
         Assert.Equal([-1, 0, 1, 0, -1], Enumerable.Range(0, 5).Select(quarter => MathF.Round(F.Alpha(quarter, 4, 1), 3)));
         Assert.Equal([0, 2, 0, -2, 0], Enumerable.Range(0, 5).Select(quarter => MathF.Round(F.Bounce(quarter, 4, 2), 3)));

@@ -39,7 +39,7 @@ public class ResourceRecordChecks
     }
 
     [Fact]
-    public void Rows_have_what_is_usual_and_what_is_their_own()
+    public void Rows_use_the_default_for_missing_values()
     {
         var things = Read("""{}, 5, { "Name": "other", "Category": 0 }, { "Category": 1 }, {}""");
         Assert.Equal(
@@ -53,7 +53,7 @@ public class ResourceRecordChecks
     }
 
     [Fact]
-    public void Rows_are_found_by_their_numbers_in_whatever_order_they_came()
+    public void Rows_are_sorted_and_found_by_id()
     {
         var things = Read("""{ "Id": 7 }, { "Id": 3 }, {}""");
         Assert.Equal([3, 7, 8], things.List.Select(row => row.Id));
@@ -64,7 +64,7 @@ public class ResourceRecordChecks
     }
 
     [Fact]
-    public void Categories_follow_a_list_that_is_read_again()
+    public void Reading_a_list_again_replaces_its_categories()
     {
         var things = Read("{}, {}, {}");
         Assert.Equal(3, F.GetLength(things, 2));
@@ -76,7 +76,7 @@ public class ResourceRecordChecks
     [Theory]
     [InlineData("""{ "Links": [] }""", "Default가 없다")]
     [InlineData("""{ "Default": {} }""", "Links 없다")]
-    public void A_text_that_lacks_a_part_changes_nothing(string text, string message)
+    public void A_text_without_a_required_part_is_refused_and_changes_nothing(string text, string message)
     {
         var things = Read("{}");
         Assert.Equal(message, Assert.Throws<FormatException>(() => F.MakeListByListDefaultFormat(things, text)).Message);

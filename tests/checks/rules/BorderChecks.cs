@@ -8,15 +8,15 @@ namespace Checks;
 
 public class BorderChecks
 {
-    /// The game as a house: a folder may use those above it in this list, and itself. So nobody uses the library:
-    /// what is needed after all moves out of it.
+    /// The layers of the game's folders. Code may use its own layer and those above it in this list, so that no other folder can use the
+    /// library.
     static readonly string[] s_storeys =
     [
         "framework", "framework/runtime", "core/data core/ids core/validation userdata rules shared", "core", "ui/layout art resources", "net", "game/battle", "systems",
         "modules ui/framework ui/tutorial", "ui/pieces", "game/hud", "ui/main", "ui/menu", "ui/lobby", "ui/popups", "ui/windows", "game", "library",
     ];
 
-    /// Client and server run the same rules. What only the client can do stands in files of their own.
+    /// True for files that client and server share. Code for the client alone is in *.Client.cs.
     static bool IsShared(string file)
     {
         if (PathOf(file) is not { } path || path.EndsWith(".Client.cs")) return false;
@@ -25,7 +25,7 @@ public class BorderChecks
 
     static string? PathOf(string file) => file.Split("/src/game/") is [_, var path] && !path.StartsWith("obj/") ? path : null;
 
-    /// The longest folder that fits counts.
+    /// Returns the layer of the longest matching folder, or -1.
     static int StoreyOf(string path)
     {
         int storey = -1, length = 0;
@@ -49,7 +49,7 @@ public class BorderChecks
     static readonly Dictionary<short, OpCode> s_codes =
         typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
 
-    /// The methods of the game that are written by hand, each with its file.
+    /// Returns the methods of the game that are not generated, with their files.
     static IEnumerable<(string File, MethodBase Method)> Methods()
     {
         var game = typeof(DataBase).Module;
@@ -65,7 +65,7 @@ public class BorderChecks
     }
 
     [Fact]
-    public void Shared_code_asks_neither_the_engine_layer_nor_the_running_client()
+    public void Shared_code_uses_neither_the_engine_nor_the_running_client()
     {
         var seen = 0;
         var wrong = new SortedSet<string>();
@@ -81,10 +81,10 @@ public class BorderChecks
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 
-    /// Both may run in one process, but they only meet on the wire.
-    /// The tables are there once, and a server alone must know where files lie.
+    /// Both can run in one process, but they exchange only requests and responses. Exceptions are the tables, which are loaded once, and
+    /// the data folder.
     [Fact]
-    public void The_server_knows_nothing_of_the_running_client()
+    public void The_server_does_not_use_the_running_client()
     {
         var server = typeof(LocalServer.Host).Module;
         var seen = 0;
@@ -104,14 +104,14 @@ public class BorderChecks
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 
-    /// Files by tokens, which a generic method keeps whatever it is called for.
+    /// Files by metadata token, which is the same for all uses of a generic method.
     static readonly Dictionary<int, string> s_homes = Methods().ToDictionary(method => method.Method.MetadataToken, method => method.File);
 
     static string? HomeOf(MemberInfo member) =>
         member.Module == typeof(DataBase).Module ? s_homes.GetValueOrDefault(member.MetadataToken) : null;
 
     [Fact]
-    public void Nobody_looks_down_the_house()
+    public void Code_uses_only_its_own_layer_and_those_above()
     {
         var wrong = new SortedSet<string>();
         foreach (var (file, method) in Methods())
@@ -143,7 +143,7 @@ public class BorderChecks
         return type.GetMembers(visible | BindingFlags.DeclaredOnly).OfType<MethodBase>();
     }
 
-    /// What a method calls, reads or makes.
+    /// Returns the members and types that a method uses.
     static IEnumerable<MemberInfo> Uses(Module module, MethodBase method)
     {
         if (method.GetMethodBody()?.GetILAsByteArray() is not { } code) yield break;

@@ -4,7 +4,7 @@ namespace Checks;
 
 static class Cases
 {
-    /// Says all answers that are wrong, not only the first.
+    /// Fails with a list of all wrong values, not only the first.
     internal static void Hold(params ReadOnlySpan<(string What, object? Actual, object? Expected)> cases)
     {
         var wrong = new List<string>();

@@ -11,7 +11,7 @@ using Item = Dq.Ask.Server.EventType;
 
 namespace Checks;
 
-/// Numbers that share a value with others: what is written must come back, and the neighbours must stay.
+/// Numbers that share a field: writing one must not change the others.
 public class CounterChecks
 {
     readonly T.Ud.Server _server = new();
@@ -25,7 +25,7 @@ public class CounterChecks
     }
 
     [Fact]
-    public void Counters_of_the_account_keep_their_neighbours() => Cases.Hold(
+    public void Account_counters_do_not_change_others_in_the_same_field() => Cases.Hold(
         ("free ads are capped", After(s => s.FreeAdsCount, s => Ask.User.SetFreeAdsCount(s, 7), s => s.FreeAdsCount = 123_004), 123_005L),
         ("fairies of a new day",
             After(s => s.TinkerBellAdsCount, s => Ask.User.SetTinkerBellAdsCount(s, 0), s => s.TinkerBellAdsCount = 43_215_417),
@@ -62,7 +62,7 @@ public class CounterChecks
             112_345L));
 
     [Fact]
-    public void Goods_of_a_week_end_after_seven_days()
+    public void Weekly_goods_expire_after_seven_days()
     {
         UtcClock.Source = () => Headless.Start;
         Ask.User.SetWeekGoodsTime(_server, WeekGoods.Goods2, Headless.Start.AddDays(-6));
@@ -114,7 +114,7 @@ public class CounterChecks
     }
 
     [Fact]
-    public void The_events_shop_knows_what_is_left()
+    public void The_event_shop_limits_purchases()
     {
         _server.ForTempEvent = 210;
         _server.ForTempEvent3 = 352_127;
@@ -140,7 +140,7 @@ public class CounterChecks
     }
 
     [Fact]
-    public void Gacha_boxes_count_what_was_drawn()
+    public void Gacha_boxes_count_the_drawn_items()
     {
         _server.SetGachaInfo(1, 1_020_304);
         Ask.Gacha.SetGachaItemCount(_server, 1, 1, 7);
@@ -156,7 +156,7 @@ public class CounterChecks
     }
 
     [Fact]
-    public void Explorers_go_in_parties_of_five()
+    public void Explorations_accept_only_servants_that_are_owned_and_free()
     {
         const long party = 403_215;
         Ask.Adventure.GetFromAdventureServantInfo(party, 1, out var servant, out var grade);
@@ -186,7 +186,7 @@ public class CounterChecks
     }
 
     [Fact]
-    public void Past_seasons_remember_clears_and_rewards()
+    public void Past_seasons_store_clears_and_rewards()
     {
         var reprint = new T.Ud.Reprint();
         reprint.SetReprintSeasonInfo(1, 10_523);
@@ -208,7 +208,7 @@ public class CounterChecks
     }
 
     [Fact]
-    public void Tasks_of_the_anniversary_share_values_by_three()
+    public void Three_anniversary_tasks_share_a_field()
     {
         var ud = new T.Ud.Achievements { MissionCount6 = 1_230_017 };
         Ask.Achievement.SetMissionCount6(ud, 40);
@@ -234,7 +234,7 @@ public class CounterChecks
     }
 
     [Fact]
-    public void Inventory_and_goods_share_their_values()
+    public void Inventory_size_and_shop_items_share_fields_with_other_values()
     {
         var storage = new T.Ud.Storage { CurrentInventorySize = 7045 };
         Cases.Hold(("size", Ask.Storage.GetCurrentInventorySize(storage), 45), ("box", Ask.Storage.GetSecretGoldBoxLevel(storage), 7));

@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Checks;
 
-/// The expected numbers were worked out by a script of its own, account by account.
+/// The expected values were computed by a separate script.
 public class DamageChecks
 {
     readonly CashingAllGuardian _guardians = new();
@@ -35,7 +35,7 @@ public class DamageChecks
     [InlineData(0, 44_117, 8_204_227)]
     [InlineData(1, 52_104, 8_081_549)]
     [InlineData(3, 47_927, 8_455_452)]
-    public void The_plain_damage_follows_from_the_records(int account, long tap, long all)
+    public void Damage_without_buffs_is_computed_from_the_records(int account, long tap, long all)
     {
         var (map, hero, guardians, relics, costumes) = TestTables.Account(account);
         Updater.GegDamageAndDps(out var tapDamage, out var totalDps, map, hero, guardians, relics, costumes);
@@ -43,7 +43,7 @@ public class DamageChecks
     }
 
     [Fact]
-    public void Skills_buffs_and_stones_come_on_top()
+    public void Skills_buffs_and_stones_increase_the_damage()
     {
         Cash(1, default, Everything, 7, 25);
         Cases.Hold(
@@ -66,7 +66,7 @@ public class DamageChecks
     }
 
     [Fact]
-    public void Buffs_rest_in_raids()
+    public void Buffs_have_no_effect_in_raids()
     {
         Cash(1, new(SpecialBattle.Raid), Everything);
         var with = (_hero.총_데미지_버프_스크롤_적용, _guardians.모든_가디언의_데미지_버프_스크롤_적용);
@@ -76,11 +76,11 @@ public class DamageChecks
     }
 
     [Fact]
-    public void In_their_raid_only_servants_fight()
+    public void In_the_servants_raid_only_servants_deal_damage()
     {
         Cash(0, new(SpecialBattle.ServantRaid));
-        // Grades 1 to 4 in turn, attack ten times the level plus 0, 20, 40 and 60 percent, and 0 from a blessing of level 1 (9 x 0.5 = 4
-        // each).
+        // Grades 1 to 4 in turn. The attack is ten times the level plus 4 from a blessing (9 x 0.5, rounded down), and then 0, 20, 40 or 60
+        // percent more.
         long damage = 0;
         for (var servant = 1; servant <= 30; servant++)
             if (servant % 5 != 0) damage += (10 * servant + 4) * (10 + 2 * (servant % 5 - 1)) / 10;
@@ -94,7 +94,7 @@ public class DamageChecks
     [Theory]
     [InlineData(0, 100, 130)]
     [InlineData(0, 5, 100)]
-    public void Chance_decides_between_two_damages(int normal, float chance, int critical)
+    public void The_critical_chance_decides_how_many_hits_are_critical(int normal, float chance, int critical)
     {
         var cash = new CashMaster { 총_데미지_크리티컬_미적용 = normal, 총_데미지_크리티컬_적용 = critical, 크리티컬_발생_확률 = chance };
         var hits = 0;
@@ -104,12 +104,12 @@ public class DamageChecks
             Assert.Equal(isCritical ? critical : normal, damage);
             hits += isCritical ? 1 : 0;
         }
-        // Of the 991 numbers from 10 to 1000 those up to ten times the chance.
+        // A hit is critical if a random number from 10 to 1000 is at most ten times the chance.
         Assert.InRange(hits, (int)(10_000 * (chance * 10 - 9) / 991 * .7), 10_000 * (chance * 10 - 9) / 991 * 1.3 + 1);
     }
 
     [Fact]
-    public void A_change_allocates_nothing()
+    public void Recomputing_the_damage_allocates_nothing()
     {
         var (map, hero, guardians, relics, costumes) = TestTables.Account(2);
         var records = new Updater.Records(map, hero, guardians, relics, costumes);

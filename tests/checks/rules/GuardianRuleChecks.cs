@@ -18,7 +18,8 @@ public class GuardianRuleChecks
         _table = DataBase.Instance!.GuardiansValue;
     }
 
-    /// Liliel's second costume is a limited one, Orfeo's is for coins, Alley's third is for those from far away; nobody has a ninth.
+    /// Liliel's costume 2 is a limited one, Orfeo's is sold for coins, and Alley's costume 3 is for special guardians. No guardian has a
+    /// costume 9.
     [Theory]
     [InlineData(GuardianType.Liliel, 1, 7, 0, 100, false)]
     [InlineData(GuardianType.Liliel, 2, 4, 4, 240, true)]
@@ -27,7 +28,8 @@ public class GuardianRuleChecks
     [InlineData(GuardianType.Alley, 3, 10, 10, 600, false)]
     [InlineData(GuardianType.Alley, 9, 3, 0, 0, false)]
     [InlineData(GuardianType.Alley, 0, 3, 0, 0, false)]
-    public void A_costume_is_worth_what_it_is(GuardianType guardian, int costume, int stored, int level, int attack, bool canUpgrade)
+    public void The_attack_of_a_costume_depends_on_its_kind_and_level(GuardianType guardian, int costume, int stored, int level, int attack,
+        bool canUpgrade)
     {
         var costumes = new T.Ud.CostumeState();
         costumes.SetCostumeInfo(guardian, costume, stored);
@@ -41,7 +43,7 @@ public class GuardianRuleChecks
     }
 
     [Fact]
-    public void Raids_ask_for_costumes_that_exist()
+    public void The_costume_of_a_season_without_one_counts_as_owned()
     {
         bool Has(int season) => Ask.Guardian.IsHaveRaidCostume(_guardians, _table, season, SpecialCostumeType.RaidGrade1);
         var costumes = new T.Ud.CostumeState();
@@ -55,9 +57,9 @@ public class GuardianRuleChecks
         Assert.True(Has(1));
     }
 
-    /// Skill 7 gives at its best 9.5 and 101 times 1 here; the third guardian has skill 6.
+    /// In the test tables, the highest value of skill 7 is 9.5 + 101 x 1, and guardian 3 has skill 6.
     [Fact]
-    public void Stones_say_what_they_are_by_their_ids()
+    public void Values_of_stones_are_read_from_their_ids()
     {
         static int Sealed(GuardianSkillType type, int level) => Api.Id.ToId(type, level, true);
         static int Skill(SkillType type, int level) => Api.Id.ToId(type, level, true);
@@ -86,7 +88,7 @@ public class GuardianRuleChecks
     }
 
     [Fact]
-    public void Servants_grow_together()
+    public void Servants_can_be_upgraded_only_if_all_are_owned()
     {
         var hero = new T.Ud.Master();
         var server = new T.Ud.Server { AwakenGage = 25_000 };

@@ -19,7 +19,7 @@ public sealed class HeroRuleChecks : IDisposable
     public void Dispose() => UtcClock.Source = static () => DateTime.UtcNow;
 
     [Fact]
-    public void Stories_and_costumes_share_their_values()
+    public void Stories_and_costumes_share_fields_with_other_values()
     {
         int Read(T.Story.Type type, int count)
         {

@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Checks;
 
-/// What the game asks its tables. Most prices of the test tables are simple: 100 a level for a skill, 10 for a guardian, 50 for the hero.
+/// Reads values from the tables. In the test tables, a level usually costs 100 for a skill, 10 for a guardian and 50 for the hero.
 public class LookupChecks
 {
     readonly DataBase _data;
@@ -107,7 +107,7 @@ public class LookupChecks
     }
 
     [Fact]
-    public void Keepsakes_goods_stories_and_puzzles_are_found()
+    public void Relics_goods_stories_and_puzzles_are_found()
     {
         T.Db.Storage.Store Goods(int price) => new() { Type = StoreItemType.룬, Price = price };
         IUnit nazar = _data.StoryValue.StoryUnitInfo[2];
@@ -126,7 +126,7 @@ public class LookupChecks
     }
 
     [Fact]
-    public void Files_fill_a_table_once_and_leave_what_is_built_in()
+    public void Loading_a_table_keeps_the_first_row_and_built_in_fields()
     {
         var table = new Guardians();
         var info = T.DqData.GetInfo(table)!;

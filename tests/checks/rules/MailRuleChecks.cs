@@ -20,7 +20,7 @@ public class MailRuleChecks
     bool Add(int count = 1) => Ask.Msg.Add(_post, Msg.루비, MsgPurpose.깜짝_선물, MsgExprirationKind.Day3, count);
 
     [Fact]
-    public void The_mailbox_takes_fifty_and_reuses_what_expired()
+    public void The_mailbox_holds_50_mails_and_reuses_the_places_of_expired_ones()
     {
         for (var i = 0; i < 49; i++) Assert.True(Add(i));
         UtcClock.Source = () => Headless.Start.AddDays(1);
@@ -36,7 +36,7 @@ public class MailRuleChecks
     }
 
     [Fact]
-    public void Mail_from_a_clock_that_was_ahead_keeps_its_place()
+    public void Mail_dated_in_the_future_keeps_its_place()
     {
         UtcClock.Source = () => Headless.Start.AddHours(1);
         Assert.True(Add(11));
@@ -52,7 +52,7 @@ public class MailRuleChecks
     }
 
     [Fact]
-    public void The_list_shows_what_is_live_first_and_the_oldest_on_top()
+    public void The_list_shows_valid_mail_first_and_the_oldest_on_top()
     {
         void At(int hours, int place)
         {
@@ -77,7 +77,7 @@ public class MailRuleChecks
     }
 
     [Fact]
-    public void Counts_pack_what_a_mail_brings()
+    public void The_count_of_a_mail_contains_item_and_level()
     {
         Assert.False(Ask.Msg.Add(_post, Msg.가디언_레벨, MsgPurpose.구입, MsgExprirationKind.Day1, 1));
         Assert.True(Ask.Msg.AddMsgGuardianLevel(_post, MsgPurpose.구입, MsgExprirationKind.Day1, GuardianType.Aimel, 120));
@@ -96,7 +96,7 @@ public class MailRuleChecks
     }
 
     [Fact]
-    public void A_costume_is_bought_once()
+    public void A_costume_can_be_bought_once()
     {
         var hero = new T.Ud.Master();
         var guardians = new T.Ud.Guardians();
@@ -119,7 +119,7 @@ public class MailRuleChecks
     [InlineData(7, 5, 5)]
     [InlineData(150, 2, 2)]
     [InlineData(5000, 1, 1)]
-    public void Raid_rewards_come_together_or_not_at_all(int rank, int free, int expected)
+    public void Raid_rewards_are_sent_only_if_all_have_room(int rank, int free, int expected)
     {
         Ask.Msg.TakeRaidSession3Below(rank, free, Msg.순백의_아리엘, _post, T.DbContext.DqContext.Create());
         Assert.Equal(expected, Ask.Msg.Count(_post));

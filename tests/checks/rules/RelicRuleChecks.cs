@@ -18,7 +18,7 @@ public class RelicRuleChecks
     }
 
     [Fact]
-    public void Level_and_flags_share_a_value()
+    public void The_level_and_flags_of_a_relic_share_a_field()
     {
         _relics.SetLevel(3, 110_025);
         Ask.Relic.SetLevel(_relics, 3, 26);
@@ -30,7 +30,7 @@ public class RelicRuleChecks
     }
 
     [Fact]
-    public void A_relic_changes_only_when_it_may()
+    public void CanUpdateRelic_checks_price_level_and_lock()
     {
         bool Can(Kind kind, int index, int rubies = 5000, int venus = 5000) =>
             Ask.Relic.CanUpdateRelic(_relics, kind, index, rubies, venus);
@@ -52,7 +52,7 @@ public class RelicRuleChecks
     }
 
     [Fact]
-    public void The_last_relic_opens_when_forty_are_reborn_and_begins_with_the_one_after()
+    public void The_master_relic_opens_after_40_reborn_relics_and_gets_its_first_level_after_41()
     {
         _relics.SetLevel(Master, 3);
         for (var i = 1; i < 40; i++) _relics.SetLevel(i, 10_001);
@@ -70,7 +70,7 @@ public class RelicRuleChecks
     }
 
     [Fact]
-    public void A_rebirth_pays_for_stage_and_levels()
+    public void Rebirth_points_depend_on_stage_and_levels()
     {
         DataBase.Instance!.RebirthValue = new()
         {
@@ -90,7 +90,7 @@ public class RelicRuleChecks
     }
 
     [Fact]
-    public void Whole_sets_and_grown_guardians_bring_points()
+    public void Costume_sets_and_trained_guardians_give_mission_points()
     {
         var hero = new T.Ud.Master();
         var guardians = new T.Ud.Guardians();

@@ -28,7 +28,7 @@ public sealed class ResetChecks : IDisposable
 
     static void At(DateTime now) => UtcClock.Source = () => now;
 
-    /// What a login brings by mail, as kind and count.
+    /// Returns the kinds and counts of the mail that a login sends.
     static string[] Login(T.Ud.Server server, out bool isNewDay, out bool goesOn)
     {
         var post = new T.Ud.Post();
@@ -38,7 +38,7 @@ public sealed class ResetChecks : IDisposable
     }
 
     [Fact]
-    public void Each_day_brings_its_rewards_and_newcomers_get_more()
+    public void Each_day_has_a_reward_and_newcomers_get_another_one()
     {
         var server = new T.Ud.Server { NewbiAttendPosition = 0, LoginTime = s_noon.AddDays(-1) };
         var newcomer = new List<string>();
@@ -47,7 +47,7 @@ public sealed class ResetChecks : IDisposable
         {
             At(s_noon.AddDays(day));
             var mails = Login(server, out _, out _);
-            // The last three come with this edition.
+            // Only this edition sends the last three.
             Assert.Equal(["16x2000", "37x2000", "67x2000"], mails[^3..]);
             everybody.Add(mails[^4]);
             if (mails.Length == 5) newcomer.Add(mails[0]);
@@ -80,7 +80,7 @@ public sealed class ResetChecks : IDisposable
     }
 
     [Fact]
-    public void Days_weeks_and_seasons_end_apart()
+    public void Days_weeks_and_seasons_are_reset_separately()
     {
         var server = new T.Ud.Server
         {
@@ -110,14 +110,14 @@ public sealed class ResetChecks : IDisposable
             ("the same season", Updater.ResetAboutSeason(ref server), false));
     }
 
-    /// Each level of a rebirth takes 50 points here; a guardian without transcendence ends at level 1,000.
+    /// In the test tables, each rebirth level needs 50 points. Guardians without transcendence end at level 1,000.
     [Theory]
     [InlineData(3, 20, 100, 5, 20)]
     [InlineData(3, 20, 29, 3, 49)]
     [InlineData(3, 20, 0, 3, 20)]
     [InlineData(999, 10, 500, 1000, 0)]
     [InlineData(1000, 10, 0, 1000, 0)]
-    public void The_crew_learns_from_a_rebirth(int level, int exp, int points, int newLevel, int newExp)
+    public void Only_the_crew_gains_experience_from_a_rebirth(int level, int exp, int points, int newLevel, int newExp)
     {
         var guardians = new T.Ud.Guardians();
         var hero = new T.Ud.Master();
@@ -141,7 +141,7 @@ public sealed class ResetChecks : IDisposable
     }
 
     [Fact]
-    public void The_hero_begins_anew_with_what_he_has_earned()
+    public void A_rebirth_resets_hero_gold_and_map()
     {
         var hero = new T.Ud.Master { Level = 300 };
         var storage = new T.Ud.Storage { Gold = 5000, GoldStorageLevel = 9, Venus = int.MaxValue - 5 };

@@ -8,7 +8,7 @@ using Record = Records.Record;
 
 namespace Checks;
 
-/// What travels between the game and its server besides whole records.
+/// The progress that client and server exchange besides whole records.
 public class SaveDataChecks
 {
     sealed class Save(Func<Kind, Record> make)
@@ -47,7 +47,7 @@ public class SaveDataChecks
     static Save Full() => new(kind => FullAccount.Fill(FullAccount.New(kind)));
 
     [Fact]
-    public void Both_parts_together_carry_the_whole_save()
+    public void Client_and_server_data_together_contain_the_whole_save()
     {
         Save full = Full(), copy = New();
         copy.Take(Dq.Json.ToObject<ServerSaveData>(Dq.Json.ToJson(full.Server())));
@@ -55,15 +55,15 @@ public class SaveDataChecks
             (1, full.Map.CurrentStage, 0L, full.Storage.Ruby),
             (copy.Map.CurrentArea, copy.Map.CurrentStage, copy.Storage.Gold, copy.Storage.Ruby));
         copy.Take(Dq.Json.ToObject<ClientSaveData>(Dq.Json.ToJson(full.Client())));
-        // A new value travels in one of the parts, or stands here because it goes with backups only.
-        // No task and no challenge uses the last places, and blessings come with the whole record only.
+        // A new field must be in one of the two parts, or in this list if only backups contain it. Tasks and challenges do not use their
+        // last places, and blessings are only sent with the whole record.
         Assert.Equal(
             ["UserId", "EventAchievementCount8", "EventAchievementStep8", "ChallengeMissionCount48", "ChallengeMissionStep48"],
             copy.DifferenceTo(full).Where(name => !name.StartsWith("BlessingLevel")));
     }
 
     [Fact]
-    public void Each_part_counts_only_its_own_tasks()
+    public void Client_and_server_data_contain_only_their_own_tasks()
     {
         var client = Full().Client();
         var server = Full().Server();
@@ -76,7 +76,7 @@ public class SaveDataChecks
     }
 
     [Fact]
-    public void What_is_unset_changes_nothing()
+    public void Unset_values_change_nothing()
     {
         Save full = Full(), copy = Full();
         copy.Take(new ServerSaveData { MapIsAwakenGuardianBossStage = true });

@@ -9,7 +9,7 @@ public class SkillStoneChecks : Player
     static int Stone(SkillType type, int level) => Api.Id.ToId(type, level, false);
 
     [Fact]
-    public void A_new_stone_is_told_and_one_by_mail_explained()
+    public void A_new_stone_posts_an_event_and_one_from_mail_a_tutorial()
     {
         var heard = new List<string>();
         new T.GameObjectEvents(Headless.Make(new Listener()), 0)
@@ -33,7 +33,7 @@ public class SkillStoneChecks : Player
     [InlineData(InventorySortType.SkillType, false, "9/5 1/3 1/7")]
     [InlineData(InventorySortType.Level, true, "1/7 9/5 1/3")]
     [InlineData(InventorySortType.Level, false, "1/3 9/5 1/7")]
-    public void Windows_show_stones_in_order_and_free_places_last(InventorySortType type, bool ascending, string order)
+    public void Stones_are_sorted_and_free_places_come_last(InventorySortType type, bool ascending, string order)
     {
         var stones = new Gd.SkillStorage.SkillStorage();
         stones.Ud.SetInventory(3, Stone(SkillType.공격A, 3));
@@ -46,7 +46,7 @@ public class SkillStoneChecks : Player
     }
 
     [Fact]
-    public void Newcomers_get_more_with_each_stage()
+    public void Buffs_for_newcomers_grow_with_the_stage()
     {
         UserData.MapValue.CurrentStage = 15;
         Assert.Equal(400, Ask.Buff.GetValue(T.Master.BuffKind.NewbiTotalDPSplus));

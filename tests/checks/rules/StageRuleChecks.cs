@@ -18,11 +18,11 @@ public class StageRuleChecks : Files.PlayerFolder
     [InlineData(2500, 2100, 1000)]
     [InlineData(2500, 2400, 500)]
     [InlineData(2500, 2500, 0)]
-    public void Leaps_are_for_those_who_come_again(int highest, int stage, int expected) =>
+    public void The_warp_chance_depends_on_the_highest_cleared_stage(int highest, int stage, int expected) =>
         Assert.Equal(expected, Ask.Map.WarpStageValue(new() { HighestClearStage = highest }, stage));
 
     [Fact]
-    public void Stages_and_areas_are_numbered()
+    public void The_stage_after_a_rebirth_and_the_first_area_are_computed()
     {
         var relics = new T.Ud.Relics();
         relics.SetLevel((int)T.Relic.RelicType.DecreaseStage, 5);
@@ -36,7 +36,7 @@ public class StageRuleChecks : Files.PlayerFolder
     }
 
     [Fact]
-    public void The_reaper_comes_for_the_fast()
+    public void The_reaper_appears_after_several_fast_kills()
     {
         var config = (T.Global.Client)T.DqData.Get(T.IDqData.Kind.Global_Client)!;
         var before = (config.DeathSpawnArea, config.DeathSpawnLimit);

@@ -27,7 +27,7 @@ public sealed class StoneDropChecks : IDisposable
     static double Percent((Equip Grade, int)[] stones, Equip grade) => 100.0 * stones.Count(s => s.Grade == grade) / stones.Length;
 
     [Fact]
-    public void The_first_stone_comes_from_the_tenth_boss_for_sure()
+    public void The_boss_of_stage_10_always_drops_the_first_stone()
     {
         for (var stage = 1; stage < 10; stage++) Assert.Equal(-1, Ask.Equip.BossStone(stage, stage - 1, 1));
         Assert.Equal(100, Drop(100, () => Ask.Equip.BossStone(10, 9, 1)).Length);
@@ -35,7 +35,7 @@ public sealed class StoneDropChecks : IDisposable
     }
 
     [Fact]
-    public void Better_stones_are_rare_and_legends_come_late()
+    public void Better_stones_are_rare_and_legendary_ones_drop_from_stage_200_on()
     {
         var early = Drop(20_000, () => Ask.Equip.MimicStone(199, 1, 0));
         var late = Drop(20_000, () => Ask.Equip.MimicStone(200, 1, 0));
@@ -52,14 +52,14 @@ public sealed class StoneDropChecks : IDisposable
     [InlineData(200, 1, 150, 200)]
     [InlineData(200, 180, 180, 200)]
     [InlineData(200, 300, 300, 300)]
-    public void Levels_follow_the_stage(int stage, int least, int from, int to)
+    public void Levels_of_stones_follow_the_stage(int stage, int least, int from, int to)
     {
         var levels = Drop(3000, () => Ask.Equip.MimicStone(stage, least, 0)).Select(s => s.Level).ToArray();
         Assert.Equal((from, to), (levels.Min(), levels.Max()));
     }
 
     [Fact]
-    public void No_level_is_above_what_its_kind_allows()
+    public void Levels_of_stones_do_not_exceed_the_limit_of_their_kind()
     {
         var byGrade = Drop(5000, () => Ask.Equip.MimicStone(6000, 6000, 0)).GroupBy(s => s.Grade).OrderBy(g => g.Key);
         var most = byGrade.Select(g => g.Max(s => s.Level));

@@ -9,7 +9,7 @@ public class StoreChecks
 {
     static T.Db.Guardian.SpecialCostume[] All => new T.Db.Guardian.Guardians().SpecialCostume;
 
-    /// Those of the first edition. Saves and letters name them by their places, so new ones stand behind them.
+    /// The costumes of the first version. Saves and mail refer to them by their places, so new ones must be added behind them.
     static T.Db.Guardian.SpecialCostume[] First => All[..183];
 
     static (int, int, int, int, int, int, int, int, int) Row(int row)
@@ -20,7 +20,7 @@ public class StoreChecks
     }
 
     [Fact]
-    public void Every_costume_has_its_place()
+    public void The_costume_table_keeps_its_order()
     {
         Cases.Hold(
             ("wearers", All.DistinctBy(c => (c.UnitType, c.UnitIndex, c.CostumeIndex)).Count(), All.Length),
@@ -45,7 +45,7 @@ public class StoreChecks
         Ask.Msg.CostumeID(guardian == 0 ? T.Unit.Type.마스터 : T.Unit.Type.가디언, Math.Max(1, guardian), costume, season, type);
 
     [Fact]
-    public void The_raids_shops_offer_the_seasons_costumes()
+    public void The_raid_shops_offer_the_costumes_of_the_seasons()
     {
         var raid = C.Raid.CurrentStoreList;
         var servants = C.Raid.ServantStoreList;
@@ -83,5 +83,6 @@ public class StoreChecks
     [InlineData("abcdefghijklm", Err.TooLongNickName)]
     [InlineData("가나다라마바사아", Err.Success)]
     [InlineData("가나다라마바사아자", Err.TooLongNickName)]
-    public void A_name_is_checked_before_it_is_sent(string name, Err expected) => Assert.Equal(expected, Ask.Common.CheckNickName(name));
+    public void Nicknames_with_invalid_letters_or_length_are_refused(string name, Err expected) =>
+        Assert.Equal(expected, Ask.Common.CheckNickName(name));
 }

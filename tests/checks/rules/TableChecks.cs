@@ -21,9 +21,9 @@ public class TableChecks
         return T.DqData.GetInfo(T.DqData.Get(kind))!.MakeJsonDataByJson(text);
     }
 
-    /// Who bends a curve runs the tool, or others play with the old tables.
+    /// After a change of the formulas, tools/balance must be run, otherwise the old tables are shipped.
     [Fact]
-    public void The_tables_that_ship_are_those_of_the_curves()
+    public void The_shipped_tables_match_the_formulas()
     {
         Assert.All(s_made, made => Assert.True(TableFile.Text(made.Value) == Ships(made.Key), $"{made.Key} is old: run tools/balance"));
         Assert.All(s_made.Keys.Append("Story.json"), file => TableCheck.Check(Read(file, Ships(file))));
@@ -45,7 +45,7 @@ public class TableChecks
     [InlineData("Guardian.json", "LevelUpgradePrices/2000", "2000000000", "Guardian.json, LevelUpgradePrices: the last ten together 2147483647 at most")]
     [InlineData("Storage.json", "Stores/11/ShowState", "1", "Storage.json, Stores.ShowState: what is listed can be bought")]
     [InlineData("Storage.json", "Stores/26/PayMethods", "1", "Storage.json, Stores.ShowState: what is listed can be bought")]
-    public void A_wrong_table_names_its_file_the_key_and_the_rule(string file, string key, string value, string message)
+    public void The_error_for_a_wrong_table_contains_file_key_and_rule(string file, string key, string value, string message)
     {
         JsonNode table = JsonNode.Parse(Ships(file))!, place = table;
         var way = key.Split('/');
@@ -55,9 +55,9 @@ public class TableChecks
         Assert.Equal(message, Assert.Throws<FormatException>(() => TableCheck.Check(Read(file, table.ToJsonString()))).Message);
     }
 
-    /// Simulated players go through the first month, whether they tap much, little or not at all. "balance play" shows all their figures.
+    /// Simulates the first month of players who tap much, little or not at all. "balance play" prints all values.
     [Fact]
-    public void Nobody_is_bored_or_stopped()
+    public void Simulated_players_progress_at_the_intended_speed()
     {
         var luck = Dq.Luck.Source;
         DataBase.Init();
@@ -81,14 +81,14 @@ public class TableChecks
         }
     }
 
-    /// Gold is counted in 32 bits.
+    /// Gold is a 32-bit number.
     [Fact]
-    public void The_largest_storage_can_be_counted_and_holds_what_the_last_levels_cost()
+    public void The_largest_gold_storage_fits_32_bits_and_pays_for_the_last_level()
     {
         var guardians = (T.Db.Guardian.Guardians)s_made["Guardian.json"];
         var relics = (T.Db.Relic.Relics)s_made["Relic.json"];
         var storage = (T.Db.Storage.Storage)s_made["Storage.json"];
-        // Some have a bag by themselves, and everybody can have one from a sealed stone.
+        // Some guardians have this skill (a bag) themselves, and all 40 can get it from a sealed stone.
         var owners = guardians.GuardianInfo.Count(g => g.SkillDatas.Any(skill => skill.SkillType == GuardianSkillType.휴대용_가방));
         var bags = (owners + 40) * guardians.GetSkillInfo(GuardianSkillType.휴대용_가방)!.GetMaxValue();
         var relic = relics.RelicInfo[(int)T.Relic.RelicType.GoldStorageUp].Values[^1];
@@ -99,7 +99,7 @@ public class TableChecks
     }
 
     [Fact]
-    public void Everybody_is_in_the_tables_who_they_are_in_the_world()
+    public void Guardians_have_the_right_race_and_element_in_the_tables()
     {
         var guardians = ((T.Db.Guardian.Guardians)s_made["Guardian.json"]).GuardianInfo;
         Assert.Equal("1111222233344445555566677778888621354799", string.Concat(guardians.Skip(1).Select(g => (int)g.Race)));

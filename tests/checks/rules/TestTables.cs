@@ -6,7 +6,7 @@ using T.Unit;
 
 namespace Checks;
 
-/// Small tables whose values follow simple rules, so that expected numbers can be worked out apart from the game.
+/// Small tables with simple formulas, so that expected values can be computed without the game.
 static class TestTables
 {
     const int Levels = 101;
@@ -63,7 +63,7 @@ static class TestTables
 
     static T.Db.Map.Region Region(int stage, int region) => new() { MaxEnemyHp = stage * (region == 10 ? 10_000L : 1000) };
 
-    /// The last place belongs to the skill that makes somebody special.
+    /// The last place is for the guardian's own skill.
     static Guardian Guardian(int g) => new()
     {
         Type = (GuardianType)g, Race = (Race)((g + 8) % 9 + 1), TargetType = (GuardianType)(g % 40 + 1),
@@ -72,7 +72,7 @@ static class TestTables
 
     static int Own(int guardian) => guardian switch { 31 => 15, 33 => 17, 36 => 20, 37 => 21, 38 => 22, 40 => 24, _ => 13 };
 
-    /// An account of which every number follows from k.
+    /// Returns records whose values are computed from k.
     internal static (T.Ud.Map Map, T.Ud.Master Hero, T.Ud.Guardians Guardians, T.Ud.Relics Relics, T.Ud.CostumeState Costumes) Account(int k)
     {
         var map = new T.Ud.Map { CurrentStage = 120 * k + 15 };

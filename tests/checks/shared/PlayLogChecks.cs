@@ -15,7 +15,7 @@ public class PlayLogChecks
     }
 
     [Fact]
-    public void Every_kind_writes_its_text_and_reads_it_back()
+    public void Entries_of_every_kind_can_be_written_and_read()
     {
         Assert.Equal((int)PlayLog.Kind.End, PlayLog.Creators.Length);
         var kinds = Enum.GetValues<PlayLog.Kind>().Where(kind => kind != PlayLog.Kind.End).ToList();
@@ -58,7 +58,7 @@ public class PlayLogChecks
         Assert.Equal(shown, Shown(kind, index, value));
 
     [Fact]
-    public void What_was_achieved_depends_on_its_kind()
+    public void The_name_of_an_achievement_depends_on_its_kind()
     {
         Assert.Equal($"{(T.Achievement.MissionType)3}", Shown(PlayLog.Kind.AchievementComplete, 2, 3, (1, 2)));
         Assert.Equal($"{(T.Achievement.AchievementType)3}", Shown(PlayLog.Kind.AchievementComplete, 2, 3, (1, 1)));
@@ -72,7 +72,7 @@ public class PlayLogChecks
     [InlineData("120000$5", "20190230")]
     [InlineData("120000$5", "2026123")]
     [InlineData("010101$5", "20160101")]
-    public void What_is_no_entry_is_refused(string data, string day)
+    public void Invalid_entries_are_refused(string data, string day)
     {
         var log = new PlayLog.BuyRuby();
         Assert.False(log.SetDataAndMakeDisplayText(PlayLog.Kind.BuyRuby, data, day));

@@ -14,7 +14,7 @@ public class RankingChecks
     static DateTime Utc(int year, int month, int day, int hour = 0) => new(year, month, day, hour, 0, 0, DateTimeKind.Utc);
 
     [Fact]
-    public void Seasons_follow_each_other_and_the_last_never_ends() => Cases.Hold(
+    public void Raid_seasons_follow_the_calendar_and_the_last_one_repeats() => Cases.Hold(
         ("before", F.GetRaidSeasonType(Utc(2016, 11, 17, 22)), RaidSeasonType.Min_Free),
         ("first", F.GetRaidSeasonType(Utc(2016, 11, 17, 23)), RaidSeasonType.Regular_1),
         ("its rest", F.GetRaidSeasonType(Utc(2016, 12, 8, 23)), RaidSeasonType.Free_1),
@@ -29,7 +29,7 @@ public class RankingChecks
         ("before the first", F.RaidSeasonTypeToRaidSeason((RaidSeasonType)100), 0));
 
     [Fact]
-    public void Points_put_the_better_and_then_the_earlier_first()
+    public void Ranking_points_sort_by_result_and_then_by_time()
     {
         Headless.Begin();
         TestTables.Install();
@@ -43,7 +43,7 @@ public class RankingChecks
     }
 
     [Fact]
-    public void A_new_board_keeps_its_length_and_the_best()
+    public void An_updated_board_keeps_its_length_and_the_best_entries()
     {
         List<RankingData> board = [.. Enumerable.Range(0, 3).Select(_ => RankingData.CreateDefault(RankingType.Stage))], news = [];
         F.AddOrDropOrUpdateNewRanking(ref news, new("b", RankingType.Stage, 7));
@@ -52,7 +52,7 @@ public class RankingChecks
         F.MakeRankingData(ref board, RankingType.Stage, news, false);
         Assert.Equal([("b", 7L, 1), ("a", 5L, 2), ("", -1L, 3)], board.Select(e => (e.UserId!, e.RankPoint, e.Ranking)));
 
-        // One leaves, one improves: both must be found although the list has changed under way.
+        // One player leaves and one improves. Both must be found, although the list changes in between.
         F.MakeRankingData(
             ref board, RankingType.Stage,
             [new("b", RankingType.Stage, -1), new("a", RankingType.Stage, 9), new("c", RankingType.Stage, 8)], false);
@@ -76,7 +76,7 @@ public class RankingChecks
     }
 
     [Fact]
-    public void A_profile_tells_the_party_and_goes_under_its_seasons_name()
+    public void A_profile_contains_the_crew_and_is_stored_for_its_season()
     {
         Headless.Begin();
         var hero = new T.Ud.Master { MagicStickLevel = 1_234_567, EquipCostume = 2 };

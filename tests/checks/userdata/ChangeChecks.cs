@@ -9,7 +9,7 @@ using Record = Records.Record;
 
 namespace Checks;
 
-/// What records tell when they are compared with an older copy.
+/// The changes that records report when they are compared with an older copy.
 public sealed class ChangeChecks : IChangeListener, IDisposable
 {
     readonly List<string> _told = [];
@@ -50,14 +50,14 @@ public sealed class ChangeChecks : IChangeListener, IDisposable
     };
 
     [Theory, MemberData(nameof(Cases))]
-    public void Records_tell_what_differs_from_a_new_one(string told, Record record)
+    public void Records_report_their_differences_from_a_new_record(string told, Record record)
     {
         record.GetDifferenceMemberNames(FullAccount.New(record.GetKind()));
         Assert.Equal(told, string.Join(", ", _told));
     }
 
     [Fact]
-    public void A_second_rebirth_is_another_change_than_the_first()
+    public void A_later_rebirth_is_reported_as_another_change_than_the_first()
     {
         var before = new Guardians { RebirthLevel1 = 2, RebirthLevel2 = 1, RebirthExp2 = 5 };
         new Guardians { RebirthLevel1 = 3, RebirthLevel2 = 1, RebirthExp2 = 9 }.GetDifferenceMemberNames(before);

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Checks;
 
-/// A player who has everything: in all twelve records, no value is what a new record holds.
+/// Makes the twelve records of a save in which every value differs from that of a new record.
 static class FullAccount
 {
     internal static readonly T.IDqData.Kind[] Kinds =
@@ -12,7 +12,7 @@ static class FullAccount
 
     internal static Records.Record New(T.IDqData.Kind kind) => (Records.Record)T.DqData.GetInfo(T.DqData.Get(kind))!.New();
 
-    /// The stored values by their declaration: nothing here asks the lists that the records are made from.
+    /// Returns the stored values by reflection, to be independent of the lists that the records are generated from.
     internal static PropertyInfo[] Properties(Records.Record record)
     {
         var stored = record.GetType().GetProperties().Where(property => property.Name != "AllRuby");

@@ -5,7 +5,7 @@ using Json = Dq.Json;
 
 namespace Checks;
 
-/// The text form of everything that is kept or sent.
+/// The JSON of everything that is saved or sent.
 public class JsonChecks
 {
     enum Colour { Red, Blue }
@@ -31,7 +31,7 @@ public class JsonChecks
     }
 
     [Fact]
-    public void Fields_come_before_properties_and_numbers_keep_their_point()
+    public void Fields_are_written_before_properties_and_floats_with_a_decimal_point()
     {
         var text = Json.ToSavedJson(new Letter { Changes = new T.Ud.Master { RaidClearTime = 3 }.GetChangeDatas(new T.Ud.Master()) });
         Assert.Equal(
@@ -39,7 +39,7 @@ public class JsonChecks
     }
 
     [Fact]
-    public void Lists_are_filled_and_arrays_replaced()
+    public void Reading_appends_to_lists_and_replaces_arrays()
     {
         var letter = Json.ToObject<Letter>("""
             {
@@ -60,7 +60,7 @@ public class JsonChecks
     [InlineData("2016-01-01T01:01:01", 0, DateTimeKind.Unspecified)]
     [InlineData("2016-01-01T01:01:01.05Z", 500_000, DateTimeKind.Utc)]
     [InlineData("2016-01-01T01:01:01.1234567Z", 1_234_567, DateTimeKind.Utc)]
-    public void Times_keep_their_zone_and_no_needless_digit(string text, long ticks, DateTimeKind kind)
+    public void Times_are_written_with_their_zone_and_without_trailing_zeros(string text, long ticks, DateTimeKind kind)
     {
         var time = new DateTime(2016, 1, 1, 1, 1, 1, kind).AddTicks(ticks);
         var server = new T.Ud.Server { DayTime = time };
@@ -72,7 +72,7 @@ public class JsonChecks
     }
 
     [Fact]
-    public void Local_times_have_their_offset()
+    public void Local_times_are_written_with_their_offset()
     {
         var time = new DateTime(2016, 7, 1, 1, 1, 1, DateTimeKind.Local);
         var text = (string?)JsonNode.Parse(Json.ToJson(new T.Ud.Server { DayTime = time }))!["DayTime"];
@@ -83,10 +83,10 @@ public class JsonChecks
 
     [Theory]
     [InlineData(""), InlineData("null"), InlineData("[]"), InlineData("{"), InlineData("""{"CurrentArea":1""")]
-    public void What_is_no_object_is_refused(string text) => Assert.Throws<JsonException>(() => Json.ToObject<T.Ud.Map>(text));
+    public void Text_that_is_not_a_JSON_object_is_refused(string text) => Assert.Throws<JsonException>(() => Json.ToObject<T.Ud.Map>(text));
 
     [Fact]
-    public void The_heros_old_times_and_the_rubies_are_part_of_the_text()
+    public void SkillsUsedTime_and_AllRuby_are_part_of_the_JSON()
     {
         var hero = Json.ToObject<T.Ud.Master>("""{"SkillsUsedTime":["2016-01-01T01:01:01Z"],"Level":7}""");
         Assert.Equal([C.Time.BeginTime], hero.SkillsUsedTime!);

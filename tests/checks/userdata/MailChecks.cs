@@ -40,7 +40,7 @@ public sealed class MailChecks : IDisposable
     [InlineData(MsgExprirationKind.Month8, "2026-01-31 10:00:00", "2026-09-30 10:00:00")]
     [InlineData(MsgExprirationKind.Year1, "2024-02-29 10:00:00", "2025-02-28 10:00:00")]
     [InlineData(MsgExprirationKind.None, "2026-03-01 10:00:00", "2026-03-01 10:00:00")]
-    public void Mail_ends_after_its_time_and_not_at_it(MsgExprirationKind stays, string taken, string end)
+    public void Mail_expires_after_its_last_moment_and_not_at_it(MsgExprirationKind stays, string taken, string end)
     {
         var post = With(7, stays, Utc(taken));
         _now = Utc(end);
@@ -65,7 +65,7 @@ public sealed class MailChecks : IDisposable
     }
 
     [Fact]
-    public void Claimed_mail_leaves_its_place_and_mail_beyond_the_calendar_does_not()
+    public void Claimed_mail_is_removed_and_mail_at_the_end_of_the_calendar_stays()
     {
         var post = With(3, MsgExprirationKind.Year1, _now, count: 0);
         Assert.False(post.MsgIsExpired(3));
@@ -81,7 +81,7 @@ public sealed class MailChecks : IDisposable
     }
 
     [Fact]
-    public void Only_empty_places_of_the_player_are_free()
+    public void CanAddUserMsg_counts_only_empty_places_for_ordinary_mail()
     {
         var post = new Post();
         Assert.Equal((true, false), (post.CanAddUserMsg(50), post.CanAddUserMsg(51)));

@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Checks;
 
-/// Values of which one number holds several.
+/// Numbers that contain several values.
 public class PackedValueChecks
 {
     [Theory]
@@ -19,7 +19,7 @@ public class PackedValueChecks
     }
 
     [Fact]
-    public void A_servant_is_level_experience_and_grade()
+    public void Level_experience_and_grade_of_a_servant_share_a_number()
     {
         // Level 3, experience 1,234, grade 2.
         const int servant = 3_012_342;
@@ -35,7 +35,7 @@ public class PackedValueChecks
         Check(g => g.SetServantLevel(5, 200), 150_012_342);
         Check(g => g.SetServantExp(5, 99_999), 3_999_992);
         Check(g => g.SetServantGrade(5, Grade.Platinum), 3_012_344);
-        // What does not fit changes nothing.
+        // Values out of range change nothing.
         Check(g => g.SetServantExp(5, 100_000), servant);
         Check(g => g.SetServantExp(5, -1), servant);
         Check(g => g.SetServantLevel(5, -1), servant);
@@ -45,7 +45,7 @@ public class PackedValueChecks
     }
 
     [Fact]
-    public void Guardians_have_values_under_other_names()
+    public void Some_values_of_guardians_are_stored_under_other_names()
     {
         var guardians = new Guardians();
         guardians.SetSealedStoneId((GuardianType)5, 50_100_001);
@@ -73,7 +73,7 @@ public class PackedValueChecks
     }
 
     [Fact]
-    public void The_daily_missions_done_share_a_value_with_the_day()
+    public void The_number_of_daily_missions_shares_a_field_with_the_day()
     {
         var missions = new Achievements { MissionCount6 = 123 * 10_000 + 3, MissionCount7 = 5 };
         Assert.Equal((3, 1), (missions.GetMissionCount(MissionType.일일_미션_완료), missions.GetMissionCount(MissionType.일일_로그인)));
@@ -87,7 +87,7 @@ public class PackedValueChecks
     }
 
     [Fact]
-    public void A_challenge_has_a_step_and_a_reward()
+    public void Step_and_reward_of_a_challenge_share_a_field()
     {
         var missions = new Achievements { ChallengeMissionStep5 = 10_003 };
         var challenge = (ChallengeMissionType)5;
@@ -103,7 +103,7 @@ public class PackedValueChecks
     }
 
     [Fact]
-    public void An_event_that_happens_once_has_a_bit()
+    public void One_time_events_are_stored_as_bits()
     {
         var server = new T.Ud.Server();
         server.SetOneTimeEvent((T.Server.OneTimeEvent)3, true);

@@ -8,21 +8,21 @@ using Kind = T.IDqData.Kind;
 
 namespace Checks;
 
-/// What holds for all records of a player's save.
+/// Tests for all records of a player's save.
 public class RecordChecks
 {
     public static TheoryData<Kind> All => [.. FullAccount.Kinds];
 
     static int Count(Record record) => FullAccount.Properties(record).Count();
 
-    /// The one key that is no value: changes always hold it.
+    /// Keys that changes always contain, although they are no stored values.
     static string[] Always(Kind kind) => kind switch { Kind.Ud_Storage => ["AllRuby"], Kind.Ud_Master => ["SkillsUsedTime"], _ => [] };
 
     static string[] Keys(JsonObject data) => [.. data.Select(pair => pair.Key)];
 
     static object?[] Values(Record record) => [.. FullAccount.Properties(record).Select(property => property.GetValue(record))];
 
-    /// What comes over from a full record.
+    /// Returns the names of the values that Assign copies from a full record.
     static string[] Taken(Kind kind, AssignPolicy policy)
     {
         Record fresh = FullAccount.New(kind), copy = FullAccount.New(kind);
@@ -32,9 +32,9 @@ public class RecordChecks
         return [.. taken.Select(static property => property.Name)];
     }
 
-    /// A value that neither took would be lost in every save.
+    /// A value that belongs to neither side would never be copied.
     [Theory, MemberData(nameof(All))]
-    public void Each_value_belongs_to_one_side(Kind kind)
+    public void Each_value_belongs_to_either_client_or_server(Kind kind)
     {
         var all = Taken(kind, AssignPolicy.Full);
         Assert.Equal(Count(FullAccount.New(kind)), all.Length);
@@ -42,8 +42,7 @@ public class RecordChecks
         Assert.Empty(Taken(kind, AssignPolicy.None).Concat(Taken(kind, (AssignPolicy)4)));
     }
 
-    /// How much of players' first saves is the client's, and how much the server's.
-    /// New values come on top, but none may go or change sides.
+    /// Number of values of client and server in the first version. Values can be added, but none may be removed or change sides.
     [Theory]
     [InlineData(Kind.Ud_Achievement, 42, 127)]
     [InlineData(Kind.Ud_Guardian, 361, 400)]
@@ -57,14 +56,14 @@ public class RecordChecks
     [InlineData(Kind.Ud_Reprint, 1, 63)]
     [InlineData(Kind.Ud_Server, 119, 0)]
     [InlineData(Kind.Ud_Puzzle, 93, 0)]
-    public void No_record_has_less_than_at_first(Kind kind, int ofClient, int ofServer)
+    public void Records_keep_all_values_of_the_first_version(Kind kind, int ofClient, int ofServer)
     {
         Assert.InRange(Taken(kind, AssignPolicy.OnlyClientSync).Length, ofClient, int.MaxValue);
         Assert.InRange(Taken(kind, AssignPolicy.OnlyServerSync).Length, ofServer, int.MaxValue);
     }
 
     [Theory, MemberData(nameof(All))]
-    public void The_text_is_what_a_plain_serializer_writes(Kind kind)
+    public void The_JSON_of_a_record_equals_that_of_a_standard_serializer(Kind kind)
     {
         var options = new JsonSerializerOptions { IncludeFields = true };
         foreach (var record in new[] { FullAccount.New(kind), FullAccount.Fill(FullAccount.New(kind)) })
@@ -81,7 +80,7 @@ public class RecordChecks
     }
 
     [Theory, MemberData(nameof(All))]
-    public void Changes_are_exact_and_bring_an_older_copy_up_to_date(Kind kind)
+    public void GetChangeDatas_finds_exactly_the_changes_and_SetChangeDatas_applies_them(Kind kind)
     {
         Record record = FullAccount.Fill(FullAccount.New(kind)), older = FullAccount.New(kind);
         Assert.Equal(Count(record) + Always(kind).Length, record.GetChangeDatas(older).Count);
@@ -101,7 +100,7 @@ public class RecordChecks
     }
 
     [Fact]
-    public void A_key_spelled_exactly_wins_and_then_the_first()
+    public void Of_similar_keys_the_exact_one_is_used_or_else_the_first()
     {
         var guardians = new T.Ud.Guardians();
         var changes = JsonNode.Parse("""{ "LEVEL1": 4, "Level1": 5, "LEVEL2": 4, "level2": 5, "isopen3": true, "Rank2": 9 }""");
@@ -111,7 +110,7 @@ public class RecordChecks
 
     [Theory]
     [InlineData("null"), InlineData("{}"), InlineData("\"x\""), InlineData("2147483648"), InlineData("1.5")]
-    public void A_value_that_does_not_fit_ends_the_merge_there(string value)
+    public void A_merge_stops_at_a_value_of_the_wrong_type(string value)
     {
         var guardians = new T.Ud.Guardians();
         var changes = JsonNode.Parse($$"""{ "Level3": 7, "Level2": {{value}}, "Level1": 7 }""")!.AsObject();
@@ -121,7 +120,7 @@ public class RecordChecks
     }
 
     [Fact]
-    public void Texts_may_have_any_order_and_may_lack_or_add_keys()
+    public void JSON_keys_can_be_missing_unknown_or_in_any_order()
     {
         var map = Json.ToObject<T.Ud.Map>("""
             { "News": { "CurrentArea": [9] }, "currentstage": 120, "CurrentStage": 121, "UserId": null, "CurrentArea": 10000010 }
@@ -131,7 +130,7 @@ public class RecordChecks
     }
 
     [Fact]
-    public void Times_are_compared_by_their_ticks_and_numbers_that_are_none_always_differ()
+    public void Times_are_compared_by_ticks_and_NaN_always_differs()
     {
         T.Ud.Master hero = new(), older = new();
         hero.SkillTime1 = DateTime.SpecifyKind(hero.SkillTime1, DateTimeKind.Unspecified);
@@ -141,7 +140,7 @@ public class RecordChecks
     }
 
     [Fact]
-    public void Another_record_is_refused_and_changes_nothing()
+    public void Assign_refuses_a_record_of_another_kind()
     {
         var map = new T.Ud.Map();
         Assert.Throws<ArgumentException>(() => map.Assign(new T.Ud.Relics(), AssignPolicy.Full));
@@ -149,7 +148,7 @@ public class RecordChecks
         Assert.Equal(Kind.Ud_Map, map.GetKind());
     }
 
-    /// A family's first and last index with the values they reach, and what it answers outside.
+    /// The first and last index of each kind of numbered value, their properties, and the result for an index out of range.
     [Theory]
     [InlineData(Kind.Ud_Storage, "Inventory", 0, "Inventory1", 99, "Inventory100", 10_000_000)]
     [InlineData(Kind.Ud_Storage, "SealedInventory", 0, "SealedInventory1", 49, "SealedInventory50", 10_000_000)]
@@ -164,7 +163,7 @@ public class RecordChecks
     [InlineData(Kind.Ud_Achievement, "ChallengeMissionCount", 1, "ChallengeMissionCount1", 48, "ChallengeMissionCount48", 0)]
     [InlineData(Kind.Ud_Master, "SkillLevel", 1, "SkillLevel1", 5, "SkillLevel5", 0)]
     [InlineData(Kind.Ud_Server, "GachaInfo", 1, "GachaInfo1", 12, "GachaInfo12", 0)]
-    public void Families_are_reached_by_their_number(Kind kind, string family, int first, string firstName, int last, string lastName,
+    public void Numbered_values_can_be_accessed_by_index(Kind kind, string family, int first, string firstName, int last, string lastName,
         int outside)
     {
         var record = FullAccount.Fill(FullAccount.New(kind));
@@ -187,7 +186,7 @@ public class RecordChecks
     }
 
     [Fact]
-    public void Other_families_have_their_own_answers_outside()
+    public void Some_getters_return_other_values_for_an_index_out_of_range()
     {
         var guardians = new T.Ud.Guardians();
         var hero = new T.Ud.Master();

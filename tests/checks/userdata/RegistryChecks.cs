@@ -7,7 +7,7 @@ namespace Checks;
 public class RegistryChecks
 {
     [Fact]
-    public void There_is_one_new_object_for_each_kind_that_the_game_keeps()
+    public void DqData_has_an_unchanged_object_for_each_stored_kind()
     {
         int[] kept = [.. Enumerable.Range(2, 12), .. Enumerable.Range(23, 12), 49];
         Assert.Equal(kept, Enumerable.Range(0, (int)Kind.End).Where(kind => DqData.Get((Kind)kind) != null));
@@ -16,7 +16,7 @@ public class RegistryChecks
     }
 
     [Fact]
-    public void A_saved_account_comes_back_into_the_same_objects_without_its_login_token()
+    public void A_saved_account_is_loaded_without_its_access_token()
     {
         foreach (var kind in FullAccount.Kinds)
         {
@@ -43,7 +43,7 @@ public class RegistryChecks
     sealed class Piece() : IDqData(Kind.UdPiece_Storage);
 
     [Fact]
-    public void A_changed_piece_marks_its_record()
+    public void A_changed_piece_marks_its_record_as_changed()
     {
         var piece = new Piece();
         piece.MakeChangedTrue();
@@ -57,5 +57,5 @@ public class RegistryChecks
     [InlineData(Kind.Db_Achievement, "Achievement.json")]
     [InlineData(Kind.Db_Puzzle, "Puzzle.json")]
     [InlineData(Kind.Db_End, "")]
-    public void Tables_have_files(Kind kind, string file) => Assert.Equal(file, Casting.TypeToSimpleDiskkKey(kind));
+    public void Tables_map_to_their_files(Kind kind, string file) => Assert.Equal(file, Casting.TypeToSimpleDiskkKey(kind));
 }

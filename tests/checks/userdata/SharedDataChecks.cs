@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Checks;
 
-/// What client and server tell each other besides the records.
+/// Data that client and server exchange besides the records.
 public class SharedDataChecks
 {
     [Fact]
@@ -18,7 +18,7 @@ public class SharedDataChecks
     }
 
     [Fact]
-    public void A_coupon_serves_five_players_once()
+    public void Five_players_can_use_a_coupon_once_each()
     {
         var coupon = new Coupon();
         Assert.All(["a", "b", "c", "d"], user => Assert.Equal(AddUseCouponResult.Success, coupon.AddUseUserId(user)));
@@ -48,7 +48,7 @@ public class SharedDataChecks
     [InlineData(54, false, false)]
     [InlineData(55, true, true)]
     [InlineData(96, true, true)]
-    public void Mail_says_whether_it_needs_a_backup_and_who_may_send_it(int kind, bool backUp, bool direct)
+    public void Each_kind_of_mail_defines_if_it_needs_a_backup_and_can_be_added_directly(int kind, bool backUp, bool direct)
     {
         var property = MsgManager.MsgBackUpStrategies[kind];
         Assert.Equal(
@@ -57,14 +57,14 @@ public class SharedDataChecks
     }
 
     [Fact]
-    public void Stones_by_mail_have_ids()
+    public void Stones_from_mail_have_the_right_ids()
     {
         Assert.Equal(50_300_007, new MsgToSealedStoneResult { SkillType = (T.Guardian.GuardianSkillType)3, Level = 7 }.GetSealedStoneId());
         Assert.Equal(60_900_003, new MsgToSkillStoneResult { SkillType = (T.SkillStorage.SkillType)9, Level = 3 }.GetSkillStoneId());
     }
 
     [Fact]
-    public void Play_time_stops_at_the_end_of_its_number()
+    public void Play_time_does_not_overflow()
     {
         var record = new UserRecord { PlayTime = int.MaxValue - 5 };
         record.AccPlayTime(3);

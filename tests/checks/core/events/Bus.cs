@@ -1,13 +1,13 @@
 namespace Checks;
 
-/// The game's events, headless.
+/// Runs the game's events without a window.
 static class Bus
 {
     internal static void Begin()
     {
         Headless.Begin();
         Scenes.Active.Add(Gallery.Bus.Make());
-        // The signals outlive a test; what an earlier one has left behind goes.
+        // Signals are static. These frames clear those of earlier tests.
         Headless.Run(2);
     }
 }

@@ -15,7 +15,7 @@ public class EventChecks
         protected override void OnFirstFrame() => onFirstFrame?.Invoke(this);
     }
 
-    /// Tells "name: index" for each menu that was selected.
+    /// Adds a listener that writes "name: index" into _story for each SelectMenu event.
     Listener Hear(string name, int priority, Action<E.SelectMenu>? also = null)
     {
         var listener = Headless.Make(new Listener());
@@ -30,13 +30,13 @@ public class EventChecks
     static void Post(int index) => Events.AddEvent(E.SelectMenu.GetFromPool(index));
 
     [Fact]
-    public void An_event_is_there_for_the_next_frame_only()
+    public void A_posted_event_exists_only_in_the_next_frame()
     {
         var posted = E.SelectMenu.GetFromPool(7);
         Events.AddEvent(posted);
         Assert.False(Events.IsExistEvent<E.SelectMenu>());
         Headless.Run();
-        // That was the frame of the post; now the next one begins.
+        // The frame of the post has ended, and the next one begins.
         Assert.Same(posted, Events.GetEvent<E.SelectMenu>());
         Headless.Run();
         Assert.Null(Events.GetEvent<E.SelectMenu>());
@@ -44,7 +44,7 @@ public class EventChecks
     }
 
     [Fact]
-    public void An_immediate_event_is_there_at_once_and_gone_in_the_next_frame()
+    public void An_immediate_event_exists_at_once_until_the_next_frame()
     {
         Events.AddEventImmediately(E.SelectMenu.GetFromPool(7));
         Assert.Equal(7, Events.GetEvent<E.SelectMenu>()!.Index);
@@ -54,7 +54,7 @@ public class EventChecks
     }
 
     [Fact]
-    public void What_was_posted_twice_is_given_out_once()
+    public void An_event_posted_twice_returns_to_its_pool_once()
     {
         var e = E.SelectMenu.GetFromPool(1);
         Events.AddEvent(e);
@@ -64,7 +64,7 @@ public class EventChecks
     }
 
     [Fact]
-    public void Each_listener_hears_everything_before_the_next_one()
+    public void Listeners_run_by_priority_and_each_gets_all_events_before_the_next()
     {
         Hear("late", 0);
         Hear("first", -900);
@@ -78,7 +78,7 @@ public class EventChecks
     }
 
     [Fact]
-    public void A_listener_hears_its_kinds_in_the_order_of_the_posts()
+    public void A_listener_gets_events_of_all_kinds_in_the_order_of_posting()
     {
         new GameObjectEvents(Headless.Make(new Listener()), 0)
             .Registe((E.SelectMenu e) => _story.Add($"a{e.Index}"))
@@ -93,7 +93,7 @@ public class EventChecks
     }
 
     [Fact]
-    public void Who_fails_or_has_ended_does_not_disturb_the_others()
+    public void A_failing_or_destroyed_listener_does_not_affect_others()
     {
         Hear("fails", -2, _ => throw new InvalidOperationException("on purpose"));
         var gone = Hear("gone", -1);
@@ -107,7 +107,7 @@ public class EventChecks
     }
 
     [Fact]
-    public void Who_ends_with_one_event_does_not_hear_the_next()
+    public void A_listener_destroyed_by_an_event_does_not_get_the_next()
     {
         Listener? closes = null;
         closes = Hear("closes", 0, _ => closes!.Object.DestroyNow());
@@ -119,7 +119,7 @@ public class EventChecks
     }
 
     [Fact]
-    public void An_immediate_event_reaches_who_has_not_been_called_yet()
+    public void An_immediate_event_reaches_only_listeners_that_run_later()
     {
         Hear("before", -1);
         Hear("poster", 0, e => { if (e.Index == 1) Events.AddEventImmediately(E.SelectMenu.GetFromPool(2)); });
@@ -130,7 +130,7 @@ public class EventChecks
     }
 
     [Fact]
-    public void Who_registers_during_the_calls_is_called_last()
+    public void Listeners_added_during_an_event_run_last()
     {
         Hear("old", 0, e => { if (e.Index == 1) Hear("new", -5); });
         Hear("other", 1);
@@ -141,9 +141,9 @@ public class EventChecks
         Assert.Equal(["old: 1", "other: 1", "new: 1", "new: 2", "old: 2", "other: 2"], _story);
     }
 
-    /// A window is switched on and asked to open in one go; it registers in its first frame.
+    /// A window is shown and asked to open in the same frame, but registers only in its first frame.
     [Fact]
-    public void Who_is_switched_on_hears_what_was_posted_with_it()
+    public void An_event_reaches_a_listener_enabled_in_the_same_frame()
     {
         var window = new Listener(me =>
             new GameObjectEvents(me, 0).Registe<E.SelectMenu>(e => _story.Add($"{Clock.Frame}: {e.Index}")).EndRegiste());
@@ -161,7 +161,7 @@ public class EventChecks
     }
 
     [Fact]
-    public void Each_kind_is_read_by_its_own_action()
+    public void Do_calls_the_action_for_the_exact_type_of_each_event()
     {
         Post(1);
         Events.AddEvent(E.BeginTouch.GetFromPool(3, new(1, 2)));
@@ -174,7 +174,7 @@ public class EventChecks
     }
 
     [Fact]
-    public void Posting_and_hearing_allocate_nothing()
+    public void Posting_and_handling_events_allocates_nothing()
     {
         var heard = 0;
         new GameObjectEvents(Headless.Make(new Listener()), 0).Registe<E.SelectMenu>(_ => heard++).EndRegiste();

@@ -5,7 +5,7 @@ namespace Checks;
 public class EventListChecks
 {
     [Fact]
-    public void Events_are_numbered_group_by_group()
+    public void Event_headers_are_numbered_consecutively_in_each_group()
     {
         var headers = Enum.GetValues<E.Header>().Select(static header => (int)header).Where(static header => header > 0);
         var groups = headers.GroupBy(static header => header / 100_000).ToArray();
@@ -15,7 +15,7 @@ public class EventListChecks
     }
 
     [Fact]
-    public void Every_kind_is_found_by_its_header()
+    public void Every_event_type_maps_to_its_header()
     {
         var kinds = typeof(E.Event).Assembly.GetTypes()
             .Where(type => type is { Namespace: "E", IsAbstract: false } && type.IsSubclassOf(typeof(E.Event)) && type != typeof(E.None))
@@ -30,12 +30,12 @@ public class EventListChecks
         Assert.Equal(E.Header.None, S.EventManager.TypeToEventHeader(typeof(string)));
     }
 
-    /// Nobody who strikes says that it hurts.
+    /// Code that posts hits relies on this default.
     [Fact]
-    public void A_new_hit_hurts() => Assert.True(new E.EnemyDamagedEvent().IsReallyDamaged);
+    public void A_new_damage_event_counts_as_real_damage() => Assert.True(new E.EnemyDamagedEvent().IsReallyDamaged);
 
     [Fact]
-    public void Factories_store_what_belongs_to_them()
+    public void GetFromPool_sets_the_fields_that_follow_from_its_arguments()
     {
         var all = E.RequestUseMsg.GetFromPool();
         var one = E.RequestUseMsg.GetFromPool(3);

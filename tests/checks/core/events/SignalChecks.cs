@@ -8,7 +8,7 @@ public class SignalChecks
 {
     public SignalChecks() => Bus.Begin();
 
-    /// Does something inside each frame.
+    /// Calls an action in each frame, with the number of the frame.
     sealed class Script(Action<int> act) : Behaviour
     {
         int _frame;
@@ -16,7 +16,7 @@ public class SignalChecks
         protected override void OnFrame() => act(_frame++);
     }
 
-    /// Sent in frame 5. Who begins to wait later than one frame after that has missed it.
+    /// The signal is sent in frame 5. A wait that begins after frame 6 misses it.
     [Theory]
     [InlineData(0, 7), InlineData(5, 7), InlineData(6, 7), InlineData(7, -1)]
     public void A_wait_ends_two_frames_after_its_signal(int begins, int ends)
@@ -38,9 +38,9 @@ public class SignalChecks
         Assert.Equal(ends < 0 ? [] : [ends, ends], ended);
     }
 
-    /// Scenes load while the start is busy with other things, and may be complete long before it asks for them.
+    /// When the game starts, a scene may be complete long before the code waits for it.
     [Fact]
-    public void A_wait_that_began_in_time_is_over_however_late_it_is_yielded()
+    public void A_wait_created_before_its_signal_ends_even_if_yielded_later()
     {
         var ended = false;
         IEnumerator<Pause> Work()
@@ -57,7 +57,7 @@ public class SignalChecks
     }
 
     [Fact]
-    public void A_signal_is_heard_in_the_next_frame_only()
+    public void A_signal_is_set_only_in_the_next_frame()
     {
         Process.SendSignal<S.EventManager>();
         const string signal = "S.EventManagerScriptInitComplete";
@@ -71,7 +71,7 @@ public class SignalChecks
     }
 
     [Fact]
-    public void The_host_of_waits_comes_back()
+    public void A_destroyed_host_of_waits_is_replaced()
     {
         var host = Wait.Instance;
         host.Object.DestroyNow();
@@ -126,7 +126,7 @@ public class SignalChecks
     }
 
     [Fact]
-    public void The_battle_stands_still_while_something_plays()
+    public void The_battle_is_paused_while_a_tutorial_is_open()
     {
         Headless.Run(1, .04);
         Dq.Timer.SetState(T.Timer.State.OpenTutorial);
@@ -139,7 +139,7 @@ public class SignalChecks
     [InlineData("2026-12-31T14:30", "2026-12-31T15:00")]
     [InlineData("2026-12-31T15:30", "2026-12-31T15:00")]
     [InlineData("2026-12-31T16:00", "2027-01-01T15:00")]
-    public void The_day_of_the_game_turns_at_fifteen(string now, string reset)
+    public void The_daily_reset_is_at_15_o_clock(string now, string reset)
     {
         var source = UtcClock.Source;
         UtcClock.Source = () => DateTime.Parse(now);

@@ -8,7 +8,7 @@ namespace Checks;
 public class CastingChecks
 {
     [Fact]
-    public void Places_on_the_screen_and_in_the_battle()
+    public void Positions_on_the_screen_and_in_the_battle_are_converted_both_ways()
     {
         Casting.gMainCameraRatio = 0;
         Casting.gScToGc = 0;
@@ -28,7 +28,8 @@ public class CastingChecks
     [InlineData("GU_12", CA.Guest)]
     [InlineData("TW_12", CA.Twitter)]
     [InlineData("10423", CA.Google)]
-    public void An_account_is_known_by_its_id(string id, CA account) => Assert.Equal(account, Casting.GetCAFromUserId(id));
+    public void The_account_provider_follows_from_the_prefix_of_the_id(string id, CA account) =>
+        Assert.Equal(account, Casting.GetCAFromUserId(id));
 
     [Theory]
     [InlineData(Msg.골드_충전, StoreItemType.골드_충전)]
@@ -38,7 +39,7 @@ public class CastingChecks
     [InlineData((Msg)59, StoreItemType.None)]
     [InlineData(Msg.룬, StoreItemType.None)]
     [InlineData((Msg)(-1), StoreItemType.None)]
-    public void Mail_brings_goods(Msg mail, StoreItemType goods) => Assert.Equal(goods, Casting.MsgTypeToStoreItemType(mail));
+    public void Mail_items_map_to_shop_items(Msg mail, StoreItemType goods) => Assert.Equal(goods, Casting.MsgTypeToStoreItemType(mail));
 
     [Fact]
     public void Areas_have_regions_and_potions_fill_gauges() => Cases.Hold(

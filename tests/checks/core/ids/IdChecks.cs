@@ -22,7 +22,7 @@ public class IdChecks
     }
 
     [Fact]
-    public void Every_kind_of_id_has_its_digits()
+    public void Ids_contain_their_type_and_values_as_digits()
     {
         (int Id, int Expected)[] cases =
         [
@@ -59,10 +59,10 @@ public class IdChecks
             (MainType.UIButton, 3, 1), (Id.IdToMainType(120_300_001), Id.IdToSubTypeIndex(120_300_001), Id.IdToIndex(120_300_001)));
     }
 
-    /// Season 1 has a second costume for whoever comes again, season 60 has none.
+    /// Season 1 has a second costume for the second raid of a day, season 60 has none.
     [Theory]
     [InlineData(1, 1, 90_428_020), InlineData(1, 2, 90_428_030), InlineData(60, 2, 90_403_050)]
-    public void A_champion_dresses_up_for_a_second_raid(int season, int raids, int expected)
+    public void In_a_second_raid_the_champion_wears_its_second_costume(int season, int raids, int expected)
     {
         var before = T.DqData.Get(T.IDqData.Kind.Ud_Server)!;
         T.DqData.Set(T.IDqData.Kind.Ud_Server, new T.Ud.Server { RaidAccept = raids });
@@ -76,7 +76,7 @@ public class IdChecks
     [InlineData(9, 9_999, true, 49, 19_999_999, 49)]
     [InlineData(2, 5, false, 55, 18_250_005, 45)]
     [InlineData(0, 0, false, 0, 10_000_000, 0)]
-    public void A_magic_stone_keeps_its_level_lock_and_engraving(int type, int level, bool isLock, int engrave, int id, int engraveBack)
+    public void A_magic_stone_id_contains_level_lock_and_engraving(int type, int level, bool isLock, int engrave, int id, int engraveBack)
     {
         Assert.Equal(id, Id.ToId((Equip)type, level, isLock, engrave));
         Id.FromId(id, out Equip equip, out var levelBack, out var lockBack, out var engraved);
@@ -84,7 +84,7 @@ public class IdChecks
     }
 
     [Fact]
-    public void What_was_packed_comes_back()
+    public void Packed_ids_can_be_unpacked()
     {
         Id.FromId(50_701_012, out GuardianSkillType skill, out var level, out var isLock);
         Assert.Equal(((GuardianSkillType)7, 12, true), (skill, level, isLock));
@@ -99,7 +99,7 @@ public class IdChecks
     }
 
     [Fact]
-    public void Sub_types_know_what_they_count()
+    public void Sub_types_have_properties_and_a_main_type()
     {
         Assert.Equal(
             [MainType.StoryLoadResource, MainType.StageLoadResource, MainType.BgLoadResource, MainType.UnitLoadResource],

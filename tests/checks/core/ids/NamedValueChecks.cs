@@ -8,7 +8,7 @@ namespace Checks;
 public class NamedValueChecks
 {
     [Fact]
-    public void A_slot_never_gives_the_value_of_another_name()
+    public void A_wrong_slot_never_returns_the_value_of_another_name()
     {
         var values = new ResourceDatas();
         values.AddOrReplace("b", 1, 0);
@@ -31,7 +31,7 @@ public class NamedValueChecks
     }
 
     [Fact]
-    public void Values_come_back_from_a_text()
+    public void Values_can_be_restored_from_JSON()
     {
         var written = new ResourceDatas();
         written.AddOrReplace("whole", 5L, -1);
@@ -60,5 +60,5 @@ public class NamedValueChecks
     [InlineData(typeof(string), JTokenType.String)]
     [InlineData(typeof(byte), JTokenType.Object)]
     [InlineData(typeof(uint), JTokenType.Integer)]
-    public void Types_have_a_place_in_a_text(Type type, JTokenType kind) => Assert.Equal(kind, F.ToJTokenType(type));
+    public void Types_map_to_JSON_token_types(Type type, JTokenType kind) => Assert.Equal(kind, F.ToJTokenType(type));
 }

@@ -20,9 +20,9 @@ public class AnswerChecks : Player
         ("mail", Server.CanAddUserMsg(50), roomForMail),
         ("too much mail", Server.CanAddUserMsg(51), false));
 
-    /// Before the records are there, nobody can enter, take or buy.
+    /// Without UserData, the queries return values that allow no entry, reward or purchase.
     [Fact]
-    public void The_account_answers_what_is_asked_most()
+    public void Account_queries_return_the_counters_of_the_record()
     {
         var account = UserData.ServerValue;
         account.RaidAccept = 10203;

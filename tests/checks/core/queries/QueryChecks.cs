@@ -16,7 +16,7 @@ public class QueryChecks : Player
     }
 
     [Fact]
-    public void Before_the_start_answers_are_neutral() => Cases.Hold(
+    public void Queries_return_neutral_values_before_the_start() => Cases.Hold(
         ("stage", Query.Stage.CurrentStage, 1),
         ("area", Query.Stage.CurrentArea, 1),
         ("boss", Query.Stage.IsBossRegion, false),
@@ -41,7 +41,7 @@ public class QueryChecks : Player
     [InlineData(31_300_001, false)]
     [InlineData(0, false)]
     [InlineData(39_900_001, false)]
-    public void Units_are_known_by_their_ids(int id, bool valid) => Assert.Equal(valid, Unit.IsValidId(id));
+    public void Only_the_hero_and_existing_guardians_have_valid_unit_ids(int id, bool valid) => Assert.Equal(valid, Unit.IsValidId(id));
 
     [Fact]
     public void The_hero_and_the_guardians_are_one_list()
@@ -56,13 +56,13 @@ public class QueryChecks : Player
     [InlineData(EnemyType.MBossHigh, 7, Type.중간_보스_하이, 7, 0)]
     [InlineData(EnemyType.AGBoss, 7, Type.가디언, 7, 1)]
     [InlineData(EnemyType.Death, 1, Type.사신, 1, 0)]
-    public void Enemies_have_the_looks_of_units(EnemyType type, int index, Type unit, int unitIndex, int costume) =>
+    public void Enemies_map_to_the_units_whose_pictures_they_use(EnemyType type, int index, Type unit, int unitIndex, int costume) =>
         Assert.Equal(new Unit.Info(unit, unitIndex, costume), Unit.EnemyDbToUnitInfo(new() { eType = type, Index = index }));
 
-    /// The first seasons have a second costume for those who enter again; a reprint always shows it.
+    /// In the first seasons, the champion has a second costume from the second entry on. As a past season, the raid always shows it.
     [Theory]
     [InlineData(3, SpecialCostumeType.RaidGrade2), InlineData(12, SpecialCostumeType.RaidGrade1)]
-    public void A_champion_wears_what_the_raid_gives(int season, SpecialCostumeType type)
+    public void A_champion_of_a_past_season_wears_the_costume_of_its_raid(int season, SpecialCostumeType type)
     {
         G.ReprintDungeon.Season = season;
         var costume = DataBase.Instance!.GuardiansValue.GetSpecialCostume(type, season)!;
@@ -72,7 +72,7 @@ public class QueryChecks : Player
     }
 
     [Fact]
-    public void A_change_is_worked_out_at_once_and_told_in_the_next_frame()
+    public void Cash_updates_its_values_at_once_and_posts_an_event_for_the_next_frame()
     {
         var cash = Headless.Make(new Api.Cash());
         var heard = new List<T.Cash.Type>();

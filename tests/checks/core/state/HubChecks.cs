@@ -23,7 +23,7 @@ public class HubChecks : Player
     }
 
     [Fact]
-    public void Hiding_the_game_saves_it_here_and_at_the_server()
+    public void Hiding_the_game_saves_it_and_requests_a_backup()
     {
         UserData.StorageValue.Gold = 44;
         s_platform.Hide(true);
@@ -34,7 +34,7 @@ public class HubChecks : Player
     [Theory]
     [InlineData(true, Dq.StartStep.Step11_CompleteAll)]
     [InlineData(false, Dq.StartStep.Step10_WaitLoadingPanelToInGame)]
-    public void Nothing_is_sent_during_a_rebirth_or_the_start(bool reborn, Dq.StartStep step)
+    public void Hiding_the_game_saves_nothing_during_a_rebirth_or_the_start(bool reborn, Dq.StartStep step)
     {
         G.IsRebirth = reborn;
         Dq.Starter.SetStartStep(step, 1, null);
@@ -44,7 +44,7 @@ public class HubChecks : Player
     }
 
     [Fact]
-    public void The_game_stands_still_behind_an_advert()
+    public void An_advert_pauses_the_game_and_its_sound()
     {
         UI.G.ViewAds = true;
         s_platform.Hide(true);
@@ -55,7 +55,7 @@ public class HubChecks : Player
     }
 
     [Fact]
-    public void The_copies_follow_only_when_the_server_knows()
+    public void OldAssign_copies_the_records_without_saving_them()
     {
         UserData.MapValue.CurrentStage = 12;
         Assert.Single(UserData.MapValue.GetChangeDatas(UserData.Instance!.OldMapValue));

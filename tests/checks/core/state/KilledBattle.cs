@@ -4,13 +4,14 @@ using Xunit;
 
 namespace Checks;
 
-/// A game that is killed in the middle of a battle.
+/// Kills the game in the middle of a battle.
 public class KilledBattle : Player
 {
     const string PlayIn = "WANDLIGHT_CHECK_PLAYS_IN";
     const int FrameMilliseconds = 100, MostLost = 5000;
 
-    /// Started as a program of its own, the checks fight without a pause, as fast as they can. The gold is the time played.
+    /// Runs if the tests are started as a program with the variable PlayIn: fights as fast as possible until the process is killed. The
+    /// gold is the time played in milliseconds.
     [ModuleInitializer]
     internal static void PlayUntilKilled()
     {
@@ -34,7 +35,7 @@ public class KilledBattle : Player
     }
 
     [Fact]
-    public void It_loses_five_seconds_at_most()
+    public void A_killed_game_loses_at_most_five_seconds()
     {
         var chance = new Random(2);
         var start = new ProcessStartInfo("dotnet", [typeof(KilledBattle).Assembly.Location]) { RedirectStandardOutput = true };

@@ -1,6 +1,6 @@
 namespace Checks;
 
-/// A save of its own, the game's events, and a clock that the frames move.
+/// Base class of tests that need a save of their own, the game's events, and a clock that frames advance.
 public abstract class Player : Files.PlayerFolder
 {
     protected Player()
@@ -19,7 +19,7 @@ public abstract class Player : Files.PlayerFolder
         Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
     }
 
-    /// Is it on the disk, as the next start would find it?
+    /// Returns the gold in the save that the next start would load, or null if there is no save.
     protected static long? SavedGold()
     {
         Restart();

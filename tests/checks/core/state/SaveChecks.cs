@@ -13,7 +13,7 @@ public class SaveChecks : Player
     }
 
     [Fact]
-    public void A_save_comes_back()
+    public void A_save_can_be_loaded_and_deleted()
     {
         UserData.StorageValue.Gold = 123;
         UserDataRecords.gUserRecord.AccDestoryEnemy(7);
@@ -33,7 +33,7 @@ public class SaveChecks : Player
     [InlineData("[]")]
     [InlineData("{ \"Gold\": {} }")]
     [InlineData("{ \"Gold\": 99999999999999999999 }")]
-    public void Loading_ends_at_a_record_that_is_missing_or_broken(string? storage)
+    public void Loading_stops_at_a_missing_or_damaged_record(string? storage)
     {
         Stage = 80;
         UserData.StorageValue.Gold = 5;
@@ -48,9 +48,9 @@ public class SaveChecks : Player
         Assert.Equal((80, 0L, 0), (Stage, UserData.StorageValue.Gold, UserData.ServerValue.HighestClearStage));
     }
 
-    /// But for what he has done: it belongs to nobody else.
+    /// Except for the player's statistics (UserRecord).
     [Fact]
-    public void Nothing_is_saved_before_the_login()
+    public void No_record_is_saved_before_the_login()
     {
         G.IsLoginSuccess = false;
         Utl.DqData.SaveAllUserDataAtDisk();
@@ -63,7 +63,7 @@ public class SaveChecks : Player
     }
 
     [Fact]
-    public void The_tables_of_the_game_are_whole()
+    public void The_tables_of_the_game_can_be_loaded()
     {
         Utl.DqData.LoadDataBaseFromDisk();
         Assert.Equal((int)T.Guardian.GuardianType.End, DataBase.Instance!.GuardiansValue.GuardianInfo.Count);
@@ -72,7 +72,7 @@ public class SaveChecks : Player
     }
 
     [Fact]
-    public void A_table_that_is_missing_is_named()
+    public void The_error_for_a_missing_table_contains_its_file()
     {
         var shipped = Folders.Shipped;
         try
@@ -88,9 +88,9 @@ public class SaveChecks : Player
     }
 
     [Fact]
-    public void The_check_of_all_data_ends_with_the_first_that_breaks_a_rule()
+    public void Validation_reports_the_first_broken_rule()
     {
-        // Another test may have left its own.
+        // Another test may have left its own settings.
         T.DqData.Set(T.IDqData.Kind.Global_Client, new T.Global.Client(T.Global.Client.InitType.SetByDefault));
         Assert.Equal("", Utl.DqData.VaildCheckAll().Reason);
         UserData.MasterValue.Level = 0;
@@ -99,7 +99,7 @@ public class SaveChecks : Player
     }
 
     [Fact]
-    public void An_answer_replaces_the_records_that_it_brings()
+    public void A_response_replaces_only_the_records_that_it_contains()
     {
         UserData.StorageValue.Gold = 9;
         Utl.DqData.AssginAll(new() { Map = new() { CurrentStage = 33 } });

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Checks;
 
-/// The settings of this client, read from files of its own.
+/// Reads settings from files that each test writes.
 public sealed class SettingChecks : Files.PlayerFolder
 {
     readonly string _shipped = Folders.Shipped;
@@ -40,7 +40,7 @@ public sealed class SettingChecks : Files.PlayerFolder
     }
 
     [Fact]
-    public void Later_folders_change_only_what_they_name()
+    public void Settings_in_later_folders_replace_only_the_given_values()
     {
         var settings = Read(
             ("Boot.json", """{ "FolderBuildOrder": ["Test/", "Gone/"] }"""),
@@ -61,15 +61,15 @@ public sealed class SettingChecks : Files.PlayerFolder
     [InlineData("""{ "FolderBuildOrder": [""", """{ "Fps": 30 }""", 30)]
     [InlineData("""{ "FolderBuildOrder": [] }""", """{ "Fps": "fast" }""", 45)]
     [InlineData("", "[]", 45)]
-    public void A_broken_file_does_not_stop_the_game(string boot, string settings, int framesPerSecond)
+    public void A_damaged_settings_file_is_skipped(string boot, string settings, int framesPerSecond)
     {
         Assert.Equal(framesPerSecond, Read(("Boot.json", boot), ("Default/Client.json", settings)).Fps);
         Assert.Contains("left out", _log[0]);
     }
 
-    /// Reading one file must not lengthen the list for the next.
+    /// Reading a file must not change the static list in C.Boot.
     [Fact]
-    public void Each_reading_begins_with_the_default_folder_alone()
+    public void ReadFromFile_does_not_keep_the_folders_of_earlier_calls()
     {
         Read(("Boot.json", """{ "FolderBuildOrder": ["Test/"] }"""));
         Assert.Equal(["Default/", "Test/"], Boot.ReadFromFile().FolderBuildOrder);
@@ -77,7 +77,7 @@ public sealed class SettingChecks : Files.PlayerFolder
     }
 
     [Fact]
-    public void The_settings_that_ship_are_sound()
+    public void The_shipped_settings_are_valid()
     {
         Folders.Shipped = _shipped;
         Assert.True(Boot.IsFileExist());

@@ -5,7 +5,7 @@ namespace Checks;
 public class SilentWriteChecks : Player
 {
     [Fact]
-    public void The_first_save_of_a_new_player_is_whole()
+    public void The_first_save_of_a_new_player_has_all_records()
     {
         Headless.Make(new UserDataRecords());
         Headless.Run(3, .1);
@@ -16,7 +16,7 @@ public class SilentWriteChecks : Player
     }
 
     [Fact]
-    public void What_an_answer_of_the_server_changes_is_saved_without_an_event()
+    public void Changes_from_a_response_are_saved_without_an_event()
     {
         Headless.Make(new UserDataRecords());
         Headless.Run(60, .1);
@@ -26,7 +26,7 @@ public class SilentWriteChecks : Player
     }
 
     [Fact]
-    public void What_no_event_tells_of_is_saved_too()
+    public void Changes_without_an_event_are_saved()
     {
         Headless.Make(new UserDataRecords());
         Headless.Run(3, .1);

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Checks;
 
-/// The device is in a place six hours ahead of UTC.
+/// The time zone of the device is six hours ahead of UTC.
 public sealed class TimeChecks : IDisposable
 {
     const int Friday = 5;
@@ -26,14 +26,14 @@ public sealed class TimeChecks : IDisposable
     [InlineData("2026-03-01 17:59", "2026-03-01 18:00", true)]
     [InlineData("2026-12-31 17:59", "2026-12-31 18:00", true)]
     [InlineData("2025-03-01 12:00", "2026-03-01 12:00", true)]
-    public void A_day_turns_at_midnight_where_the_device_is(string previous, string current, bool passed) =>
+    public void A_day_ends_at_midnight_in_the_time_zone_of_the_device(string previous, string current, bool passed) =>
         Assert.Equal(passed, KZ.Time.IsDayPassed(1, Utc(previous), Utc(current)));
 
-    /// In both nights somebody plays half an hour from midnight, and again the next noon.
+    /// Local times: half an hour before midnight in March, half an hour after it in October, and each time the next noon.
     [Theory]
     [InlineData("2026-03-28 22:30", "2026-03-29 10:00", true)]
     [InlineData("2026-10-24 22:30", "2026-10-25 11:00", false)]
-    public void No_day_is_lost_or_comes_twice_when_the_clocks_change(string previous, string current, bool passed)
+    public void No_day_is_skipped_or_repeated_when_daylight_saving_time_changes(string previous, string current, bool passed)
     {
         static TimeZoneInfo.TransitionTime LastSunday(int month, int hour) =>
             TimeZoneInfo.TransitionTime.CreateFloatingDateRule(new(1, 1, 1, hour, 0, 0), month, 5, DayOfWeek.Sunday);
@@ -51,7 +51,7 @@ public sealed class TimeChecks : IDisposable
     [InlineData("2026-03-06 04:00", "2026-03-13 04:00", false)]
     [InlineData("2026-03-06 04:00:00", "2026-03-13 04:00:00.001", true)]
     [InlineData("2026-03-07 04:00", "2026-03-11 04:00", false)]
-    public void A_week_turns_on_friday_or_after_seven_days(string previous, string current, bool passed) =>
+    public void A_week_ends_on_Friday_or_after_seven_days(string previous, string current, bool passed) =>
         Assert.Equal(passed, KZ.Time.IsWeekPassed(Friday, 1, Utc(previous), Utc(current)));
 
     [Theory]
@@ -59,10 +59,10 @@ public sealed class TimeChecks : IDisposable
     [InlineData("2026-03-01 10:00", "2026-03-02 10:00", true)]
     [InlineData("2026-03-01 10:00", "2026-03-03 08:59", true)]
     [InlineData("2026-03-01 10:00", "2026-03-03 09:00", false)]
-    public void Attendance_goes_on_from_day_to_day(string previous, string current, bool goesOn) =>
+    public void Attendance_is_continuous_if_no_day_is_missed(string previous, string current, bool goesOn) =>
         Assert.Equal(goesOn, Utl.Common.IsContinuityAttendance(Utc(previous), Utc(current)));
 
-    /// Weeks turn on Fridays at 15:00.
+    /// Weeks begin on Friday at 15:00 UTC.
     [Theory]
     [InlineData("2026-03-06 14:59", "2026-03-06 15:00", true)]
     [InlineData("2026-03-06 14:59", "2026-03-06 14:59:30", false)]
@@ -81,7 +81,7 @@ public sealed class TimeChecks : IDisposable
 
     [Theory]
     [InlineData("2016-11-20"), InlineData("2019-03-01"), InlineData("2026-12-23"), InlineData("2031-01-01")]
-    public void A_season_passes_at_its_end_and_not_before(string now)
+    public void IsSeasonPassed_is_true_from_SeasonEnd_on(string now)
     {
         var end = KZ.Time.SeasonEnd(Utc(now));
         Assert.False(KZ.Time.IsSeasonPassed(Utc(now), end.AddSeconds(-1)));
@@ -98,14 +98,14 @@ public sealed class TimeChecks : IDisposable
         Assert.Equal(Utc(reset), KZ.Time.ResetTime());
     }
 
-    /// How long ago it was bought and last taken, in hours.
+    /// bought and taken are the hours since then.
     [Theory]
     [InlineData(0.0, 48, Err.Success, 1)]
     [InlineData(29.9 * 24, 48, Err.Success, 30)]
     [InlineData(30 * 24.0, 48, Err.TimeOver, -1)]
     [InlineData(40 * 24.0, 1, Err.TooShortTime, -1)]
     [InlineData(null, 48, Err.NotBuyItem, -1)]
-    public void A_bought_reward_is_taken_once_a_day(double? bought, double taken, Err result, int day)
+    public void A_bought_reward_can_be_taken_once_a_day(double? bought, double taken, Err result, int day)
     {
         var now = Utc("2026-03-10 12:00");
         Dq.UtcClock.Source = () => now;

@@ -23,7 +23,7 @@ public class TouchChecks
     }
 
     [Fact]
-    public void The_mouse_is_a_finger()
+    public void The_mouse_acts_as_a_finger()
     {
         Input.Press(new Vector2(100, 50));
         Headless.Run();
@@ -34,9 +34,9 @@ public class TouchChecks
         Assert.Equal(["begin 0 100", "move 0 110 by 10", "end 0 110"], _heard);
     }
 
-    /// Places go to the nearest finger that is down, and to each only once in a frame.
+    /// Each position belongs to the nearest finger that is down. A finger gets only one in a frame.
     [Fact]
-    public void Fingers_keep_their_touches()
+    public void Positions_are_assigned_to_the_nearest_finger()
     {
         void Frame(params (Action<Vector2> Tell, float X)[] inputs)
         {
@@ -48,7 +48,7 @@ public class TouchChecks
         _touch.Enabled = false;
         Frame((_touch.Touching, 3), (_touch.BeginTouch, 100), (_touch.BeginTouch, 300));
         Frame((_touch.Touching, 290), (_touch.Touching, 120));
-        // The second one leaves without a word.
+        // The second finger is lifted without a call of EndTouch.
         Frame((_touch.EndTouch, 130));
         Headless.Run(2);
         Assert.Equal(["begin 0 100", "begin 1 300", "move 1 290 by -10", "move 0 120 by 20", "end 0 130", "end 1 0"], _heard);

@@ -26,7 +26,7 @@ public class TrackerChecks : Player
     }
 
     [Fact]
-    public void A_burst_is_saved_a_second_after_its_end()
+    public void Changes_are_saved_one_second_after_the_last_one()
     {
         for (var i = 0; i < 5; i++)
         {
@@ -39,7 +39,7 @@ public class TrackerChecks : Player
     }
 
     [Fact]
-    public void The_next_area_is_saved_at_once_when_nothing_else_changes()
+    public void A_new_area_is_saved_at_once_if_nothing_else_has_changed()
     {
         LevelUp();
         Headless.Run(13, Step);
@@ -50,7 +50,7 @@ public class TrackerChecks : Player
     }
 
     [Fact]
-    public void In_a_fight_the_next_area_waits_with_the_rest()
+    public void A_new_area_is_not_saved_at_once_if_other_changes_are_pending()
     {
         LevelUp();
         for (var kill = 0; kill < 6; kill++)
@@ -61,9 +61,9 @@ public class TrackerChecks : Player
         Assert.Null(SavedGold());
     }
 
-    /// In a battle that never rests, too.
+    /// Even if there are new changes in every frame.
     [Fact]
-    public void No_change_waits_longer_than_five_seconds()
+    public void Changes_are_saved_within_five_seconds()
     {
         for (var frame = 0; frame < 200; frame++)
         {
@@ -74,7 +74,7 @@ public class TrackerChecks : Player
     }
 
     [Fact]
-    public void A_clock_that_stands_still_or_is_set_back_keeps_nothing_from_the_disk()
+    public void Changes_are_saved_even_if_the_clock_is_set_back()
     {
         var utc = Clock.UtcNow;
         for (var frame = 0; frame < 15; frame++)
@@ -85,9 +85,9 @@ public class TrackerChecks : Player
         Assert.Equal(1, SavedGold());
     }
 
-    /// A machine that is too slow for the game must not lose more.
+    /// A slow computer must not lose more progress.
     [Fact]
-    public void Slow_frames_do_not_stretch_the_five_seconds()
+    public void Changes_are_saved_within_five_seconds_even_with_slow_frames()
     {
         const double slow = .9;
         for (var frame = 0; frame < 30; frame++)
@@ -99,7 +99,7 @@ public class TrackerChecks : Player
     }
 
     [Fact]
-    public void A_change_stays_marked_until_it_was_written()
+    public void Changes_before_the_login_are_saved_after_it()
     {
         G.IsLoginSuccess = false;
         Api.Disk.SetString(nameof(UserRecord), "what he has done");
@@ -113,7 +113,7 @@ public class TrackerChecks : Player
     }
 
     [Fact]
-    public void What_the_player_gains_and_spends_is_counted()
+    public void Gains_and_expenses_are_counted()
     {
         void Tell(UpdateStorageKind kind, Enum reason, long amount, StoreItemType item = StoreItemType.None) =>
             Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(kind, Convert.ToInt32(reason), amount, item));
@@ -121,7 +121,7 @@ public class TrackerChecks : Player
         Tell(UpdateStorageKind.ChangeRuby, ChangeRubyKind.BuyRuby, 499);
         Tell(UpdateStorageKind.ChangeRuby, ChangeRubyKind.BuyRuby, 500);
         Tell(UpdateStorageKind.ChangeRuby, ChangeRubyKind.UseRubyActionByStoreItem, -30, StoreItemType.누르기);
-        // Answers name both balances, and both are -1 when something that was held is used up.
+        // Responses contain both balances. Both are -1 if an owned item was used instead of rubies.
         S.Reply.SetRubies(ChangeRubyKind.UseRubyAcceptRaid, -50, 0, 300);
         S.Reply.SetRubies(ChangeRubyKind.None, -100, 0, 200, StoreItemType.고급_장비_상자);
         S.Reply.SetRubies(ChangeRubyKind.None, -1, -1, -1, StoreItemType.고급_장비_상자);

@@ -17,14 +17,14 @@ public class ValidationChecks
 
     [Theory]
     [MemberData(nameof(Wrong))]
-    public void The_first_broken_rule_is_told(object data, string reason)
+    public void The_result_contains_the_first_broken_rule(object data, string reason)
     {
         var result = ValidChecker.Check(data, data.GetType().Name);
         Assert.Equal((ValidTypes.ErrorCode.Fail, reason), (result.ErrorCode, result.Reason));
     }
 
     [Fact]
-    public void New_records_keep_all_rules()
+    public void New_records_are_valid()
     {
         Assert.All(FullAccount.Kinds, kind => Assert.Equal("", ValidChecker.Check(FullAccount.New(kind), "").Reason));
         Assert.Equal("", Check(new T.Ud.Master { SkillsUsedTime = new DateTime[7], RaidClearTime = float.NaN }).Reason);
@@ -38,19 +38,19 @@ public class ValidationChecks
     }
 
     [Fact]
-    public void What_cannot_be_checked_is_a_warning() => Assert.Equal(
+    public void Fields_without_a_rule_cause_a_warning() => Assert.Equal(
         ["Odd의 Short의 타입 Int16의 적당한 ValidCheckType이 존재하지 않는다.", "Odd의 Numbers의 ValidCheckData가 없다."], Check(new Odd()).Warnings);
 
     [Theory]
     [InlineData(100, true), InlineData(101, false)]
-    public void A_list_of_numbers_has_a_limit_unless_its_rule_names_one(int count, bool valid)
+    public void Lists_have_at_most_100_numbers_unless_their_rule_sets_a_limit(int count, bool valid)
     {
         Assert.Equal(valid, new ValidTypes.IntListCheck().Check(new List<int>(new int[count]), "", "").Reason == "");
         Assert.Equal("", new ValidTypes.InventoryListCheck { EndLength = 101 }.Check(new List<int>(new int[count]), "", "").Reason);
     }
 
     [Fact]
-    public void The_rule_of_a_list_names_the_element() =>
+    public void The_error_for_a_list_contains_the_index_of_the_element() =>
         Assert.Equal(
             "Master의 SkillLevels[1]의 값 (101)은 최대 값(100) 보다 큽니다.",
             ValidData.T.Ud.Master.SkillLevels.Check(new List<int> { 100, 101 }, "Master", "SkillLevels").Reason);
