@@ -8,10 +8,10 @@ using Reply = S.Reply;
 
 namespace Dq.Game;
 
-// Whatever the shop sells is given by the server: for real money, for rubies, or out of what the player holds.
+// Buys and uses the items of the shop. The server delivers them, whether they cost real money or rubies, or are already owned.
 public static partial class F
 {
-    /// Asks for the goods. A purchase that is reported once more says nothing when it is refused again.
+    /// Requests the item from the server. isAgain marks the repetition of an earlier request; its errors are not shown.
     public static void Purchase_v2(PurchaseInfo purchaseInfo, bool isAgain = false)
     {
         var (item, week) = (purchaseInfo.StoreItemType, purchaseInfo.WeekGoods);
@@ -26,20 +26,20 @@ public static partial class F
         {
             var result = answer?.Result ?? Err.Unknown;
             S.PurchaseManager.OrNull?.End(purchaseInfo, result);
-            // The goods came with the login, when the last answer had been lost.
+            // AlreadyUsePayInfo on a repetition: the first response was lost, and the item has arrived with the login.
             if (result == Err.Success || result == Err.AlreadyUsePayInfo && isAgain)
             {
                 if (purchaseInfo.PurchaseStore != PurchaseStore.None || item == StoreItemType.룬) Api.Popup.Tell(Popup.PurchaseComplete);
                 if (answer is P.Purchase_v2.Res { Result: Err.Success } res) ResultPurchase_v2(item, week, res);
             }
-            // What was pressed just before has cost them.
+            // Another purchase may have spent the rubies after the price was checked.
             else if (!isAgain && result == Err.NotEnoughRuby) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow);
             else if (!isAgain) Api.Popup.Tell(Refusal(result));
             UI.G.Purchase = false;
         });
     }
 
-    /// Some things act at once, and not while they still do.
+    /// Items that take effect immediately cannot be bought while their effect is active, or without enough rubies.
     static bool CanBegin(StoreItemType item)
     {
         var state = item switch
@@ -123,10 +123,10 @@ public static partial class F
             case StoreItemType.EventPackage1 or StoreItemType.EventPackage2 or StoreItemType.EventPackage3:
             case StoreItemType.EventPackage4 when KZ.App.Act.Publisher != Publisher.Venko
                 && Ask.GameEvent.GetEventCount(UserData.ServerValue, Ask.GameEvent.EventType.패키지_구매제한) > 2:
-                // The offer, unless the player has turned to something else.
+                // Closes the offer, unless the player has opened another window.
                 if (UI.G.TopWindow is E.WindowType.EventWindow or E.WindowType.WeekGoodsWindow) Api.Popup.Close();
                 break;
-            // Its first rubies wait beside the field at once.
+            // The first daily rubies can be claimed immediately.
             case StoreItemType.월_정액:
                 G.CanRewardMonthlyRuby = true;
                 Reply.Refresh(res.Packet);
@@ -147,7 +147,6 @@ public static partial class F
         }
     }
 
-    /// It works from now on.
     static void Use(E.Event effect)
     {
         Api.Events.AddEvent(effect);

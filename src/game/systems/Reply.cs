@@ -4,11 +4,11 @@ using Popup = E.ConfirmPopupType;
 
 namespace S;
 
-/// What managers do with every answer of the server.
+/// Helpers for the managers' handling of server responses.
 static class Reply
 {
-    /// The answer, if all went well. Otherwise the player is told why, and the save stays as it is.
-    /// Reasons that are not listed count as unknown.
+    /// Returns the response if the request succeeded. Otherwise shows an error message and returns null.
+    /// Errors that are not in reasons are shown as unknown errors.
     internal static TRes? Of<TRes>(P.IRes? answer, params ReadOnlySpan<Err> reasons) where TRes : P.IRes
     {
         var result = answer is TRes ? answer.Result : Err.Unknown;
@@ -31,7 +31,7 @@ static class Reply
         return null;
     }
 
-    /// What bosses and mimics leave during an event. The bingo takes other coins than the shop.
+    /// Shows the event coins that a boss or mimic has dropped. Events with a bingo board have their own kind of coin.
     internal static void TellCoins(P.Packet kind, int count)
     {
         if (count < 1) return;
@@ -39,18 +39,19 @@ static class Reply
         Refresh(kind);
     }
 
-    /// What he claims comes by mail, and waits outside as long as there is no room. The fiftieth letter may be the very one.
+    /// Claimed rewards arrive by mail. If the mailbox is full, tells the player that the reward has to wait.
+    /// A response with changes in PostUd has delivered it.
     internal static void TellFullMailbox(P.IRes answer)
     {
         if (answer.PostUd is null && !UserData.Server.CanAddUserMsg(1))
             Api.Popup.Mention(Say(T.Lang.UI.AlertMessage.우편함_슬롯이_부족합니다));
     }
 
-    /// Whoever waited for this answer looks again.
+    /// Posts the event on which windows update after a response of this kind.
     internal static void Refresh(P.Packet kind) => Api.Events.AddEvent(E.UpdateServerConnectUI.GetFromPool(kind));
 
-    /// -1 stands for nothing new. Answers name both balances, but the change is one and must not be counted twice.
-    /// What the rubies were spent on is for the statistics alone.
+    /// Sets both ruby balances; -1 means unchanged. "add" is passed on only once, because it is a single change.
+    /// "goods" is only counted in the statistics.
     internal static void SetRubies(ChangeRubyKind kind, int add, int free, int paid, StoreItemType goods = StoreItemType.None)
     {
         Dq.Ask.Storage.SetFreeRuby(UserData.StorageValue, kind, free, add);

@@ -6,10 +6,10 @@ using T.Storage;
 
 namespace S;
 
-// What counts for what.
+// Counts what happens in the game towards missions and achievements.
 public sealed partial class Achievement
 {
-    /// Reapers in one stage.
+    /// Challenges to beat a number of reapers in one stage.
     static readonly ChallengeMissionType[] s_reapers = [
         ChallengeMissionType.한_스테이지_나자르_10회_처치,
         ChallengeMissionType.한_스테이지_나자르_25회_처치,
@@ -111,13 +111,13 @@ public sealed partial class Achievement
                 break;
         }
         if (e.Category == T.Cash.Category.Guardian) Raise(AchievementType.가디언_총합_레벨_달성, Api.Query.Guardian.GetTotalLevel());
-        // What a skill adds for two minutes is no record.
+        // Damage raised by a temporary skill is not a record.
         if (Api.Query.Master.GetMasterSkill(T.Master.SkillKind.TapDamageUp) is not { IsActive: true })
             Raise(AchievementType.마스터_TAP_최고_데미지, Api.Cash.Master.총_순수_데미지);
         Raise(AchievementType.가디언_DPS_최고_데미지, Api.Cash.Guardians.모든_가디언의_순수_데미지);
     }
 
-    /// Silver counts once, gold and better twice.
+    /// Counts silver guardians once, and gold and higher ones twice.
     static int Awakenings()
     {
         var sum = 0;

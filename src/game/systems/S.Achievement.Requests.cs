@@ -4,7 +4,7 @@ using static P.AchievementComplete;
 
 namespace S;
 
-// The server decides who is paid, and keeps the challenges.
+// Claims rewards, and reports the challenges, whose steps the server stores.
 public sealed partial class Achievement
 {
     void Claim(AchieveType kind, int index, long count) =>
@@ -30,7 +30,7 @@ public sealed partial class Achievement
                     mission.Complete = true;
                     if (mission.Type == MissionType.일일_로그인) Tell(Msg.각성_물약_2_퍼센트, (int)G.MultipleLoginAwakenGauge);
                     Api.Events.AddEvent(E.UpdateMission.GetFromPool(mission));
-                    // It counts the others.
+                    // The count of this mission is the number of completed ones. The assignment stores it.
                     var all = Achievements.GetMission(MissionType.일일_미션_완료);
                     all.Count = all.Count;
                     Api.Events.AddEvent(E.UpdateMission.GetFromPool(all));
@@ -48,13 +48,12 @@ public sealed partial class Achievement
             }
         });
 
-    /// Events and servants tell of their own rewards.
     static void Tell(Msg reward, int count)
     {
         if (count > 0) Api.Events.AddEvent(E.UsedMsg.GetFromPool(reward, count));
     }
 
-    /// One report at a time; whatever falls due meanwhile is reported with its next count.
+    /// Reports a challenge that has reached its goal. If another report is pending, the next count is reported instead.
     static void ReportWhenDue(Gd.Achievement.ChallengeMission challenge)
     {
         if (challenge.Count < challenge.Db.Value || Server.IsWaiting(P.Packet.ChallengeUpdate)) return;

@@ -6,13 +6,13 @@ namespace S;
 /// Counts what the player does towards missions and achievements.
 public sealed partial class Achievement : Manager<Achievement>
 {
-    /// Nothing before play begins.
+    /// Null until E.ReadyToPlay.
     public Gd.Achievement.Achs? Achievements { get; private set; }
 
-    /// How many levels the guardians were asked to gain last; they count when they are there.
+    /// Levels of the last upgrade request. They are counted when the upgrade is done.
     int _levelUpCount;
 
-    // Whether enough was done. That stays true once the reward was taken: whoever offers it asks for that, too.
+    // True if the goal is reached. For goals with a single step, this stays true after the reward is claimed.
 
     public bool CanReward(MissionType type) => Achievements?.GetMission(type) is { } mission && mission.Count >= mission.Db.Value;
     public bool CanReward(AchievementType type) =>
@@ -25,7 +25,7 @@ public sealed partial class Achievement : Manager<Achievement>
         .Registe((E.ReadyToPlay _) => Achievements = new())
         .Registe((E.RewardAchievementRequest e) =>
         {
-            // Until the servant of the last claim is here, it looks as if he could be claimed again.
+            // The step of this achievement is the number of servants, which does not change before the response to the last claim.
             if (e.Kind == AchievementType.서번트_처치 && Server.IsWaiting(P.Packet.ServantGetOrUpgrade)) return;
             if (CanReward(e.Kind) && Achievements?.GetAchievement(e.Kind) is { } entry)
                 Claim(P.AchievementComplete.AchieveType.Achievement, (int)e.Kind, entry.Count);
@@ -89,14 +89,13 @@ public sealed partial class Achievement : Manager<Achievement>
         if (CanReward(type)) SetNewIcon(!entry.IsMaxStep);
     }
 
-    /// The best that ever was; beyond the last goal nothing changes any more.
+    /// Sets the count if it is a new record. Values above the last goal are ignored.
     void Raise(AchievementType type, long reached)
     {
         var entry = Achievements!.GetAchievement(type);
         if (Math.Min(reached, entry.Db.Value[entry.MaxStep]) > entry.Count) Set(type, reached);
     }
 
-    /// One edition always celebrates.
     static bool HasEvent => G.EventButtonView || KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
 
     internal static void CountEvent(EventAchievementType type, int count)
@@ -106,7 +105,7 @@ public sealed partial class Achievement : Manager<Achievement>
         Api.Events.AddEvent(E.UpdateEventAchievement.GetFromPool(task));
     }
 
-    /// Their counts are read from elsewhere; only those who show them must look again.
+    /// Updates the display of goals whose counts are calculated from other records.
     void TellEvents(params ReadOnlySpan<EventAchievementType> types)
     {
         if (!HasEvent) return;

@@ -4,7 +4,7 @@ using T.Storage;
 
 namespace S;
 
-/// The guardians' costumes, and the pictures behind them.
+/// Upgrades the guardians' costumes, and buys the backgrounds that belong to them.
 public sealed partial class CostumeState : Manager<CostumeState>
 {
     public Gd.CostumeState.CostumeState? GameData { get; private set; }
@@ -41,7 +41,7 @@ public sealed partial class CostumeState : Manager<CostumeState>
         Preferences.Flush();
     });
 
-    /// The first two are those of the guardian himself.
+    /// Costumes 0 and 1 are the guardian's standard ones.
     static bool IsOfSeason(int bgId)
     {
         Api.Id.FromId(bgId, out T.SubId.BgLoadResource _, out GuardianType _, out var costume);

@@ -1,14 +1,14 @@
 namespace S.GameSystem;
 
-// Ten hits a second, all guardians together.
+// The guardians attack together, ten times a second.
 public sealed partial class Guardian
 {
     const float _attackDelay = 1f / C.Guardian.HitPerSecond;
 
-    /// Seconds towards the next hit; the first comes at once.
+    /// Seconds since the last hit. The first hit is immediate.
     float _attackTime = _attackDelay;
 
-    /// What rounding has kept back of earlier hits.
+    /// Fractions of damage that were cut off from earlier hits.
     double _accModf;
 
     protected override void OnFrame()
@@ -16,7 +16,7 @@ public sealed partial class Guardian
         if (GameDatas.Count == 0 || Api.Query.Stage.IsServantRaidStage || Api.Cash.Guardians.모든_가디언의_DPS is not (>= 1 and var hit)) return;
         _attackTime += Dq.Timer.DeltaTime(T.Timer.Type.DependanceAnimation);
         if (_attackTime <= _attackDelay) return;
-        // A long frame pays all its hits in one.
+        // After a long frame, all its hits are combined into one.
         var hits = MathF.Floor(_attackTime / _attackDelay);
         _attackTime -= _attackDelay * hits;
         var damage = Math.Floor(hits * hit);

@@ -3,10 +3,10 @@ using T.Storage;
 
 namespace S.GameSystem;
 
-// Levels and skills for gold.
+// Levels and skills that are bought with gold.
 public sealed partial class Guardian
 {
-    /// At some levels a skill waits: there the guardian learns it and keeps the level, however many levels were asked for.
+    /// Upgrades a skill or the level. If a new skill is due at the current level, the guardian learns it instead of gaining levels.
     void Upgrade(E.GuardianUpgradeRequest e)
     {
         if (e.Type == 0 || GetGameData(e.Type) is not { } guardian) return;
@@ -51,7 +51,7 @@ public sealed partial class Guardian
         return true;
     }
 
-    /// Without paying.
+    /// Raises the level without taking gold.
     static void Grow(Gd.Guardian.Guardian guardian, int addLevel)
     {
         if (guardian.Level == 0)
@@ -72,7 +72,7 @@ public sealed partial class Guardian
             guardian.Skills[^1].Level = C.Guardian.MaxSkillLevel;
     }
 
-    /// One level or the skill that waits for everybody, from the first guardian on, as far as the gold goes.
+    /// Gives each guardian one level, or the skill that is due. Guardians whose price exceeds the remaining gold are skipped.
     void UpgradeAll(E.AllGuardianLevelUpRequest.Type type)
     {
         var learns = type == E.AllGuardianLevelUpRequest.Type.SkillUp;

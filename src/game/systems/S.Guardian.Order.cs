@@ -28,7 +28,7 @@ public sealed partial class Guardian
         }
     }
 
-    /// Whoever joined or was awakened changes places.
+    /// Sorts the lists again after changes that affect their order.
     void SortAgain(T.Cash.Type type)
     {
         if (GameDatas.Count == 0) return;
@@ -44,7 +44,7 @@ public sealed partial class Guardian
         if (type == T.Cash.Type.Guardian_ServantGet) ServantSort(_servantOrder.Asc, default, true);
     }
 
-    /// Without a change it is sorted as the last time.
+    /// Sorts by the last order if "change" is false.
     public void GuardianSort(bool asc, GuardianSortType sType, bool change)
     {
         if (change) _order = (asc, sType);
@@ -66,7 +66,7 @@ public sealed partial class Guardian
         Api.Events.AddEvent(E.SortedServants.GetFromPool(_servantSortList));
     }
 
-    /// The usual order is another one in each list.
+    /// "usual" is the standard order, which differs between the lists.
     public static int Compare(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, (bool Asc, GuardianSortType Type) order,
         Func<Gd.Guardian.Guardian, Gd.Guardian.Guardian, bool, int> usual) => order.Type switch
     {
@@ -115,15 +115,14 @@ public sealed partial class Guardian
             DataBase.Instance!.GuardiansValue, UserData.MasterValue, ud.GetServantLevel(servant), ud.GetServantGrade(servant));
     }
 
-    /// Those of whom it is true come first.
+    /// Compares so that true comes before false.
     static int First(bool x, bool y) => y.CompareTo(x);
 
     static int Turn(int order, bool asc) => asc ? order : -order;
 
-    /// The first answer that is not "equal".
     static int Or(int order, int next) => order != 0 ? order : next;
 
-    /// The hired ones first, and of those the crew, each at its place.
+    /// Hired guardians come first, beginning with the crew in the order of its positions.
     public static int StandardSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc)
     {
         var order = Or(First(x.Level > 0, y.Level > 0), First(x.IsGuardianCrew, y.IsGuardianCrew));

@@ -6,7 +6,7 @@ using Kind = E.RequestGuardianUpgrade.RequestKind;
 
 namespace S.GameSystem;
 
-// What guardians get from the server: stones, rebirths and promotions.
+// Changes of guardians that need a request: stones, rebirths and promotions.
 public sealed partial class Guardian
 {
     static T.Ud.Guardians Ud => UserData.GuardiansValue;
@@ -37,7 +37,7 @@ public sealed partial class Guardian
             });
     }
 
-    /// Legendary ones are locked as long as they are worn, the others never.
+    /// Returns the id of the stone once it is equipped. Legendary stones are locked while equipped, others are not.
     static int Worn(int stone)
     {
         Api.Id.FromId(stone, out Equip equip, out var level, out _, out var engrave);
@@ -153,7 +153,7 @@ public sealed partial class Guardian
         Api.NewIcon.Set(E.SetNewIcon.TargetType.AlbumGuardian);
     }
 
-    /// -1 stands for nothing new.
+    /// -1 means unchanged.
     static void SetRebirth(Gd.Guardian.Guardian guardian, Ask.Res res)
     {
         if (res.RebirthLevel != -1) Ud.SetRebirthLevel(guardian.Type, res.RebirthLevel);

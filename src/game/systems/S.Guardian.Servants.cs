@@ -6,7 +6,7 @@ using Wish = E.GetOrUpgradeServant.EventType;
 
 namespace S.GameSystem;
 
-// Servants: the server says which one it is.
+// Requests for servants. The server chooses which servant is received or upgraded.
 public sealed partial class Guardian
 {
     static void ChangeServant(Wish wish, int servant)

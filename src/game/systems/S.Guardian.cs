@@ -5,7 +5,7 @@ namespace S.GameSystem;
 /// The guardians: their damage, their levels and their order in lists.
 public sealed partial class Guardian : Manager<Guardian>
 {
-    /// By type, nobody first; empty before play begins.
+    /// Indexed by type; index 0 is not a real guardian. Empty until E.ReadyToPlay.
     public List<Gd.Guardian.Guardian> GameDatas { get; } = new((int)GuardianType.End);
 
     public Gd.Guardian.Guardian? GetGameData(GuardianType type) =>
@@ -26,7 +26,7 @@ public sealed partial class Guardian : Manager<Guardian>
     {
         get
         {
-            // Those from far away are awakened in their own way.
+            // The special guardians after Rainer are awakened in another way.
             for (var i = 1; i <= (int)GuardianType.Rainer && i < GameDatas.Count; i++)
                 if (GameDatas[i].Rank < Grade.Gold) return T.Result.Gurdian.Success;
             return T.Result.Gurdian.Fail_AllGuardiansAwakenHighestGrade;
@@ -58,7 +58,7 @@ public sealed partial class Guardian : Manager<Guardian>
         {
             var guardian = new Gd.Guardian.Guardian(type);
             GameDatas.Add(guardian);
-            // The answer that changed him may have been lost, and his levels are the game's.
+            // The response that unlocked the guardian may have been lost. Levels are set by the client.
             if (guardian is { IsOpen: true, Level: 0 }) Grow(guardian, 1);
             FinishLastSkill(guardian);
             if (guardian.TranscendenceGrade is > 0 and var grade) Mend(guardian, Dq.Ask.Guardian.MaxRebirthLevel(grade - 1) + 1);
@@ -70,7 +70,7 @@ public sealed partial class Guardian : Manager<Guardian>
         Api.Cash.Update(T.Cash.Type.Guardian_Update);
     }
 
-    /// Who has transcended is at least platinum and this far; older saves did not say so.
+    /// Repairs older saves, in which a transcended guardian may have a rank or rebirth level that is too low.
     static void Mend(Gd.Guardian.Guardian guardian, int rebirthLevel)
     {
         if (guardian.Rank > Grade.Gold) return;
@@ -82,7 +82,7 @@ public sealed partial class Guardian : Manager<Guardian>
     {
         if (type == 0 || GetGameData(type) is not { IsOpen: false } guardian) return;
         guardian.IsOpen = true;
-        // Who came by mail may have levels already.
+        // A guardian received by mail may already have levels.
         guardian.Level = Math.Max(1, guardian.Level);
         guardian.Skills[0].Level = Math.Max(1, guardian.Skills[0].Level);
         Api.Cash.Update(T.Cash.Type.Guardian_Open, type);

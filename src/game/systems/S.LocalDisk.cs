@@ -3,7 +3,7 @@ using T.Option;
 
 namespace S;
 
-/// What the player has chosen on this device.
+/// The player's options, stored on this device.
 public sealed partial class LocalDisk : Manager<LocalDisk>
 {
     static readonly string s_key = Casting.TypeToDiskKey(typeof(LocalDisk));
@@ -29,7 +29,7 @@ public sealed partial class LocalDisk : Manager<LocalDisk>
         }
     }
 
-    /// What the last run left: nothing if there is none, or none that can be read.
+    /// Returns the stored options, or null if there are none or they cannot be read.
     public static T.Ld.Option? Kept()
     {
         var text = Api.Disk.GetString(s_key, "");
@@ -47,7 +47,7 @@ public sealed partial class LocalDisk : Manager<LocalDisk>
 
     protected override void OnFirstFrame() => Start(Begin());
 
-    /// Everybody hears how things are before this manager begins to hear of changes.
+    /// Posts all options. Listening starts two frames later, so that the manager does not receive these events itself.
     IEnumerator<Pause> Begin()
     {
         Tell(OptionType.SFX, OptionValue.SfxVolume);

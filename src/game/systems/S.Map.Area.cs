@@ -3,10 +3,10 @@ using T.Master;
 
 namespace S;
 
-// How an enemy comes: some with a warning.
+// The arrival of the next enemy. Bosses are announced by a warning.
 partial class Map
 {
-    /// The mode may change while somebody is still on the way.
+    /// Returns false if the battle has changed since the enemy was announced.
     static bool Fits(MoveAreaKind kind) => kind switch
     {
         MoveAreaKind.EndRaid => !IsServantRaidMode,
@@ -31,7 +31,7 @@ partial class Map
         else if (kind == MoveAreaKind.GiveUpBossClear)
         {
             for (var frame = 0; frame < 3; frame++) yield return Pause.Frame;
-            // The last blow has fallen: the answer brings the next stage.
+            // The boss was beaten in the meantime. The server's response starts the next stage.
             if (Dq.Timer.GetState() == T.Timer.State.StageChange) yield break;
         }
         else if (kind is not (MoveAreaKind.ForceChallengeBoss or MoveAreaKind.GameStart)) yield return s_breath;
@@ -48,7 +48,7 @@ partial class Map
     static void Tell(int area, long hp, string name, bool canChallenge, MoveAreaKind kind) =>
         Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(area, hp, name, canChallenge, kind));
 
-    /// In a season's raid a skill that runs already cannot be used once more.
+    /// Enables the skills. In a season's raid, skills that are already active stay disabled.
     static void AllowSkills(MoveAreaKind kind)
     {
         Array.Fill(G.CanUseMasterSkill, true);

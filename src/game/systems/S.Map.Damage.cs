@@ -5,12 +5,12 @@ using T.Storage;
 
 namespace S;
 
-// What a hit does, and what a kill brings.
-// Touch.cs tells where a finger came down, GameManager.Taps.cs makes a tap of it, and S.Master.cs a hit; guardians hit in
-// S.Guardian.Damage.cs. Here all of them cost the enemy his strength, and Enemy.cs, EnemyStatus.cs and EffectMaker.cs show it.
+// Damage to the enemy, and the rewards for beating it.
+// Touch.cs reports a touch, GameManager.Taps.cs turns it into a tap, and S.Master.cs into a hit. The guardians' hits come from
+// S.Guardian.Damage.cs. Here all of them reduce the enemy's health, and Enemy.cs, EnemyStatus.cs and EffectMaker.cs show the result.
 partial class Map
 {
-    /// The part of a warped stage's ways that pays: nine enemies before the boss.
+    /// Enemies before the boss for which a warp pays gold, in each skipped stage.
     const int EnemiesOnTheWay = 9;
 
     /// In percent.
@@ -23,14 +23,14 @@ partial class Map
         if (e.EventType != E.EnemyDamagedEvent.Type.Request) return;
         if (Api.Query.CanEnemyDamege && e.IsReallyDamaged)
         {
-            // There only the servants fight.
+            // In a servant raid, only the servants do damage.
             if (IsServantRaidMode && e.EnemyDamageKind != E.EnemyDamageKind.ServantRaid) return;
             EnemyDamagedResponse(e.Damage);
             Answer(e);
             if (e.EnemyDamageKind is E.EnemyDamageKind.Tap or E.EnemyDamageKind.ServantRaid)
                 Api.Events.AddEvent(E.TapDamageCount.GetFromPool());
         }
-        // A stone's blow is seen even if it hits nobody.
+        // Skill stones show their effect even if the enemy cannot be hit.
         else if (!IsServantRaidMode && e.EnemyDamageKind is E.EnemyDamageKind.SkillStoneOne or E.EnemyDamageKind.SkillStoneCountinuous)
             Answer(e);
     }
@@ -95,10 +95,10 @@ partial class Map
         _ => G.MultipleMonsterGold,
     };
 
-    /// At least one coin, if there is any.
+    /// Returns this percentage of the gold, but at least 1 unless the percentage is 0.
     internal static long Bonus(long gold, double percent) => percent > 0 ? (long)Math.Max(1, gold * percent * .01) : 0;
 
-    /// All stages up to the next theme at once.
+    /// Returns the gold of all stages up to the next land.
     long WarpGold()
     {
         var enemies = EnemiesOnTheWay - (int)Api.Query.Relic.GetRelicValue(T.Relic.RelicType.DecreaseStage);

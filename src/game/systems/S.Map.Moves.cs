@@ -2,7 +2,7 @@ using T.Map.Stage;
 
 namespace S;
 
-// From one enemy to the next.
+// The way from one enemy of a stage to the next.
 partial class Map
 {
     const int BossFlag = C.Map.BossAreaFlag;
@@ -12,7 +12,7 @@ partial class Map
 
     public bool IsStageOrAreaMoving => _moves > 0;
 
-    /// The battle moves as long as one of these is open.
+    /// IsStageOrAreaMoving is true until this object is disposed.
     readonly struct MapInner : IDisposable
     {
         readonly Map _parent;
@@ -31,14 +31,14 @@ partial class Map
         yield return Start(ReconstructionArea(kind));
     }
 
-    /// No boss comes while somebody plays a small game or thinks about a new morning: the way goes on, and he may call the boss later.
+    /// While a mini-game or the rebirth window is open, no boss appears and the areas continue. The player can challenge the boss later.
     internal static int NextArea(MoveAreaKind kind, int area, int start, bool staysOnTheWay) => kind switch
     {
         MoveAreaKind.GameStart when area >= BossFlag => area - BossFlag,
         MoveAreaKind.GameStart or MoveAreaKind.EndWarp => Math.Max(area, start),
         MoveAreaKind.StageClearOrRebirth => start,
         MoveAreaKind.NextArea when area == LastWay && !staysOnTheWay => area + BossFlag + 1,
-        // The way may be long, but it never reaches the numbers of the bosses.
+        // Area numbers stay below those of the bosses, even after many areas.
         MoveAreaKind.NextArea when area + 1 is >= BossFlag - 1000 and < BossFlag => area + 1 - 100_000,
         MoveAreaKind.NextArea => area + 1,
         MoveAreaKind.ForceChallengeBoss => area + BossFlag,
@@ -50,7 +50,7 @@ partial class Map
     {
         if (e.Kind == E.ForceAreaMoveRequest.RequestKind.ChallengeBoss)
         {
-            // The next frame in which nothing moves begins it.
+            // OnFrame starts the challenge as soon as nothing is moving.
             if (CanChallenge) _requestChallengeBoss = true;
         }
         else if (IsBossRegion && !IsEnemyDead)

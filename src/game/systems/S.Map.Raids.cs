@@ -7,17 +7,17 @@ using Reprint = E.ReprintAcceptRequest.RequestKind;
 
 namespace S;
 
-// The ways into the other fights, and out of them.
+// Starts and ends the special battles.
 partial class Map
 {
     const int RaidInfoMinutes = 2;
 
     DateTime _raidInfoReceiveTime = C.Time.BeginTime;
 
-    /// Until the server has answered the player may turn to something else.
+    /// The raid that the player has opened. UI.G.FocusRaidType may change before the server responds.
     RaidType _askedRaid;
 
-    /// Whoever is refused leaves no mode behind. The second of two endings in one frame is refused as well.
+    /// Starts or ends a raid. A refused request leaves the mode unchanged; a second end in the same frame is refused, too.
     void AcceptRaid(Accept request)
     {
         var kind = request.Step;
@@ -28,7 +28,8 @@ partial class Map
         Start(ReconstructionStage(kind, Ud!.CurrentStage));
     }
 
-    /// The damage that counts. Once a season's champion has fallen, more than his life may have been counted.
+    /// Stores the damage done to the boss. In a season's raid, a higher damage than the boss's health is kept, because the last hit counts
+    /// completely.
     void Record(bool isSeason)
     {
         var hero = UserData.MasterValue;
@@ -43,7 +44,7 @@ partial class Map
         Start(ReconstructionStage(kind, Ud!.CurrentStage));
     }
 
-    /// Who has won already, and be it in this very frame, waits for the server's answer.
+    /// Ends a warp. If the enemy is already dead and the server has not responded yet, the warp counts as won.
     void EndWarp(E.WarpEndRequest.RequestKind request)
     {
         if (!IsWarpMode || IsEnemyDead && Server.IsWaiting(P.Packet.StageChange_v2)) return;
@@ -73,11 +74,11 @@ partial class Map
         }
         GetSeaonInfo = told.RaidInfo;
         _raidInfoReceiveTime = Dq.UtcClock.Now;
-        // The login, which told it first, may be long ago.
+        // The value from the login may be outdated.
         if (told.RaidInfo is { } now) UI.G.PakageType = now.RegularType;
         if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo && told.RaidURL is { Length: > 0 } address) UI.G.RaidURL = address;
         var season = told.RaidInfo?.SeasonInt ?? 0;
-        // An older season stands in for one whose costume this game does not know.
+        // If the season's costume is unknown to this version, the latest known season is shown instead.
         while (season >= 1
             && Dq.Ask.Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, season, SpecialCostumeType.RaidGrade1) is null)
             season--;

@@ -3,10 +3,10 @@ using Kind = T.Map.Stage.RemakeStageKind;
 
 namespace S;
 
-// How a stage begins: what has ended is celebrated or mourned, then the place and its enemies change.
+// Starts a stage. First the result of the last battle is shown, then the background and the enemies change.
 partial class Map
 {
-    /// The seasons whose champions a warp may lead to.
+    /// The range of seasons whose champions can appear in a warp.
     const int FirstWarpSeason = 1, LastWarpSeason = C.Game.PastEventSeason;
 
     static readonly Pause s_breath = Pause.Seconds(.5);
@@ -16,7 +16,7 @@ partial class Map
 
     static bool ShowsGiveUp => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
 
-    /// Who is away comes back by one of the ways out; and those are open to nobody else.
+    /// During a raid or past season, only its own end is allowed. At other times, no such end is allowed.
     bool CanRemake(Kind kind) => kind.Ends.IsAway ? _remakeStageKind.Begins == kind.Ends : !_remakeStageKind.Begins.IsAway;
 
     public IEnumerator<Pause> ReconstructionStage(Kind kind, int before)
@@ -33,8 +33,8 @@ partial class Map
         }
         var area = Enter(kind, out var isNewWarp);
         if (ResultOf(kind, leavesWarp, isNewWarp) is { } result) yield return Start(result);
-        // A raid that was accepted meanwhile has taken the field, and nobody would open a door that closes now.
-        // The end of such a fight is told all the same: whatever had made room for it comes back.
+        // If a raid was accepted meanwhile, a door that closes now would never open again.
+        // The end of a special battle is announced all the same, because other panels are hidden until then.
         if (_remakeStageKind != kind && kind.Ends == SpecialBattle.None) yield break;
         if (kind != Kind.GameStart) Tell(kind, before, isFinish: false);
         if (kind == Kind.Rebirth)
@@ -66,7 +66,7 @@ partial class Map
     void Tell(Kind kind, int before, bool isFinish) =>
         Api.Events.AddEvent(E.UpdateStageStatus.GetFromPool(kind, before, Ud!.CurrentStage, isFinish));
 
-    /// Whose place it is, if not the stage's own.
+    /// Returns the boss whose background is shown, or null for the stage's own background.
     T.Db.Map.RaidBoss? BossOf(Kind kind) => kind switch
     {
         Kind.AcceptRaid or Kind.AcceptServantRaid => GetRaidBossData ??= new(),
@@ -75,7 +75,7 @@ partial class Map
         _ => null,
     };
 
-    /// What changes at once, and how the first area is entered.
+    /// Applies the immediate changes, and returns how the first area is entered.
     MoveAreaKind Enter(Kind kind, out bool isNewWarp)
     {
         isNewWarp = kind == Kind.Warp && !IsWarpMode;
@@ -105,7 +105,7 @@ partial class Map
         }
     }
 
-    /// Never the same twice in a row.
+    /// Returns a random season, but never the same one twice in a row.
     int NextWarpSeason()
     {
         var last = GetWarpBossData?.cType ?? LastWarpSeason + 1;
@@ -113,7 +113,7 @@ partial class Map
         return season < last ? season : season + 1;
     }
 
-    /// The banner that is shown first, or none.
+    /// Returns a routine that shows the banner for the result, or null.
     IEnumerator<Pause>? ResultOf(Kind kind, bool leavesWarp, bool isNewWarp)
     {
         switch (kind)

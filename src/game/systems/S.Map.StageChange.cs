@@ -6,11 +6,11 @@ using Kind = T.Map.Stage.RemakeStageKind;
 
 namespace S;
 
-// Only the server lets a player into another stage, or into another life.
+// Requests for the next stage and for a rebirth.
 partial class Map
 {
-    /// The message that tells of a failure, and what is tried again when the player closes it:
-    /// nothing else gets a fallen boss out of the way.
+    /// The last failed request, and its error message. When the player closes the message, the request is repeated; otherwise the battle
+    /// would stop at the beaten boss.
     (E.ConfirmPopupType Message, StageChangeType Type)? _failed;
 
     bool _isAsking;
@@ -21,7 +21,7 @@ partial class Map
         if (_isAsking && Dq.Starter.IsPlaying) Dq.Timer.SetState(T.Timer.State.StageChange);
     }
 
-    /// One request is on the way at a time. A lost answer does not say whose it was, and nobody else hears of it.
+    /// Called after every request, because a failed one may not call its callback. Only one request is sent at a time.
     void EndSend()
     {
         if (!_isAsking) return;
@@ -57,10 +57,10 @@ partial class Map
         var map = Ud!;
         var request = P.StageChange_v2.Req.GetFromPool(type, rebirth, map.CurrentArea, (int)Api.Cash.Master.미믹_아이템_최소_레벨,
             Api.Cash.Map.시작_구간, map.CurrentStage, guardians.GetIsOpen(map.GuardianBoss));
-        // It is the same object each time, and may still hold those of the last request.
+        // The request is reused, and may still contain the objects of the last one.
         request.ClientSaveData = null;
         request.CrewDamage = null;
-        // The server keeps these only for who has come further than ever.
+        // The server stores these only for a new personal best.
         if (type == StageChangeType.Rebirth
             || map.CurrentStage > server.HighestClearStage
             || server.MissionPoint < Dq.Ask.MissionPoint.AllMissionPoint(achievements, guardians, hero))
@@ -100,7 +100,7 @@ partial class Map
         if (answer.AllUd is { } all)
         {
             all.Reprint = null;
-            // He may have chosen other friends or clothes while the answer was on its way.
+            // The player may have changed the crew or costumes since the request was sent.
             all.Master?.Assign(UserData.MasterValue, AssignPolicy.OnlyClientSync);
             all.Guardians?.Assign(UserData.GuardiansValue, AssignPolicy.OnlyClientSync);
             Utl.DqData.AssginAll(all);
@@ -112,7 +112,7 @@ partial class Map
             map.GuardianBoss = answer.MapGuardianBoss;
             map.IsAwakenGuardianBossStage = answer.MapIsAwakenGuardianBossStage;
         }
-        // Drawn while the banner is shown.
+        // Generates the pictures while the banner is shown.
         R.LoadResource.StageSpriteRequest(Api.Id.StageResourceId(map.GuardianBoss))?.Prepare();
         R.LoadResource.BgSpriteRequest(Api.Id.BgResourceId(map.GuardianBoss))?.Prepare();
 
@@ -137,7 +137,7 @@ partial class Map
         Preferences.Flush();
     }
 
-    /// Whoever is just coming home from a raid arrives first: that opens the door again, and brings the raid's result.
+    /// A raid that is ending finishes first, because it has to open the door and show its result.
     IEnumerator<Pause> GoOn(Kind kind, int before)
     {
         while (_remakeStageKind.Ends.IsAway && IsStageOrAreaMoving) yield return Pause.Frame;
@@ -166,7 +166,7 @@ partial class Map
     static void BeginAnew(P.StageChange_v2.Res answer)
     {
         Dq.Updater.Master.Rebirth(UserData.MasterValue);
-        // What the crew has learned came with the answer.
+        // The response contains what the crew has learned, so 0 points are added here.
         Dq.Updater.Guardian.Rebirth(0, UserData.GuardiansValue, UserData.MasterValue);
         UserData.StorageValue.Gold = 0;
         UserData.StorageValue.GoldStorageLevel = answer.GoldStorageLevel;

@@ -5,14 +5,14 @@ using T.SubId;
 
 namespace S;
 
-/// The battle's place: the stage, the area, and the other fights that take its place for a while.
-/// An area is the number of the enemy within its stage; with the boss it is ten millions higher.
+/// The current stage and area, and the special battles that replace them for a while.
+/// An area is the number of the enemy within its stage. C.Map.BossAreaFlag is added for the boss.
 public sealed partial class Map : Manager<Map>
 {
-    /// Before this area nobody can challenge the boss.
+    /// The boss can be challenged after this area.
     const int LastWay = 9;
 
-    /// Where the player stands; nothing before play begins.
+    /// The player's position. Null until E.ReadyToPlay.
     public T.Ud.Map? Ud { get; private set; }
     public Enemy? Enemy { get; private set; }
     public Stage? Stage { get; private set; }
@@ -94,11 +94,11 @@ public sealed partial class Map : Manager<Map>
         Start(ReconstructionStage(RemakeStageKind.GameStart, Ud.CurrentStage));
     }
 
-    /// Whoever leaves may be in a raid, and the next player must not hear how it ends.
+    /// Stops everything that is running, so that the raid of a player who logs out does not end during the next player's game.
     void Halt()
     {
         StopRoutines();
-        // The servants' game has the field until it hears that it is over, and that is told only after the banner.
+        // The panel of the servant raid closes on this event, which the stopped routine would have posted after its banner.
         if (_remakeStageKind.Battle == SpecialBattle.ServantRaid) Tell(RemakeStageKind.GiveUpServantRaid, Ud!.CurrentStage, isFinish: true);
         _remakeStageKind = RemakeStageKind.None;
         _failed = null;

@@ -2,17 +2,17 @@ using T.Master;
 
 namespace S;
 
-// What the hero does by himself, step by step: skills that run, buffs, and the two helpers that tap for the player.
+// What runs over time: active skills, buffs, and the two items that tap for the player.
 public sealed partial class Master
 {
     const float AutoInterval = 1 / C.Master.AutoHitPerSeconds, PushInterval = 1 / C.Master.PushHitPerSeconds;
 
     readonly bool[] _buffActive = new bool[(int)BuffKind.End];
 
-    /// Seconds since the last look at the buffs; the first comes at once.
+    /// Seconds since the buffs were last checked. The first check is immediate.
     float _buffCheck = 1;
 
-    /// Seconds towards the next hit.
+    /// Seconds since the last hit.
     float _accTimeForCountinuousAttackSkill, _accTimeForPushBuff, _accTimeForAutoHunt;
 
     /// Seconds left.
@@ -64,7 +64,7 @@ public sealed partial class Master
         HitPlainly(E.EnemyDamageKind.MasterSkillCountinuousAttack, Api.Cash.Master.총_데미지_크리티컬_미적용);
     }
 
-    /// Once a second, in real play time: buffs run on while something plays in front of the battle.
+    /// Checks the buffs once a second. Uses real time, because buffs continue while an animation pauses the battle.
     void CheckBuffs()
     {
         if (_buffCheck < 1)
@@ -82,7 +82,7 @@ public sealed partial class Master
         _buffCheck -= 1;
     }
 
-    /// As it was when the game ended.
+    /// Continues the item that was active when the game was closed.
     void Resume()
     {
         if (Api.Disk.GetInt(C.Master.AutoName, 0) is > 0 and var auto)
@@ -131,7 +131,7 @@ public sealed partial class Master
         Remember(C.Master.AutoName, before, AutoTime);
     }
 
-    /// Hits only where a finger rests on the screen; its time runs out all the same.
+    /// Taps only while a finger touches the screen. The time runs out even without a touch.
     void RunPush()
     {
         var before = PushTime;

@@ -5,22 +5,22 @@ using Kind = E.RaidAcceptRequest.RequestKind;
 
 namespace S;
 
-// A raid: its taps are counted, and the server hears how it went.
+// Counts the taps in a raid, and sends its result to the server.
 public sealed partial class Master
 {
-    /// From the answer that began the raid; the result needs it.
+    /// The key from the response that started the raid. The result must contain it.
     public static long RaidKey { get; set; }
 
     long _raidTapCount;
 
     public static long RaidTapCount => OrNull?._raidTapCount ?? 0;
 
-    /// What the last raid has brought, in the money of its shop.
+    /// The reward of the last raid, in the currency of its shop.
     public static int RaidPay { get; set; }
 
     Routine? _result;
 
-    /// The window of the last raid's result is still to come. Nothing can be closed before.
+    /// True until the result window of the last raid has been opened. Until then the raid window cannot be closed.
     public static bool IsResultDue => Server.IsWaiting(P.Packet.ResultRaid) || OrNull?._result is { Done: false };
 
     static bool IsSeasonRaid => G.PlayRaidType == RaidType.SeasonRaid;
@@ -44,7 +44,7 @@ public sealed partial class Master
         Ud.RaidClearTime = C.Raid.DefaultClearTime;
     }
 
-    /// Only a boss that is down has a time.
+    /// Stores the time that was needed, if the boss is beaten.
     static void KeepTime(bool ofServants, float left)
     {
         var common = DataBase.Common();
@@ -57,7 +57,7 @@ public sealed partial class Master
     void CountRaidHit(E.EnemyDamageKind kind, long damage)
     {
         if (kind is E.EnemyDamageKind.Tap or E.EnemyDamageKind.ServantRaid) _raidTapCount++;
-        // One blow may do more than the boss can bear, and all of it counts.
+        // A single hit may exceed the boss's health. All of it counts.
         if (kind == E.EnemyDamageKind.MasterStrikeAttack && damage > (Map.OrNull?.Enemy?.MaxEnemyHp ?? long.MaxValue))
             Ud.RaidDamage = damage;
     }
@@ -88,7 +88,7 @@ public sealed partial class Master
         });
     }
 
-    /// For the ranking, if it is at least as good as the best so far.
+    /// The profile that the ranking shows for a new best result.
     static T.Ranking.UserDetail Profile(float time, long damage)
     {
         var (guardians, hero) = (Api.Cash.Guardians, Api.Cash.Master);
@@ -115,7 +115,7 @@ public sealed partial class Master
     static bool CanRewardFor(RaidType raid) =>
         Dq.Game.F.CanReward(RaidRewardType.Daily, raid) || Dq.Game.F.CanReward(RaidRewardType.Season, raid);
 
-    /// The player may look at the other raid by then.
+    /// Opens the result window for this raid, even if the player has selected the other raid in the meantime.
     static IEnumerator<Pause> ShowResult(RaidType raid)
     {
         yield return Pause.Seconds(2);

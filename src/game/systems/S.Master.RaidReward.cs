@@ -3,12 +3,12 @@ using T.Server;
 
 namespace S;
 
-// Raids pay for enough entries a day and enough taps a season.
+// Claims the rewards for the raids of a day and the taps of a season.
 partial class Master
 {
     static void TakeRaidReward(RaidRewardType type, RaidType raid)
     {
-        // After a lost answer the server has paid, and the save does not know it yet.
+        // False if the response to an earlier claim was lost: the server has paid, but the save does not contain it.
         var isKnown = type != RaidRewardType.Daily || UserData.Server.IsGetRaidReward(type, raid);
         Server.Ask(P.Packet.RewardRaid, (type, raid), () => P.RewardRaid.Req.GetFromPool(type, raid), answer =>
         {

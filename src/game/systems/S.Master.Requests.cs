@@ -5,7 +5,7 @@ using static E.UpgradeMagicStickRequest;
 
 namespace S;
 
-// What only the server may change of the hero.
+// Changes of the hero that need a request.
 public sealed partial class Master
 {
     static T.Ud.Master Ud => UserData.MasterValue;
@@ -62,7 +62,7 @@ public sealed partial class Master
             });
     }
 
-    /// The buff begins when the hero looks at his buffs again.
+    /// CheckBuffs activates the buff.
     static void BuyBuff(BuffKind kind, int hours) =>
         Server.Ask(P.Packet.ActiveBuff, (kind, hours), () => P.ActiveBuff.Req.GetFromPool(kind, hours), answer =>
         {
@@ -71,7 +71,7 @@ public sealed partial class Master
             Api.Popup.Tell(E.ConfirmPopupType.BuyBuffComplete);
         });
 
-    // These two hold whatever the server says: it only shows them to others.
+    // These two changes are applied even if the request fails. The server only shows them to other players.
 
     static void ChangeLobbyBg(int bg) => Server.Ask(P.Packet.ChangeLobbyBg, bg, () => P.ChangeLobbyBg.Req.GetFromPool(bg), _ =>
     {
@@ -88,7 +88,7 @@ public sealed partial class Master
         var rebirth = guardian?.RebirthLevel ?? 0;
         Server.Ask(P.Packet.ChangeMainUnit, id, () => P.ChangeMainUnit.Req.GetFromPool(id, grade, rebirth, unit.EquipCostume()), _ =>
         {
-            // The title shows who it is before there is a save.
+            // The title screen shows the main character before a save is loaded.
             Api.Disk.SetInt(C.Master.RepresentationKey, id);
             Api.Disk.SetInt(C.Master.CostumeKey, unit.EquipCostume());
             Ud.MainUnit = id;

@@ -3,10 +3,10 @@ using T.Relic;
 
 namespace S;
 
-// The skills: usable, then active, then cooling down.
+// A skill can be used, is then active, and then cools down.
 public sealed partial class Master
 {
-    /// The cool-down was reset while the skill ran: it counts when the skill has ended, also after a new start of the game.
+    /// True if the cooldown was reset while the skill was active. Applied when the skill ends, even if the game was restarted in between.
     readonly bool[] _skillReset = new bool[(int)SkillKind.End];
 
     static string ResetKey(SkillKind kind) => $"MasterSkill_{(int)kind}";
@@ -31,7 +31,7 @@ public sealed partial class Master
         skill.CutIn = Start(CutIn(skill));
     }
 
-    /// The skill works when its picture has passed.
+    /// The skill takes effect after its cut-in animation.
     static IEnumerator<Pause> CutIn(Gd.Master.Skill skill)
     {
         var end = Wait.Signal("CutInEnd");
@@ -68,7 +68,7 @@ public sealed partial class Master
         skill.MaintainTime = 0;
     }
 
-    /// Whoever begins anew or leaves does so without them, also without one whose picture has not passed.
+    /// Ends all skills at a rebirth or logout, including those whose cut-in is still playing.
     void EndAll()
     {
         foreach (var skill in _gdSkills)
@@ -80,14 +80,14 @@ public sealed partial class Master
         }
     }
 
-    /// What he has paid for goes with whoever leaves: his save knows only when a skill was used.
+    /// Applies the resets that the player has bought, before a logout. The save only contains the time when a skill was used.
     public void SaveResets()
     {
         foreach (var skill in _gdSkills)
             if (skill is not null && _skillReset[(int)skill.Kind]) skill.UsedTime = C.Time.BeginTime;
     }
 
-    /// One skill, or all of them.
+    /// "kind" is ignored if all skills are reset.
     void ResetCoolTime(E.CoolTimeReset.ResetType which, SkillKind kind)
     {
         var all = which == E.CoolTimeReset.ResetType.All;

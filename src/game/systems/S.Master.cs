@@ -8,7 +8,7 @@ namespace S;
 /// The hero: taps, skills and what they cost.
 public sealed partial class Master : Manager<Master>
 {
-    /// By kind; nothing before play begins.
+    /// Indexed by kind. Null until E.ReadyToPlay.
     readonly Gd.Master.Skill?[] _gdSkills = new Gd.Master.Skill?[(int)SkillKind.End];
 
     public Gd.Master.Master? GameData { get; private set; }
@@ -25,14 +25,14 @@ public sealed partial class Master : Manager<Master>
     public bool CanSkillUpgrade(SkillKind kind) =>
         GetSkillGd(kind) is { IsMaxLevel: false } skill && Storage.Instance.CanPay(skill.Price(skill.Level + 1));
 
-    /// One at a time: both tap for the player.
+    /// Only one of the two can be active, because both tap for the player.
     public Result CanUseAutoHunt => IsAutoHunt ? Result.Fail_UsingAutoHunt : IsPushBuff ? Result.Fail_UsingPushBuff : Result.Success;
     public Result CanUsePushBuff => CanUseAutoHunt;
     public static Result CanUseEnemyDestory => Api.Query.CanEnemyDamege ? Result.Success : Result.Fail_CanTDamageToEnemy;
 
     public int OpenSkillCount => _gdSkills.Count(static skill => skill is { IsOpen: true });
 
-    /// Pays only where a skill waits and was not reset already.
+    /// Succeeds if a skill is cooling down and has not been reset already.
     public Result CanUseSkillCoolTimeReset =>
         OpenSkillCount < 1 ? Result.Fail_AnynotOpenSkill
         : IsAnySkillResting ? Result.Success
@@ -79,7 +79,7 @@ public sealed partial class Master : Manager<Master>
         for (var kind = SkillKind.StrikeAttack; kind < SkillKind.End; kind++)
         {
             var skill = _gdSkills[(int)kind] = new(kind);
-            // The player's clock was ahead when he used it.
+            // A time in the future was stored while the device's clock was wrong.
             if (skill.UsedTime > Dq.UtcClock.Now) skill.UsedTime = C.Time.BeginTime;
             skill.ValueWhenActived = skill.ValueFromDB;
             Api.Cash.Update(T.Cash.Type.Master_AddSkill, kind);
@@ -87,7 +87,7 @@ public sealed partial class Master : Manager<Master>
         Api.Cash.Update(T.Cash.Type.Master_Init);
     }
 
-    /// Who taps for one player does not stay for the next, whose skills rest as long as ever.
+    /// The next player on this device must not get the active items and resets.
     void Leave()
     {
         AutoTime = PushTime = 0;
@@ -99,7 +99,7 @@ public sealed partial class Master : Manager<Master>
         if (!Api.Query.Stage.IsServantRaidStage && Api.Query.CanEnemyDamege) Hit(E.EnemyDamageKind.Tap, at);
     }
 
-    /// May be critical.
+    /// Hits with a chance of a critical hit.
     static void Hit(E.EnemyDamageKind kind, Vector2 at)
     {
         var critical = Dq.Ask.Master.FinalDamage(Api.Cash.Master, out var damage);
@@ -122,7 +122,7 @@ public sealed partial class Master : Manager<Master>
         Api.Cash.Update(T.Cash.Type.Master_LevelUp);
     }
 
-    /// Learning one is its way from level 0 to 1.
+    /// Also learns a skill, which raises it from level 0 to 1.
     void UpgradeSkill(SkillKind kind)
     {
         if (!CanSkillUpgrade(kind)) return;
@@ -161,7 +161,7 @@ public sealed partial class Master : Manager<Master>
         Api.Cash.Update(T.Cash.Type.Master_ChangeHaveCostumes);
     }
 
-    /// Guardians and relics that make the hero stronger; and a rebirth ends all skills.
+    /// Recalculates the hero's damage when a guardian's skill or a relic has changed it. A rebirth ends all skills.
     void Follow(E.UpdateCash e)
     {
         switch (e.Type)

@@ -5,14 +5,14 @@ using T.Storage;
 
 namespace S;
 
-/// Shows adverts that a player watches for a reward, and fetches it.
+/// Shows adverts, and requests the rewards for watching them.
 public sealed class OrvoAdsManager : Manager<OrvoAdsManager>
 {
     const int GagePerAdvert = 100, AllAtOnce = 5;
 
     static readonly string[] s_placementIds = ["defaultZone", "reward1", "reward2", "reward3", "reward4"];
 
-    /// The one that can be shown now; null if there is none.
+    /// Returns a placement that has an advert ready, or null.
     public static string? GetOrvoAdsValidPlacementId() => Array.Find(s_placementIds, Device.Ads.Ready);
 
     protected override void Listen(T.GameObjectEvents events) => events
@@ -34,7 +34,7 @@ public sealed class OrvoAdsManager : Manager<OrvoAdsManager>
         return true;
     }
 
-    /// Who has the goods of the week gets a day's free rubies in one go.
+    /// With the second weekly package, one advert brings the free rubies of the whole day.
     static void GetAdsReward(AdsType type)
     {
         var server = UserData.ServerValue;
@@ -61,7 +61,7 @@ public sealed class OrvoAdsManager : Manager<OrvoAdsManager>
         });
     }
 
-    /// A relic makes the fairy more generous, but not everywhere.
+    /// In some editions, a relic increases the reward of the flying fairy.
     static int Bonus() =>
         KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo
             ? 0

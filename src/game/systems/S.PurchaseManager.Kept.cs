@@ -4,7 +4,7 @@ using T.Server;
 
 namespace S;
 
-// What was paid and not given yet.
+// Purchases that are paid but not delivered yet. They are stored on this device.
 public sealed partial class PurchaseManager
 {
     const int Places = 10;
@@ -31,14 +31,14 @@ public sealed partial class PurchaseManager
             if (Api.Disk.GetString(Key(i), "") is { Length: > 0 } text && Read(Key(i), text) is { } info) yield return info;
     }
 
-    /// Others who play on this device wait for theirs.
+    /// The purchases of the current player. Others on this device may have their own.
     static IEnumerable<PurchaseInfo> Own() => Kept().Where(static info => info.UserId == G.UserId);
 
-    /// Nobody had signed in yet, or a guest has paid who never comes back: he has an account now.
+    /// True for a purchase made before the login, or by a guest who has linked an account since.
     static bool IsFree(PurchaseInfo info) =>
         info.UserId is not { } id || Casting.GetCAFromUserId(id) == CA.Guest && id != Api.LogInManager.Guest;
 
-    /// From now on it waits for whoever plays, also if he cannot have it yet.
+    /// Assigns these purchases to the current player, even if they cannot be delivered yet.
     static void Claim()
     {
         foreach (var info in Kept().Where(IsFree).ToArray())
@@ -61,7 +61,7 @@ public sealed partial class PurchaseManager
         }
     }
 
-    /// Nobody may have heard the last answer: the game was killed, or there was no network.
+    /// Repeats requests whose response may have been lost, because the game was killed or had no network.
     static void DeliverAll()
     {
         UI.G.Purchase = false;
@@ -69,13 +69,13 @@ public sealed partial class PurchaseManager
         foreach (var info in Own().ToArray()) Dq.Game.F.Purchase_v2(info, isAgain: true);
     }
 
-    /// The server has spoken. What it refuses for now, such as for want of room in the mailbox, is kept.
+    /// Handles the server's response. A purchase that is refused temporarily, for example because the mailbox is full, stays stored.
     internal void End(PurchaseInfo info, Err result)
     {
         var isPaid = info.PurchaseStore != PurchaseStore.None && info.PurchaseToken != PurchaseInfo.NoReceipt;
         var isTaken = result is Err.Success or Err.AlreadyUsePayInfo;
         if (isPaid && isTaken && info.ProductId is { } id && _store?.Find(id) is { } product) _store.Confirm(product);
-        // A receipt that it does not know never gets better.
+        // Repeating a request with an invalid receipt would never succeed.
         var isOver = isTaken || !isPaid || result is Err.InvalidStoreItem or Err.NotIncluePaymentInfo;
         if (!isOver || info.DiskKey is not { Length: > 0 } key) return;
         Api.Disk.DeleteKey(key);

@@ -6,14 +6,15 @@ using T.Purchase;
 
 namespace S;
 
-// What the platform's store hears and says.
+// The communication with the platform's store.
 public sealed partial class PurchaseManager
 {
     const string LastGift = "StoreGift", Gifts = "StoreGifts";
 
     Store? _store;
 
-    /// Here no money is taken, so the store gives only so much a day: else nothing would be worth earning. Each login tells how much.
+    /// How many items the store gives away each day. It takes no money here, and without a limit nothing else would be worth earning.
+    /// Set at each login.
     public static int GiftsPerDay { get; set; } = 1;
 
     static DateTime Last =>
@@ -24,11 +25,11 @@ public sealed partial class PurchaseManager
 
     public static bool IsOpen => GiftsToday < GiftsPerDay;
 
-    /// How many days from now it comes for nothing.
+    /// Days until the item is available for free. 0 means now.
     public static int DaysUntil(T.Storage.StoreItemType item) =>
         Math.Max(IsOpen ? 0 : 1, Dq.Ask.Storage.DaysUntilGift(item, UserData.ServerValue, Last));
 
-    /// Stands in place of a price in real money.
+    /// The text shown instead of a price in real money.
     public static Text Price(int days) => days switch
     {
         _ when GiftsPerDay == 0 => Text.Verbatim("-"),
@@ -51,7 +52,7 @@ public sealed partial class PurchaseManager
         else Fail($"The store does not sell {goods.ProductId}");
     }
 
-    /// What a platform remembers of earlier purchases comes as if it were bought now.
+    /// The platform reports earlier purchases to OnPurchase, like new ones.
     public void RestorePurchases() => _store?.Restore(static done => Dev.LogFormat("The store has told of earlier purchases: {0}", done));
 
     static void Fail(string why)
@@ -64,7 +65,7 @@ public sealed partial class PurchaseManager
     public void OnNotOpened(string reason) => Dev.LogFormat("The store stays closed: {0}", reason);
     public void OnPurchaseFailed(Product product, string reason) => Fail($"{product.Id} was not bought: {reason}");
 
-    /// The store hears that all is well only after the server has given the goods; until then it may tell of the same purchase again.
+    /// The purchase is confirmed to the store after the server has delivered the goods. Until then the store may report it again.
     public void OnPurchase(Purchase purchase)
     {
         if (Read(purchase.Receipt) is not { orderId: { Length: > 0 } order, purchaseToken: { } token } receipt
@@ -73,9 +74,8 @@ public sealed partial class PurchaseManager
         else if (!Kept().Any(info => info.OrderId == order)) SuccessPurchase(goods, order, token);
     }
 
-    // The other shop answers with one text, and only about the last payment.
+    // OneStore responds with a JSON text, and only about the last payment.
 
-    /// What the shop calls this game.
     const string OneStoreAppId = "WL91000000";
 
     void RequestOneStorePaymenet(Goods goods) =>
@@ -107,7 +107,7 @@ public sealed partial class PurchaseManager
         }
     }
 
-    /// One text inside another inside a third.
+    /// Reads a receipt, which is JSON in a string inside JSON, twice.
     static T.Purchase.GooglePlay.Result? Read(string receipt)
     {
         try

@@ -5,7 +5,7 @@ using T.Storage;
 
 namespace S;
 
-/// Turns a wish to buy into a payment, and a payment into goods. Whatever was paid is kept on this device until the server has given it.
+/// Buys items: first the payment, then the delivery by the server. Paid purchases are stored on this device until they are delivered.
 public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreListener
 {
     public static readonly GoodsInfos gGoodsInfos = new();
@@ -23,7 +23,7 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
         .Registe((E.PaymentItem e) => SendIABItemBuy(e.StoreItemType, e.WeekGoods))
         .Registe((E.UseFreeItem e) => UseHaveStoreItem(e.StoreItemType))
         .Registe((E.ReadyToPlay _) => DeliverAll())
-        // Not every end of a request reaches who has sent it.
+        // The callback of a failed request is not always called.
         .Registe((E.EndSendPacket e) =>
         {
             if (e.Res is null or P.Purchase_v2.Res) UI.G.Purchase = false;
@@ -40,7 +40,7 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
             var number = System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue);
             SuccessPurchase(goods, $"{PurchaseInfo.EventOrder}{number}", PurchaseInfo.NoReceipt);
         }
-        // He has paid for it already.
+        // The item is paid, but not delivered yet.
         else if (Own().FirstOrDefault(info => info.ProductId == ProductId(goods)) is { } paid) Dq.Game.F.Purchase_v2(paid);
         else if (DaysUntil(storeItemType) > 0) UI.G.Purchase = false;
         else if (Shop == PurchaseStore.OneStore) RequestOneStorePaymenet(goods);
@@ -51,7 +51,7 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
         type is StoreItemType.EventPackage1 or StoreItemType.EventPackage2 or StoreItemType.EventPackage3 or StoreItemType.EventPackage4;
     static string ProductId(Goods goods) => Shop == PurchaseStore.OneStore ? goods.OneStoreProductId : goods.ProductId;
 
-    /// The payment is there.
+    /// Called after the payment.
     void SuccessPurchase(Goods goods, string orderId, string purchaseToken)
     {
         var info = new PurchaseInfo(goods.StoreItemType)
@@ -66,11 +66,11 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
         };
         Keep(info);
         if (!IsOfEvent(goods.StoreItemType)) CountGift();
-        // Before the login nobody could send it; afterwards everything that is kept is sent.
+        // Before the login the purchase is only stored. DeliverAll requests it when play begins.
         if (G.IsLoginSuccess) Dq.Game.F.Purchase_v2(info);
     }
 
-    /// Something that the player holds. No gauge runs over.
+    /// Uses an item that the player owns, unless it would overfill a gauge.
     public void UseHaveStoreItem(StoreItemType storeItemType)
     {
         var server = UserData.ServerValue;

@@ -3,10 +3,10 @@ using static P.UpdateRelic;
 
 namespace S;
 
-/// Relics make everybody stronger for good. The server deals them out and keeps them.
+/// Relics, which give permanent bonuses. The server chooses and stores them.
 public sealed partial class RelicSystem : Manager<RelicSystem>
 {
-    /// By type, nothing first; empty before play begins.
+    /// Indexed by type. Empty until E.ReadyToPlay.
     readonly List<Gd.Relic.Relic> relics = new((int)RelicType.End);
 
     static T.Ud.Relics Ud => UserData.RelicsValue;
@@ -56,7 +56,7 @@ public sealed partial class RelicSystem : Manager<RelicSystem>
         var relic = UI.G.FocusRelicType = (RelicType)res.RelicIndex;
         if (kind == UpdateKind.RandomGet)
         {
-            // With a fanfare.
+            // Plays the sound for a found item.
             Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(E.ProduceAnimState.Type.ItemBoxOpen));
             Api.Popup.Open(E.WindowType.RelicWindow);
         }

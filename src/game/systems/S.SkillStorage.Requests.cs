@@ -6,10 +6,10 @@ using Swap = P.UpdateSkillStone;
 
 namespace S;
 
-// What only the server may change: who is in the party, which stones they wear, and new stones.
+// Changes that need a request: the members of the party, their skill stones, and new stones.
 public sealed partial class SkillStorage
 {
-    /// The cut-in plays whatever the answer is; without souls if it failed.
+    /// Requests guardian souls. If the request fails, the cut-in is played without souls.
     void AskForSouls(int place, Slot slot)
     {
         var (rate, value) = (slot.Rate, slot.Value);
@@ -90,7 +90,7 @@ public sealed partial class SkillStorage
         });
     }
 
-    /// A new stone of the kind that the player has pointed at.
+    /// Makes a skill stone with the same skill as "stone". "level" is only used for boxes with a free choice.
     void Make(AddInventoryItemKind kind, int level, int stone)
     {
         if (GameData is null || kind == AddInventoryItemKind.None) return;

@@ -4,30 +4,30 @@ using Now = Api.Query.Stage;
 
 namespace S;
 
-// Every 24 seconds, in raids every 10, the next one strikes: with his stone if he is lucky.
+// Every 24 seconds, in raids every 10, the next member of the party attacks. There is a chance that the skill stone takes effect.
 public sealed partial class SkillStorage
 {
-    /// A raid begins in the middle of a turn.
+    /// In a raid, this many seconds of the first turn have already passed.
     const float RaidHeadStart = 5;
 
-    /// A cut-in that plays still counts.
+    /// False if a new battle has cancelled the effect of the current cut-in.
     bool _active;
 
-    /// Who had the last turn, and the seconds since.
+    /// Index of the member who attacked last, and the seconds since.
     int _partyIndex = -1;
     float _checkTime;
 
-    /// Hits that a barrage still has, and the seconds since its last.
+    /// Remaining hits of a barrage, the seconds since its last hit, and the damage of each.
     int _skill05Count;
     float _skill05Time;
     long _skill05Value;
 
-    /// Luck, taps and damage: seconds left, and what is added as long as they run.
+    /// The temporary bonuses for luck, taps and damage: seconds left, and the bonus.
     readonly (float Time, long Value)[] _buffs = new (float, long)[3];
 
     public long GetSkillValue(SkillType type) => type is >= SkillType.행운 and <= SkillType.DPS ? _buffs[type - SkillType.행운].Value : 0;
 
-    /// From 0 after a turn to 1 at the next.
+    /// Rises from 0 after the member's turn to 1 at the next.
     public float GetSkillCoolTimeValue(int index)
     {
         if (index >= MaxPartyMember || !_slots[index].CanUse) return 1;
@@ -35,7 +35,7 @@ public sealed partial class SkillStorage
         return Now.IsRaidStage ? (_checkTime + RaidTerm * turns) / MaxRaidCoolTime : (_checkTime + CommonTerm * turns) / MaxCommonCoolTime;
     }
 
-    /// Whatever runs is over.
+    /// Ends all effects, and begins again with the first member.
     void Reset()
     {
         _active = false;
@@ -135,7 +135,7 @@ public sealed partial class SkillStorage
         Api.Cash.Update(T.Cash.Type.SkillStorage_UnActiveSkill, -1, SkillType.행운 + buff);
     }
 
-    /// What the enemies of the whole stage would leave; nothing in raids.
+    /// Returns the gold that all enemies of the current stage would drop, and 0 in raids.
     static long Gold()
     {
         if (Now.IsRaidStage) return 0;

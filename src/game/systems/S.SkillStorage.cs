@@ -5,20 +5,20 @@ using static C.SkillStorage;
 
 namespace S;
 
-/// The party of five, each with a skill stone; they take turns.
+/// The party: five guardians with a skill stone each, who attack in turn.
 public sealed partial class SkillStorage : Manager<SkillStorage>
 {
-    /// A place of the party, with what its next turn needs.
+    /// A position in the party, with the values for its next attack.
     sealed class Slot
     {
         internal SkillType Type;
         internal long Value, Plain;
         internal float Rate;
 
-        /// Somebody hired stands there.
+        /// True if there is a hired guardian.
         internal bool CanUse;
 
-        /// Whoever is new, or has a new stone, begins with a plain hit.
+        /// True if the guardian or the stone is new. The next attack is then without the stone.
         internal bool HasChanged;
     }
 
@@ -87,7 +87,7 @@ public sealed partial class SkillStorage : Manager<SkillStorage>
         slot.HasChanged = true;
     }
 
-    /// The first two strike with a part of what all guardians do together.
+    /// The values of 공격A and 일격A are percentages of the damage of all guardians.
     static long ValueOf(SkillType type, int level)
     {
         var value = SkillValue[(int)type][level];
@@ -114,7 +114,7 @@ public sealed partial class SkillStorage : Manager<SkillStorage>
 
     static bool IsPlace(int index) => index is >= 0 and < MaxPartyMember;
 
-    /// Everybody has become stronger or weaker; nobody is new.
+    /// Updates the damage after any other change. The guardian and the stone are the same as before.
     static void Refresh(Slot slot, int place)
     {
         if (Ud.GetPartyMember(place) is not 0 and var type && Api.Query.Guardian.GetGameData(type) is { } guardian)

@@ -7,10 +7,10 @@ using Result = E.PlayResult.Type;
 
 namespace S;
 
-// What is heard when.
+// The events that play music, effects and voices.
 public sealed partial class SoundManager
 {
-    /// The music may follow what happens.
+    /// True if the music changes with the battle.
     bool playBGM;
 
     static BGMType Situation =>
@@ -25,7 +25,7 @@ public sealed partial class SoundManager
         .Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Dq.Starter.IsPlaying) Begin(); })
         .Registe((E.UpdateAreaStatus _) =>
         {
-            // Nobody in the lobby hears a door open, and yet the silence is over when he comes back.
+            // The lobby ignores the door's events, so the music is enabled here. It starts when the lobby closes.
             if (G.IsLobbyOpen) playBGM = true;
             else if (playBGM) ChangePlay(Situation);
         })
@@ -89,14 +89,14 @@ public sealed partial class SoundManager
         else if (e.PlayType != Result.GiveUp) PlaySFX(won ? SFXType.StageClear : SFXType.TimeOver);
     }
 
-    /// The one whom the player has chosen to stand for him.
+    /// Plays a line of the character that the player has chosen as the main character.
     void SpeakForHero(VoiceType type, int index)
     {
         var unit = UserData.MasterValue.MainUnit;
         PlayVoice(type, (T.Unit.Type)Api.Id.IdToSubTypeIndex(unit), Api.Id.IdToIndex(unit), index);
     }
 
-    /// Silence while another stage is built; where a new land begins, its door brings the music back.
+    /// Stops the music while the next stage is built. In a new land it starts again when the door opens.
     void Follow(E.UpdateStageStatus e)
     {
         var clears = e.RemakeStageKind == RemakeStageKind.Clear;
@@ -132,11 +132,11 @@ public sealed partial class SoundManager
             case Produced.DoorClose: PlaySFX(SFXType.StageDoorClose); break;
             case Produced.ItemBoxEffect: PlaySFX(SFXType.RulletIn); break;
             case Produced.ItemBoxOpen:
-                // It rises for longer than some lights do.
+                // The sound may be longer than its animation.
                 _effects[(int)SFXType.RulletIn].Stop();
                 PlaySFX(SFXType.Rullet);
                 break;
-            // Behind whoever has left it opens, too, and the title keeps its music.
+            // The door also opens after a logout. The title screen then keeps its music.
             case Produced.DoorOpen when Dq.Starter.IsPlaying:
                 playBGM = true;
                 if (!Now.Special.IsDuel) ChangePlay(Situation);

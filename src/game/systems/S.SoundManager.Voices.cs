@@ -2,17 +2,17 @@ using Type = T.Unit.Type;
 
 namespace S;
 
-// One speaks at a time, and nobody is interrupted by another.
+// Only one voice plays at a time. Others are ignored until it ends.
 public sealed partial class SoundManager
 {
     const float SilentBalloon = 2;
 
-    /// Who speaks in the lobby has one of so many lines for each costume, and a balloon beside him.
+    /// Number of lines that a character has in the lobby for each costume. A balloon shows the text.
     const int CostumeLines = 5;
 
     VoiceType voiceType = VoiceType.None;
 
-    /// The last line in the lobby: nobody says it twice in a row.
+    /// The last line in the lobby, which is not repeated directly.
     int voiceIndex = -1;
     bool checkVoice, haveVoice;
     float checkTime;
@@ -78,7 +78,7 @@ public sealed partial class SoundManager
         if (vType == VoiceType.Costume && checkVoice) HideBalloon();
     }
 
-    /// It stays as long as somebody speaks.
+    /// Hides the balloon when the voice ends, or after SilentBalloon seconds if there is no voice.
     void CheckBalloon()
     {
         if (haveVoice ? !_voice.IsPlaying || voiceType != VoiceType.Costume : (checkTime += Clock.Delta) >= SilentBalloon) HideBalloon();

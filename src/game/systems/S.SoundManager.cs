@@ -1,11 +1,11 @@
 namespace S;
 
-/// All music, effects and voices.
+/// Plays all music, effects and voices.
 public sealed partial class SoundManager : Manager<SoundManager>
 {
     const float MusicShare = .15f, FadeShare = .35f, StarShare = .66f;
 
-    /// How loud each effect is, by its type.
+    /// The volume of each effect, indexed by SFXType.
     static readonly float[] s_shares =
         [.33f, .33f, .33f, .33f, .22f, .46f, .66f, .66f, .33f, .33f, .33f, .66f, .33f, .33f, .33f, .33f, .33f, .22f, .66f, StarShare, .46f];
 
@@ -14,11 +14,11 @@ public sealed partial class SoundManager : Manager<SoundManager>
 
     float bgmVolume = 1, sfxVolume = 1, starVolume = 1, voiceVolume = 1;
 
-    /// What fades out, and what comes after it.
+    /// The music that fades out, and the music that follows.
     BGMType beforeBGM = BGMType.None, afterBGM = BGMType.None;
     bool isFade;
 
-    /// The music that played when everything fell silent.
+    /// The music that was playing when all sound was paused. No other sound starts while this is set.
     BGMType tempPause = BGMType.None;
 
     public static float BGMVolume => OrNull?.bgmVolume ?? 0;
@@ -47,7 +47,7 @@ public sealed partial class SoundManager : Manager<SoundManager>
         if (checkVoice) CheckBalloon();
     }
 
-    /// None is silence.
+    /// Fades to other music, or to silence for None.
     public void ChangePlay(BGMType type)
     {
         if (tempPause != BGMType.None) return;
@@ -74,7 +74,7 @@ public sealed partial class SoundManager : Manager<SoundManager>
         source.Stop();
     }
 
-    /// First the old one falls silent, then the new one begins.
+    /// Called once a frame. The old music fades out completely before the new one starts.
     void Fade()
     {
         var change = bgmVolume * FadeShare * Clock.Delta;
@@ -95,7 +95,7 @@ public sealed partial class SoundManager : Manager<SoundManager>
         isFade = next.Volume < GetMaxBGMVolume;
     }
 
-    /// From its start, also if it is playing.
+    /// Plays the effect from its start, even if it is already playing.
     public void PlaySFX(SFXType type)
     {
         if (tempPause == BGMType.None) _effects[(int)type].Play();

@@ -4,12 +4,13 @@ using T.Storage;
 
 namespace S;
 
-// What waits for the player when he comes back: gold that his guardians have earned, and the rubies that a month's pass brings each day.
+// Rewards for returning players: the gold earned by the guardians in the meantime, and the daily rubies of the monthly pass.
 partial class Storage
 {
     const string GoldAtRest = "GoldAtRest";
 
-    /// It stays on the disk until he takes it, whoever plays here meanwhile: "700 GU_ada 200 GU_bertram".
+    /// The gold earned while the game was closed. It is stored for each account until it is claimed, for example "700 GU_ada 200
+    /// GU_bertram".
     public static long RestGold
     {
         get => Kept().FirstOrDefault(static kept => kept is [_, var who] && who == G.UserId) is [var gold, _]
@@ -21,7 +22,7 @@ partial class Storage
             var all = Kept().Where(static kept => kept is [_, var who] && who != G.UserId);
             if (value > 0) all = all.Append([$"{value}", G.UserId]);
             Api.Disk.SetString(GoldAtRest, string.Join(' ', all.SelectMany(static kept => kept)));
-            // What he has taken is written together with the purse.
+            // Claimed gold must be saved together with the new balance.
             if (isMore) Preferences.Flush();
             else Utl.DqData.SaveAllUserDataAtDisk();
         }
@@ -29,7 +30,7 @@ partial class Storage
 
     static IEnumerable<string[]> Kept() => Api.Disk.GetString(GoldAtRest, "").Split(' ').Chunk(2);
 
-    /// Whoever has an account now still has what his guardians earned for the guest.
+    /// When a guest links an account, the gold is stored again under the new id.
     static void KeepRestGold()
     {
         RestGold = G.RewardGold;
@@ -45,7 +46,7 @@ partial class Storage
             {
                 var result = answer is P.SpecialPacket_v2.Res ? answer.Result : Err.Unknown;
                 var day = -1;
-                // An answer may have been lost: then the server has paid already, and the save does not know it yet.
+                // If an earlier response was lost, the server has already paid, but the save does not contain it.
                 var isRepeated = result == Err.TooShortTime && Utl.Common.DailyReward1MonthResult(before, out day) == Err.Success;
                 if (result == Err.Success || isRepeated)
                 {
@@ -59,7 +60,7 @@ partial class Storage
                     Err.TimeOver or Err.NotBuyItem => E.ConfirmPopupType.NotPurchageMonthly,
                     _ => E.ConfirmPopupType.UnknownErr,
                 });
-                // What failed can be asked for once more.
+                // After any other error, the player can try again.
                 if (result is Err.Success or Err.TooShortTime or Err.TimeOver or Err.NotBuyItem) G.CanRewardMonthlyRuby = false;
                 Reply.Refresh(P.Packet.SpecialPacket_v2);
             });

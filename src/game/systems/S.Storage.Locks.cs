@@ -7,7 +7,7 @@ using Skill = P.UpdateSkillStone;
 
 namespace S;
 
-// Stones in the bag are locked so that nobody sells them by mistake. The lock is a part of their ids.
+// Locked stones cannot be sold by mistake. The lock is a part of the stone's id.
 public sealed partial class Storage
 {
     static void ChangeLock(Inventory inventory, int place, int stone, bool on)

@@ -5,12 +5,12 @@ using Kind = P.UseMsg_v2.ChangeItemKind;
 
 namespace S;
 
-// Whatever comes by mail.
+// Opens letters, and applies their contents.
 public sealed partial class Storage
 {
     static readonly TimeSpan s_pause = TimeSpan.FromSeconds(2);
 
-    /// Letters that are being opened; all of them together are -1.
+    /// Ids of the letters that are being opened. -1 stands for all letters.
     readonly List<int> _opening = [];
 
     void UseMsg(bool all, int index)
@@ -18,19 +18,19 @@ public sealed partial class Storage
         var post = UserData.PostValue;
         var (type, purpose) = all ? default : (post.GetMsg(index), post.GetMsgPurpose(index));
         if (!all && !HasRoom(type, post.GetMsgCount(index))) return;
-        // The letter may have another place when its turn comes.
+        // The letter's index may change before the request is sent.
         var id = all ? -1 : post.GetMsgId(index);
-        // A quick second press may come as the letter goes.
+        // A second press may arrive just after the letter was removed.
         if (id == C.Storage.NotExistMsgId || _opening.Contains(id)) return;
         _opening.Add(id);
         Start(SendMsg(id, all, type, purpose));
     }
 
-    /// The server takes one letter every two seconds; the next one waits.
+    /// The server accepts one of these requests every two seconds.
     IEnumerator<Pause> SendMsg(int id, bool all, Msg type, MsgPurpose purpose)
     {
         while (Dq.UtcClock.Since(G.LastSendUseMsgPacket) <= s_pause) yield return Pause.Frame;
-        // It may have been opened with all the others meanwhile.
+        // The letter may have been opened together with all others in the meantime.
         if (!all && !Enumerable.Range(0, C.Storage.EndMsgBox).Any(place => UserData.PostValue.GetMsgId(place) == id))
         {
             _opening.Remove(id);
@@ -47,7 +47,7 @@ public sealed partial class Storage
                 HasRoom(UserData.PostValue.GetMsg(top), UserData.PostValue.GetMsgCount(top));
             Reply.Refresh(res.Packet);
         });
-        // The answer may never come, and then the letter is still there.
+        // If the request fails, the callback may not be called, and the letter can be opened again.
         while (Server.IsWaiting(P.Packet.UseMsg_v2)) yield return Pause.Frame;
         _opening.Remove(id);
     }
@@ -64,7 +64,7 @@ public sealed partial class Storage
         return full == E.ConfirmPopupType.None;
     }
 
-    /// What to tell who has no place for the stone in a letter; nothing if there is one, or no stone.
+    /// Returns the message for a letter whose stone does not fit into the inventory, otherwise None.
     internal static E.ConfirmPopupType NoRoomForStone(Msg type) => type switch
     {
         Msg.스킬석 when Api.Query.SkillStorage.GetGameData()?.CanChangeInventory(T.SkillStorage.ChangeInventoryKind.AddItem) != true =>

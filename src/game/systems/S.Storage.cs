@@ -4,7 +4,7 @@ using T.Storage;
 
 namespace S;
 
-/// What the player owns and pays with.
+/// The player's inventory and currencies.
 public sealed partial class Storage : Manager<Storage>
 {
     bool _knowsFullBag;
@@ -13,12 +13,13 @@ public sealed partial class Storage : Manager<Storage>
 
     static T.Ud.Storage Ud => UserData.StorageValue;
 
-    /// Gold.
+    /// True if the player has this much gold.
     public bool CanPay(long price) => GameData?.CanChangeGold(-price) ?? false;
 
     internal bool Pay(long price, ChangeGoldKind kind) => GameData?.ChangeGold(-price, kind) ?? false;
 
-    /// What an answer says of something from the shop: its place, and its kind and count in one. -1 stands for nothing new.
+    /// Applies the change of a shop item from a response: "place" is its index in the record, "data" contains its kind and count.
+    /// -1 means unchanged.
     internal static void SetGoods(StoreItemType type, int change, int place, int data)
     {
         if (type != StoreItemType.None && place != -1 && data != -1)
@@ -99,7 +100,7 @@ public sealed partial class Storage : Manager<Storage>
             Api.Events.AddEvent(E.UpdateInventory.GetFromPool(ChangeInventoryKind.IncreaseInventory, -1, AddInventoryItemKind.None));
         });
 
-    /// What a boss or a mimic has left. Whoever has no room for its stones hears so, once until he has made some.
+    /// Adds a stone dropped by a boss or mimic. If the inventory is full, the player is told once, until there is room again.
     internal void TakeStone(int place, int stone, AddInventoryItemKind from)
     {
         Dq.Ask.Storage.SetInventoryItem(Ud, ChangeInventoryKind.AddItem, place, stone, from);
@@ -108,7 +109,7 @@ public sealed partial class Storage : Manager<Storage>
         _knowsFullBag = isFull;
     }
 
-    /// A mimic gives what it has also to those who have no room for a stone.
+    /// The request is sent even if the inventory is full, because a mimic drops more than stones.
     void TakeFromMimic()
     {
         var level = (int)Api.Cash.Master.미믹_아이템_최소_레벨;

@@ -5,14 +5,14 @@ using Rules = Dq.Ask.Achievement;
 
 namespace Gd.Achievement;
 
-/// Something to reach in one or more steps. The progress lies in the player's records.
+/// A goal with one or more steps. The progress is stored in the save.
 public abstract class Goal
 {
     protected static Achievements Ud => UserData.AchievementsValue;
     protected static T.Ud.Server Server => UserData.ServerValue;
 }
 
-/// Reached step by step, each with a reward of its own.
+/// A goal with several steps, each with its own reward.
 public abstract partial class SteppedGoal : Goal
 {
     public abstract int Step { get; set; }
@@ -20,7 +20,7 @@ public abstract partial class SteppedGoal : Goal
     public bool IsMaxStep => Step >= MaxStep;
 }
 
-/// A task of the day.
+/// A daily mission.
 public sealed class Mission(MissionType type) : Goal
 {
     public MissionType Type => type;
@@ -45,7 +45,7 @@ public sealed partial class Achievement(AchievementType type) : SteppedGoal
     public AchievementType Type => type;
     public readonly T.Db.Achievement.Achievement Db = DataBase.Achievement.AchievementData(type);
 
-    /// Each step of the last one gives a servant, so the servants tell it.
+    /// Each step of 서번트_처치 gives a servant, so its step is the number of servants.
     public override int Step
     {
         get => type == AchievementType.서번트_처치 ? Dq.Ask.Servant.HaveCount(UserData.GuardiansValue) : Ud.GetAchievementStep(type);
@@ -66,7 +66,7 @@ public sealed partial class Achievement(AchievementType type) : SteppedGoal
     public override int MaxStep => Db.Value.Count - 1;
 }
 
-/// A task of the anniversary. It counts from its day on, and in one edition only for those who bought enough packages.
+/// A goal of the anniversary event. It counts from its day on, and in one edition only after the player has bought enough packages.
 public sealed class EventAchievement(EventAchievementType type) : SteppedGoal
 {
     public EventAchievementType Type => type;
@@ -112,7 +112,7 @@ public sealed partial class ChallengeMission(ChallengeMissionType type) : Steppe
     public override int MaxStep => Db.MaxStep;
 }
 
-/// Stages cleared.
+/// A goal for the number of cleared stages.
 public sealed class Transcendence(int type) : Goal
 {
     public int Type => type;
@@ -122,7 +122,7 @@ public sealed class Transcendence(int type) : Goal
     public bool Complete => Dq.Ask.User.GetTranscendenceComplete(Server, type);
 }
 
-/// All goals, by their types.
+/// All goals, indexed by type.
 public sealed class Achs
 {
     readonly Mission[] _missions = Make((int)MissionType.End, static i => new Mission((MissionType)i));

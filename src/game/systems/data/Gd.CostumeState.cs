@@ -2,7 +2,7 @@ using T.Guardian;
 
 namespace Gd.CostumeState;
 
-/// How far the guardians' costumes have grown, as windows ask for it.
+/// Levels and bonuses of the guardians' costumes.
 public sealed class CostumeState
 {
     public readonly T.Ud.CostumeState Ud = UserData.CostumeStateValue;

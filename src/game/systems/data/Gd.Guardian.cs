@@ -3,7 +3,7 @@ using T.Unit;
 
 namespace Gd.Guardian;
 
-/// A guardian's row of the table and its values in the save, and what follows from both.
+/// A guardian: its row in the table, its values in the save, and what is calculated from both.
 public sealed partial class Guardian : IUnit
 {
     const int Slots = C.Guardian.EndHaveSkill, LastSlot = Slots - 1, MaxSkillLevel = C.Guardian.MaxSkillLevel;
@@ -24,7 +24,7 @@ public sealed partial class Guardian : IUnit
     public int Level { get => Ud.GetLevel(Type); set => Ud.SetLevel(Type, value); }
     public Grade Rank { get => Ud.GetRank(Type); set => Ud.SetRank(Type, value); }
 
-    /// The promotion.
+    /// The promotion level.
     public Scale Scale { get => Ud.GetScale(Type); set => Ud.SetScale(Type, value); }
     public int MagicStoneId { get => Ud.GetMagicStoneId(Type); set => Ud.SetMagicStoneId(Type, value); }
 
@@ -47,7 +47,7 @@ public sealed partial class Guardian : IUnit
     public Race UnitRace() => Db.Race;
     public int UnitIndex() => (int)Type;
     public int BeginCostume() => 0;
-    /// Behind his last costume; the first two are everybody's.
+    /// Returns the index after the last costume. Every guardian has costumes 0 and 1.
     public int EndCostume()
     {
         var last = 1;
@@ -63,13 +63,13 @@ public sealed partial class Guardian : IUnit
     public bool HasUnitElement(T.Unit.Element element) => Db.Element.Contains(element);
     public bool IsSubType(SuperType type) => type is SuperType.Enemy or SuperType.EnemyNormal;
 
-    /// Damage a second.
+    /// Damage per second.
     public long DPS => Api.Cash.Guardians.CashingGuardians[(int)Type].최종_데미지;
 
     public int MaxLevel => C.Guardian.MaxGuardianLevel[Math.Min((int)Scale, C.Guardian.MaxGuardianLevel.Length - 1)];
     public bool IsMaxLevel => Level >= MaxLevel;
 
-    /// The slot whose skill waits at this level, or -1.
+    /// Returns the slot of the skill that becomes available at this level, or -1.
     public int GetSkillIndex(int level)
     {
         for (var slot = 0; slot < Db.SkillDatas.Count; slot++)
@@ -77,11 +77,12 @@ public sealed partial class Guardian : IUnit
         return -1;
     }
 
-    /// At this level a skill must be learned before the guardian grows on. The last one comes by itself, the one before it after a rebirth.
+    /// True if the guardian must learn a skill at this level before it can gain more levels.
+    /// The last skill is learned automatically, and the one before it only after a rebirth.
     public bool IsSkillLevel(int level) =>
         GetSkillIndex(level) is >= 0 and < LastSlot and var slot && (slot < LastSlot - 1 || RebirthLevel >= 1) && Skills[slot].Level == 0;
 
-    /// How many of the levels can be gained before the next skill.
+    /// Returns how many of the levels can be gained before the next skill must be learned.
     public int GetAddLevelToLimitSkillLevel(int level, int addLevel)
     {
         if (Db.SkillDatas[LastSlot].LimitLevel >= level)
@@ -126,7 +127,7 @@ public sealed partial class Guardian : IUnit
     }
 }
 
-/// A skill of a guardian, or from slot 7 on that of the sealed stone it carries.
+/// A skill of a guardian. From slot C.Guardian.EndHaveSkill on, it is the skill of the sealed stone that the guardian carries.
 public sealed class Skill(GuardianType gType, GuardianSkillType sType, int index)
 {
     static T.Ud.Guardians Ud => UserData.GuardiansValue;

@@ -2,7 +2,7 @@ using T.Unit;
 
 namespace Gd.Master;
 
-/// The hero as one of the units.
+/// The hero, with the same interface as the guardians.
 public sealed class Master : IUnit
 {
     public readonly T.Ud.Master Ud = UserData.MasterValue;

@@ -2,7 +2,7 @@ using T.Relic;
 
 namespace Gd.Relic;
 
-/// A relic's row of the table and what the player has of it.
+/// A relic: its row in the table, and its values in the save.
 public sealed class Relic(RelicType type)
 {
     static T.Ud.Relics Ud => UserData.RelicsValue;

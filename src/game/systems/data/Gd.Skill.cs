@@ -10,24 +10,24 @@ public sealed class Skill(SkillKind kind)
     public SkillKind Kind => kind;
     public readonly T.Db.Master.Skill Db = DataBase.Master.Skill.Get(kind)!;
 
-    /// It has cooled down.
+    /// True if the skill has cooled down.
     public bool CanUse;
     public bool IsActive;
 
-    /// Shows who acts; then the skill works.
+    /// The animation at the start. The skill takes effect when it ends.
     public Routine? CutIn;
     public bool Works => IsActive && CutIn is not { Done: false };
 
-    /// What it does while it runs; a level gained in between counts at once.
+    /// The value while the skill is active. A level gained in the meantime counts immediately.
     public float ValueWhenActived;
 
-    /// Seconds that it still runs.
+    /// Seconds until the active skill ends.
     public float MaintainTime;
 
     public float CoolTime => Db.CoolTime;
     public float Duration => Db.Duration;
 
-    /// What relics add is in it.
+    /// Duration in seconds, including the bonus of relics.
     public int FullDuration => Dq.Ask.Master.GetSkillDuration(
         kind, Ud, DataBase.Instance!.MasterValue.Skills, UserData.RelicsValue, DataBase.Instance.RelicsValue);
 
@@ -63,7 +63,7 @@ public sealed class Skill(SkillKind kind)
         if (!CanUse && Dq.UtcClock.Since(UsedTime).TotalSeconds > CoolTime) CanUse = true;
     }
 
-    /// Of the way to this level. Only learning a skill is never cheaper.
+    /// Returns the price for reaching this level. There is no discount for learning the skill.
     public int Price(int level)
     {
         if (level > DataBase.Master.Skill.MaxLevel(kind)) return 0;

@@ -2,12 +2,12 @@ using T.SkillStorage;
 
 namespace Gd.SkillStorage;
 
-/// The skill stones that the player holds, and their order in the windows.
+/// The skill stones that the player owns, and their order in the windows.
 public sealed partial class SkillStorage
 {
     public readonly T.Ud.SkillStorage Ud = UserData.SkillStorageValue;
 
-    /// The places of the record in the order in which windows show them.
+    /// Indexes in the record, in the order in which windows show them.
     readonly List<int> InventorySort = [.. Enumerable.Range(0, C.SkillStorage.InventorySize)];
 
     (bool Asc, InventorySortType Type) _order = (true, InventorySortType.SkillType);
@@ -36,7 +36,7 @@ public sealed partial class SkillStorage
         SortInventory();
     }
 
-    /// "Ascending" begins with the first kind, and with the highest level.
+    /// In ascending order, the first kind and the highest level come first.
     public void SortInventory()
     {
         Storage.Storage.Sort(InventorySort, Ud.GetInventory, _order.Asc, _order.Type switch

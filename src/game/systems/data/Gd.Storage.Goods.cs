@@ -2,7 +2,7 @@ using T.Storage;
 
 namespace Gd.Storage;
 
-// What the shop sells and what the player holds of it: at most 30 kinds, 99 of each.
+// The items of the shop, and how many the player owns: at most 30 kinds, and 99 of each.
 public partial class Storage
 {
     readonly StoreItem[] StoreItems;
@@ -44,7 +44,7 @@ public partial class Storage
         CanChangeStoreHaveItem(type, changeCount) == CanAddStoreItemResult.Success
         && SetStoreHaveItemByUdIndex(type, changeCount, Dq.Ask.Storage.GetEmptyindex(Ud), GetStoreItem(type).HaveCount + changeCount);
 
-    /// The place counts only for what the player does not hold yet.
+    /// UdIndex is only used if the player does not own the item yet.
     public bool SetStoreHaveItemByUdIndex(StoreItemType type, int changeCount, int UdIndex, int itemCount)
     {
         var item = GetStoreItem(type);

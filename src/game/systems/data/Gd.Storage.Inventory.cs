@@ -2,7 +2,7 @@ using T.Storage;
 
 namespace Gd.Storage;
 
-// The two inventories of stones, and the order in which windows show them: places of the record, by what lies there.
+// The two inventories of stones. The lists contain indexes in the record, in the order in which windows show them.
 public partial class Storage
 {
     readonly List<int> InventorySort = [.. Enumerable.Range(0, C.Storage.FinalInventorySize)];
@@ -86,7 +86,7 @@ public partial class Storage
     static long Power(int id) => DataBase.Equipment.EquipmentData(id).Value;
     static long Kind(int id) => id / C.Equipment.DivideRank;
 
-    /// "Ascending" shows the greatest first, as the windows do; empty places come last either way.
+    /// In ascending order the greatest comes first, as in the windows. Empty places always come last.
     internal static void Sort(List<int> places, Func<int, int> id, bool asc, Func<int, (long, long)> key) => places.Sort((x, y) =>
     {
         var (a, b) = (id(x), id(y));

@@ -2,7 +2,7 @@ using T.Storage;
 
 namespace Gd.Storage;
 
-// How much fits, and what more room costs.
+// Capacities, and the prices for increasing them.
 public partial class Storage
 {
     public bool CanUpgrageGlodStorage()
@@ -13,7 +13,7 @@ public partial class Storage
             && CanChangeGold(-Db.GoldStorage[next - 1].UpgradePrice);
     }
 
-    /// The server has raised it already, so who has too little by now pays with all he has.
+    /// Called after the server has raised the level. If the gold no longer covers the price, it becomes 0.
     public void SetGoldStorage(int level)
     {
         if (level < 1 || level >= Db.GoldStorage.Count) return;
@@ -34,7 +34,7 @@ public partial class Storage
         }
     }
 
-    /// What is locked or legendary stays. Whoever sells pays the gold.
+    /// Removes all stones that are neither locked nor legendary. The caller adds the gold for them.
     public void SellAllItems()
     {
         for (var i = 0; i < Size; i++)

@@ -2,7 +2,7 @@ using T.Storage;
 
 namespace Gd.Storage;
 
-/// What the player owns. Whoever earns or pays goes through here, so nothing falls below zero and gold stays within its store.
+/// The player's inventory and currencies. The methods ensure that nothing falls below zero, and that gold stays within its limit.
 public sealed partial class Storage
 {
     public readonly T.Ud.Storage Ud = UserData.StorageValue;
@@ -29,7 +29,7 @@ public sealed partial class Storage
 
     public int MaxGold(int level) => MaxStorageGold(level) + MaxSecretGoldBox(BoxLevel);
 
-    /// A full store takes nothing; one with some room left takes the last coins and lets the rest fall.
+    /// Returns false if the gold would fall below zero, or if the storage is already full. If only a part fits, ChangeGold drops the rest.
     public bool CanChangeGold(long changeAmount)
     {
         long gold = Ud.Gold + changeAmount, most = MaxGold(Ud.GoldStorageLevel);

@@ -3,13 +3,13 @@ using Result = T.Result.Storage;
 
 namespace Gd.Storage;
 
-/// Something that the shop sells, and how many of it the player holds.
+/// An item of the shop, and how many of it the player owns.
 public sealed partial class StoreItem(StoreItemType type, Storage parent)
 {
     public StoreItemType Type => type;
     public readonly T.Db.Storage.Store StoreDb = parent.Db.FindItem(type) ?? new();
 
-    /// The place of the record where it lies, or -1.
+    /// The item's index in the record, or -1.
     public int UdIndex => Dq.Ask.Storage.ItemIndex(parent.Ud, type);
     public bool IsHasItem => UdIndex >= 0;
     public int HaveCount => UdIndex is >= 0 and var place ? Dq.Ask.Storage.ItemToCount(parent.Ud.GetOwnStoreItem(place)) : 0;
@@ -17,10 +17,10 @@ public sealed partial class StoreItem(StoreItemType type, Storage parent)
     public StorePayMethods PayMethods => StoreDb.PayMethods;
     public StoreShowState ShowState => StoreDb.ShowState;
 
-    /// Listed ones first, the most important on top.
+    /// The position in the shop. Visible items come first, sorted by priority.
     public int DisplayOrder => CanDisplay ? (int)type - StoreDb.ShowPriority * 100 + 1_000_000 : int.MaxValue;
 
-    /// A day is added at both ends, for those who live far from the calendar of the shop.
+    /// The period is a day longer at both ends, to allow for other time zones.
     public bool IsExpairedItem => ShowState == StoreShowState.PeriodAndAmountShow && Clock.UtcNow.ToLocalTime() is var now
         && (now < StoreDb.BeginDate.AddDays(-1) || now > StoreDb.EndDate.AddDays(1));
 
@@ -39,7 +39,7 @@ public sealed partial class StoreItem(StoreItemType type, Storage parent)
         },
     };
 
-    /// Packages that are bought once, and what nobody needs any more.
+    /// False for packages that can be bought only once, and for items that the player no longer needs.
     bool IsOffered => type switch
     {
         >= StoreItemType.루비_100 and <= StoreItemType.루비_10000 => !G.RubyPackage || HasPackage(type - StoreItemType.루비_100),
@@ -69,7 +69,7 @@ public sealed partial class StoreItem(StoreItemType type, Storage parent)
             _ => Result.Fail_NotDefined,
         };
 
-    /// The last one leaves its place.
+    /// A count of 0 removes the item from its place.
     internal void SetHaveCount(int place, int count) =>
         parent.Ud.SetOwnStoreItem(place, Dq.Ask.Storage.TryMakeItemData(type, count, out var data) && count > 0 ? data : 0);
 }

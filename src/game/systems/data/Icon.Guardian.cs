@@ -9,7 +9,7 @@ partial class Resource
     {
         partial class Guardian
         {
-            /// A silhouette until the costume is owned.
+            /// Returns the icon of the costume, or its silhouette if the player does not own it.
             public static int GetId(Gd.Guardian.Guardian gd)
             {
                 var costume = gd.EquipCostume();
