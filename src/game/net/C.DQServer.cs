@@ -2,25 +2,26 @@ public static partial class C
 {
     public static class DQServer
     {
-        /// Ends with a slash. Empty until the server is there; nothing is sent before.
+        /// The server's address, ending with a slash. Empty until the server is known; no request is sent before.
         public static string Url = "";
 
-        /// Then it still has the save when this computer is lost.
+        /// True if the server runs on another computer, and therefore keeps the save if this one is lost.
         public static bool IsElsewhere => Uri.TryCreate(Url, UriKind.Absolute, out var place) && !place.IsLoopback;
 
-        /// Whom the game's own server answered last, if he was a guest.
+        /// The id of the last player, if it was a guest. Only set by the game's own server.
         public static string? LastGuest;
 
-        /// The save was lost, and a copy has taken its place.
+        /// True if the server's database was damaged, and a backup copy has replaced it.
         public static bool IsCopy;
 
-        /// The player has not heard of it yet.
+        /// Stored until the player has been told about the copy.
         public const string CopyKey = "SaveIsCopy";
 
-        /// Where the server may send its players.
+        /// Hosts to which the server may redirect the game.
         public static readonly HashSet<string> Hosts = ["127.0.0.1", "localhost"];
 
-        /// All later requests go there, with their tokens: so only to who is known, and never where others can listen.
+        /// Sends all later requests to this address. Requests contain the player's token, so false is returned for an unknown host or a
+        /// connection that others can read.
         public static bool Move(string address)
         {
             if (!Uri.TryCreate(address, UriKind.Absolute, out var place) || !Hosts.Contains(place.Host)) return false;

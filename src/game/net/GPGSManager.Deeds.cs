@@ -2,10 +2,10 @@ using KZ.App;
 
 namespace Api;
 
-// The platform keeps a list of great deeds, for players who have signed in there.
+// The platform's achievements, for players who are signed in to the platform.
 public sealed partial class GPGSManager
 {
-    /// What must be reached for each: a stage, a level of the hero, so many guardians.
+    /// The goals of the achievements: a stage, a level of the hero, and a number of guardians.
     static readonly int[] s_stages = [300, 600, 900, 1200, 1500, 1800, 2100, 2400, 2700, 3000];
     static readonly int[] s_levels = [100, 200, 400, 600, 800, 1000, 1250, 1500, 1750, 2000];
     static readonly int[] s_guardians = [1, 5, 10, 20, 30];
@@ -22,7 +22,7 @@ public sealed partial class GPGSManager
         && C.PurchaseStore == T.Server.PurchaseStore.GooglePlay
         && IsPlayServicesAvailable();
 
-    /// Whoever begins to play is signed in there without being asked.
+    /// Signs the player in when play begins.
     protected override void Listen(T.GameObjectEvents events) => events.Registe((E.ReadyToPlay _) => GPGSauthenticate());
 
     public static void GPGSauthenticate()

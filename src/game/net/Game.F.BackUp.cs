@@ -5,10 +5,11 @@ namespace Dq.Game;
 
 public static partial class F
 {
-    /// Milliseconds that a game that sleeps or ends waits for the server.
+    /// Milliseconds to wait for the server when the game is suspended or closed.
     const int LongestGoodbye = 3000;
 
-    /// Tells the server what the client owns of the save: what has changed, or all of it. The answer says whether it is there now.
+    /// Sends the records that the client owns to the server, completely or only the changes. The callback gets true if the server has
+    /// stored them.
     public static void GameDataBackUp(SendStrategy strategy, int callCount, Action<bool>? calback)
     {
         var hub = UserData.Instance;
@@ -26,7 +27,7 @@ public static partial class F
             isChange ? record.Live.GetChangeDatas(record.Old) : Json.Build(writer => record.Live.Write(writer)));
         if (isChange) sent[1].Remove(nameof(T.Ud.Master.SkillsUsedTime));
 
-        // The server never learns of anything that the player's disk could still lose.
+        // Everything must be on the disk before it is sent. Otherwise the server could be ahead of the save after a crash.
         Utl.DqData.SaveAllUserDataAtDisk();
         Preferences.Flush();
         if (callCount % 6 != 1 && sent[1].Count == 0 && sent[2].Count == 0)
@@ -35,7 +36,7 @@ public static partial class F
             return;
         }
 
-        // The server will know what is sent now, not what the player does until it answers.
+        // The records may change before the response arrives, so the state that was sent is copied.
         var copies = Array.ConvertAll(records, record => Copy(record.Live));
         void End(P.IRes? answer)
         {
@@ -50,7 +51,7 @@ public static partial class F
         if (strategy == SendStrategy.PullBackUp_Sync) End(SendNow(Fill()));
         else if (strategy == SendStrategy.PullBackUp_CallBack)
         {
-            // Somebody waits to hear how it ends, so it waits for its turn.
+            // The caller needs the result, so the request is queued if another backup is pending.
             global::Server.Ask(P.Packet.GameBackUp, new object(), Fill, End);
             global::Server.Instance.Start(BePatient());
         }
@@ -60,8 +61,8 @@ public static partial class F
     static readonly P.PacketPolicy s_policy = C.Packet.gPacketPolicy[(int)P.Packet.GameBackUp];
     static readonly (int TimeOut, int Tries) s_usual = (s_policy.TimeOut, s_policy.MaxTryCount), s_patient = (10_000, 3);
 
-    /// A backup that comes by itself is tried once, as the next one follows soon.
-    /// Whoever waits for his would take one lost answer for a failure.
+    /// An automatic backup is tried only once, because the next one follows soon.
+    /// A backup with a callback is repeated, so that one lost response does not count as a failure.
     static IEnumerator<Pause> BePatient()
     {
         (s_policy.TimeOut, s_policy.MaxTryCount) = s_patient;
@@ -71,12 +72,12 @@ public static partial class F
         }
         finally
         {
-            // Also when the game begins anew meanwhile.
+            // Also runs when a restart of the game stops this routine.
             (s_policy.TimeOut, s_policy.MaxTryCount) = s_usual;
         }
     }
 
-    /// Whether mail of this kind changes what a backup holds.
+    /// True if opening a letter of this kind changes data that a backup contains.
     public static bool NeedGameDataBackUp(T.Server.Msg msg) =>
         msg >= 0
         && (int)msg < T.Server.MsgManager.MsgBackUpStrategies.Length

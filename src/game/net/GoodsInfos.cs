@@ -2,14 +2,13 @@ using T.Storage;
 
 namespace T.Purchase;
 
-/// Something that a store sells for real money.
+/// A product that is sold for real money.
 public sealed class Goods(StoreItemType storeItemType, WeekGoods weekGoods, string id, string oneStoreId, double price)
 {
     public readonly StoreItemType StoreItemType = storeItemType;
     public readonly WeekGoods WeekGoods = weekGoods;
     public readonly string ProductName = storeItemType != 0 ? $"{storeItemType}" : $"{weekGoods}";
 
-    /// The stores know it by these.
     public readonly string OneStoreProductId = oneStoreId, GooglePlayProductId = id, AppleProductId = id;
 
     /// In won.
@@ -18,7 +17,7 @@ public sealed class Goods(StoreItemType storeItemType, WeekGoods weekGoods, stri
     public string ProductId => GooglePlayProductId;
 }
 
-/// What is for sale at the stores. Client and server go by this list, and so do the stores themselves.
+/// All products for real money. The client, the server and the stores must use the same list.
 public sealed class GoodsInfos
 {
     const long FirstOneStoreId = 9_100_000_001;
@@ -58,7 +57,7 @@ public sealed class GoodsInfos
     void Sell(string id, double price, StoreItemType item = StoreItemType.None, WeekGoods week = WeekGoods.None) =>
         Goodses.Add(new(item, week, id, $"{FirstOneStoreId + Goodses.Count}", price));
 
-    /// By the item, or without one by the goods of the week.
+    /// Finds a product by its item, or by the weekly package if the item is None.
     public Goods? FindGoods(StoreItemType storeItemType, WeekGoods weekGoods) =>
         storeItemType != StoreItemType.None ? Goodses.Find(goods => goods.StoreItemType == storeItemType)
         : weekGoods != WeekGoods.None ? Goodses.Find(goods => goods.WeekGoods == weekGoods)

@@ -3,13 +3,13 @@ using Question = E.ConfirmPopupType;
 
 namespace Api;
 
-// A guest's progress moves to an account.
+// Links a guest to an account, which takes over the progress.
 partial class LogInManager
 {
-    /// Once, and one at a time: whoever presses a second way meanwhile moves by the first.
+    /// The link in progress. Until it ends, other ways to sign in are ignored.
     Routine? _move;
 
-    /// "answered" comes with the server's answer, whatever it says.
+    /// "answered" is called after any response of the server, even if the link was refused.
     public void Link(Game.LogInType type, Action answered)
     {
         var way = SignIn.Way(type, (id, accessToken, idToken) =>
@@ -20,7 +20,7 @@ partial class LogInManager
         if (way is not null) Start(way);
     }
 
-    /// The server moves what it knows, so it has to know everything.
+    /// The server moves the data that it has stored, so a complete backup is sent first.
     static IEnumerator<Pause> Move(Game.LogInType type, string id, string accessToken, string idToken, Action answered)
     {
         bool? isSafe = null;
@@ -38,7 +38,7 @@ partial class LogInManager
                 Popup.Tell(Question.AlreadyLinkAccount);
                 SignIn.Leave(type);
             }
-            // The queue has told of these two.
+            // Server.Take has already shown a message for these two.
             else if (answer.Result is not (T.Server.Err.InValidUserIdOrToken or T.Server.Err.ServerInspect))
                 Popup.Tell(Question.UnknownErr);
             answered();
@@ -46,7 +46,7 @@ partial class LogInManager
         while (Server.IsWaiting(P.Packet.AccountLink)) yield return Pause.Frame;
     }
 
-    /// From now on this is who plays. The account keeps its own token, which came with the answer.
+    /// Switches to the account. It keeps its own token, which was in the response.
     static void Become(string id)
     {
         var token = UserData.ServerValue.AccessToken ?? "";

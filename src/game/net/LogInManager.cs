@@ -1,6 +1,6 @@
 namespace Api;
 
-/// Who plays, from one start to the next.
+/// Stores the player's login, so that the next start can use it again.
 public sealed partial class LogInManager : S.Manager<LogInManager>
 {
     const string Id = "GPGSID", AccessToken = "GPGSToken", IdToken = "IdToken";
@@ -8,7 +8,7 @@ public sealed partial class LogInManager : S.Manager<LogInManager>
     public static bool HasValidLogInInfoAtDisk() =>
         Disk.GetString(Id, "") != "" && (Disk.GetString(AccessToken, "") != "" || Disk.GetString(IdToken, "") != "");
 
-    /// Guests have no secret but their id, so it is kept like the tokens.
+    /// The id is stored as a secret like the tokens, because a guest needs nothing else to log in.
     public static void SetLogInInfoAtDisk(string id, string accessToken, string idToken)
     {
         (G.UserId, G.Token, G.IdToken) = (id, accessToken, idToken);
@@ -33,30 +33,30 @@ public sealed partial class LogInManager : S.Manager<LogInManager>
         else if (Disk.HasKey(Id) || Disk.HasKey(AccessToken) || Disk.HasKey(IdToken)) RemoveLogInInfoAtDisk();
     }
 
-    /// Somebody else has a game here, too, and could never go on with it if a guest had to stay.
+    /// True if a link was refused because the account already has a save. The guest can then log out, to continue with that account.
     public static bool HasOthers
     {
         get => Disk.GetBool(nameof(HasOthers), false);
         private set => Disk.SetBool(nameof(HasOthers), value);
     }
 
-    /// The guest who has made room for him. Nobody else knows his name, and "Start" brings him back.
+    /// The id of the guest who has logged out. It is stored nowhere else, and "Start" logs in with it again.
     public static string Guest
     {
         get => s_isRefused ? "" : Disk.GetString(nameof(Guest), "");
         private set => Preferences.SetSecret(nameof(Guest), value);
     }
 
-    /// The server no longer lets him in, most likely because he has an account by now. "Start" would lead to that again and again.
+    /// True if the server has refused this guest, probably because it was linked to an account. "Start" must not try the same id again.
     static bool s_isRefused;
 
-    /// Whoever logs out leaves an empty name behind. Where nobody has played yet there is none at all.
+    /// True after a logout, which stores an empty id. Before the first login there is none.
     public static bool HasLoggedOut => Disk.GetString(Id, "lost") == "";
 
-    /// Whoever loses all that the game has kept is still known to its own server.
+    /// Returns the guest that the game's own server remembers, for the case that the client has lost its data.
     static string? LastGuest() => HasLoggedOut ? null : C.DQServer.LastGuest;
 
-    /// Whoever loses the key of his secrets still has his save. It says whose it is, and a guest needs no more.
+    /// Returns the guest's id from the save, for the case that the secrets cannot be read. Other accounts need their token, too.
     static string? SavedGuest()
     {
         try

@@ -2,7 +2,7 @@ public sealed partial class Server
 {
     public enum PacketState { None, InQueue, ReadyToSend, Sending, Close }
 
-    /// A request from the moment it is accepted until half a second after its answer.
+    /// A request in the queue, where it stays until half a second after its response.
     public sealed class PacketInfo(P.IReq req, Action<P.IRes?> callBack, int wait)
     {
         public readonly P.Packet PacketType = req.Packet;
@@ -11,7 +11,7 @@ public sealed partial class Server
         public readonly int WaitMiliSecone = wait;
         public P.IRes? IResData;
 
-        /// The sender knows how it ended.
+        /// True if the callback was called, or will never be called.
         internal bool IsTold;
 
         public PacketState State { get; private set; } = PacketState.InQueue;
@@ -27,12 +27,12 @@ public sealed partial class Server
             else if (state == PacketState.Close) CleseTime = Dq.UtcClock.Now;
         }
 
-        /// What a sender does with his answer must not stop the queue.
+        /// Calls the callback once. An exception in it must not stop the queue.
         internal void Tell(P.IRes? answer)
         {
             if (IsTold) return;
             IsTold = true;
-            // What the answer points at is for the windows that it opens; the player may look at something else by now.
+            // The callback may change the subject for a window that it opens. The window that is already open still needs the old one.
             var seen = UI.G.Subject;
             try
             {

@@ -1,6 +1,6 @@
 namespace P
 {
-    /// How long the client waits for an answer, how often it asks, and what it does when there is none.
+    /// Timeout and number of tries for a kind of request, and what happens when it fails.
     public sealed class PacketPolicy
     {
         /// Milliseconds.
@@ -16,13 +16,13 @@ public static partial class C
 {
     public static class Packet
     {
-        /// By kind. A change counts from the next try on.
+        /// Indexed by kind. Changes take effect at the next try.
         public static readonly P.PacketPolicy[] gPacketPolicy =
             [.. Enumerable.Range(0, (int)P.Packet.End).Select(kind => Policy((P.Packet)kind))];
 
         static P.PacketPolicy Policy(P.Packet kind) => kind switch
         {
-            // The start waits for these two, so an answer that says nothing cannot end them.
+            // The game cannot start without these two, so they are also repeated after an unknown error.
             P.Packet.VersionCheck => new()
             {
                 MaxTryCount = 3,

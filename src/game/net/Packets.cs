@@ -3,7 +3,7 @@ using T.Server;
 
 namespace P
 {
-    /// A kind holds its one question; game.packets lists them all.
+    /// The base class of all kinds in game.packets.
     public abstract partial class IPacket(Packet type)
     {
         public readonly Packet Type = type;
@@ -14,27 +14,27 @@ namespace P
         public virtual bool IsSendToServer() => _networkMode;
     }
 
-    /// What the client asks the server.
+    /// A request to the server.
     public abstract partial class IReq(Packet packet)
     {
         public Packet Packet = packet;
 
-        /// Who asks. Written just before it leaves, like the balances.
+        /// The player's login. Server.Sign sets these fields just before the request is sent.
         public string? UserId, Token;
         public int PacketOrder, CurrentRuby, CurrentVenus, CurrentFruit;
 
-        /// Throws at what is no answer.
+        /// Throws if the text is not a valid response.
         public abstract IRes ParseRes(string text);
     }
 
-    /// What the server answers.
+    /// A response of the server.
     public abstract partial class IRes(Packet packet, JsonObject? serverUd, JsonObject? postUd)
     {
         public Packet Packet = packet;
         public Err Result;
         public string? Reason;
 
-        /// What has changed in the records that the server owns.
+        /// Changes in the records that only the server writes.
         public JsonObject? ServerUd = serverUd, PostUd = postUd;
         public string? ApkVersion = C.ApkVersion;
         public bool CompleteCultivate;
@@ -43,7 +43,7 @@ namespace P
         public int EventAchievementIndex = -1;
     }
 
-    /// How far a challenge has come.
+    /// The progress of a challenge.
     public sealed class ChallengeMissionInfo
     {
         public T.Achievement.ChallengeMissionType CType;
@@ -54,7 +54,7 @@ namespace P
     {
         partial class Req
         {
-            /// Where the device says it is; else what the account says.
+            /// Returns the device's country. If that is unknown, returns the account's.
             static T.Option.Country Here() =>
                 Enum.TryParse(Device.Country, out T.Option.Country country) && country != T.Option.Country.Global
                     ? country
@@ -65,7 +65,7 @@ namespace P
 
 namespace T.Packet
 {
-    /// The wrapper of everything on the wire but the version check.
+    /// Contains compressed JSON. All requests are sent in this form, except the version check.
     public sealed class PacketText
     {
         public byte[]? Bytes;

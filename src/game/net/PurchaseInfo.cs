@@ -3,10 +3,10 @@ using T.Storage;
 
 namespace T.Purchase;
 
-/// One purchase, from the payment until the server has given the goods. Who only uses something that he holds has no payment.
+/// A purchase, from the payment until the delivery. The use of an owned item has no payment.
 public sealed class PurchaseInfo(StoreItemType storeItemType)
 {
-    /// Packages of events cost nothing: the server decides by the rules of the event who gets them.
+    /// Values for event packages, which cost nothing. The server checks the rules of the event instead of a receipt.
     public const string EventOrder = "event-", NoReceipt = "no-receipt";
 
     const int ShortestProof = 6;
@@ -18,10 +18,10 @@ public sealed class PurchaseInfo(StoreItemType storeItemType)
     public string? OrderId, ProductId, ProductName, PurchaseToken;
     public double Price;
 
-    /// Where the device keeps it; empty if there was no room.
+    /// Where the purchase is stored on the device. Empty if all places were taken.
     public string? DiskKey;
 
-    /// Who has paid; null if nobody had signed in yet.
+    /// The player who has paid, or null before the login.
     public string? UserId;
 
     public bool HaveReceipt() => OrderId is { Length: >= ShortestProof } && PurchaseToken is { Length: >= ShortestProof };

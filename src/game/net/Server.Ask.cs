@@ -7,16 +7,17 @@ public sealed partial class Server
 
     readonly List<Wish> _wishes = [];
 
-    /// When he asked who hears his answer now, others of its kind were still due, or answered in that very moment.
-    /// They may have used up what he pointed at, so a refusal need not be told.
+    /// Valid in a callback. True if another request of this kind was pending when this one was made.
+    /// That request may have used up the same item, so an error needs no message.
     internal static bool IsOvertaken { get; private set; }
 
-    /// For whatever a player presses: quick presses wait for their turn, each with its own values, and the same press on the same thing
-    /// counts once.
-    /// "fill" writes the request when its turn has come; "callBack" hears the answer as that of AddPacket does.
+    /// Queues a request for something that the player has pressed. While one with the same kind and key is pending, further calls are
+    /// ignored.
+    /// "fill" creates the request when the kind is free. "callBack" gets the response. It is not called after an unknown error, a refused
+    /// login, or a lost connection.
     public static void Ask(P.Packet kind, object key, Func<P.IReq> fill, Action<P.IRes?> callBack)
     {
-        // Windows that close behind a player who has left ask for something, too.
+        // Windows that close after a logout may still make requests.
         if (G.UserId == "" && Dq.Starter.GetStartStep() == Dq.StartStep.Step6_LoginGoogle) return;
         var server = Instance;
         var isOvertaken = false;
@@ -34,7 +35,7 @@ public sealed partial class Server
         server.Grant();
     }
 
-    /// Queues whatever has its turn.
+    /// Moves requests to the queue when their kind is free.
     void Grant()
     {
         for (var i = 0; i < _wishes.Count; i++)

@@ -6,8 +6,8 @@ using static E.SetNewIcon;
 
 public sealed partial class Server
 {
-    /// What every answer may bring: changes of the records that only the server writes, and how far goals have come.
-    /// False if it cannot be read; then nothing has changed.
+    /// Applies what any response can contain: changes of the records that only the server writes, and the progress of goals.
+    /// Returns false if these cannot be read. Nothing has changed then.
     static bool Merge(P.IRes answer)
     {
         if (answer.Packet != P.Packet.VersionCheck && UserData.OrNull is not null)
@@ -15,7 +15,7 @@ public sealed partial class Server
             if (!Try(answer.ServerUd, UserData.ServerValue, out var server) || !Try(answer.PostUd, UserData.PostValue, out var post))
                 return false;
             if (server is not null) Renew(server);
-            // A login brings all letters, and the boards of the day speak of the new ones.
+            // A login sends all letters. The daily windows show the new ones, so there are no notices.
             if (post is not null) Renew(post, tells: answer is not P.Login.Res);
             if (answer.UpdateChallenge is { } challenges) Renew(challenges);
             if ((G.EventButtonView || KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo)
@@ -26,7 +26,7 @@ public sealed partial class Server
         return true;
     }
 
-    /// A copy with the changes in it, or null without any. A value that is none spoils the copy only.
+    /// Applies the changes to a copy, so that an invalid value does not damage the record. "changed" is null if there are none.
     static bool Try<TRecord>(JsonObject? changes, TRecord live, out TRecord? changed) where TRecord : T.IDqData, new()
     {
         changed = null;
@@ -72,7 +72,7 @@ public sealed partial class Server
         Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(UpdateStorageKind.ChangeMsg, 0, 0, default));
     }
 
-    /// Whoever draws a prize has seen it already.
+    /// Shows a notice for each new letter, except for gacha prizes, which the player has already seen.
     static void Tell(T.Ud.Post before, T.Ud.Post after)
     {
         for (var i = 0; i < C.Storage.EndMsgBox; i++)

@@ -3,15 +3,15 @@ using static E.ConfirmPopupType;
 
 public sealed partial class Server
 {
-    /// Seconds until a question about a failed request answers itself.
+    /// Seconds until a question about a failed request is closed automatically.
     const int Patience = 300;
 
-    /// And until a notice that has not appeared is told again: something else may have been closed in the same moment.
+    /// Seconds until a message that has not appeared is shown again. It may have been closed together with another window.
     const int Glance = 10;
 
     bool IsListed(PacketInfo info) => _packetInfos.Contains(info);
 
-    /// Asks until there is an answer, or as often as the kind wants it. Whoever empties the queue ends this, too.
+    /// Repeats the request until there is a response, or the number of tries is reached. Also ends when the queue is emptied.
     IEnumerator<Pause> SendPacket(PacketInfo info)
     {
         var (req, kind) = (info.IReqData, info.PacketType);
@@ -27,7 +27,7 @@ public sealed partial class Server
 
             if (Post(req, policy.TimeOut) is not { } request)
             {
-                // It would be no better the next time, and others wait.
+                // Another try would fail, too, and would delay the other requests.
                 info.SetPacketState(PacketState.None);
                 Api.Events.AddEvent(E.EndSendPacket.GetFromPool(null));
                 yield break;
@@ -55,12 +55,12 @@ public sealed partial class Server
                     info.SetPacketState(PacketState.Close);
                 }
                 Api.Events.AddEvent(E.EndSendPacket.GetFromPool(info.IResData));
-                // Nothing leaves any more until the player's answer to this empties the queue.
+                // No other request is sent until the player confirms this message, which empties the queue.
                 while (info.State == PacketState.Sending && IsListed(info)) yield return Start(Tell(info, DisconnectServer));
                 yield break;
             }
 
-            // A lesson may wait for this very answer, and nobody can press a button beside it.
+            // The tutorial may be waiting for this response, and blocks the buttons of the question.
             if (policy.HandleHttpError == P.HandleHttpError.ShowRetryPopup && !Api.Query.IsProgressTutorial)
             {
                 Api.Events.AddEvent(E.DisplayLoading.GetFromPool(false));
@@ -72,13 +72,13 @@ public sealed partial class Server
         }
     }
 
-    /// Also while the game stands still and asks whether to end: the sign that an answer is due may cover that question.
+    /// Waits a second in real time, even while the game is paused. Otherwise the loading sign could cover the question whether to quit.
     static IEnumerator<Pause> Second()
     {
         for (var rest = 1f; rest > 0; rest -= Clock.RealDelta) yield return Pause.Frame;
     }
 
-    /// Until the player has read it, or something else has closed it: the queue never waits for a notice that nobody sees.
+    /// Shows a message, and waits until it is confirmed or closed.
     IEnumerator<Pause> Tell(PacketInfo info, E.ConfirmPopupType notice, int patience = int.MaxValue)
     {
         Api.Popup.Tell(notice);
@@ -86,7 +86,7 @@ public sealed partial class Server
         for (var isShown = false; ;)
         {
             yield return Pause.Frame;
-            // The clock may be set back meanwhile.
+            // The system clock may be changed while the message is open, so the frame times are added.
             waited += Clock.RealDelta;
             if (!IsListed(info) || IsConfirmed(notice) || isShown && !Api.Query.IsTold(notice)) yield break;
             isShown = Api.Query.IsTold(notice);
@@ -97,7 +97,7 @@ public sealed partial class Server
         }
     }
 
-    /// Null for what cannot be written, such as a number that is none.
+    /// Returns null if the request cannot be written as JSON, for example because it contains a NaN.
     static Request? Post(P.IReq req, int limit)
     {
         try
@@ -112,8 +112,8 @@ public sealed partial class Server
         }
     }
 
-    /// Zeros say that nothing is known, so that the server keeps what it has:
-    /// before play begins, and while the answer to somebody else's question may still bring more.
+    /// Adds the player's login and balances. The balances are 0 while they are unknown, and the server then keeps its own:
+    /// before play begins, and while the response to another request may still change them.
     internal static void Sign(P.IReq req, bool knowsBalances = true)
     {
         req.UserId = G.UserId;
@@ -125,7 +125,7 @@ public sealed partial class Server
         req.CurrentFruit = knowsBalances ? storage.Fruit : 0;
     }
 
-    /// False if it has to be asked again.
+    /// Handles the response. Returns false if the request must be repeated.
     static bool Take(PacketInfo info, P.IRes answer, P.PacketPolicy policy)
     {
         switch (answer.Result)
@@ -150,7 +150,7 @@ public sealed partial class Server
         if (!Merge(answer)) return false;
         info.Tell(answer);
         Api.Disk.DeleteKey(s_marks[(int)info.PacketType]);
-        // The server has counted it. Whoever is killed now must not have forgotten what it brought.
+        // The server has applied the request, so its result must not be lost if the game is killed now.
         Utl.DqData.SaveAllUserDataAtDisk();
         Preferences.Flush(wait: false);
         return true;

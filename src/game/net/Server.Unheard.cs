@@ -1,13 +1,13 @@
-// Gold, counts and what acts in battle are the game's own, so no later answer brings them again.
-// Each question is marked until its answer has come; the next login tells of the rest.
+// Each request is marked until its response has arrived. The next login sends the numbers of those without a response.
+// The server then repeats changes that only the client stores, such as gold. No other response would contain them.
 public sealed partial class Server
 {
     static readonly string[] s_marks = [.. Enumerable.Range(0, (int)P.Packet.End).Select(static kind => $"Unheard{(P.Packet)kind}")];
 
-    /// Those of whoever left, until he comes back.
+    /// The key for the marks of a player who has logged out.
     static string Left => $"Unheard {G.UserId}";
 
-    /// The numbers of these questions.
+    /// The order numbers of the requests without a response.
     internal static int[] Unheard =>
     [
         .. s_marks.Where(Api.Disk.HasKey).Select(static mark => Api.Disk.GetInt(mark, -1)),
@@ -20,7 +20,7 @@ public sealed partial class Server
         Api.Disk.DeleteKey(Left);
     }
 
-    /// Others may play before he does.
+    /// Stores the marks under the player's id at a logout, because another player may continue.
     internal static void PutAwayUnheard()
     {
         var unheard = string.Join(' ', Unheard);

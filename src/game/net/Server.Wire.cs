@@ -6,14 +6,14 @@ public sealed partial class Server
 {
     public static string MakeUrl(P.Packet packet) => $"{C.DQServer.Url}{packet}";
 
-    /// JSON, or JSON packed and wrapped in JSON.
+    /// Returns the request as JSON, or as compressed JSON inside a PacketText.
     public static byte[] MakeData(P.IReq req, bool isCompress)
     {
         var text = Encoding.UTF8.GetBytes(Dq.Json.ToJson(req));
         return isCompress ? Encoding.UTF8.GetBytes(Dq.Json.ToJson(new PacketText { Bytes = KZ.Compress.Act.Compress(text) })) : text;
     }
 
-    /// An answer in either form; null if it is none, or one to another question.
+    /// Reads a response in either form. Returns null if it is invalid, or belongs to another kind of request.
     public static P.IRes? Read(P.IReq req, byte[] body)
     {
         try
@@ -28,7 +28,7 @@ public sealed partial class Server
         }
     }
 
-    /// Plain text has to say how it went: a damaged wrapper would look like a success that brings nothing.
+    /// Uncompressed text must contain a result. Otherwise a damaged PacketText would be read as a successful response without contents.
     static string Unpack(byte[] body)
     {
         if (body.Length == 0) return "";
@@ -41,7 +41,7 @@ public sealed partial class Server
         return "";
     }
 
-    /// What a reader throws at a text that somebody else wrote.
+    /// True for the exceptions that invalid data can cause.
     static bool IsDamage(Exception failure) =>
         failure is JsonException or InvalidDataException or FormatException or OverflowException
             or ArgumentException or InvalidOperationException or NotSupportedException or InvalidCastException;

@@ -1,22 +1,23 @@
 using static E.ConfirmPopupType;
 
-/// Everything that the game asks its server goes through this queue: one request of each kind, and one at a time on the wire.
+/// Sends the game's requests to the server. The queue contains one request of each kind, and sends one at a time.
 ///
 ///     Server.Ask(P.Packet.UpgradeBlessing, index,
 ///         () => P.UpgradeBlessing.Req.GetFromPool(index), answer => Apply((P.UpgradeBlessing.Res?)answer));
 ///
-/// That blessing's way: RelicUpgradeWindow.cs posts what the player wants, S.Master.Requests.cs asks, Server.Send.cs sends, and on the
-/// server GameServer.cs and Answers.Hero.cs answer. Server.Merge.cs takes what any answer may bring, and who has asked applies the rest.
+/// The way of this request: RelicUpgradeWindow.cs posts an event, S.Master.Requests.cs calls Ask, and Server.Send.cs sends the request. On
+/// the server, GameServer.cs and Answers.Hero.cs handle it. Server.Merge.cs applies what any response can contain, and the callback applies
+/// the rest.
 ///
-/// game.packets lists what can be asked. Quick presses wait for their turn, each with its own values; the same key counts once.
-/// What was paid lies on the player's disk (S.PurchaseManager.Kept.cs) until the server has given the goods, so neither a kill nor a lost
-/// answer costs anything; and the next login tells the server whose answers never came (Server.Unheard.cs). Gold, counts and what acts in
-/// battle are the game's own, so the server makes good for them then (Answers.Unheard.cs).
-/// BadWay is a bad connection for tests. All that a press may ask stands in PressDay.Table.cs, which tries each row with every fault:
-/// a new kind gets its row there.
+/// game.packets lists all kinds. While a request is pending, further ones of its kind wait; those with the same key are ignored.
+/// Nothing is lost if the game is killed or a response does not arrive. Purchases stay on the disk until they are delivered
+/// (S.PurchaseManager.Kept.cs). The next login tells the server which responses are missing (Server.Unheard.cs), and the server makes up
+/// for gold, counts and effects in battle, which only the client stores (Answers.Unheard.cs).
+/// Tests use BadWay as a bad connection. PressDay.Table.cs lists the requests that a press can cause, and tests each with every fault. Add
+/// new kinds there.
 public sealed partial class Server : Behaviour
 {
-    /// A kind is refused for so many milliseconds after its answer.
+    /// Milliseconds after a response until the next request of its kind is accepted.
     const int Rest = 500;
     const int MinutesBetweenBackUps = 4;
 
@@ -24,12 +25,12 @@ public sealed partial class Server : Behaviour
 
     public static int PacketOrderIndex = Random.Shared.Next(100_000), GameDataBackUpCount;
 
-    /// A request keeps its place as long as it lives, and a new one takes the first that is free. They leave in the order of their places.
+    /// Requests are sent in the order of this list. A finished one is replaced by null, and its place is used again.
     readonly List<PacketInfo?> _packetInfos = [];
     bool _isCheckNetWork = true;
     DateTime _lastUpdateDataBackPacket = Dq.UtcClock.Now;
 
-    /// Made when first needed; it outlives all scenes.
+    /// Created at the first access, and kept when the scene changes.
     public static Server Instance
     {
         get
@@ -44,7 +45,8 @@ public sealed partial class Server : Behaviour
     protected override void OnCreate() =>
         UserData.BackUpNow = static () => Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.PullBackUp_Sync, 0, null);
 
-    /// Gives back the kind, or End if one of this kind is still in the queue. How long and how often it is tried is up to the kind.
+    /// Returns the kind, or End if a request of this kind is still in the queue. Timeout and number of tries come from
+    /// C.Packet.gPacketPolicy.
     public static P.Packet AddPacket(P.IReq req, Action<P.IRes?> callBack, int maxTryCount = 0, int waitMiliSecond = 0) =>
         Instance.IsBusy(req.Packet) ? P.Packet.End : Instance.Queue(req, callBack, waitMiliSecond).PacketType;
 
@@ -56,7 +58,7 @@ public sealed partial class Server : Behaviour
 
     public static int GetPacketInfoCount(PacketState state) => Instance._packetInfos.Count(info => info?.State == state);
 
-    /// Somebody's request of this kind has no answer yet.
+    /// True if a request of this kind has no response yet.
     public static bool IsWaiting(P.Packet kind) =>
         Instance._wishes.Exists(wish => wish.Kind == kind && wish.Info is null)
         || Instance._packetInfos.Exists(info => info is { IsTold: false } && info.PacketType == kind);
@@ -72,7 +74,7 @@ public sealed partial class Server : Behaviour
     {
         req.PacketOrder = PacketOrderIndex;
         Api.Disk.SetInt(s_marks[(int)req.Packet], req.PacketOrder);
-        // The server never learns of anything that the player's disk could still lose.
+        // Everything must be on the disk before a request is sent. Otherwise the server could be ahead of the save after a crash.
         Preferences.Flush();
         PacketOrderIndex = PacketOrderIndex + 1 == int.MaxValue ? 0 : PacketOrderIndex + 1;
         var info = new PacketInfo(req, callBack, wait);
@@ -127,7 +129,7 @@ public sealed partial class Server : Behaviour
         _isCheckNetWork = true;
     }
 
-    /// The player has just pressed the button of this question.
+    /// True if the player has just confirmed this message.
     static bool IsConfirmed(E.ConfirmPopupType question) =>
         Api.Events.GetEvent<E.PopupConfirm>() is { State: E.PopupConfirmState.Confirm } answer && answer.ConfirmPopupType == question;
 

@@ -5,13 +5,13 @@ using T.Server;
 
 namespace Api;
 
-/// What the ways to sign in have in common: the platform knows the player, and its token proves it to the game server.
+/// The common part of all ways to sign in. The platform identifies the player, and its token is the proof for the game server.
 static class SignIn
 {
     /// Milliseconds.
     const int LongestWait = 20_000;
 
-    /// Null where there is no such way.
+    /// Returns null if the type has no way to sign in.
     internal static IEnumerator<Pause>? Way(Game.LogInType type, Action<string, string, string> setDiskCallBack) => type switch
     {
         Game.LogInType.FaceBook => FaceBookManager.LoginV2(setDiskCallBack),
@@ -22,15 +22,15 @@ static class SignIn
         _ => null,
     };
 
-    /// The player may choose another account.
+    /// Signs out of the platform, so that the player can choose another account.
     internal static void Leave(Game.LogInType type) =>
         (type is Game.LogInType.FaceBook or Game.LogInType.Twitter ? Device.SocialAccount : Device.Account).SignOut();
 
-    /// Hands over who it is: the user with the mark of where he comes from, and the token.
-    /// If that fails, the player is told.
+    /// Signs in, and passes on the user's id with a prefix for its origin, and the token.
+    /// Shows a message if that fails.
     internal static IEnumerator<Pause> With(Account account, CA origin, Action<string, string, string> setDiskCallBack)
     {
-        // Who links an account while playing wants to choose one.
+        // A player who links an account during the game must be able to choose it.
         if (Dq.Starter.GetStartStep() > Dq.StartStep.Step9_WaitSceneLoadComplete && account.SignedIn) account.SignOut();
         yield return Enter(account);
         var token = account.Token;
@@ -111,10 +111,11 @@ public sealed class TwitterManager : S.Manager<TwitterManager>
 
 public sealed class GuestManager : S.Manager<GuestManager>
 {
-    /// Whoever plays at another server uses that server's.
+    /// Other servers may require another token than the game's own.
     internal static readonly string Token = Environment.GetEnvironmentVariable("WANDLIGHT_GUEST_TOKEN") ?? C.Game.GuestToken;
 
-    /// Whoever has made room for others, or somebody new: the device and a random number. Whoever knows this id is this guest.
+    /// Logs in the guest who has logged out, or creates a new one from the device's id and a random number. No password is needed: the id
+    /// alone is enough to log in.
     public static IEnumerator<Pause> LoginV2(Action<string, string, string> setDiskCallBack)
     {
         yield return Pause.Frame;

@@ -1,8 +1,8 @@
-// What the stores say, in their own words.
+// The responses of the stores, with the names that the stores use.
 
 namespace T.Purchase.GooglePlay
 {
-    /// The innermost text of a receipt.
+    /// The innermost JSON text of a receipt.
     public sealed class Result
     {
         public string? orderId, productId, purchaseTime, purchaseState, purchaseToken;
@@ -17,7 +17,7 @@ namespace T.Purchase.OneStore
         public Result? result;
     }
 
-    /// The code "0" is a success.
+    /// The code is "0" if the payment was successful.
     public sealed class Result
     {
         public string? message, code, txid, receipt;

@@ -20,7 +20,7 @@ public sealed partial class Master
 
     Routine? _result;
 
-    /// True until the result window of the last raid has been opened. Until then the raid window cannot be closed.
+    /// True until the result window of the last raid has been opened. The back button does nothing until then.
     public static bool IsResultDue => Server.IsWaiting(P.Packet.ResultRaid) || OrNull?._result is { Done: false };
 
     static bool IsSeasonRaid => G.PlayRaidType == RaidType.SeasonRaid;
