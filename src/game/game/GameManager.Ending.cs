@@ -1,7 +1,7 @@
-// The game is hidden, comes back, or ends.
+// What happens when the game is paused, continued or closed.
 partial class GameManager
 {
-    /// The player wanted to go while the server was working on a rebirth.
+    /// True if the player has closed the game while the server was processing a rebirth.
     bool _wantsExit;
 
     void OnPaused(bool pause)
@@ -17,7 +17,8 @@ partial class GameManager
         }
     }
 
-    /// Saves everything, here and at the server, and ends. During a rebirth it waits for the answer, so that neither side forgets it.
+    /// Saves everything on this device and the server, and quits. During a rebirth, it waits for the response first. Otherwise the save and
+    /// the server could differ.
     public static void ExitGame()
     {
         if (OrNull is { } game && (game._wantsExit = G.IsRebirth)) return;

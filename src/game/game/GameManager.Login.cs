@@ -2,14 +2,14 @@ using T.Server;
 using static Api.Game.LogInType;
 using static E.ConfirmPopupType;
 
-// The way to the server: the version, who plays, and what the server knows of the save.
+// The steps to a connection with the server: the version check, the choice of an account, and the login.
 partial class GameManager
 {
     static readonly E.ConfirmPopupType[] s_failedSignIns = [
         FailedGoogleLogin, GoogleLoginInit, PleaseSelectSameAccount, PleaseInstallTwitter,
     ];
 
-    /// Says in G.IsMatchApkVersion whether this game may play.
+    /// Sets G.IsMatchApkVersion to whether the server accepts this version of the game.
     public static IEnumerator<Pause> CheckVersion()
     {
         var answered = Wait.Signal("temp signal");
@@ -24,10 +24,10 @@ partial class GameManager
         yield return answered;
     }
 
-    /// Ends when somebody has signed in; whom the last run knew need not do it again.
+    /// Waits until the player has signed in. Ends immediately if the login of the last run is still stored.
     public static IEnumerator<Pause> UpdateLoginPanel()
     {
-        // Whoever closes the game before he reads it reads it the next time. The server says it once.
+        // The server reports the copy only once, so this is stored until the player has read the message.
         if (C.DQServer.IsCopy) Api.Disk.SetBool(C.DQServer.CopyKey, true);
         C.DQServer.IsCopy = false;
         Preferences.Flush();
@@ -39,7 +39,7 @@ partial class GameManager
             var isGuest = UI.G.LoginType == Guest;
             if (isGuest && Api.LogInManager.HasLoggedOut && Api.LogInManager.Guest == "")
             {
-                // Whoever means to go on with his old game would not find the way back as a guest.
+                // As a guest, the player starts a new game, and could not return to the old one.
                 Api.Popup.Tell(BeginNewGame);
                 yield return Pause.While(static () => Answer(BeginNewGame) is null);
                 if (Answer(BeginNewGame) == E.PopupConfirmState.Cancel) continue;
@@ -59,16 +59,16 @@ partial class GameManager
     static E.PopupConfirmState? Answer(params ReadOnlySpan<E.ConfirmPopupType> questions) =>
         Api.Events.GetEvent<E.PopupConfirm>() is { } answer && questions.Contains(answer.ConfirmPopupType) ? answer.State : null;
 
-    /// Brings the save and the server together. Without success it asks the player why, and G.IsLoginSuccess stays false.
+    /// Logs in to the server, and applies its response to the save. If that fails, a message is shown, and G.IsLoginSuccess stays false.
     public static IEnumerator<Pause> Login()
     {
         Dq.Starter.SetStartStep(Dq.StartStep.Step8_LoginDqServer, .94f, null);
         yield return Pause.Frame;
         yield return Pause.Frame;
 
-        // The mark says that a round was begun, and nobody has answered its report.
+        // The mark of a mini-game is set until the server has responded to its result.
         var game = Array.FindLast(SmallGame.All, static game => Api.Disk.GetBool(game.Mark, false));
-        // Its report may have arrived, and only the answer was lost.
+        // The result may have arrived, and only the response was lost.
         P.Login.gReq.MiniGameOrder = game is null ? -1 : Api.Disk.GetInt($"{game.Mark}Order", -1);
         P.Login.gReq.UnheardOrders = Server.Unheard;
         foreach (var known in SmallGame.All) Unmark(known.Mark);
@@ -76,7 +76,7 @@ partial class GameManager
 
         var (server, map) = (UserData.ServerValue, UserData.MapValue);
         var answered = Wait.Signal("temp login");
-        // The save of somebody else, or none, is replaced by what the server has.
+        // The complete save is requested if there is none, or if it belongs to another player.
         var request = P.Login.Req.GetFromPool(G.Token, server.UserId != G.UserId, server.RebirthCount, map.CurrentStage, map.CurrentArea,
             game is null ? 0 : 1, game?.Kind ?? MiniGame.Mine, Device.Id, LoginPlatform.Android, G.IdToken);
         Server.AddPacket(request, answer =>
@@ -103,7 +103,7 @@ partial class GameManager
                 : DisconnectServer);
         else if (Dq.Ask.Common.CheckNickName(UserData.ServerValue.NickName ?? "") != Err.Success)
         {
-            // Nothing of a new game was lost.
+            // A new game has lost nothing through the copy.
             Api.Disk.DeleteKey(C.DQServer.CopyKey);
             var named = Wait.Signal("ChangeNickName");
             Api.Popup.Open(E.WindowType.NickNameWindow);

@@ -2,7 +2,7 @@ using T.Achievement;
 using T.Dq;
 using T.Server;
 
-// What the answer of a login brings.
+// Applies the response to a login.
 partial class GameManager
 {
     static void TakeLogin(P.Login.Res res)
@@ -86,14 +86,14 @@ partial class GameManager
         if (res.AllUd is { } all)
         {
             Utl.DqData.AssginAll(all);
-            // Until now this device remembered the gifts of somebody else.
+            // The gifts stored on this device were those of another player.
             S.PurchaseManager.RememberGifts(res.StoreGifts, res.LastStoreGift);
         }
         UserDataRecords.gUserRecord = res.UserRecord ?? UserDataRecords.gUserRecord;
         if (res.CurrentStage > 0) map.CurrentStage = res.CurrentStage;
         map.GuardianBoss = res.MapGuardianBoss;
         for (var i = 1; i < (res.Servant?.Length ?? 0); i++) guardians.SetHaveCostume_2(i, res.Servant![i]);
-        // It may be the price of a larger vault, and he may have spent that gold by now.
+        // This may be negative, for example the price of an upgrade. The player may have spent that gold since.
         storage.Gold = Math.Max(0, storage.Gold + res.UnheardGold);
         foreach (var deed in res.UnheardDeeds ?? []) goals.SetAchievementCount(deed, goals.GetAchievementCount(deed) + 1);
         Server.ForgetUnheard();
@@ -101,7 +101,7 @@ partial class GameManager
         UserData.OldAssign(false);
     }
 
-    /// Missions of the day begin anew with the first login of a day.
+    /// Resets the daily missions at the first login of the day.
     static void BeginDay(bool isRewarded)
     {
         var goals = UserData.AchievementsValue;

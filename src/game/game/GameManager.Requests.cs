@@ -3,7 +3,7 @@ using T.Server;
 using T.Storage;
 using Reply = S.Reply;
 
-// Small wishes that belong to no other manager.
+// Requests that belong to no other manager.
 partial class GameManager
 {
     T.GameObjectEvents ListenToWishes(T.GameObjectEvents events) => events
@@ -18,7 +18,7 @@ partial class GameManager
         .Registe((E.BeginSendPacket e) =>
         {
             if (e.Req is not P.ResultMiniGame.Req report) return;
-            // The next login tells, so that a lost answer does not cost another try.
+            // The next login sends this number, so that a lost response does not cost the player another try.
             Api.Disk.SetInt($"{SmallGame.Of(report.MiniGame)!.Mark}Order", report.PacketOrder);
             Preferences.Flush();
         });
@@ -29,7 +29,7 @@ partial class GameManager
             if (Reply.Of<P.SelectCountry.Res>(answer, Err.InvalidReqValue) is { } res) Reply.Refresh(res.Packet);
         });
 
-    /// A guide is read where it stands, and who has read it can fetch his present. Where there is a forum, its article says more.
+    /// Marks a guide as read, or claims its reward. If there is a forum, its article about the guide is opened.
     void GuideUpdate(P.GuideUpdate.UpdateType type, int guideIndex)
     {
         if (type == P.GuideUpdate.UpdateType.Read && Dq.Ask.User.GetGuideRead(UserData.ServerValue, guideIndex))
@@ -98,7 +98,7 @@ partial class GameManager
         });
     }
 
-    /// The season that was played, whichever the player has looked at meanwhile.
+    /// Shows the season that was played, even if the player has selected another one since.
     static void ShowReprint()
     {
         UI.G.FocusReprintSeason = G.ReprintDungeon.Season;
@@ -114,7 +114,7 @@ partial class GameManager
             Reply.Refresh(res.Packet);
         });
 
-    /// -1 stands for nothing new.
+    /// -1 means unchanged.
     static void SetSeason(int index, int info, int reward)
     {
         if (index == -1) return;

@@ -1,7 +1,7 @@
-// From a finger on the field to a tap that hurts.
+// Turns touches on the field into taps.
 partial class GameManager
 {
-    /// Taps come no closer than this; a finger that was a little late does not put off the next one.
+    /// The shortest time between two taps. If a tap is late by less than s_lateness, the next one is not delayed.
     static readonly TimeSpan s_pace = TimeSpan.FromMilliseconds(50);
     static readonly TimeSpan s_lateness = TimeSpan.FromMilliseconds(20);
     static readonly TimeSpan s_lifetime = TimeSpan.FromMilliseconds(80);
@@ -16,7 +16,7 @@ partial class GameManager
     public List<EnemyTouch> EnemyTouchs { get; } = [];
     public DateTime LastHitTime { get; private set; } = Dq.UtcClock.Now;
 
-    /// The enemy's panel was pressed a moment ago.
+    /// True for a moment after the field was pressed.
     public void SetIsTouch(bool isTouch) => _isTouch_v2 = isTouch;
     public bool GetIsTouch() => _isTouch_v2;
 
@@ -31,20 +31,20 @@ partial class GameManager
         var (last, now) = (_lastFrame, Dq.UtcClock.Now);
         _lastFrame = now;
         if (!_isTouch_v2) return false;
-        // On a machine whose frames are longer than that, it still counts in the next one.
+        // Touches of the last frame still count, even if it was longer than s_lifetime.
         while (EnemyTouchs is [var oldest, ..] && oldest.OccureTime != last && Dq.UtcClock.Since(oldest.OccureTime) > s_lifetime)
             EnemyTouchs.RemoveAt(0);
         var since = Dq.UtcClock.Since(LastHitTime);
         if (EnemyTouchs.Count == 0 || since < s_pace) return false;
         var late = since - s_pace;
         LastHitTime = late <= s_lateness ? now - late : now;
-        // In this very frame the hero strikes.
+        // The hero strikes in the same frame.
         Api.Events.AddEventImmediately(E.TouchEnemyPanelArea.GetFromPool(EnemyTouchs[0].scTouch));
         EnemyTouchs.RemoveAt(0);
         return true;
     }
 
-    // With the push buff a finger that stays goes on hitting.
+    // With the push buff, the hero continues to hit while the finger stays down.
 
     void Touching(E.Touching e)
     {

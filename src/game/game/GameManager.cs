@@ -1,13 +1,13 @@
 using T.Map.Stage;
 using T.Option;
 
-/// Leads the game from frame to frame, before everybody else in each.
+/// Controls taps, the frame rate and the end of the game. Runs before the other behaviours of each frame.
 [FrameOrder(-2)]
 public sealed partial class GameManager : S.Manager<GameManager>
 {
     const int FastFrames = 45, SlowFrames = 30;
 
-    /// Seconds without a touch after which the game takes it easy.
+    /// Seconds without a touch until the frame rate is reduced.
     const float IdleSeconds = 30;
 
     bool _isLowMode, _vibrate = true, _isOccureBeginTouch;
@@ -18,7 +18,7 @@ public sealed partial class GameManager : S.Manager<GameManager>
 
     public static DateTime DelayPauseWindow => Api.Game.DelayPauseWindow;
 
-    /// Their names notwithstanding, these are one minute and two seconds.
+    /// Despite their names, these delay the pause window by one minute and by two seconds.
     public static void DelayPauseWindowThreeMinute() => Api.Game.PausesLater(Api.Game.Outside);
     public static void DelayPauseWindowFiveSecond() => Api.Game.PausesLater(2);
 
@@ -116,7 +116,7 @@ public sealed partial class GameManager : S.Manager<GameManager>
         }
     }
 
-    /// Nobody needs smooth pictures of a game that plays by itself.
+    /// Reduces the frame rate while the player does not touch the screen.
     void FollowPlayer()
     {
         if (_attackCount > 0 || _isOccureBeginTouch)

@@ -1,7 +1,7 @@
-/// Lies behind all windows: whoever presses here means the enemy.
+/// The area behind all windows. Pressing it attacks the enemy.
 public sealed class TouchPanel : Behaviour
 {
-    /// A press is told to the others a frame later, and counts in the one after that.
+    /// The event for a touch arrives in the next frame, and is used in the frame after that.
     const int OpenFrames = 2;
 
     public int DownFrameCount { get; private set; }

@@ -1,10 +1,10 @@
-/// What covers what in the fight, from back to front.
+/// The drawing order of the battle, from back to front.
 public enum BattleDepth { Bg, Stage, RedBg, Shadow, Enemy, Hit, Particles, Numbers }
 
-/// The objects in front of which the game is played.
+/// Creates the objects of the battle field.
 public static class Battlefield
 {
-    /// Where somebody rests, seen from the camera; the shadow lies at the feet.
+    /// Positions relative to the camera.
     static readonly System.Numerics.Vector3 s_enemy = new(0, 1.62f, 0), s_shadow = new(0, .56f, 0);
 
     static readonly Sprite
@@ -21,7 +21,7 @@ public static class Battlefield
 
     public static SceneObject Camera() => new("Main Camera", new Camera(), new CameraPosition());
 
-    /// The map's manager takes it from here and hangs it on the camera.
+    /// S.Map attaches this object to the camera.
     public static SceneObject MapRoot()
     {
         var root = new SceneObject("MapRoot") { Tag = nameof(T.Orvo.Tags.MapRoot) };

@@ -1,7 +1,7 @@
-/// The land behind the stage.
+/// The land in the background.
 public sealed class Bg : Behaviour
 {
-    /// What the pictures are drawn for: 9 to 16.
+    /// The pictures are made for an aspect ratio of 9 to 16.
     const float PictureRatio = .5625f, PictureWidth = 6.3f;
 
     SpriteRenderer _renderer = null!;
@@ -10,7 +10,7 @@ public sealed class Bg : Behaviour
 
     protected override void OnCreate() => _renderer = Get<SpriteRenderer>()!;
 
-    /// A screen wider than the pictures shows their whole width.
+    /// Scales the pictures to the screen. If the screen is wider than a picture, the whole picture is visible.
     public void Init()
     {
         if (_isInit) return;

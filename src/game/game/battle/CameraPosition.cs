@@ -1,4 +1,4 @@
-/// Puts the camera where the world begins in the lower left corner of the view.
+/// Places the camera so that the world's origin is in the lower left corner of the view.
 public sealed class CameraPosition : Behaviour
 {
     protected override void OnCreate()

@@ -3,7 +3,7 @@ using T.Map.Enemy;
 using T.Map.Stage;
 using Now = Api.Query.Stage;
 
-// Who comes next.
+// Chooses the next enemy.
 partial class Enemy
 {
     const int SenagelStage = 3000;
@@ -11,7 +11,7 @@ partial class Enemy
     int _mimicId = -1, _awakenGuardianBossId = -1, _guardianBossId = -1, _middleBossId = -1, _middleBossHighId = -1;
     readonly List<int> _monsterIds = [];
 
-    /// All who may appear in this stage: those who follow its guardian.
+    /// Collects the enemies that can appear in this stage, which are those of its guardian.
     public void ResetStage(T.Ud.Map map)
     {
         _awakenGuardianBossId = _guardianBossId = _middleBossId = _middleBossHighId = -1;

@@ -2,19 +2,19 @@ using System.Numerics;
 using T.Map.Enemy;
 using T.Map.Stage;
 
-/// Who stands on the field, and how it looks when it is hit.
+/// The current enemy: its health, its picture, and the animation of a hit.
 public sealed partial class Enemy : Behaviour
 {
     const float LookScale = .62f, FadeInPerSecond = 5, ShadowSize = .9f, FlashSeconds = .05f, FallSeconds = .2f;
 
-    /// However fast somebody taps: more than three flashes a second can harm those who are sensitive to light.
+    /// Seconds between two flashes, however fast the player taps. More than three a second can harm photosensitive people.
     internal const float FlashPause = .36f;
 
     static readonly Colour s_critical = new(255, 90, 90), s_hit = new(170, 170, 170);
 
     readonly SpriteRenderer _renderer = new() { Order = (int)BattleDepth.Enemy }, _hitImage = new() { Order = (int)BattleDepth.Hit };
 
-    /// Whoever has fallen is still seen for a moment, while the next one comes.
+    /// Shows the beaten enemy for a moment while the next one appears.
     readonly SpriteRenderer _fallen = new() { Order = (int)BattleDepth.Hit, Enabled = false };
 
     SceneObject _shadow = null!;
@@ -37,7 +37,7 @@ public sealed partial class Enemy : Behaviour
     public long MaxEnemyHp { get; private set; }
     public bool IsDead => Hp < 1;
 
-    /// The great ones stay to be seen under the picture of the hit.
+    /// True for bosses that stay visible behind the picture of the hit.
     bool IsGreat => Db?.eType is EnemyType.GBoss or EnemyType.AGBoss or EnemyType.SeasonChampion or EnemyType.Death or EnemyType.Senagel;
 
     protected override void OnCreate()
@@ -89,7 +89,7 @@ public sealed partial class Enemy : Behaviour
         else _hitImage.Light = s_hit;
     }
 
-    /// Pressed flat, and gone.
+    /// Starts the animation in which the beaten enemy is pressed flat and disappears.
     void Fall()
     {
         if (_hitImage.Alpha == 0) return;
@@ -108,7 +108,7 @@ public sealed partial class Enemy : Behaviour
         _fallen.Object!.Scale = new Vector3(1 + .45f * share, 1 - .8f * share, 1) * LookScale;
     }
 
-    /// Unhurt, or hit.
+    /// Shows the normal picture, or the one for a hit.
     public void SetRenderer(bool unhurt) => (_renderer.Enabled, _hitImage.Enabled) = (unhurt || IsGreat, !unhurt);
 
     public void SetCritical(bool critical)
@@ -119,10 +119,10 @@ public sealed partial class Enemy : Behaviour
 
     static float Scale(float time, float duration, float delta) => MathF.Sin((time / duration + 1) * MathF.PI) * delta;
 
-    /// The player has left for another fight.
+    /// True if the player has started another battle in the meantime.
     static bool IsElsewhere(MoveAreaKind kind) => Api.Query.Stage.Special is { IsAway: true } battle && kind.LeadsTo != battle;
 
-    /// The next one comes. Who it is and what it withstands is known at once, its picture some frames later.
+    /// Shows the next enemy. Its health and name are set immediately, its picture some frames later.
     public IEnumerator<Pause> ResetArea(T.Ud.Map map, MoveAreaKind kind)
     {
         if (IsElsewhere(kind)) yield break;
@@ -144,7 +144,7 @@ public sealed partial class Enemy : Behaviour
         yield return Pause.Frame;
     }
 
-    /// Who expects to last has something to say.
+    /// A boss speaks only if its health is at least twice the guardians' damage.
     void Speak(T.Ud.Map map)
     {
         var damage = Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용;

@@ -1,4 +1,4 @@
-/// A red light that pulses over the field while somebody dangerous is there.
+/// A red light that pulses over the field during the battle with a special boss.
 public sealed class RedBg : Behaviour
 {
     const float Duration = 2, Swing = .125f;

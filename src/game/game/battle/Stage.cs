@@ -1,7 +1,7 @@
-/// Where the fight takes place: its picture, and what there is to win.
+/// The picture of the stage, its row in the table, and the gold that its enemies drop.
 public sealed class Stage : Behaviour
 {
-    /// Of 100,000.
+    /// Chance in 100,000.
     const int MimicChance = 1000;
 
     SpriteRenderer _renderer = null!;

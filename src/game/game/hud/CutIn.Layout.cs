@@ -8,8 +8,8 @@ partial class CutIn
 
     Element _scene, _unit, _light;
 
-    /// Light runs past, and who acts comes in front of it; his feet stay outside the picture.
-    /// All of it has room between the notice about the skill and an open list.
+    /// A band of light runs past, with the character in front of it. The feet are cut off.
+    /// Fits between the notice about the skill and an open list.
     protected override Element Layout() => Layers([
         _scene = Layers([
             _light = _bgImage = Image().Untouchable().Wide(Wide).Tall(Band).At(Spot.Bottom),

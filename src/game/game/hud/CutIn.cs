@@ -5,7 +5,7 @@ using T.Unit;
 
 namespace MainUI;
 
-/// The hero or one of his friends shows himself for a moment while a skill begins. Whoever waits for its end goes on with "CutInEnd".
+/// Shows the hero or a guardian for a moment when a skill starts. Sends the signal "CutInEnd" at the end.
 public sealed partial class CutIn : Behaviour
 {
     const string ValueName = "Active", StateName = "CutIn", EndSignal = "CutInEnd";
@@ -14,7 +14,7 @@ public sealed partial class CutIn : Behaviour
     Image _bgImage, _unitImage, _balloon;
     Animator _animator;
 
-    /// A place for each skill: whose turn it is.
+    /// One picture for each skill, of the character that performs it.
     readonly Portraits _portraits;
     int _shownPlace;
     SkillKind _skillType;
@@ -60,7 +60,7 @@ public sealed partial class CutIn : Behaviour
 
     void ShowUnit() => _unitImage.Picture = _portraits[_shownPlace];
 
-    /// Who has no friend for a skill does it himself.
+    /// If there is no guardian for the skill, the hero performs it.
     void Play(SkillKind kind)
     {
         var who = UnitOf(kind) is null ? SkillKind.StrikeAttack : kind;
@@ -91,8 +91,8 @@ public sealed partial class CutIn : Behaviour
             return;
         }
         _active = false;
-        // A warning that has ended meanwhile stays over, and so does a change of the stage that nobody waits for any more.
-        // Nobody would end it again, and the fight would stand still for good.
+        // The previous state may have ended during the cut-in. It must not be restored then, because nothing would end it again and the
+        // battle would stay paused.
         if (_beforeState == State.StageChange && !Server.IsWaiting(P.Packet.StageChange_v2)) _beforeState = State.Default;
         if (Dq.Timer.GetState() == State.PlayingCutInAnim) Dq.Timer.SetState(_beforeState);
         Api.Process.SendSignal(EndSignal);

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// A star that falls over the land.
+/// A star that falls across the background.
 public sealed class DropStar : Behaviour
 {
     readonly SceneObject _image;

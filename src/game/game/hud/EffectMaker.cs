@@ -3,19 +3,19 @@ using T.Map.Stage;
 using T.Master;
 using View = ImageFontMaker.ViewMessageKind;
 
-/// What a fight throws about: numbers, sparks, stars, the coins of who has fallen.
+/// The effects of the battle: numbers, sparks, stars, and the coins of a beaten enemy.
 public sealed class EffectMaker : BaseScene
 {
     const int MaxDPSCount = 10, Prepared = 5;
     const float StarSeconds = 3;
 
-    /// How far right of a touch one number after the other begins: who taps fast wants to read them.
+    /// Offsets to the right of the touch for successive numbers, so that they stay readable when the player taps fast.
     static readonly float[] s_spread = [0, .8f, -.8f, .4f, -.4f];
 
     readonly FormattedNumbers _goldStrings = new("!{0:N0}"), _comboStrings = new("{0}COMBO");
     readonly List<SceneObject> _touches = [], _particles = [], _criHitParticles = [], _dropStarEffects = [], _deadEffects = [];
 
-    /// Which of the makers shows what.
+    /// Indexes in _ifMakers.
     const int Hit = 0, Critical = 1, Barrage = 2, Gold = 3, Combo = 4, Stone = 5, StoneBarrage = 6, Guardians = 7, Strike = 8;
 
     readonly ImageFontMaker[] _ifMakers = [.. new[]
@@ -28,7 +28,7 @@ public sealed class EffectMaker : BaseScene
     readonly Particles _strikeAttackEffect = Sparks.Skill(Colours.Press, lasts: false);
     readonly Particles _continuousAttackEffect = Sparks.Skill(Colours.Sky, lasts: true);
 
-    /// By the kind of the stone; some have none.
+    /// Indexed by the kind of skill stone. Null if the kind has no effect.
     readonly Particles?[] _skillStoneEffect = [.. Enumerable.Range(0, 11).Select(static kind => kind switch
     {
         1 or 2 => Sparks.Skill(Colours.Red, lasts: false),
@@ -47,11 +47,11 @@ public sealed class EffectMaker : BaseScene
     protected override void OnCreate()
     {
         Sparks.Define();
-        // The game's manager measures the screen too, but may come later.
+        // GameManager does this, too, but may be created later.
         if (Camera.Main is { } camera) Casting.Reset(camera);
         foreach (var maker in _ifMakers) Object.Add(new SceneObject($"{nameof(ImageFontMaker)}", maker));
         var middle = Casting.WcFromSc(new(C.ScWidth * .5f, C.ScHeight * .75f));
-        // What rises from here must not vanish behind the signs above the field.
+        // The numbers rise from here, and must not disappear behind the display above the field.
         _TouchedPosition = _defaultPosition = middle * new Vector3(1, .8f, 1);
         _goldPosition = middle * new Vector3(.75f, .6f, 1);
         _comboPosition = middle * new Vector3(1, .23f, 1);
@@ -111,7 +111,7 @@ public sealed class EffectMaker : BaseScene
     public string GetGoldString(int amount) => _goldStrings.Get(amount);
     public string GetComboString(int combo) => _comboStrings.Get(combo);
 
-    /// One takes the place of the other.
+    /// Replaces the number of the last combo.
     void ShowCombo(E.ServantRaidCombo e)
     {
         _ifMakers[Combo].Clear();
@@ -236,7 +236,7 @@ public sealed class EffectMaker : BaseScene
         for (var i = 0; i < Prepared; i++) More(pool, template).Shown = false;
     }
 
-    /// One that rests, or a new one.
+    /// Returns a hidden effect from the pool, or a new one.
     SceneObject From(List<SceneObject> pool, string template, Vector3 place)
     {
         foreach (var one in pool)

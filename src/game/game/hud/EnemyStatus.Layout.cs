@@ -4,8 +4,8 @@ partial class EnemyStatus
 {
     const float Time = 260;
 
-    /// The time of a boss runs beside his name, so nothing below moves when he comes.
-    /// The number stands on the bar in groups of three digits, the highest first.
+    /// The timer is beside the name, so that nothing moves when it appears.
+    /// The health is shown on the bar in groups of three digits. _hpTexts[0] is the lowest group.
     protected override Element Layout()
     {
         _hpTexts = Each(5, _ => Group());

@@ -2,7 +2,7 @@ using T.Map.Stage;
 
 namespace MainUI;
 
-/// Who stands there, and how much of him is left.
+/// Shows the enemy's name and health.
 public sealed partial class EnemyStatus : Behaviour
 {
     Label _nameText, _unknown, _hpGrade;
@@ -56,7 +56,7 @@ public sealed partial class EnemyStatus : Behaviour
     {
         if (_hp == hp) return;
         _hp = hp;
-        // Nothing of nothing is an empty bar.
+        // The bar is empty if there is no enemy.
         _hpBar.Value = _maxHP > 0 ? (float)((double)hp / _maxHP) : 0;
 
         var (shown, grade) = (hp, 0);

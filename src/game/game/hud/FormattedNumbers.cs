@@ -1,4 +1,4 @@
-/// A number in a short text, made once: what a battle shows again and again. The oldest leaves when there are too many.
+/// Formats numbers that a battle shows repeatedly, and caches the texts. The oldest text is removed when the cache is full.
 sealed class FormattedNumbers(string format)
 {
     const int MaxKeys = 100;

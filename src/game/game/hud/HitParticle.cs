@@ -1,4 +1,4 @@
-/// Switches its object off after a second, so that its pool can use it again.
+/// Hides its object after a second, so that the pool can use it again.
 public sealed class HitParticle : Behaviour
 {
     const float _waitTime = 1;

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// Numbers and short words that rise from the battle field, all in one mesh: showing one makes nothing new.
+/// Shows numbers and short words that rise from the battle field. All of them share one mesh, so a new one allocates no memory.
 public sealed partial class ImageFontMaker : Behaviour
 {
     public enum Type { None, Normal, Critical, Skill, Gold, Combo, Companion, SkillStone, DPS }
@@ -33,7 +33,7 @@ public sealed partial class ImageFontMaker : Behaviour
     int _inFlight;
     bool _damageClip = true, _drawn;
 
-    /// Which side numbers are thrown to; -1 mirrors them.
+    /// 1, or -1 to throw the numbers to the other side.
     public int Direction { get; set; } = 1;
 
     public ImageFontMaker(Type type, int order)
@@ -50,12 +50,12 @@ public sealed partial class ImageFontMaker : Behaviour
 
     static T.Global.Client? Configuration => T.DqData.Get(T.IDqData.Kind.Global_Client) as T.Global.Client;
 
-    /// Those in flight, as they are read.
+    /// The texts that are currently shown.
     internal string[] Messages => [.. _fontAnchors.Where(static message => message.IsUsing)
         .Select(static message => string.Concat(message.Letters.Take(message.Count)
             .Select(static letter => letter == NumberSheet.Gap ? ' ' : NumberSheet.Letters[letter])))];
 
-    /// What parts the thousands in the player's language.
+    /// The thousands separator in the player's language.
     static int Comma => Text.Thousands == "," ? s_comma : NumberSheet.Gap;
 
     protected override void OnCreate()
@@ -99,7 +99,7 @@ public sealed partial class ImageFontMaker : Behaviour
         _inFlight = 0;
     }
 
-    /// Nothing below 0. A large number is shortened if the player wants it so: 1,234K.
+    /// Shows a number that is not negative. If the player has chosen it in the options, large numbers are shortened: 1,234K.
     public void ViewMessage(long num, Vector3 position, ViewMessageKind kind, bool isLeft)
     {
         var length = num == 0 ? 1 : Utl.Number.NumberLength(num);
@@ -114,7 +114,7 @@ public sealed partial class ImageFontMaker : Behaviour
         AddFinal(message, position, kind, isLeft);
     }
 
-    /// Digits, capital letters, and "!" for a coin.
+    /// Shows a text of digits and capital letters. "!" appears as a coin.
     public void ViewMessage(string? str, Vector3 position, ViewMessageKind kind)
     {
         if (string.IsNullOrEmpty(str) || str.Length > MostLetters || Free() is not { } message) return;
@@ -123,7 +123,7 @@ public sealed partial class ImageFontMaker : Behaviour
         AddFinal(message, position, kind, isLeft: true);
     }
 
-    /// Shortens the number, and tells its unit: "0" for none.
+    /// Shortens the number, and returns its unit, or '0' if it has none.
     public static char DamageRank(ref long num, ref int length) => _damageRank[Dq.Game.F.GetGameValueGrade(ref num, ref length)];
 
     FontAnchor? Free()
@@ -133,7 +133,7 @@ public sealed partial class ImageFontMaker : Behaviour
         return null;
     }
 
-    /// Around its point, and off it goes. What finds no room leaves nothing behind.
+    /// Starts the movement of a message. If the mesh has no room for it, the message is dropped.
     void AddFinal(FontAnchor message, Vector3 position, ViewMessageKind kind, bool isLeft)
     {
         if (_inFlight + message.Count > _textCount) message.Count = 0;
@@ -196,7 +196,6 @@ public sealed partial class ImageFontMaker : Behaviour
         return at;
     }
 
-    /// What kind of number it is can be seen from its colour.
     Colour Tint => _type switch
     {
         Type.Critical => Colours.PressLow,
@@ -207,7 +206,7 @@ public sealed partial class ImageFontMaker : Behaviour
         _ => Colours.White,
     };
 
-    /// A message on its way.
+    /// A number or word that is currently shown.
     sealed class FontAnchor
     {
         internal readonly int[] Letters = new int[MostLetters];

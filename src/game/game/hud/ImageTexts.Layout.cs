@@ -7,7 +7,7 @@ partial class ImageTexts
 {
     static readonly Shape s_band = new Band();
 
-    /// On a dark band, so that they can be read in every land.
+    /// The dark band keeps the texts readable in every land.
     protected override Element Layout() => Layers([
         _complete = Banner(Say(Common.StageComplete), Styles.Damage with { Outline = Colours.PressLip }),
         _timeOut = Banner(Say(Common.TimeIsUp), Styles.Damage),

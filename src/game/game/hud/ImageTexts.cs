@@ -1,6 +1,6 @@
 namespace MainUI;
 
-/// "Complete" or "time out" over the field. Whoever changes the stage waits for its end.
+/// The banners "Complete" and "TimeOut" over the field. When one ends, the signal with its name is sent, for which S.Map waits.
 public sealed partial class ImageTexts : Behaviour
 {
     const string _completeName = "Complete", _timeOutName = "TimeOut";
@@ -10,7 +10,8 @@ public sealed partial class ImageTexts : Behaviour
     string _playing = "";
     bool _isState, _check, _isTimeUp;
 
-    /// Whom a boss has outlasted reads why he is back on the field, and fights on meanwhile.
+    /// If the player has not beaten a boss in time, the banner appears after the return to the normal enemies, and does not pause the
+    /// battle.
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe<E.PlayResult>(Play)
         .Registe((E.ForceAreaMoveRequest e) =>
@@ -23,12 +24,12 @@ public sealed partial class ImageTexts : Behaviour
         })
         .EndRegiste();
 
-    /// Who gives up sees no banner, and nothing stands still for him. A small game has its own.
+    /// Shows the banner, and pauses the battle. There is no banner if the player gives up, or if the time of a mini-game is over.
     void Play(E.PlayResult e)
     {
         if (e is { PlayType: E.PlayResult.Type.GiveUp } or { PlayType: E.PlayResult.Type.TimeOut, Minigame: true }) return;
         var name = e.PlayType == E.PlayResult.Type.Clear ? _completeName : _timeOutName;
-        // Whoever waits for the one that this one replaces goes on.
+        // A routine may be waiting for the banner that is replaced here.
         if (_check && name != _playing) Api.Process.SendSignal(_playing);
         _playing = name;
         _animator.Fire(_playing);

@@ -2,7 +2,7 @@ using T.SubId;
 
 namespace MainUI;
 
-/// What a middle boss has to say before the fight, or as a servant in the album, whatever goes on behind that.
+/// The speech balloon of a middle boss before the battle, or of a servant in the album.
 public sealed class MonsterScript(float down, bool inAlbum = false) : Behaviour
 {
     internal const float MaxViewTime = 3;

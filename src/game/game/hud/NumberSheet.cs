@@ -1,13 +1,13 @@
 using System.Numerics;
 using Wandlight.Recipes;
 
-/// All letters that fly up from the battle field, on one picture: white, so that a colour tints them, with a dark outline.
-/// In place of "!" stands a coin.
+/// A picture with all letters that appear on the battle field. They are white with a dark outline, so that they can be tinted.
+/// "!" is drawn as a coin.
 sealed class NumberSheet : SpriteSource
 {
     public const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789,.?!";
 
-    /// Parts the thousands where no comma does.
+    /// The space between thousands in languages without a comma.
     public const int Gap = -1;
 
     const int Side = 64, Columns = 8, Rows = 5;
@@ -19,14 +19,15 @@ sealed class NumberSheet : SpriteSource
 
     public override Vector2 Size => new(Columns * Side, Rows * Side);
 
-    /// Shares of the sheet, from its lower left corner. The cells have an empty border, so that neighbours don't shine through.
+    /// Returns the corners of a letter's cell as fractions of the sheet, from its lower left corner. The cells have an empty border, so
+    /// that no neighbour becomes visible.
     public static (Vector2 Least, Vector2 Most) Cell(int letter)
     {
         Vector2 corner = new(letter % Columns, Rows - 1 - letter / Columns), sheet = new(Columns, Rows);
         return (corner / sheet, (corner + Vector2.One) / sheet);
     }
 
-    /// How much room a letter takes beside others, as a share of its height.
+    /// Returns the width of a letter as a fraction of its cell.
     public static float Width(int letter)
     {
         if (letter == Gap) return .35f;

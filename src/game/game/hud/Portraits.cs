@@ -3,7 +3,8 @@ using Loader = Utl.Resource.UnitLoadResource;
 
 namespace MainUI;
 
-/// The large pictures of those who may act next, a place for each. They come one after the other, since all arrive in the same image.
+/// Large pictures of the characters that may act next, one for each place. They are loaded one by one, because all use the same image
+/// object.
 sealed class Portraits(Behaviour owner, int count)
 {
     readonly Image _tempImage = new();
@@ -11,7 +12,7 @@ sealed class Portraits(Behaviour owner, int count)
     readonly Queue<(int Place, IUnit Unit)> _wanted = [];
     bool _isLoading;
 
-    /// Somebody's picture has come.
+    /// Called with the place whose picture has been loaded.
     public Action<int>? Arrived { get; init; }
 
     public Picture? this[int place] => _places[place].Picture;

@@ -2,7 +2,7 @@ using T.Map.Stage;
 
 namespace MainUI;
 
-/// The number of the enemy on the way to the boss, or the boss's sign.
+/// Shows the number of the enemy on the way to the boss, or a flag at the boss.
 public sealed class Round : Behaviour
 {
     Label _text;

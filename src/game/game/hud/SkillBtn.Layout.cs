@@ -11,7 +11,7 @@ partial class SkillBtn
     static readonly Shape s_runs = new Ring(Colours.Green);
     static readonly Shape s_cools = new Ring(Colours.Sky);
 
-    /// What is not learned yet is small, grey and locked.
+    /// A skill that is not learned yet has a small, grey picture with a lock.
     protected override Element Layout() => (_button = new(Looks.Bare, ButtonClick)).Square(Learned).Holding(Layers([
         _locked = Panel(Looks.SkillOff, [
             Image(R.UI.Sprite(GetSpriteAtMainUI.UIPanel__ButtonSkill, 0)).Untouchable().Tall(34),
@@ -36,7 +36,7 @@ partial class SkillBtn
         return label;
     }
 
-    /// The disc of the picture, which stands a little above the middle of its ring.
+    /// The area of the round picture, which is slightly above the middle of its ring.
     static Rect Inner(Rect box) => Rect.Around(new(box.MidX, box.MidY - box.Height * .022f), box.Width * .76f, box.Width * .76f);
 
     sealed class Disc(Colour colour) : Shape

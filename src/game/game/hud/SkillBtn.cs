@@ -4,10 +4,11 @@ using Hero = Api.Query.Master;
 
 namespace MainUI;
 
-/// One of the hero's skills: to be learned, ready, at work, or cooling down. A press uses it, or offers to have it ready at once.
+/// The button of one of the hero's skills, which is locked, ready, active or cooling down.
+/// A press uses the skill, or offers to reset its cooldown.
 public sealed partial class SkillBtn : Behaviour
 {
-    /// So long a press waits for the hero's answer before it may be repeated.
+    /// Seconds in which a second press is ignored, unless the hero has started the skill.
     const double AnswerSeconds = 2;
 
     readonly SkillKind _kind;
@@ -35,7 +36,7 @@ public sealed partial class SkillBtn : Behaviour
         SetImages();
     }
 
-    /// The wand gives the first skill its looks.
+    /// The first skill has the picture of the selected wand.
     void SetSprite()
     {
         var step = _kind == SkillKind.StrikeAttack ? Dq.Ask.MagicStick.GetMagicStickSelect(UserData.MasterValue) : 0;
@@ -61,7 +62,7 @@ public sealed partial class SkillBtn : Behaviour
             if ((_data = Hero.GetMasterSkill(_kind)) is null) return;
             SetSprite();
         }
-        // The strike is over as soon as it has begun.
+        // The strike ends immediately, and is therefore never shown as active.
         var state = (_data.IsOpen, _data.CanUse, _kind != SkillKind.StrikeAttack && _data.IsActive);
         if (state != (_isOpen, _canUse, _isActive))
         {
@@ -87,7 +88,7 @@ public sealed partial class SkillBtn : Behaviour
 
     void ShowTime(int minutes, int seconds)
     {
-        // Nothing runs that long, but two digits are all there is.
+        // There is room for two digits.
         minutes = Math.Min(minutes, 99);
         if (_shownSeconds == minutes * 60 + seconds) return;
         _shownSeconds = minutes * 60 + seconds;

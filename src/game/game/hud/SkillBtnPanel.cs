@@ -4,7 +4,7 @@ using T.Master;
 
 namespace MainUI;
 
-/// The hero's five skills. The player can slide them aside to see more of the land.
+/// The buttons of the hero's five skills. The player can slide them aside to see more of the field.
 public sealed class SkillBtnPanel : Behaviour
 {
     const string View = "SkillBtnView", Hide = "SkillBtnHide";
@@ -12,7 +12,7 @@ public sealed class SkillBtnPanel : Behaviour
 
     static readonly Vector3 s_hidePos = new(1000, 0, 0);
 
-    /// On the button that brings them back.
+    /// Shown on the sliding button while the skills are hidden.
     static readonly Picture s_skills = Art.Picture("things/comet");
 
     SkillBtn[] _skillBtns;
@@ -21,7 +21,7 @@ public sealed class SkillBtnPanel : Behaviour
     Animator _animator;
     bool _isView = true;
 
-    /// A skill was asked for, and the hero has not begun it yet.
+    /// True from the press of a skill until the hero starts it.
     public static bool SkillBtnClicked { get; set; }
 
     protected override Element Layout() => Layers([
@@ -41,7 +41,7 @@ public sealed class SkillBtnPanel : Behaviour
         Show(false);
     }
 
-    /// Until the hero is there.
+    /// The buttons are hidden until the hero is loaded.
     void Show(bool shown)
     {
         foreach (var button in _skillBtns) button.Object.Shown = shown;

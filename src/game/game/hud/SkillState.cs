@@ -3,7 +3,7 @@ using T.SubId;
 
 namespace MainUI;
 
-/// Which of the hero's buffs are at work, seen also while his buttons are out of sight.
+/// Shows which of the hero's buffs are active, even while the skill buttons are hidden.
 public sealed class SkillState : Behaviour
 {
     const SkillKind First = SkillKind.CriticalBuff;

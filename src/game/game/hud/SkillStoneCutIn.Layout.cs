@@ -8,7 +8,7 @@ partial class SkillStoneCutIn
 
     static readonly Shape[] s_backgrounds = [new Ribbon(Rarity.Epic.Light, Rarity.Epic.Deep), new Ribbon(Colours.Violet, Colours.Dusk)];
 
-    /// Small and at the side: it comes every few seconds.
+    /// This cut-in is small and at the side, because it appears every few seconds.
     protected override Element Layout() => Layers([
         _moveObject = Layers([
             _background = Image(s_backgrounds[1]).Untouchable(),
@@ -31,7 +31,7 @@ partial class SkillStoneCutIn
                 .Then("Rest"))));
     }
 
-    /// Its right end is cut slantwise.
+    /// A band whose right end is slanted.
     sealed class Ribbon(Colour light, Colour deep) : Shape
     {
         public override System.Numerics.Vector2 Size => new(Wide, Tall);

@@ -5,7 +5,7 @@ using T.SubId;
 
 namespace MainUI;
 
-/// Somebody of the party acts: his face passes by. Half way the blow falls, and whoever waits for it goes on.
+/// Shows the member of the party who attacks. Half way through, it sends the signal for which S.SkillStorage waits before the attack.
 public sealed partial class SkillStoneCutIn : Behaviour
 {
     const string ValueName = "Active", StateName = "CutIn";
@@ -15,7 +15,7 @@ public sealed partial class SkillStoneCutIn : Behaviour
     Element _moveObject;
     Animator _animator;
 
-    /// A place for each of the party.
+    /// One picture for each member of the party.
     readonly Portraits _portraits;
     SkillType _skillType;
     bool _isPlaying, _isState, _sendSignal, _isAsked;
@@ -56,7 +56,7 @@ public sealed partial class SkillStoneCutIn : Behaviour
         {
             _skillType = type;
             var isSkill = _bgImage.Shown = type > SkillType.None;
-            // Both kinds of a stone look the same.
+            // The kinds A and B of a skill have the same picture.
             var look = type < SkillType.공격B ? type : type - 2;
             if (isSkill) _bgImage.Picture = R.UI.Sprite(GetSpriteAtExtend.UIPanelList__Skill, (int)look);
             _background.Picture = s_backgrounds[isSkill ? 0 : 1];
@@ -81,7 +81,7 @@ public sealed partial class SkillStoneCutIn : Behaviour
             _sendSignal = false;
             Api.Process.SendSignal(C.SkillStorage.CunInSignal);
         }
-        // Somebody else may have asked while this one was leaving.
+        // The next cut-in may have been requested while this one was moving out.
         if (_isState && !isState) _isPlaying = _isAsked;
         _isState = isState;
     }

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// The particles of the battle, and the templates of those that come in numbers.
+/// The particle effects of the battle, and templates for those that are pooled.
 static class Sparks
 {
     public const int Order = (int)BattleDepth.Particles, NumberOrder = (int)BattleDepth.Numbers;
@@ -48,7 +48,7 @@ static class Sparks
         });
     }
 
-    /// What a skill throws, in its own colour, while it lasts or once.
+    /// The particles of a skill, either continuous or a single burst.
     public static Particles Skill(Colour colour, bool lasts) => new(Star)
     {
         Burst = lasts ? 0 : 16, Rate = lasts ? 26 : 0,

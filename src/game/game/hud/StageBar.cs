@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace MainUI;
 
-/// The way to the boss in nine steps.
+/// Shows the nine steps to the boss.
 public sealed class StageBar : Element
 {
     const int Icons = 9;
     const float Way = 4;
 
-    /// What is done is green; where the hero stands is yellow.
+    /// Beaten enemies are green, the current one is yellow.
     static readonly Shape Done = new Disc(Colours.Green, Colours.White);
     static readonly Shape Here = new Disc(Colours.Press, Colours.White);
     static readonly Shape Ahead = new Disc(Colours.Dusk, Colours.Lilac);

@@ -5,7 +5,7 @@ using Result = T.Result.Master;
 
 namespace MainUI;
 
-/// Who taps beside the player: a skill stone, the auto hunt, or the finger that stays down.
+/// Shows what taps for the player: a skill stone, the auto hunt, or the push buff.
 public sealed class TAPSkillState : Behaviour
 {
     const int Stone = 0, Auto = 1, Push = 2;
@@ -33,7 +33,7 @@ public sealed class TAPSkillState : Behaviour
         })
         .EndRegiste();
 
-    /// The helpers rest in raids, and in that of the servants the stones do, too.
+    /// Auto hunt and push buff are not active in raids. Skill stones are not active in the servant raid.
     protected override void OnFrame()
     {
         var who = Now.IsRaidStage || Now.IsServantRaidStage ? Result.Success : Api.Query.Master.CanUseAutoHunt;

@@ -2,10 +2,10 @@ using T.Map.Stage;
 
 namespace MainUI;
 
-/// The time that is left to beat a boss, to the hundredth; its last part pulses in red. When it is over, it asks for the end of the fight.
+/// Shows the time left to beat a boss. It pulses in red near the end. When the time is over, an event requests the end of the battle.
 public sealed partial class Timer : Behaviour
 {
-    /// Ten seconds of a raid.
+    /// The fraction of the time that pulses. In a raid, this is ten seconds.
     const float LastPart = 1 / 6f;
     const float Beat = 1;
 
@@ -29,12 +29,12 @@ public sealed partial class Timer : Behaviour
             .Registe<E.RaidAcceptRequest>(TellTime)
             .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) Disable(); })
             .EndRegiste();
-        // It begins when a boss stands there, and not when the screen opens.
+        // The timer starts when a boss appears, not when the screen opens.
         Disable();
         _hears = true;
     }
 
-    /// Whoever shows it starts it.
+    /// The timer also starts when another object shows it.
     protected override void OnActivate()
     {
         if (_hears && !_isInit) Begin();
@@ -49,7 +49,7 @@ public sealed partial class Timer : Behaviour
         bool? boss = e.MoveAreaKind switch
         {
             { LeadsTo.IsDuel: true } => true,
-            // Whoever signed in anew may have left a boss.
+            // After a new login, the timer of the last boss may still be running.
             MoveAreaKind.GameStart or MoveAreaKind.NextArea
                 or MoveAreaKind.EndRaid or MoveAreaKind.EndServantRaid or MoveAreaKind.EndWarp =>
                 Dq.Ask.Map.IsBossArea(e.CurrentArea),

@@ -6,7 +6,7 @@ partial class Warning
 {
     static readonly TextStyle s_name = Styles.Damage with { Outline = Colours.Night };
 
-    /// It shines far beyond the fight, so it lies below the lists: a great boss comes every few seconds, and somebody reads there.
+    /// The light is larger than the field. It is below the lists, so that they stay readable while bosses appear every few seconds.
     internal Element Light { get; } = Image(new Rays(Colours.Red)).Untouchable().Square(Screen.Width).At(Spot.Centre, 0, -175).Hidden();
 
     protected override Element Layout() => Layers([
@@ -17,7 +17,7 @@ partial class Warning
         ]),
     ]);
 
-    /// An order to break off that comes too late means nothing.
+    /// The rest state accepts "Exception", so that a late one has no effect.
     protected override void OnCreate() => Object.Add(_animator = new(new(
         State("Rest", Shown(_banner, false), Shown(_boss, false), Shown(Light, false)).When("Exception", "Rest").When("Active", "Warning"),
         State("Warning",
@@ -26,7 +26,7 @@ partial class Warning
             Scale(_banner, (0, 1.3f), (.2f, 1, Curve.Out)))
             .When("Exception", "Rest").Then("BossCutIn", when: "GuardianBoss").Then("Rest"),
         State("BossCutIn",
-            // He steps forward: from above he would fall on the upper edge of an open list.
+            // The boss grows. If it came from above, it would cross the upper edge of an open list.
             Shown(_boss, true),
             Scale(_boss, (0, .6f), (.2f, 1, Curve.Out), (1.3f, 1.06f), (1.5f, 1.3f)),
             Alpha(_boss, (0, 0), (.15f, 1), (1.3f, 1), (1.5f, 0)),

@@ -4,7 +4,7 @@ using Type = T.Unit.Type;
 
 namespace MainUI;
 
-/// A boss is coming. The great ones show themselves and say something; then the fight begins.
+/// The warning before a boss. Special bosses also appear in a large picture, and speak.
 public sealed partial class Warning : Behaviour
 {
     const int WarpBanner = 1, FirstVoice = 4;
@@ -45,7 +45,7 @@ public sealed partial class Warning : Behaviour
                 Utl.Resource.UnitLoadResource.LoadType.MapUnit, type, index, costume, _unitImage, null, null, null);
         }
         if (_active) return;
-        // An order to break off that came too late is not meant for this one.
+        // A late "Exception" was meant for the last warning.
         _animator.Clear("Exception");
         _animator.Set("Active");
         _active = true;

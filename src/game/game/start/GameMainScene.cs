@@ -1,4 +1,4 @@
-/// The battle field's controller: its scene needs nothing more to be built.
+/// The controller of the battle field's scene, which needs no further initialisation.
 public sealed class GameMainScene : BaseScene
 {
     protected override void OnFirstFrame() => BaseStart(T.Scene.GameMain);

@@ -2,7 +2,7 @@ using ForemostUI;
 
 namespace Wandlight;
 
-/// The scenes that the start leads through. Their controllers are found by their names.
+/// Defines the scenes that the start-up loads. Their controllers are found by name.
 public static class GameScenes
 {
     public static void Define()
@@ -26,7 +26,7 @@ public static class GameScenes
         return logo.Object;
     }
 
-    /// Its start waits until somebody enables it.
+    /// The controller of this scene is disabled until S.SceneStarter enables it.
     static SceneObject Foreground()
     {
         var scene = new ForemostUIScene();

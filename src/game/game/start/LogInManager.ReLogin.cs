@@ -2,16 +2,16 @@ using static C.R.Map.Enemy;
 
 namespace Api;
 
-// Somebody else plays, or the same player after the server was gone.
-// Everybody ends what is his own: at E.LogOut what belongs to whoever leaves, at E.LogoOff, which comes both times, whatever still runs.
-// E.ReadyToPlay says that the save of the next one is there.
+// Logout, and the repeated login after a lost connection.
+// E.LogOut is posted for a logout: its listeners clear what belongs to the player. E.LogoOff is posted in both cases: its listeners stop
+// what is running. E.ReadyToPlay follows when the next player's save is loaded.
 partial class LogInManager
 {
     protected override void Listen(T.GameObjectEvents events) => events
         .Registe((E.Reconnect _) => ReLogin(true))
         .Registe((E.LogOut e) => LogOut(e.IsLogoutLoadingPage));
 
-    /// Nothing of this player stays here; the server keeps the save.
+    /// Removes the player's data from this device. The server keeps the save.
     public static void LogOut(bool isLogoutLoadingPage)
     {
         FaceBookManager.LogOutWhenLogIn();
@@ -20,23 +20,23 @@ partial class LogInManager
         else if (HasOthers) (Guest, s_isRefused) = (G.UserId, G.IsInvalidGoogleToken);
         Server.PutAwayUnheard();
         RemoveLogInInfoAtDisk();
-        // What still waits to be sent would go out under the next name.
+        // Requests in the queue would be sent with the next player's login.
         Server.RemoveAllPacket();
         Utl.DqData.DeleteAllUserDataAtDisk();
-        // Whoever comes next asks for all of his save.
+        // Without an id, the next login requests the complete save.
         UserData.ServerValue.UserId = "";
         UserDataRecords.gUserRecord = new();
         foreach (var key in C.Ui.NewIconDiskKey) Disk.SetBool(key, false);
         foreach (var key in (string[])["Representation", "Costume", "AutoTime", "PushTime", "SaveTime", DeathWait, DeathKillCount])
             Disk.DeleteKey(key);
-        // Nor is his small game the next player's.
+        // An unfinished mini-game must not count for the next player.
         foreach (var game in T.Server.SmallGame.All) GameManager.Unmark(game.Mark);
-        // The boards were his, too.
+        // The daily windows belong to this player, too.
         UI.G.StartPopupType = T.Dq.StartPopup.None;
         ReLogin(isLogoutLoadingPage);
     }
 
-    /// From the choice of an account to the first tap. The loading screen keeps whom it shows, if it was never left.
+    /// Returns to the choice of an account. The loading screen keeps its character if it is still open.
     static void ReLogin(bool isLogoutLoadingPage)
     {
         Popup.CloseAll();

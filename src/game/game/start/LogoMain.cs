@@ -2,7 +2,7 @@ using Publisher = KZ.App.K.Publisher;
 
 namespace Wandlight;
 
-/// Shows the logos for a moment; then the foreground takes over.
+/// Shows the logo for a moment, and loads the next scene.
 public sealed class LogoMain : Behaviour
 {
     const int Frames = 3;

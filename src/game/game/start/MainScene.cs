@@ -1,6 +1,6 @@
 using Step = Dq.StartStep;
 
-/// Brings up what the game is played in, one scene after the other.
+/// Loads the scenes of the running game one after the other.
 public sealed class MainScene : BaseScene
 {
     static readonly (T.Scene Scene, float Percent)[] s_scenes = [

@@ -4,7 +4,7 @@ using Step = Dq.StartStep;
 
 namespace S;
 
-// Whatever asks for a start step relies on this order.
+// The steps of the start-up. Other code checks the current step, and relies on this order.
 partial class SceneStarter
 {
     IEnumerator<Pause> Begin()
@@ -13,7 +13,7 @@ partial class SceneStarter
         for (var special = ApiGameObject; special < End; special++) Scenes.Keep(_specials[(int)special] = SceneObject.Create($"{special}"));
         Records.Record.Listener = new ChangeListener();
         InitApiScript<Api.Events>(ApiGameObject);
-        // Whoever begins in the same scene wants to hear events, too.
+        // Objects that are created in the same scene need the events, too.
         InitApiScript<EventManager>(SingletonGameObject);
         Api.Unit.StaticInit();
         Api.Id.StatcInit();
@@ -41,7 +41,7 @@ partial class SceneStarter
         yield return Start(InitSingleton<Map>(SingletonGameObject));
 
         yield return Start(Show(Step.Step4_VersionChecking, .8f));
-        // The thread of the server reads them while the logo shows.
+        // The server's thread reads the tables while the logo is shown.
         while (!Utl.DqData.HasTables) yield return Pause.Frame;
         yield return Start(GameManager.CheckVersion());
         if (!G.IsMatchApkVersion)
@@ -56,7 +56,7 @@ partial class SceneStarter
         yield return Start(Enter());
     }
 
-    /// From the choice of an account to the first tap.
+    /// The steps from the choice of an account to the running game. Repeated after a logout.
     IEnumerator<Pause> Enter()
     {
         yield return Start(Show(Step.Step6_LoginGoogle, .91f));
@@ -70,7 +70,7 @@ partial class SceneStarter
             ReadSave();
         }
         yield return Start(GameManager.Login());
-        // The player reads why; his answer ends the game or begins it anew.
+        // The login has shown a message, whose buttons end or restart the game.
         if (!G.IsLoginSuccess) yield break;
 
         yield return Start(LoadBundles());
@@ -83,20 +83,20 @@ partial class SceneStarter
         KZ.UI.UIKZMgr.CanDoBasicTutorial = Dq.Game.F.IsTutorialLock();
         Dq.Starter.SetStartStep(Step.Step9_WaitSceneLoadComplete, .95f, null);
         while (Api.Events.GetEvent<E.UpdateAreaStatus>() is null) yield return Pause.Frame;
-        // The season's banner is here before somebody opens its window.
+        // Loads the season's banner before its window is opened for the first time.
         if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko)
             yield return Start(Banner.SetMainPopupSprite(Banner.MainPopupKind.SessionMain, R.Lang.Chosen, C.Game.ClientEventSession, null));
 
         yield return Start(Show(Step.Step10_WaitLoadingPanelToInGame, 1));
         Clock.TargetFrameRate = GameManager.Instance.FrameRate;
         while (!G.IsDestoryLoadingPanel) yield return Pause.Frame;
-        // Who signs in anew finds it there.
+        // After a repeated login, the scene is already loaded.
         if (KZ.UI.UIKZMgr.Me is null) yield return KZ.App.Act.AppendScene(KZ.Scene.K.MainScene.UI);
         KZ.UI.UIKZMgr.Me?.ShowMainUI();
         yield return Start(Show(Step.Step11_CompleteAll, 1));
     }
 
-    /// Somebody signs in anew, whatever the last start still waits for. The loading screen may keep whom it shows.
+    /// Starts again with the choice of an account. "keepsUnit" keeps the character on the loading screen.
     public void Again(bool keepsUnit)
     {
         StopRoutines();
@@ -131,7 +131,7 @@ partial class SceneStarter
         yield return Start(InitSingleton<UserDataRecords>(SingletonGameObject));
     }
 
-    /// A save with a fault is still a save: whoever plays on keeps what is right in it.
+    /// Invalid values in the save are reported. The rest of it is still used.
     static void ReadSave()
     {
         if (!Utl.DqData.SetUserDataFromDisk()) return;

@@ -3,14 +3,14 @@ using Step = Dq.StartStep;
 
 namespace S;
 
-/// Brings the whole game up, once. S.SceneStarter.Steps.cs has the order, on which everybody relies.
+/// Starts the game. S.SceneStarter.Steps.cs contains the steps, on whose order other code relies.
 public sealed partial class SceneStarter : Behaviour
 {
     static SceneStarter? instance;
 
     readonly SceneObject[] _specials = new SceneObject[(int)Special.End];
 
-    /// The controller of the scene in which the game begins; it sleeps until its turn comes.
+    /// The controller of the first scene, which is disabled until the basic objects exist.
     readonly List<BaseScene> _scenes = [];
     bool _isCreatedMainLevel;
 
@@ -35,14 +35,14 @@ public sealed partial class SceneStarter : Behaviour
         else DestroyNow();
     }
 
-    /// Much of the start only waits for frames to pass, so they come as fast as they can, unless the player has something to read.
+    /// Most of the start-up waits for frames, so the frame rate is not limited, unless a window is open.
     protected override void OnFrame()
     {
         if (Dq.Starter.GetStartStep() is > Step.None and < Step.Step10_WaitLoadingPanelToInGame)
             Clock.TargetFrameRate = UI.G.TopWindow != E.WindowType.None && GameManager.OrNull is { } game ? game.FrameRate : -1;
     }
 
-    /// The loading bar gets the time to show it.
+    /// Waits two frames, so that the loading bar shows the step.
     static IEnumerator<Pause> Show(Step step, float percent, string? text = null)
     {
         Dq.Starter.SetStartStep(step, percent, text);
@@ -50,7 +50,7 @@ public sealed partial class SceneStarter : Behaviour
         yield return Pause.Frame;
     }
 
-    /// Adds a manager and waits until it is ready. Who waits for the signal first cannot miss it.
+    /// Adds a manager, and waits until it is ready. The wait must begin first, so that the signal is not missed.
     IEnumerator<Pause> InitSingleton<TScript>(Special special) where TScript : Behaviour, new()
     {
         if (Scenes.FindObject(typeof(TScript).FullName!) is null)
