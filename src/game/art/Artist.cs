@@ -1,26 +1,26 @@
 namespace Wandlight.Recipes;
 
-/// Turns the name of a picture that no file has into its pixels: "Guardian_07021", "Monster_01230".
-/// The game asks for pictures by name, thousands of them, from a few hundred files; what has no file of its own is drawn when somebody
-/// first asks, and R.Named.Sprite(name) keeps it. A name without a recipe shows a question mark and one line in the log; what windows ask
-/// for beyond the numbers of ids belongs into the tests' PictureNames.
-/// Who somebody is stands in People, Creatures and Lands; what small icons show in Recipes, as short lists: potion#FF5C78+crown:10% is a
-/// pink potion with a crown and "10%".
-/// Wardrobe reads the files: a sheet of pictures/people, monsters or servants holds somebody, and at its right where the clothes are, so
-/// that they can be dyed. Collage puts parts together, pixel by pixel. A unit's picture is 400 pixels wide and high and stands 22 above its
-/// lower edge; on the battle field it is shown at 0.62 of that. Bg_ and Stage_ are as large as the screen and lie on each other.
-/// Drawing takes 3 to 30 ms, more than a frame can spare. Whoever knows what comes next calls Sprite.Prepare: another thread draws it, and
-/// who needs it earlier draws it himself. Units that are loaded, pictures just outside a list and those of a window that opens do so
-/// already. Whatever would take too long while playing, such as landscapes, is drawn once by tools/art.
+/// Draws pictures by name: "Guardian_07021", "Monster_01230".
+/// The game requests thousands of pictures by name, but contains only a few hundred files. The others are drawn at the first request, and
+/// R.Named.Sprite(name) returns them. For a name without a recipe, a question mark is shown and a warning is logged. Names that windows
+/// request beyond the numbers of ids must be added to the tests' PictureNames.
+/// People, Creatures and Lands describe the characters and places. Recipes describes small icons in short lists: potion#FF5C78+crown:10% is
+/// a pink potion with a crown and "10%".
+/// Wardrobe reads the files: a sheet of pictures/people, monsters or servants contains a figure, and at its right a mask of its clothes, so
+/// that they can be coloured. Collage combines the parts. A unit's picture is 400 pixels wide and high, with the feet 22 above the lower
+/// edge; the battle field shows it at 0.62 of that size. Bg_ and Stage_ are as large as the screen, and are drawn over each other.
+/// Drawing takes 3 to 30 ms, which is too long within a frame. Sprite.Prepare draws a picture in advance on another thread. This is done
+/// for units that are loaded, for pictures just outside a list, and for those of a window that opens. Pictures that take even longer, such
+/// as landscapes, are made in advance by tools/art.
 public static class Artist
 {
-    /// Null for a name without a recipe, and where nothing can be drawn.
+    /// Returns null for a name without a recipe, or if the platform cannot draw.
     public static Pixels? Draw(string name)
     {
         if (Loop.Platform.Raster is not { } raster) return null;
         var cut = name.IndexOf('_');
         var family = cut < 0 ? name : name[..cut];
-        // Five digits count; fewer are a part of the name.
+        // Only five digits are a number. Fewer are a part of the name.
         var number = cut >= 0 && name.Length - cut == 6 && int.TryParse(name.AsSpan(cut + 1), out var digits) ? digits : -1;
         if (number < 0) return DrawNamed(raster, name);
         var moment = (Moment)(number % 10);
@@ -38,7 +38,7 @@ public static class Artist
             "AlbumGuardianBg" when who <= 40 => Lands.Album(raster, who, costume, number % 10 == 1),
             "ComicStoryBg" => Stories.Back(raster, number),
             "StoryImage" => Stories.Chapter(raster, number / 100),
-            // Champions of the later seasons: a guardian in a costume of that time.
+            // Champions of the later seasons are shown as a guardian in a costume.
             "IconGuardian" when who > 40 =>
                 Figures.Portrait(raster, People.Guardians[who * 7 % 40], who * 7 % 40 + 1, who % 8 + 2, Shown(number)),
             "IconBoss" when who is >= 1 and <= 30 => Icons.Portrait(Creatures.Servant(raster, who, costume == 1, Shown(number))),
@@ -48,19 +48,19 @@ public static class Artist
             "ItemGrade" when number is >= 1 and <= 3 => Plates.Grade(raster, number, new string('I', number), "marks/medal"),
             "ItemGrade" when number is > 3 and <= 33 =>
                 Plates.Grade(raster, (number - 1) % 3 + 1, $"+{(number - 1) / 3}", "marks/medal"),
-            // How often a stone was worked on. It is small, so it is nothing but a number.
+            // How often a stone was engraved.
             "IconEngrave" when number is >= 1 and <= 10 => Plates.Grade(raster, (number + 2) / 3, $"{number}", "marks/badge"),
             "GradeNormal" => Plates.Grade(raster, 1, Level(number)),
             "GradeSilver" => Plates.Grade(raster, 2, Level(number)),
             "GradeGold" => Plates.Grade(raster, 3, Level(number), crest: "things/crown"),
             "GradePlatinum" => Plates.Grade(raster, 4, Level(number), crest: "things/crown"),
-            // Heroes have their grade's colour; those behind ten went on and became a myth.
+            // Heroes, in the colour of their grade. Numbers above 10 stand for the next rank, which has two stars.
             "GradeHero" when number > 10 => Plates.Grade(raster, number % 10, "★★", "marks/medal", "things/crown"),
             "GradeHero" => Plates.Grade(raster, number % 10, "★", "marks/badge", "things/crown"),
             "CutInBg" when number is >= 1 and <= 5 => Panels.CutIn(raster, number),
             "MasterSkill" when number > 10 => Panels.Balloon(raster, Recipes.Thing("IconSkill", number - 10)),
             "MasterSkill" => Panels.Disc(raster, Recipes.Thing("IconSkill", number)),
-            // His first skill takes on the look of the wand.
+            // The hero's first skill looks like the selected wand.
             "PirelSkill" => Panels.Disc(raster, Recipes.Strike(number)),
             "Iconpirel" when Recipes.Strike(number) is { } strike => Icons.Compose(raster, strike),
             "IconRaceB" or "IconRaceC" => Panels.Disc(raster, Recipes.Thing("IconRace", number)),
@@ -69,7 +69,7 @@ public static class Artist
             "GuardianName" when number == 100 => Panels.Name(raster, "Old Grumble"),
             "GuardianName" => Panels.Name(raster, $"{(T.Guardian.GuardianType)number}"),
             "LobbyBg" when who <= 40 => Lands.Card(raster, who, costume, number % 10 == 1),
-            // A draw shows the same banner on its way: before it, while counting, with what it gave, in the lobby.
+            // A gacha has the same banner everywhere. The tens only say where it is shown.
             "BannerGacha" when number > 10 => Draw($"BannerGacha_{(number == 23 ? 4 : number % 10):00000}"),
             "BannerHistory" => Season(raster, number, "trophy", .6f),
             "ReturnBanner" => Season(raster, number, "calendar+refresh", .3f),
@@ -77,12 +77,12 @@ public static class Artist
             "IconSeasonB" => Plates.Grade(raster, (number + 3) % 4 + 1, $"{number}", "marks/badge"),
             "IconRanking" when number is >= 1 and <= 3 => Icons.Compose(raster, Recipes.Thing("IconMedal", 4 - number)!),
             "IconRanking" => Plates.Grade(raster, 1, $"{number}", "marks/medal"),
-            // Achievements and levels are told apart by how far somebody is.
+            // The colour of the medal changes with every fifth step.
             "IconMission" when number is >= 1 and <= 20 => Plates.Grade(raster, (number + 4) / 5, $"{number}", "marks/medal"),
-            // What waits for its day shines; what was taken is grey.
+            // Rewards that can still be claimed have a coloured ground. Claimed ones are grey.
             "IconRewardBg" when number is >= 1 and <= 3 => Plates.Rarity(raster, number == 1 ? 2 : 1),
             "IconRewardItemB" => Recipes.Thing("IconRewardItem", number) is { } taken ? Icons.Compose(raster, taken)?.Greyed() : null,
-            // A box to be opened fills a third of the screen.
+            // The box that is opened is shown large, so it is drawn at twice the size.
             "ItemEffect" when Recipes.Thing(family, number) is { } box => Icons.Compose(raster, box, 2 * Icons.Side),
             "IconMainTale" => Stories.Icon(raster, number, isShort: false),
             "IconSubTale" => Stories.Icon(raster, number, isShort: true),
@@ -100,19 +100,19 @@ public static class Artist
         _ => null,
     };
 
-    /// One edition counts its seasons from 0.
+    /// Season 0, which only one edition has, is shown without a number.
     static Pixels Season(Raster raster, int season, string thing, float letters) => Lands.Banner(
         raster, (season * 7 + 29) % 30 + 1, Lands.TimeOf(season), thing, season > 0 ? $"{season}" : "", letters: letters);
 
     static Moment Shown(int number) => number % 10 == 1 ? Moment.Silhouette : Moment.Normal;
 
-    /// Ten steps, then the mark of the hero.
+    /// Levels above 10 are shown as a star.
     static string Level(int number) => number > 10 ? "★" : $"{number}";
 
     static readonly string[] States =
         ["Click", "Normal", "Disable", "Enable", "DisableClick", "DisableNormal", "EnableClick", "EnableNormal"];
 
-    /// What has no number: single signs, and buttons with their state at the end.
+    /// Draws pictures without a number: single signs, and buttons whose names end with their state.
     static Pixels? DrawNamed(Raster raster, string name)
     {
         var cut = name.LastIndexOf('_');
@@ -121,7 +121,7 @@ public static class Artist
         if (name.StartsWith("Flag"))
             return Icons.Compose(raster, name is "FlagGlobal" or "FlagGlobal2" ? "globe" : $"flags/{name[4..].ToLowerInvariant()}");
         if (name.StartsWith("IconName")) return Panels.Name(raster, name[8..], 160);
-        // Each in its own words.
+        // The name of the language, as its speakers write it.
         if (name.StartsWith("Language_"))
         {
             var code = name[9..];

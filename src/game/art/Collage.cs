@@ -4,7 +4,7 @@ using System.Runtime.Intrinsics;
 
 namespace Wandlight.Recipes;
 
-/// Pictures laid one over the other, with plain pixel work for what a painter cannot do.
+/// Combines pictures pixel by pixel, with effects that a Painter does not have.
 sealed class Collage(int width, int height)
 {
     public Pixels Pixels { get; private set; } = new(width, height);
@@ -12,7 +12,7 @@ sealed class Collage(int width, int height)
     public int Width => width;
     public int Height => height;
 
-    /// The middle of the part lies at this point. A turn is in degrees, clockwise.
+    /// Draws a part with its middle at this point. "turn" is in degrees, clockwise.
     public void Add(Pixels? part, Vector2 middle, Vector2 size, float turn = 0, bool mirrored = false, float alpha = 1)
     {
         if (part is null || size.X < 1 || size.Y < 1) return;
@@ -54,7 +54,7 @@ sealed class Collage(int width, int height)
         if (part is not null) Add(part, middle, new Vector2(size, size * part.Height / part.Width), turn, mirrored, alpha);
     }
 
-    /// Pixel on pixel, from this corner.
+    /// Draws a part in its own size, with its upper left corner at this point.
     public void Put(Pixels part, int left, int top)
     {
         for (var y = Math.Max(0, -top); y < part.Height && top + y < height; y++)
@@ -66,17 +66,17 @@ sealed class Collage(int width, int height)
                 }
     }
 
-    /// Shapes of a painter, in pixels from the upper left corner.
+    /// Draws with a Painter, in pixels from the upper left corner.
     public void Paint(Raster raster, Action<Painter> paint) => Lay(raster.Paint(width, height, 1, paint));
 
-    /// The same size, pixel on pixel.
+    /// Draws a picture of the same size over this one.
     public void Lay(Pixels over)
     {
         for (var i = 0; i < over.Data.Length; i++)
             if (over.Data[i] != 0) Pixels.Data[i] = Over(over.Data[i], Pixels.Data[i]);
     }
 
-    /// Larger or smaller on the same ground.
+    /// Scales the figure, without moving the ground on which it stands.
     public void Resize(float scale)
     {
         var before = Pixels;
@@ -84,7 +84,7 @@ sealed class Collage(int width, int height)
         Add(before, Resized(new Vector2(width, height) / 2, height, scale), width * scale);
     }
 
-    /// Where a point of a square picture is after that.
+    /// Returns where Resize moves a point of a square picture.
     public static Vector2 Resized(Vector2 point, int side, float scale)
     {
         const int ground = 22;
@@ -92,7 +92,7 @@ sealed class Collage(int width, int height)
         return stands + (point - stands) * scale;
     }
 
-    /// Nothing stays outside a circle round the middle.
+    /// Clears everything outside a circle around the middle.
     public void Round(float radius)
     {
         for (var y = 0; y < height; y++)
@@ -103,14 +103,14 @@ sealed class Collage(int width, int height)
             }
     }
 
-    /// A line around everything, as wide as this radius.
+    /// Draws a line of this width around everything.
     public void Outline(Colour colour, int radius)
     {
         var pixels = Pixels.Data;
         byte[] alphas = ArrayPool<byte>.Shared.Rent(pixels.Length), wide = ArrayPool<byte>.Shared.Rent(pixels.Length);
         Array.Clear(alphas);
         Array.Clear(wide);
-        // The line does not go round the edges to the other side.
+        // Leaves out the edges, because the line would continue on the opposite side.
         for (var y = radius; y < height - radius; y++)
             for (var i = y * width + radius; i < (y + 1) * width - radius; i++) alphas[i] = (byte)(pixels[i] >> 24);
         const int steps = 16;
@@ -139,7 +139,7 @@ sealed class Collage(int width, int height)
         for (; i < source.Length; i++) target[i] = Math.Max(source[i], target[i]);
     }
 
-    /// Every pixel by itself; clear ones stay clear.
+    /// Changes each pixel that is not transparent.
     public void Change(Func<uint, uint> change)
     {
         for (var i = 0; i < Pixels.Data.Length; i++)
@@ -149,11 +149,11 @@ sealed class Collage(int width, int height)
     internal static uint Packed(Colour colour) =>
         Scale((uint)(colour.Red | colour.Green << 8 | colour.Blue << 16 | 0xFF << 24), (uint)colour.Alpha + (colour.Alpha > 127 ? 1u : 0));
 
-    /// All four channels times a share of 256.
+    /// Multiplies all four channels by share / 256.
     internal static uint Scale(uint pixel, uint share) =>
         (pixel & 0xFF00FF) * share >> 8 & 0xFF00FF | (pixel >> 8 & 0xFF00FF) * share & 0xFF00FF00;
 
-    /// As light of this colour would show it.
+    /// Multiplies a pixel's colour with the colour of a light.
     internal static uint Lit(uint pixel, Colour light) =>
         (pixel & 255) * light.Red / 255
         | (pixel >> 8 & 255) * light.Green / 255 << 8
@@ -162,10 +162,10 @@ sealed class Collage(int width, int height)
 
     static uint Over(uint over, uint under) => over >= 0xFF000000 ? over : under == 0 ? over : over + Scale(under, 256 - (over >> 24));
 
-    /// What lies between four pixels.
+    /// Interpolates between four pixels.
     static uint Sample(uint[] from, int wide, int high, float u, float v)
     {
-        // Neither is below -1, so this is the floor.
+        // This rounds down, because neither value is below -1.
         int x = (int)(u + 1) - 1, y = (int)(v + 1) - 1, at = y * wide + x;
         ulong upper, lower;
         if (x >= 0 && y >= 0 && x < wide - 1 && y < high - 1)
@@ -182,7 +182,7 @@ sealed class Collage(int width, int height)
         }
         if ((upper | lower) == 0) return 0;
         uint across = (uint)((u - x) * 256), down = (uint)((v - y) * 256);
-        // All channels at once, sixteen bits for each.
+        // Calculates all channels at once, with 16 bits for each.
         const ulong each = 0x0001_0001_0001_0001;
         var (first, second) = Vector128.Widen(Vector128.Create(upper, lower).AsByte());
         var column = first * (ushort)(256 - down) + second * (ushort)down >>> 8;
@@ -196,7 +196,7 @@ sealed class Collage(int width, int height)
 
     internal static uint Blend(uint a, uint b, uint share)
     {
-        // Two channels at once.
+        // Calculates two channels at once.
         var even = (a & 0xFF00FF) * (256 - share) + (b & 0xFF00FF) * share;
         var odd = (a >> 8 & 0xFF00FF) * (256 - share) + (b >> 8 & 0xFF00FF) * share;
         return even >> 8 & 0xFF00FF | odd & 0xFF00FF00;

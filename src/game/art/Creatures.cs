@@ -5,14 +5,14 @@ using static Wandlight.Recipes.UnitPicture;
 
 namespace Wandlight.Recipes;
 
-/// Where something can be put on and hung round, in a picture of 256: the top of the head and how wide it is there, then the neck.
+/// Positions in a picture of 256 pixels: the top of the head and its width there, for hats, and the neck, for scarfs.
 readonly record struct Body(float X, float Top, float Wide, float NeckX = 0, float NeckY = 0, float NeckWide = 0);
 
-/// Monsters come in families of ten, from the first colour to the last. What each of them carries on its head is what its name says.
+/// Ten monsters with the same body, in colours from First to Last. Each carries one of the Things on its head, which matches its name.
 sealed record Family(string Picture, string First, string Last, Body Body, string Things);
 
-/// The friend of a land. A colour changes its coat; what it wears says who it is:
-/// a thing, how far it is right of and below the top of the head, and its size, all in widths of the head.
+/// A servant. Coat and Second colour its body. Wears lists the things that it carries:
+/// each has a position to the right of and below the top of the head, and a size, all in widths of the head.
 sealed record Servant(string Picture, Body Body, string Wears, string Coat = "", string Second = "");
 
 static class Creatures
@@ -95,7 +95,7 @@ static class Creatures
         else if (family.Things.Split(' ')[step] is var thing && thing == "scarf") DrawScarf(raster, collage, body, coat);
         else
         {
-            // Even a small head carries something that can be recognised.
+            // Things on a small head must be large enough to be recognised.
             var wide = Math.Max(58, body.Wide * .8f);
             collage.Add(Wardrobe.Thing(raster, thing, wide * Scale), At(body.X, body.Top + .08f * body.Wide - .42f * wide), wide * Scale);
         }
@@ -108,7 +108,7 @@ static class Creatures
         collage.Add(scarf, At(body.NeckX, body.NeckY + body.NeckWide * .12f), body.NeckWide * 1.1f * Scale);
     }
 
-    /// New wings for the ladybug, with one dot to ten: in pairs, and one that has no partner where the wings meet.
+    /// Draws the ladybug's wings with one to ten dots. They are in pairs; an odd one is in the middle.
     static void DrawDots(Raster raster, Collage collage, Colour coat, int count) => collage.Paint(raster, painter =>
     {
         Vector2 middle = At(128, 153);
@@ -127,7 +127,7 @@ static class Creatures
         if (count % 2 == 1) painter.Oval(Rect.Around(middle - new Vector2(0, .5f * reach), 32, 32));
     });
 
-    /// Met again in the later stages of its land a servant is larger and brighter, with a crest.
+    /// Draws a servant. "high" is the one of the later stages, which is larger and brighter, and has a crest.
     public static Pixels? Servant(Raster raster, int number, bool high, Moment moment)
     {
         var servant = Servants[number - 1];
@@ -151,7 +151,7 @@ static class Creatures
         return Finish(raster, collage, moment, high ? .97f : .9f, high);
     }
 
-    /// Flies past the battle with a film under its wing.
+    /// The pig that flies past the battle and offers an advert.
     public static Pixels? AngelPig(Raster raster)
     {
         if (Wardrobe.Dress(raster, "servants/pig", Colour.Clear, Colour.Clear) is not { } pig) return null;
@@ -163,7 +163,6 @@ static class Creatures
         return collage.Pixels;
     }
 
-    /// A treasure chest that wants to be opened.
     public static Pixels? Mimic(Raster raster, Moment moment)
     {
         var collage = new Collage(Side, Side);
@@ -181,7 +180,7 @@ static class Creatures
     {
         if (size < 1) collage.Resize(size);
         collage.Outline(Night, Outline);
-        // Dark coats would vanish in dark lands.
+        // A light line keeps dark figures visible in dark lands.
         if (!golden) collage.Outline(White.Fade(.6f), 2);
         if (golden)
         {

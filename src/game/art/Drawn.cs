@@ -3,25 +3,25 @@ using System.Numerics;
 
 namespace Wandlight.Recipes;
 
-/// A picture that is drawn from its recipe when somebody first sees it. Its pixels are not held:
-/// the pages have them, and drawing takes a few milliseconds.
+/// A picture that is drawn from its recipe when it is first shown. Its pixels are not kept in memory,
+/// because the atlas pages contain them, and they can be drawn again within a few milliseconds.
 sealed class Drawn(string name) : SpriteSource
 {
-    /// Pictures of one family are alike in size, so a layout need not wait for each.
+    /// Pictures of the same family have the same size, so a layout does not have to wait until each is drawn.
     static readonly ConcurrentDictionary<string, Vector2> s_sizes = [];
 
     readonly WeakReference<Pixels?> _last = new(null);
     Vector2 _size;
     readonly string _family = name.LastIndexOf('_') is > 0 and var cut && int.TryParse(name.AsSpan(cut + 1), out _) ? name[..cut] : name;
 
-    /// Stands for every name without a recipe that works, and each is told once.
+    /// Shown for all names whose recipe is missing or fails. Each of them is logged once.
     static Pixels? s_placeholder;
     bool _isMissing;
 
-    /// Whoever asks for the size soon asks for the picture too.
+    /// Returns the last drawing if it is still in memory, because a picture is usually requested soon after its size.
     Pixels? Drawing()
     {
-        // Two threads may want it in different sizes.
+        // Two threads may need the picture in different sizes.
         lock (_last)
         {
             if (_isMissing) return s_placeholder;
@@ -41,7 +41,7 @@ sealed class Drawn(string name) : SpriteSource
         }
     }
 
-    /// Written only once it is known: another thread may be reading it.
+    /// _size is only written when it is known, because another thread may be reading it.
     public override bool IsMeasured =>
         _size != default || _isMissing || s_sizes.TryGetValue(_family, out var size) && (_size = size) != default;
 

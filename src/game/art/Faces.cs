@@ -4,7 +4,7 @@ using static Wandlight.Recipes.UnitPicture;
 
 namespace Wandlight.Recipes;
 
-/// New eyes and a new mouth over the old ones.
+/// Draws new eyes and a new mouth over the old ones.
 static class Faces
 {
     public static void Change(Raster raster, Pixels body, (Head Head, float Mouth) look, Moment moment)
@@ -12,15 +12,15 @@ static class Faces
         var face = look.Head;
         if (!face.Open && !face.Mouth) return;
         float x = face.X * Scale, y = face.Y * Scale, gap = face.Eyes * Scale, unit = gap / 23.75f, mouth = y + gap * look.Mouth;
-        // Below a mask only the chin is bare.
+        // The colour of the skin. If a mask covers the face, it is taken from the chin.
         var cheek = face.Open ? body[(int)(x - gap * 1.1f), (int)(y + 17 * unit)] : body[(int)x, (int)(mouth + 15 * unit)];
         var skin = new Colour((byte)cheek, (byte)(cheek >> 8), (byte)(cheek >> 16));
-        // Dark lines would be lost on dark skin.
+        // Dark lines would not be visible on dark skin.
         var ink = skin.Red + skin.Green + skin.Blue < 240 ? Colour.Mix(skin, White, .7f) : Ink;
         var drawn = raster.Paint(body.Width, body.Height, 1, painter =>
         {
             (painter.Fill, painter.Blur) = (skin, Math.Min(2, 2 * unit));
-            // Glasses and masks hide the eyes; the mouth still tells.
+            // If glasses or a mask cover the eyes, only the mouth changes.
             if (face.Open)
                 foreach (var side in new[] { -1, 1 })
                     painter.Round(Rect.Around(new(x + side * gap, y - 6 * unit), (face.Bust ? 35 : 39) * unit, 37 * unit), 14 * unit);
@@ -32,7 +32,7 @@ static class Faces
         });
         for (var i = 0; i < drawn.Data.Length; i++)
         {
-            // Only on the face: nothing hangs in the air beside it.
+            // Draws only on the figure, and not beside it.
             var (over, under) = (drawn.Data[i], body.Data[i]);
             if (over != 0 && under >> 24 == 255) body.Data[i] = over + Collage.Scale(under, 256 - (over >> 24));
         }

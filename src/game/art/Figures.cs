@@ -4,10 +4,10 @@ using static Wandlight.Recipes.UnitPicture;
 
 namespace Wandlight.Recipes;
 
-/// How a unit looks at the moment; the numbers stand at the end of its pictures' names.
+/// The state in which a unit is shown. Its number is the last digit in the names of pictures.
 enum Moment { Normal, Hit, Silhouette, Pleasure, Laugh, Sadness, Surprised, Aggro }
 
-/// Puts people together: marks of their race, clothes, feet and the one thing that only they have.
+/// Draws people: the marks of their race, the clothes, the feet, and the thing that belongs to the person.
 sealed class Figures(Raster raster)
 {
     readonly Collage _collage = new(Side, Side);
@@ -15,8 +15,8 @@ sealed class Figures(Raster raster)
     public static Pixels? Person(Raster raster, Person who, int number, int costume, Moment moment) =>
         new Figures(raster).Draw(who, number, costume, moment);
 
-    /// For small pictures: of those who are shown from head to foot only the head and the shoulders, unless it is their shape that tells
-    /// who is still missing.
+    /// Draws a person for small pictures. Full figures are reduced to the head and shoulders, except for silhouettes, which could not be
+    /// recognised then.
     public static Pixels? Portrait(Raster raster, Person who, int number, int costume, Moment moment)
     {
         const float room = 6.6f;
@@ -46,16 +46,16 @@ sealed class Figures(Raster raster)
         var waist = face.Bust ? Round(body) : 0;
         if (moment is not (Moment.Normal or Moment.Silhouette)) Faces.Change(raster, body, People.LookOf(picture), moment);
 
-        // All chests are alike; only the heads lie lower under a high hat.
+        // All busts have the same chest, but the position of the face depends on the hat.
         var chest = face.Bust ? new Head(128, 82, 19, 15) : face;
-        // Whoever dresses up wants his hat to be seen.
+        // In a costume, reapers wear a cape instead of the hood, which would cover the hat.
         var hood = who.Race == Race.Reaper && costume < 2;
         if (who.Race == Race.Reaper && !hood) Place("marks/cape#5A4FA8", chest, 0, 1.55f, 3.7f);
         DrawBehind(who, chest);
         if (face.Bust) DrawFeet(second, waist);
         Collage front = new(Side, Side);
         front.AddBody(body);
-        // A thinner line parts somebody from wings and feet.
+        // A thinner line separates the body from wings and feet.
         front.Outline(Night, Outline - 1);
         _collage.Lay(front.Pixels);
         DrawBefore(who, face, hood);
@@ -73,7 +73,7 @@ sealed class Figures(Raster raster)
         _collage.Outline(colour.Fade(.28f), 6);
     }
 
-    /// Places are measured from the face, in halves of a head.
+    /// Draws a thing at a position relative to the face. The unit is half a head.
     void Place(string thing, Head face, float right, float down, float size, bool mirrored = false, float turn = 0, bool fromTop = false)
     {
         var half = face.Eyes * 2.55f;
@@ -94,7 +94,7 @@ sealed class Figures(Raster raster)
         {
             case Race.Angel when face.Bust: Pair("marks/feather-wing", face, 1.85f, 1.15f, 1.9f, -8); break;
             case Race.Angel: Pair("marks/feather-wing", face, 2.1f, 1.9f, 3, -8); break;
-            // One of them was painted with wings.
+            // Only busts need wings. The full figure of a fairy already has them.
             case Race.Fairy when face.Bust: Pair("marks/glass-wing", face, 1.75f, .8f, 2.3f); break;
             case Race.Demon: Place("marks/arrow-tail", face, 2.05f, 2.1f, 1.5f); break;
             case Race.Dragon: Place("marks/scaly-tail#5FBF9A", face, 2.1f, 2.2f, 1.7f); break;
@@ -151,20 +151,20 @@ sealed class Figures(Raster raster)
     void DrawFeet(Colour second, int waist)
     {
         var shoe = Wardrobe.Dyed(Wardrobe.Part(raster, "marks/shoe", 64), Colour.Mix(second, Night, .45f));
-        // Who is slender stands on smaller feet.
+        // Slender bodies have smaller feet.
         var size = Math.Min(1, waist / 140f);
         foreach (var side in new[] { -1, 1 })
             _collage.Add(shoe, At(128 + side * 34 * size, 242 + 12 * (1 - size)), new Vector2(66, 50) * size, 0, side < 0);
     }
 
-    /// Skin and hair of those who are not made of flesh: where it is light it keeps its light.
+    /// Colours the skin and hair of robots and spirits, and keeps the shading.
     static void Tint(Pixels body, Colour colour, float share)
     {
         for (var i = 0; i < body.Data.Length; i++)
         {
             var pixel = body.Data[i];
             uint red = pixel & 255, green = pixel >> 8 & 255, blue = pixel >> 16 & 255;
-            // Skin and hair are warm: red above blue. Clothes are dyed afterwards.
+            // Skin and hair have more red than blue. The clothes are coloured later.
             if (pixel >> 24 == 0 || red < blue + 14 || red + 14 < green) continue;
             var light = Math.Min(255, (red * 2 + green * 3 + blue) / 6 * 5 / 4 + 12);
             var tinted = light * colour.Red / 255 | light * colour.Green / 255 << 8 | light * colour.Blue / 255 << 16 | pixel & 0xFF000000;
@@ -176,7 +176,7 @@ sealed class Figures(Raster raster)
     static uint Capped(uint pixel, uint alpha) =>
         Math.Min(pixel & 255, alpha) | Math.Min(pixel >> 8 & 255, alpha) << 8 | Math.Min(pixel >> 16 & 255, alpha) << 16 | alpha << 24;
 
-    /// A cut-off chest gets the round bottom of somebody small. Returns how wide it is there.
+    /// Rounds the lower end of a bust, so that it looks like a small body. Returns its width there.
     static int Round(Pixels body)
     {
         var last = body.Height - 1;

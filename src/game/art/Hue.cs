@@ -1,6 +1,6 @@
 namespace Wandlight.Recipes;
 
-/// Colours by hue, so that what lies between two bright colours is bright too.
+/// A colour as hue, saturation and brightness. In this form, the mixture of two bright colours is bright, too.
 readonly record struct Hue(float Turn, float Strength, float Light)
 {
     public static Hue Of(Colour colour)
@@ -25,7 +25,7 @@ readonly record struct Hue(float Turn, float Strength, float Light)
         return new(Channel(5, Turn), Channel(3, Turn), Channel(1, Turn));
     }
 
-    /// The shorter way round. Grey takes the hue of the other.
+    /// Mixes two colours, by the shorter way around the colour wheel. Grey takes the hue of the other colour.
     public static Colour Between(Colour from, Colour to, float share)
     {
         Hue a = Of(from), b = Of(to);

@@ -3,12 +3,12 @@ using static Wandlight.Layout.Colours;
 
 namespace Wandlight.Recipes;
 
-/// Small pictures from one or two things and perhaps a word: "potion#FF5C78+crown:10%".
+/// Draws small pictures of one to three things and a short text: "potion#FF5C78+crown:10%".
 static class Icons
 {
     public const int Side = 128;
 
-    /// A guardian in a costume instead of a thing, with the digits of the picture's name.
+    /// Stands for a guardian instead of a thing. The digits of the guardian's picture follow.
     const string Somebody = "guardian/";
 
     public static Pixels? Compose(Raster raster, string recipe, int side = Side)
@@ -42,7 +42,7 @@ static class Icons
         return collage.Pixels;
     }
 
-    /// Somebody as large as fits.
+    /// Cuts off the empty border of a figure, and scales the rest to this size.
     public static Pixels? Portrait(Pixels? figure, int side = 160)
     {
         if (figure is null) return null;
@@ -58,7 +58,7 @@ static class Icons
             }
         if (right <= left) return null;
         var scale = side * .98f / Math.Max(right - left + 1, bottom - top + 1);
-        // Half the size first: more than that at once would skip pixels.
+        // Halves the size first, because a greater reduction in one step would skip pixels.
         var half = scale < .75f ? figure.Reduced(figure.Width / 2, figure.Height / 2) : figure;
         var collage = new Collage(side, side);
         Vector2 off = new((left + right) / 2f - figure.Width / 2f, (top + bottom) / 2f - figure.Height / 2f);
@@ -66,8 +66,8 @@ static class Icons
         return collage.Pixels;
     }
 
-    /// Stones of a hundred levels each: five cuts, ever finer colours, and from the middle on a sparkle and a crown.
-    /// Each ten share a colour in two tones; the little stones of the mini-games, MiniGem, announce them by the first three.
+    /// Draws a magic stone. Each tier stands for a hundred levels, and has another cut than the one before.
+    /// The colour changes with every fifth tier. Higher tiers have sparkles or a crown.
     public static Pixels? Stone(Raster raster, int tier)
     {
         string[] cuts = ["stones/fire", "stones/water", "stones/wood", "stones/light", "stones/trillion"];

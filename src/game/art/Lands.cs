@@ -3,7 +3,8 @@ using static Wandlight.Layout.Colours;
 
 namespace Wandlight.Recipes;
 
-/// The lands of the guardians, each a picture of what lies behind and one of the ground. Champions meet there at other times of the year.
+/// Draws the lands of the guardians. Each has one picture for the background and one for the ground, and can be shown at other times of the
+/// year.
 static class Lands
 {
     public const int Width = 630, Height = 1120;
@@ -15,7 +16,7 @@ static class Lands
         "songstone-valley", "glitter-mine", "balm-dunes", "griffin-harbor", "fairweather", "gamebox-street", "bookwood", "tulip-sea", "dandelion-exchange", "fawnwood",
     ];
 
-    /// The year beside plain day: its air, how strong that is, and what flies through it.
+    /// The times of the year: the colour of the air, its strength, and what flies through it. Time 0 is a plain day, and has no entry.
     static readonly (string Air, float Strength, string Flying)[] Times =
         [("#FF9A5A", .3f, "maple"), ("#2B2470", .56f, "star"), ("#DCEBFF", .4f, "snowflake"), ("#FFA8CC", .3f, "blossom")];
 
@@ -25,10 +26,10 @@ static class Lands
     public static Pixels? Ground(Raster raster, int land, int time = 0) =>
         Find(land, time) is var (name, when) ? Read(raster, $"{name}-ground", when, flying: false) : null;
 
-    /// Where guardians 31 to 40 like to be, and when: they come from further away and guard no land.
+    /// Guardians 31 to 40 have no land. These are the lands and times that are shown for them.
     static readonly (int Land, int Time)[] Haunts = [(28, 4), (14, 1), (8, 1), (1, 1), (9, 4), (22, 4), (7, 4), (5, 4), (30, 2), (11, 2)];
 
-    /// The land before the first is the Night Watch's: fog and stars.
+    /// Land 0 is the land of the Night Watch, with fog and stars.
     static (string Name, int Time) Find(int land, int time)
     {
         if (land > Names.Length) (land, time) = (Haunts[land - Names.Length - 1].Land, Haunts[land - Names.Length - 1].Time + time);
@@ -54,7 +55,7 @@ static class Lands
         return collage.Pixels;
     }
 
-    /// The air's colour lies over everything, thicker where it is dark already.
+    /// Tints a picture with the colour of the air, dark parts more than light ones.
     static void Breathe(Collage collage, int time)
     {
         var (colour, strength, _) = Times[(time - 1) % Times.Length];
@@ -68,7 +69,7 @@ static class Lands
         });
     }
 
-    /// Sky and ground together, or the meadow before the first land.
+    /// Returns the background and the ground in one picture. Land 0 is a meadow here.
     public static Collage Whole(Raster raster, int land, int time = 0)
     {
         var collage = new Collage(Width, Height);
@@ -77,7 +78,7 @@ static class Lands
         return collage;
     }
 
-    /// What the album shows behind its people: their land in a warm light, or at dusk while it is not the player's.
+    /// The background of a guardian's page in the album. If it is locked, it is dark and has a lock.
     public static Pixels Album(Raster raster, int guardian, int costume, bool locked)
     {
         var collage = Whole(raster, guardian, costume < 2 ? 0 : costume);
@@ -92,12 +93,12 @@ static class Lands
         if (!locked) return collage.Pixels;
         var night = Collage.Packed(Night);
         collage.Change(pixel => Collage.Blend(Collage.Blend(pixel, Grey(pixel), 110), night, 110));
-        // Above the head of whoever stands there.
+        // Above the head of the guardian.
         collage.Add(Wardrobe.Part(raster, "things/lock", 128), new(Width / 2f, 345), 150);
         return collage.Pixels;
     }
 
-    /// The same, small enough to choose from, with whoever lives there once it is the player's.
+    /// A small version of the album's background for the selection. If it is not locked, it shows the guardian.
     public static Pixels Card(Raster raster, int guardian, int costume, bool locked)
     {
         const int width = 270, height = 360;
@@ -117,10 +118,11 @@ static class Lands
         return light | light << 8 | light << 16 | pixel & 0xFF000000;
     }
 
-    /// Fifteen seasons each looked alike. Those of the nights are shown by day: a banner has to shine.
+    /// Returns the time of the year on a season's banner, which changes every fifteen seasons. Night is replaced by day, because the banner
+    /// would be too dark.
     public static int TimeOf(int season) => (season + 14) / 15 % 5 is var time and not 2 ? time : 0;
 
-    /// A wide strip of a land with one large thing, such as a banner needs.
+    /// A wide strip of a land with a large thing and a text.
     public static Pixels Banner(Raster raster, int land, int time, string thing, string words, int width = 590, int height = 160,
         float letters = .3f)
     {
@@ -132,7 +134,7 @@ static class Lands
         return Cut(raster, banner, 24);
     }
 
-    /// The same upright, with room for a name below.
+    /// An upright banner, with room for a name at the bottom.
     public static Pixels Poster(Raster raster, int land, int time, string thing, int width = 176, int height = 184)
     {
         var shade = new Fill([Night.Fade(0), Night.Fade(.1f), Night.Fade(.8f)], new(0, height * .4f), new(0, height), false);
@@ -141,7 +143,7 @@ static class Lands
         return Cut(raster, poster, 24);
     }
 
-    /// Where sky and ground meet, with a shade on it for what is written there.
+    /// The part of a land where sky and ground meet, with a shade behind the text.
     static Collage View(Raster raster, int land, int time, int width, int height, Fill shade)
     {
         var view = new Collage(width, height);
@@ -157,7 +159,7 @@ static class Lands
         return view;
     }
 
-    /// With round corners and the dark line around.
+    /// Rounds the corners, and draws a dark line around the picture.
     public static Pixels Cut(Raster raster, Collage picture, float radius)
     {
         var mask = raster.Paint(picture.Width, picture.Height, 1, painter =>

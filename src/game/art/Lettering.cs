@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Wandlight.Recipes;
 
-/// Short words inside pictures: amounts, levels, names.
+/// Writes short texts into pictures: amounts, levels, names.
 static class Lettering
 {
-    /// A face works for one thread at a time.
+    /// Only one thread at a time may use a face.
     static readonly Lock s_writing = new();
 
     static Face[]? _faces;
@@ -17,7 +17,7 @@ static class Lettering
             .OfType<Face>(),
     ];
 
-    /// Around a point, smaller if there is not enough room.
+    /// Writes a text around a point. If it is wider than the room, it becomes smaller.
     public static void Write(Raster raster, Collage collage, string words, Vector2 middle, float size, Colour ink, Colour outline,
         float line, float room = float.MaxValue)
     {

@@ -3,7 +3,7 @@ using static Wandlight.Layout.Colours;
 
 namespace Wandlight.Recipes;
 
-/// The whole picture in its moment: struck, unknown, or with a sign of its mood beside it.
+/// Changes the whole picture for a Moment: a hit, a silhouette, or a sign beside it for the mood.
 static class Moments
 {
     static readonly Dictionary<Moment, (string Sign, float X, float Y, float Size)> Signs = new()
@@ -30,7 +30,7 @@ static class Moments
         return picture.Pixels;
     }
 
-    /// With stars, and no brighter than before: the battle field makes it flash, and not too often.
+    /// Adds stars. The picture does not become brighter, because the battle field makes it flash, and limits how often.
     static Pixels Strike(Raster raster, Collage picture)
     {
         float side = picture.Width;
@@ -41,7 +41,7 @@ static class Moments
         return struck.Pixels;
     }
 
-    /// One dark shape, a little lighter towards the top.
+    /// Turns the picture into a dark silhouette, slightly lighter at the top.
     static Pixels Hide(Collage picture)
     {
         var pixels = picture.Pixels;

@@ -2,10 +2,10 @@ using static Wandlight.Layout.Colours;
 
 namespace Wandlight.Recipes;
 
-/// The larger parts of the interface that have names of their own: panels, banners, plates with words.
+/// Draws the larger parts of the interface: panels, banners, and texts as pictures.
 static class Panels
 {
-    /// The frame, its size, and who looks like that.
+    /// The kind of frame and its size, followed by the names of the pictures that use it.
     const string Framed = """
         card:590x120 BaseList BaseMission BaseMyInfoBg BaseMyInfoBgB BaseRaid BaseRaidBg BaseRaidBgC BaseRanking BaseRebirthBar BaseCostumeBg BaseItem BaseStory BarTop BarBottom Bar Board Board2 StoreBoard StoreRaceBoard ChapterInfoPanel ChapterLockMessage
             StoryBottomBar BaseCrew BaseCompanion BaseSavant WindowParts_001 WindowParts_002 LoginBoard
@@ -21,7 +21,7 @@ static class Panels
         clear:8x8 Empty OptionEmpty SelectChapterEmpty
         """;
 
-    /// Land, time of the year, thing.
+    /// The names of banners, each with its land, time of the year, and thing.
     const string Banners = """
         BannerGuide=27,0,open-book BannerMiniGame=26,0,gamepad BannerMission=12,0,clipboard BannerRaid=16,0,swords BannerReward=14,0,gift BannerReward2=28,0,chest BannerRuby=22,0,stones/ruby BannerStory=27,4,letter ExplorationBanner=24,0,compass
         Chapter_001=12,0,feather Chapter_002=5,0,apple Chapter_003=3,2,star MainEvent_001=28,4,party StorePattern=26,4,shopping StoryBgPattern=27,0,books
@@ -49,7 +49,7 @@ static class Panels
         return frames;
     }
 
-    /// The number changes the colour where there are several of a kind.
+    /// Returns null for an unknown name. If there are several pictures of a kind, the number changes the colour.
     public static Pixels? Draw(Raster raster, string name, string family, int number)
     {
         if (Places.TryGetValue(name, out var banner) && banner.Split(',') is [var land, var time, var thing])
@@ -102,7 +102,7 @@ static class Panels
         return collage.Pixels;
     }
 
-    /// Words on a plate: the names of people, countries and languages.
+    /// A picture of a text: the name of a person, a country or a language.
     public static Pixels Name(Raster raster, string words, int width = 320, int height = 72)
     {
         var collage = new Collage(width, height);
@@ -110,10 +110,10 @@ static class Panels
         return collage.Pixels;
     }
 
-    /// How far above the lower edge of a cut-in's picture his feet are cut off.
+    /// Distance from the lower edge of a cut-in to the line at which the character's feet are cut off.
     public const int Floor = 8;
 
-    /// Behind somebody who does something great: light that runs past.
+    /// The background of a cut-in: a band of light in the colour of the skill.
     public static Pixels CutIn(Raster raster, int skill)
     {
         const int width = 630, height = 250;
@@ -141,7 +141,7 @@ static class Panels
         return collage.Pixels;
     }
 
-    /// Stripes and a sign, before somebody strong or a jump through time.
+    /// The banner that announces a boss or a warp: stripes and a sign.
     public static Pixels Warning(Raster raster, bool warp)
     {
         const int width = 630, height = 190;
@@ -162,7 +162,7 @@ static class Panels
         return collage.Pixels;
     }
 
-    /// Something on a golden ring that can be pressed.
+    /// The picture of a skill: a thing on a golden ring.
     public static Pixels? Disc(Raster raster, string? thing)
     {
         if (thing is null) return null;
@@ -177,7 +177,7 @@ static class Panels
         return collage.Pixels;
     }
 
-    /// What somebody calls out.
+    /// A speech balloon with a thing in it.
     public static Pixels? Balloon(Raster raster, string? thing)
     {
         if (thing is null) return null;

@@ -6,10 +6,11 @@ enum Race { None, Angel, Demon, Robot, Cat, Raccoon, Bear, Wolf, Fox, Spirit, Dr
 
 enum Spot { None, Hat, Hand, Air, Chest, Ear, Ears }
 
-/// Where the face is in a picture of 256: the point between the eyes, half their distance and the top of what is on the head.
+/// The face in a picture of 256 pixels: the point between the eyes, half their distance, and the upper end of hair or hat.
+/// Bust is false for full figures. Open and Mouth are false if the eyes or the mouth are covered.
 readonly record struct Head(float X, float Y, float Eyes, float Top, bool Bust = true, bool Open = true, bool Mouth = true, float Size = 1);
 
-/// Somebody with a name. The kind says who wears the costumes: sex and skin of the picture; without one it is always the same picture.
+/// A character with a name. Kind selects the pictures for costumes, by sex and skin. If it is empty, all costumes have the same picture.
 sealed record Person(string Picture, string Kind, string Clothes, string Second, Race Race, string Element, string Thing, Spot Spot);
 
 static class People
@@ -18,7 +19,7 @@ static class People
 
     public static readonly Person Pirel = new("pirel", "man-d", "#39A0F5", "#FFD84A", Race.Human, Light, "", Spot.None);
 
-    /// By their numbers, from 1.
+    /// In the order of their numbers, which start at 1.
     public static readonly Person[] Guardians =
     [
         new("sigrun", "woman-e", "#F2B632", "#FFFFFF", Race.Angel, Light, "", Spot.None),
@@ -74,7 +75,7 @@ static class People
 
     public static readonly Person Grumble = new("grumble", "", "#6B8F3A", "#8A5A3C", Race.None, Forest, "nest", Spot.Hat);
 
-    /// What people dress up as. The colours are of the party, the second one stays their own.
+    /// The roles of the costumes, and the main colour of their clothes. The second colour remains that of the person.
     static readonly (string Role, string Clothes)[] Costumes =
     [
         ("firefighter", "#7A4FD8"), ("pilot", "#2F6FC4"), ("cook", "#FFB9C8"), ("detective", "#C98A4B"),
@@ -88,26 +89,26 @@ static class People
         ("helmet", "#5FA046"), ("ribbon", "#FF7BA5"), ("flower", "#8FD96B"),
     ];
 
-    /// The first two costumes are somebody's own clothes, the finer ones with gold trim.
+    /// Returns the picture, colours and hat of a costume. Costumes 0 and 1 are the person's own clothes, the latter with gold trim.
     public static (string Picture, Colour Clothes, Colour Second, string Hat) Costume(Person who, int number, int costume)
     {
         if (costume < 2) return (who.Picture, Hex(who.Clothes), costume == 1 ? Hex("#FFC93D") : Hex(who.Second), "");
-        // Nobody comes in the same costume twice, and friends of one season rarely do.
+        // A person never gets the same costume twice, and two people of one season rarely do.
         var choice = number * 5 + costume;
         if (who.Kind.Length == 0)
         {
             var (hat, wrap) = Hats[choice % Hats.Length];
-            // Fur stays fur, and the larger part of a spirit's picture is skin.
+            // The other colours of these pictures are fur or skin, and must not change.
             return (who.Picture, Hex(who.Race == Race.Dragon ? wrap : who.Clothes), Hex(who.Race == Race.Spirit ? wrap : who.Second), hat);
         }
-        // What somebody wears every day is no costume.
+        // Leaves out the role that the person has without a costume.
         var (role, clothes) = Costumes.Where(other => !who.Picture.EndsWith($"-{other.Role}")).ElementAt(choice % (Costumes.Length - 1));
         var own = Hex(who.Clothes);
         return ($"{who.Kind}-{role}", Colour.Mix(Hex(clothes), own, .2f), Hex(who.Second), "");
     }
 
-    /// Small faces need it to the point: where a new look is drawn,
-    /// with the way from the eyes down to the mouth in halves of their distance.
+    /// Returns the exact position of the eyes and the mouth, at which a new expression is drawn.
+    /// Mouth is the distance from the eyes down to the mouth, in halves of the distance between the eyes.
     public static (Head Head, float Mouth) LookOf(string picture)
     {
         const float mouth = 1.47f;

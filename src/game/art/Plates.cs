@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Wandlight.Recipes;
 
-/// Buttons, frames and panels as pictures, in the looks of the theme.
+/// Draws buttons, frames and badges in the style of the theme.
 static class Plates
 {
-    /// Signs of one thick line, in a square from -1 to 1.
+    /// Signs that are drawn with a thick line, in coordinates from -1 to 1.
     static readonly Dictionary<string, Vector2[][]> Strokes = new()
     {
         ["left"] = [[new(.35f, -.8f), new(-.45f, 0), new(.35f, .8f)]],
@@ -19,7 +19,7 @@ static class Plates
         ["info"] = [[new(0, -.85f), new(0, -.8f)], [new(0, -.2f), new(0, .85f)]],
     };
 
-    /// A frame of the theme; pressed, it sinks into its lip.
+    /// Draws a frame of the theme. If it is pressed, its surface is lower.
     public static void Paint(Painter painter, Rect box, Frame frame, bool pressed = false)
     {
         var sunk = pressed ? frame.Depth * .7f : 0;
@@ -43,14 +43,14 @@ static class Plates
         painter.Line = 0;
     }
 
-    /// The state is one of those at the end of the names:
-    /// DisableClick, DisableNormal, EnableClick, EnableNormal, or plainly Click and Normal.
+    /// "state" is the last part of the picture's name:
+    /// DisableClick, DisableNormal, EnableClick, EnableNormal, Click or Normal.
     public static Pixels Button(Raster raster, string shape, string sign, string state)
     {
         var (width, height) = shape switch { "wide" => (220, 84), "tab" => (120, 116), "round" => (84, 88), _ => (96, 96) };
         bool off = state.StartsWith("Disable"), pressed = state.EndsWith("Click");
         var look = shape switch { "tab" => Layout.Looks.Choice, "round" => Layout.Looks.Round, _ => Layout.Looks.Main };
-        // A tab that is not open can be pressed all the same.
+        // A disabled tab is one that is not selected. It can still be pressed.
         var frame = shape == "tab" ? (off ? look.Up : look.Chosen) : off ? look.Off : look.Up;
         if (shape == "round") frame = frame with { Radius = 99 };
         var collage = new Collage(width, height);
@@ -73,7 +73,7 @@ static class Plates
         return collage.Pixels;
     }
 
-    /// Frames for what can be collected, from common to the finest.
+    /// The frame of an item, from common to the highest grade.
     public static Pixels Rarity(Raster raster, int grade, int side = 160)
     {
         var rarity = Of(grade);
@@ -93,7 +93,7 @@ static class Plates
         return collage.Pixels;
     }
 
-    /// What lies behind an icon and its frame: a plain colour, or rays of light for what was reborn or engraved.
+    /// The ground behind an icon: a plain colour, or rays of light after a rebirth or an engraving.
     public static Pixels Ground(Raster raster, int number)
     {
         const int side = 160;
@@ -118,7 +118,7 @@ static class Plates
         _ => Layout.Rarity.Myth,
     };
 
-    /// A small shield with a level in the colour of its grade.
+    /// A badge with a text, in the colour of its grade.
     public static Pixels Grade(Raster raster, int grade, string words, string shape = "marks/badge", string crest = "")
     {
         const int side = 96;

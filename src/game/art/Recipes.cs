@@ -1,8 +1,9 @@
 namespace Wandlight.Recipes;
 
-/// What small pictures show, by their names, in the words of Icons.cs: things of tools/art/things.tsv, or others with their folder, as
-/// in "stones/ruby". A list counts from 1, or from the number in brackets;
-/// "." leaves a number out, and "calendar:{1..10}" are ten calendars.
+/// The recipes of small pictures by name, in the format of Icons. Things are listed in tools/art/things.tsv; those from another folder
+/// begin with its name, as in "stones/ruby".
+/// The pictures of a list are numbered from 1, or from the number in brackets. "." skips a number, and "calendar:{1..10}" stands for ten
+/// calendars.
 static class Recipes
 {
     const string Numbered = """
@@ -80,7 +81,7 @@ static class Recipes
         AwakenGage potion#B9C2D9 potion#8FE07A potion#FFC93D potion+sparkles
         """;
 
-    /// Signs for those of the interface's names that stand alone.
+    /// Recipes for pictures without a number.
     const string Named = """
         IconAmethyst=stones/amethyst IconBan=ban IconBase=star IconBoss=ogre IconBeyond=infinity IconComplete=check IconCollection=books IconCostume=dress IconCube=die IconDollar=dollar
         IconEmerald=stones/emerald IconEuro=euro IconEx=glowing-star IconExploration=compass IconGameCoin=chocolate IconGold=coin IconGuardian=fairy IconGuardianB=shield IconLevel=up
@@ -92,7 +93,7 @@ static class Recipes
         Bread13=popcorn Bread14=chocolate MainEventDotOff=orb#B9C2D9 MainEventDotOn=orb
         """;
 
-    /// The shapes of buttons, then their names, with a sign where they have one. The others carry a text of the game.
+    /// The shapes of buttons, followed by the names of the buttons and their signs. Those without a sign show a text of the game.
     const string Buttons = """
         wide ButtonAwake ButtonAwakeR ButtonBig ButtonBuy ButtonHire ButtonLevel ButtonLevelTen ButtonLimit ButtonMake ButtonPromotion ButtonRaidAccept ButtonRaidReward ButtonReward ButtonSavant ButtonSell ButtonSummon ButtonUse
             ButtonBeyond ButtonAccount ButtonAllReceive ButtonAppraisal ButtonBonus ButtonCancel ButtonChange ButtonCoupon ButtonEnd ButtonLanguage ButtonMission ButtonPackage ButtonPlay ButtonPrivacy ButtonRaidRanking ButtonSave ButtonShare ButtonStart
@@ -116,7 +117,7 @@ static class Recipes
 
     public static string? Thing(string family, int number) => Things.GetValueOrDefault((family, number));
 
-    /// The hero's first skill as each step of the wand makes it.
+    /// Returns the recipe for the hero's first skill, which depends on the step of the wand.
     public static string? Strike(int step) => Thing("IconMagic", step) is { } wand ? $"comet{wand[wand.IndexOf('+')..]}" : null;
 
     public static string? Sign(string name) => Signs.GetValueOrDefault(name);
@@ -125,11 +126,11 @@ static class Recipes
 
     public static string[] Words(string text) => text.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries);
 
-    /// Words such as "IconBan=ban".
+    /// Reads pairs such as "IconBan=ban".
     public static Dictionary<string, string> Pairs(string text) =>
         Words(text).Select(static word => word.Split('=')).ToDictionary(static pair => pair[0], static pair => pair[1]);
 
-    /// A heading and the lines that are set in below it.
+    /// Returns the words of each heading together with those of its indented lines.
     public static IEnumerable<string[]> Paragraphs(string text) =>
         text.Replace("\n    ", " ").Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(Words);
 

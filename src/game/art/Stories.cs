@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Wandlight.Recipes;
 
-/// Pictures of the main tale: a land at its time of day, and who meets there.
+/// Draws the pictures of the main story: a land, and the characters who meet there.
 static class Stories
 {
     const int Width = 630, Height = 480;
 
-    /// Guardians by their number, others by a letter: p Pirel, s Senagel, n Nazar; m a monster of that family.
-    /// A figure is followed by its mood.
+    /// The cast contains the numbers of guardians, p for Pirel, s for Senagel, n for Nazar, and m with the number of a monster family.
+    /// The last digit of each is its Moment.
     static readonly (int Land, int Time, string Cast, string Thing)[] Chapters =
     [
         (0, 0, "p6", "feather"), (12, 0, "m19:0 p6", "sparkles"), (1, 0, "1:7 p6", "boot"), (14, 0, "14:3 p4", "soup"), (3, 0, "3:6 p6", "jar"), (5, 0, "4:4 5:4", "pie"),
@@ -16,7 +16,7 @@ static class Stories
         (25, 0, "p7 25:3 p5", "scroll"), (29, 2, "29:6 p6", "phone"), (3, 2, "s7 p6", "glowing-star"), (30, 2, "n3 s5", "star"), (12, 4, "1:4 p6 5:4 s4", "sparkles"), (28, 4, "14:4 4:4 p4 2:3 s4", "glowing-star"),
     ];
 
-    /// Where the short tales happen, and when: from Cloudgate to the camp by night and by day.
+    /// The lands and times of the short stories, in the order of their backgrounds' numbers.
     static readonly (int Land, int Time)[] Backs =
         [(1, 0), (3, 0), (5, 0), (6, 0), (7, 0), (8, 0), (28, 0), (29, 0), (30, 0), (5, 4), (2, 0), (14, 2), (14, 0), (4, 0)];
 
@@ -33,7 +33,7 @@ static class Stories
         var size = cast.Length > 3 ? 230f : 290;
         for (var i = 0; i < cast.Length; i++)
         {
-            // The ones at the sides stand a little behind.
+            // The characters at the sides stand slightly behind the others.
             float place = (i + .5f) / cast.Length, back = MathF.Abs(place - .5f) * 30;
             var x = Width * (.5f + (place - .5f) * (cast.Length < 3 ? .82f : .98f));
             picture.Paint(raster, painter =>
@@ -47,7 +47,7 @@ static class Stories
         return Lands.Cut(raster, picture, 30);
     }
 
-    /// Somebody from a tale beside what it is about.
+    /// The icon of a story: a character, and the thing that the story is about.
     public static Pixels? Icon(Raster raster, int number, bool isShort)
     {
         if (isShort) number--;

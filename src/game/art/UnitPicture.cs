@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Wandlight.Recipes;
 
-/// Where somebody stands in his picture. All units stand alike, so the battle field need not know who comes.
+/// The position of a figure in its picture. It is the same for all units, so the battle field can show all of them alike.
 static class UnitPicture
 {
     public const int Side = 400, Outline = 3;
 
-    /// Recipes measure in a picture of 256, as large as the emoji that a sheet was made from.
+    /// Recipes use the coordinates of a picture with 256 pixels, the size of the emoji from which the sheets were made.
     public const float Scale = Wardrobe.Side / 256f;
 
     const float Left = (Side - Wardrobe.Side) / 2f, Top = 62;

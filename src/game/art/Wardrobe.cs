@@ -1,12 +1,12 @@
 namespace Wandlight.Recipes;
 
-/// The sheets under assets/pictures that recipes cut up.
-/// One holds somebody, and to the right in half the size where the clothes are and where their second colour is.
+/// Reads the sheets in assets/pictures, and changes their colours.
+/// A sheet contains a figure, and at its right two masks in half the size: one for the clothes, and one for their second colour.
 static class Wardrobe
 {
     public const int Side = 320, Half = Side / 2;
 
-    /// What was read lately, up to so many pixels.
+    /// Caches the pictures that were read last, up to a number of pixels.
     sealed class Recent(int room)
     {
         readonly Dictionary<(string, int), Pixels?> _known = [];
@@ -33,13 +33,13 @@ static class Wardrobe
         }
     }
 
-    /// The struck look follows the plain one, but wings and hats come again and again.
+    /// Sheets are needed twice at most, for the normal picture and the one for a hit. Parts such as wings and hats are needed repeatedly.
     static readonly Recent Whole = new(700_000), Parts = new(1_200_000);
 
-    /// A picture in this width; null if there is none.
+    /// Returns a picture in this width, or null if there is none.
     public static Pixels? Read(Raster raster, string name, int width) => Whole.Read(raster, name, width);
 
-    /// A part that is scaled where it is put on: in one of a few widths, so that most are here already.
+    /// Returns a part that the caller scales. Only a few widths are read, so that most parts are already cached.
     public static Pixels? Part(Raster raster, string name, float width)
     {
         var near = 16;
@@ -47,19 +47,19 @@ static class Wardrobe
         return Parts.Read(raster, name, near);
     }
 
-    /// A thing by its name, and perhaps its colour: "lantern", "shield#8FE07A", "marks/pillow#FFD6E6".
+    /// Returns a thing by its name and optional colour: "lantern", "shield#8FE07A", "marks/pillow#FFD6E6".
     public static Pixels? Thing(Raster raster, string recipe, float width)
     {
         var cut = recipe.IndexOf('#');
         var name = cut < 0 ? recipe : recipe[..cut];
         if (Part(raster, name.Contains('/') ? name : $"things/{name}", width) is not { } picture) return null;
-        // Marks are white and made to be dyed.
+        // Marks are white, so that they can have any colour.
         return cut < 0 ? picture
             : name.StartsWith("marks/") ? Dyed(picture, Colour.Hex(recipe[cut..]))
             : Turn(picture, Colour.Hex(recipe[cut..]));
     }
 
-    /// The colour of white things; their shading stays.
+    /// Colours a white picture, and keeps its shading.
     public static Pixels? Dyed(Pixels? pixels, Colour colour)
     {
         if (pixels is null) return null;
@@ -68,8 +68,8 @@ static class Wardrobe
         return dyed;
     }
 
-    /// Somebody in clothes of these colours; a clear colour leaves what was there.
-    /// Changes of skin and hair come first, so that they spare the clothes.
+    /// Returns a figure in clothes of these colours. A transparent colour leaves the clothes as they are.
+    /// "change" is called before the clothes are coloured, so that changes of skin and hair do not affect them.
     public static Pixels? Dress(Raster raster, string name, Colour clothes, Colour second, Action<Pixels>? change = null)
     {
         if (Read(raster, name, Side + Half) is not { } sheet) return null;
@@ -81,7 +81,7 @@ static class Wardrobe
         return figure;
     }
 
-    /// The cloth keeps its light and shade around the new colour.
+    /// Colours the area of a mask, and keeps its shading.
     static void Dye(Pixels figure, Pixels sheet, int top, Colour colour)
     {
         if (colour.Alpha == 0) return;
@@ -95,9 +95,9 @@ static class Wardrobe
                 }
         var middle = Math.Max(24f, light / (float)count);
         float own = (.3f * colour.Red + .59f * colour.Green + .11f * colour.Blue) / 255;
-        // Dark cloth shows little shading; on a light colour it needs more.
+        // Dark clothes have little shading. A light colour needs more.
         var depth = Math.Clamp(.55f + own * 90 / middle, .6f, 1.5f);
-        // The light of the old pixel says which shade the new one has.
+        // The new colour for each brightness of the old pixel.
         Span<uint> shades = stackalloc uint[256];
         for (var old = 0; old < shades.Length; old++) shades[old] = Shaded(colour, 1 + (old - middle) / Math.Max(middle, 70) * depth);
         // The mask has half the size, so each pixel lies a quarter of the way between two of its points, down and across.
@@ -111,7 +111,7 @@ static class Wardrobe
             for (var i = 0; i < Half - 1; i++)
             {
                 int left = shares[i], right = shares[i + 1];
-                // Most of a picture is not this cloth.
+                // Most pixels are outside the mask.
                 if ((left | right) == 0) continue;
                 Cover(ref row[2 * i + 1], shades, left * 3 + right);
                 Cover(ref row[2 * i + 2], shades, left + right * 3);
@@ -119,7 +119,7 @@ static class Wardrobe
         }
     }
 
-    /// The whole share is sixteen times 255.
+    /// "share" is between 0 and 16 * 255.
     static void Cover(ref uint pixel, Span<uint> shades, int share)
     {
         if (pixel >> 24 == 0) return;
@@ -127,7 +127,7 @@ static class Wardrobe
         pixel = Collage.Blend(pixel, pixel >= 0xFF000000 ? cloth : Collage.Scale(cloth, pixel >> 24), (uint)(share * 256 / (16 * 255)));
     }
 
-    /// A thing in another colour. White and grey stay what they are.
+    /// Returns a thing in another colour. White and grey parts stay as they are.
     public static Pixels Turn(Pixels thing, Colour colour)
     {
         var turned = new Pixels(thing.Width, thing.Height);
@@ -150,7 +150,7 @@ static class Wardrobe
         return turned;
     }
 
-    /// How far a pixel is from grey.
+    /// Returns how far a pixel is from grey.
     static int Strength(uint pixel)
     {
         int red = (int)(pixel & 255), green = (int)(pixel >> 8 & 255), blue = (int)(pixel >> 16 & 255);
@@ -159,7 +159,7 @@ static class Wardrobe
 
     static int Light(uint pixel) => (int)(77 * (pixel & 255) + 151 * (pixel >> 8 & 255) + 28 * (pixel >> 16 & 255)) >> 8;
 
-    /// Above 1 towards white, below 1 towards a deep violet instead of black.
+    /// Returns a lighter colour for a shade above 1, and a darker one below 1, which tends to violet instead of black.
     static uint Shaded(Colour colour, float shade)
     {
         uint Channel(byte value, float dark)
