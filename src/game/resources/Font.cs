@@ -2,7 +2,7 @@ using T.Option;
 
 namespace R;
 
-/// One font writes all languages; only the shapes of ideographs follow the chosen one.
+/// All languages share one font. Only the shapes of Chinese characters depend on the language.
 public static class Font
 {
     public static void Use(Language? language) => Styles.Letters.Ideographs = language?.Ideographs;

@@ -3,13 +3,13 @@ using Publisher = KZ.App.K.Publisher;
 
 namespace Dq.Game;
 
-// What differs by edition, country and time.
+// Differences between editions and countries.
 public static partial class F
 {
     public enum RightBtnKind { GoogleBtn, NaverCafe, FreeAdsBtn, GameCenter, ZenDesk, FaceBook, EventBtn, GachaBtn }
 
-    /// How far below the upper edge the buttons at the right of the main screen stand.
-    /// Whatever an edition lacks has the first place, far outside.
+    /// The vertical positions of the buttons at the right of the main screen, from its upper edge.
+    /// The first one is far outside the screen, for buttons that an edition does not have.
     static readonly float[] MainUiRightBtnYLocalPos = [100_000, -168.5f, -255.5f, -342.5f, -429.5f, -516.5f, -603.5f];
 
     static readonly TimeSpan s_betweenCollections = TimeSpan.FromSeconds(60);
@@ -37,10 +37,10 @@ public static partial class F
     static readonly Api.Game.LogInType[] s_logIns =
         [Api.Game.LogInType.Google, Edition == Publisher.Sarvo ? Api.Game.LogInType.Twitter : Api.Game.LogInType.FaceBook];
 
-    /// Whose accounts this edition takes, besides guests.
+    /// The ways to sign in that this edition offers besides guests.
     public static Api.Game.LogInType[] GetLogInTypes() => s_logIns;
 
-    /// For moments in which nobody would notice: a window has just closed.
+    /// Called after a window has closed, when a short delay is not noticeable.
     public static void ExecuteGCcollect()
     {
         if (UtcClock.Since(_executeGcTime) <= s_betweenCollections) return;

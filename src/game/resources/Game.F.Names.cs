@@ -4,7 +4,7 @@ namespace Dq.Game;
 
 public static partial class F
 {
-    /// A champion is called by the costume of his season.
+    /// Champions have the name of their season's costume.
     public static string GetSeasonChampionName(int championIndex)
     {
         var (season, isFiner) = Api.Unit.ChampionSeason;

@@ -4,15 +4,15 @@ using T.SubId;
 
 namespace Dq.Game;
 
-// The rows of the boards.
+// Texts for the ranking boards and relics.
 public static partial class F
 {
     const string OutofRank = "순위밖";
 
-    /// For labels, whose texts turn with the language: Say(LangRelic.Explain, GetRelicRow(...)).
+    /// Returns a row for Say(LangRelic.Explain, GetRelicRow(...)), whose text changes with the language.
     public static int GetRelicRow(LangRelic value, T.Relic.RelicType relicType)
     {
-        // One relic does something else there.
+        // In one edition, this relic has another effect and therefore another text.
         const int another = 43;
         var isAnother = relicType == T.Relic.RelicType.AwakenPointUp && KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
         return isAnother && value == LangRelic.Explain ? another : (int)relicType;
@@ -23,7 +23,7 @@ public static partial class F
         : R.Lang.Chosen == T.Option.SupportLanguge.KR ? OutofRank
         : C.Ui.Hyphen;
 
-    /// Points, a stage, or the time of who has beaten the boss.
+    /// Returns the points, the stage, or the time in which the boss was beaten.
     public static string GetRankInfoText(long value, float clearTime, RankingType rankType)
     {
         if (T.Ranking.Board.Of(rankType) is { Score: not null, Unit: var unit })
@@ -34,7 +34,7 @@ public static partial class F
         return string.Format(R.Lang.Text(Ranking.ClearTime), GetClearTimeText(clearTime));
     }
 
-    /// Seconds and hundredths; what is left of them does not count.
+    /// Returns seconds and hundredths, rounded down.
     public static Text GetClearTimeText(float clearTime) =>
         Text.Verbatim("{0:00.00}").With(((int)clearTime * 100 + (int)(clearTime % 1 * 100)) / 100d);
 }

@@ -4,15 +4,15 @@ namespace R;
 
 public static partial class Inner
 {
-    /// A number of so many digits, five where none are named.
+    /// A place for a number, with its count of digits. Without one, the number has five digits.
     [GeneratedRegex(@"_N(\d*)_")]
     private static partial Regex Slot();
 
     const string Root = "Assets.Resources+";
 
-    /// The path that a pattern gives with these numbers in its slots:
+    /// Returns the path of a pattern with these numbers in its places:
     /// Textures.Unit.Monster__N4__N1_ with 12 and 1 is Textures/Unit/Monster_00121.
-    /// Empty if it has another number of slots.
+    /// Returns an empty text if the pattern has another number of places.
     public static string TypeToResourcePath(Type type, params ReadOnlySpan<int> numbers)
     {
         var given = numbers.ToArray();

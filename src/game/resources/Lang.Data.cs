@@ -2,7 +2,7 @@ namespace R;
 
 public static partial class Lang
 {
-    /// The texts of one language as its file groups them. A table is found by its place, so its users need no names.
+    /// The texts of one language. Groups and tables are read by the names of these fields.
     public sealed class Data
     {
         public UIData LangUI = new();

@@ -6,11 +6,11 @@ using T.SubId;
 
 namespace R;
 
-/// Every text of the game in the chosen language, found by its table and its place there.
-/// What a screen says it asks for by name: Say(Common.Voice), Say(LangGuardian.Name, 7), with values Say(Raid.RaidAccept).With(3, 10). Such
-/// a text turns with the language by itself. So does Text.Verbatim(C.Ui.SpaceFormat).With(...) with texts in it; Text here gives bare words
-/// that do not. Text.Number(1350) shows 1,350 and can be said again in every frame.
-/// Colours in texts (<color=#F8E9A0>, C.Ui.Yellow) are those for dark windows; on paper they are darkened until they can be read.
+/// The texts of the game in the selected language.
+/// Screens select a text by name: Say(Common.Voice), Say(LangGuardian.Name, 7), or Say(Raid.RaidAccept).With(3, 10) to insert values. Such
+/// a text changes with the language, and so does Text.Verbatim(C.Ui.SpaceFormat).With(...) with texts in it. The methods called Text return
+/// plain strings, which do not change. Text.Number(1350) shows 1,350, and can be called in every frame.
+/// Colours in texts (<color=#F8E9A0>, C.Ui.Yellow) are made for dark windows. On paper they are darkened automatically.
 public static partial class Lang
 {
     internal const int Costumes = 10;
@@ -18,21 +18,21 @@ public static partial class Lang
 
     public static Data? gData;
 
-    /// By main type and sub type of a text's id.
+    /// Indexed by the main type and the sub type of a text's id.
     public static string[]?[]?[] SubTypeWithIndexToLangData = [];
 
     static SupportLanguge _supportLanguge;
 
-    /// The language that is spoken now.
+    /// The selected language.
     public static SupportLanguge Chosen => _supportLanguge;
 
     public static void StaticInit()
     {
-        // A language that has no texts must not leave the game without any.
+        // English is used if the texts of the language cannot be read.
         if (!Reset(Api.Query.Language, true)) Reset(SupportLanguge.US, true);
     }
 
-    /// Takes the texts of another language. When they cannot be read, the old ones stay.
+    /// Reads the texts of another language. If that fails, the old ones stay and false is returned.
     public static bool Reset(SupportLanguge supportLang, bool forceReset)
     {
         if (!forceReset && supportLang == _supportLanguge) return false;
@@ -79,7 +79,7 @@ public static partial class Lang
         return index;
     }
 
-    // What is missing says so in its place.
+    // These return a message in place of a missing text.
 
     public static string Text(string[]? container, int index) =>
         container is null ? "Lang 초기화 안됨" : (uint)index < container.Length ? container[index] : "Lang의 index가 경계 범위를 넘었다.";
@@ -115,10 +115,10 @@ public static partial class Lang
     public static string Text(LangGuardianCostume value, int index, int costumeIndex) =>
         Text(Group(Id.MainType.LangGuardianCostume), (int)value, index * Costumes + costumeIndex);
 
-    /// How many lines a step of the tutorial has.
+    /// Returns the number of lines in a step of the tutorial.
     public static int TextLength(LangTutorial value) => TextLength(Group(Id.MainType.LangTutorial), (int)value);
 
-    /// What somebody says; the first voice is 1.
+    /// Returns what a character says. "voiceIndex" starts at 1.
     public static string CostumeVoiceText(T.Unit.Type unitType, int unitIndex, int costumeIndex, int voiceIndex)
     {
         var place = (unitIndex * Costumes + costumeIndex) * VoicesPerCostume + voiceIndex - 1;

@@ -4,13 +4,13 @@ using MainType = T.Id.MainType;
 
 namespace R;
 
-/// Pictures by their packed ids. The last part of a picture's path is its name, by which the bundles know it.
-/// Usually the bundles are made here, from the recipes and with babble for voices (MadeBundles).
-/// With a server's address in WANDLIGHT_BUNDLES they come from there (WebBundles), and banners from the one in WANDLIGHT_BANNERS.
-/// WANDLIGHT_EDITION=Sarvo plays the edition with voices.
+/// Finds pictures by their packed ids. The last part of a picture's path is its name in the bundles.
+/// Usually the game makes the bundles itself: the pictures from recipes, and the voices as babble (MadeBundles).
+/// If WANDLIGHT_BUNDLES contains the address of a server, they are downloaded (WebBundles). WANDLIGHT_BANNERS does the same for banners.
+/// WANDLIGHT_EDITION=Sarvo starts the edition with voices.
 public static class LoadResource
 {
-    /// Names by the ids of the pictures. They are made from patterns, which takes longer than finding the picture.
+    /// Caches the names of pictures by id. Creating a name from its pattern takes longer than finding the picture.
     static readonly Dictionary<int, string> s_units = [];
     static readonly string[] s_people = ["Guardian_", "Master_", "Story_"];
 
@@ -32,8 +32,8 @@ public static class LoadResource
 
     static Type? Pattern(MainType main, int subType) => Id.GetSubProperty(main, subType)?.ResourcePathType;
 
-    /// Whoever lies in a bundle has no picture before it is loaded. The hero, those in the tales and a few costumes lie in none:
-    /// they come with the game.
+    /// Returns null if the unit's bundle is not loaded yet. The hero, the characters of stories and a few costumes are in no bundle, and
+    /// are always available.
     public static Sprite? UnitSpriteRequest(int id)
     {
         if (!s_units.TryGetValue(id, out var name))
@@ -62,7 +62,7 @@ public static class LoadResource
             ?? Place(MainType.StageLoadResource, (int)subType, index / 100, index % 100);
     }
 
-    /// The land behind a battle, a guardian's page of the album, or a place of the tale.
+    /// Returns the background of a battle, of a guardian's page in the album, or of a story.
     public static Sprite? BgSpriteRequest(int id)
     {
         Id.FromId(id, out BgLoadResource subType, out var index);
@@ -83,7 +83,7 @@ public static class LoadResource
         return LiesInBundle(path) ? GetSprite(path) : null;
     }
 
-    /// Some costumes and seasons have a place in no bundle of this edition: it comes with the game, as those who meet there do.
+    /// Returns a background that is in no bundle of this edition. It is drawn by the game, like the units that belong to it.
     static Sprite? Place(MainType main, int subType, params ReadOnlySpan<int> numbers)
     {
         if (numbers[0] >= (int)T.Guardian.GuardianType.End || Pattern(main, subType) is not { } pattern) return null;
@@ -91,7 +91,7 @@ public static class LoadResource
         return LiesInBundle(name) ? null : Named.Sprite(name);
     }
 
-    /// The common bundles come first, then those of this edition's seasons.
+    /// Searches the common bundles first, then those of this edition's seasons.
     public static Sprite? GetSprite(string path)
     {
         var name = NameOf(path);
@@ -101,10 +101,10 @@ public static class LoadResource
             : KZ.R.Quorvel.Get(KZ.K.Quorvel.GetByName(name));
     }
 
-    /// One edition has no bundles for seasons at all.
+    /// True if a bundle of this edition contains the picture. One edition has no bundles for seasons.
     static bool LiesInBundle(string path) => GetAssetBundleData(path) is { IsForThisEdition: true };
 
-    /// The bundle that a picture comes from.
+    /// Returns the bundle that contains a picture, or null.
     public static KZ.AssetBundleData? GetAssetBundleData(string path)
     {
         var name = NameOf(path);

@@ -4,7 +4,7 @@ namespace R;
 
 public static class Sprites
 {
-    /// The banner of an event or a package. Its window writes the words, so one banner serves all languages.
+    /// Returns the banner of an event or package. The window adds the texts, so the banner is the same in all languages.
     public static Sprite UIRuntimeContrySprite(int id)
     {
         Api.Id.FromId(id, out UIRuntimeLangList subType, out var index);

@@ -2,12 +2,12 @@ using T.Option;
 
 namespace KZ;
 
-/// Banners that a server hands out, one for each language. Large ones are kept with the saves, so that they are fetched once.
+/// Banners that are downloaded from a server, one for each language. Large ones are stored with the saves, and downloaded only once.
 public static partial class TextureTextureDownload
 {
     const int ShortestKept = 100_001;
 
-    /// Whoever hands out banners names his server; without one there are none.
+    /// The address of the server for banners. Without one, there are no banners.
     static string Server => Servers.Address("WANDLIGHT_BANNERS");
     internal static bool HasServer => Server != "";
 
@@ -17,7 +17,7 @@ public static partial class TextureTextureDownload
     static string Key(MainPopupKind kind, SupportLanguge language, int season) =>
         $"MainPoup_{kind}_{language}{(kind is MainPopupKind.SessionMain or MainPopupKind.SessionSub ? $"_{season:D3}" : "")}";
 
-    /// Without an image it is only fetched and kept.
+    /// Shows a banner in an image. If the image is null, the banner is only downloaded and stored.
     public static IEnumerator<Pause> SetMainPopupSprite(MainPopupKind kind, SupportLanguge language, int season, Image? image)
     {
         yield return Pause.Frame;
@@ -34,7 +34,7 @@ public static partial class TextureTextureDownload
         if (image.Exists()) image.Picture = Pictures.ToSprite(picture, Key(kind, language, season));
     }
 
-    /// Null if it was never kept, or can no longer be read.
+    /// Returns the stored banner, or null if there is none or it cannot be read.
     public static Pixels? LoadPNG(MainPopupKind kind, SupportLanguge language, int season)
     {
         var text = Api.Disk.GetString(Key(kind, language, season), "");
@@ -48,7 +48,7 @@ public static partial class TextureTextureDownload
         if (text.Length >= ShortestKept) Api.Disk.SetString(Key(kind, language, season), text);
     }
 
-    /// Banner files of older games. Everything else in that folder is none of its business.
+    /// Deletes the banner files of older versions. The folder also contains other files, which must stay.
     public static void DeleteAllTexture()
     {
         foreach (var name in Persistent.List())

@@ -6,10 +6,10 @@ using MainType = T.Id.MainType;
 
 namespace R;
 
-/// The small pictures of screens by their packed ids: icons, frames, marks.
+/// Finds the small pictures of screens by their packed ids: icons, frames, marks.
 public static class UI
 {
-    /// By the id of the sprite. Rows ask with every refresh.
+    /// Caches sprites by id, because lists request them whenever a row changes.
     static readonly Dictionary<int, Sprite?> s_sprites = [];
 
     public static Sprite? Sprite(int getSpriteId)
@@ -26,7 +26,7 @@ public static class UI
 
     public static Sprite? SpriteFromUiId(int uiId) => NameOf(uiId) is { } name ? Named.Sprite(name) : null;
 
-    /// Nothing for an id that names no picture of a screen.
+    /// Returns null if the id does not stand for a picture of a screen.
     public static string? NameOf(int uiId)
     {
         switch (Id.IdToMainType(uiId))

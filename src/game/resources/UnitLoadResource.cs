@@ -8,8 +8,7 @@ namespace Utl;
 
 public static partial class Resource
 {
-    /// Shows somebody in full, with the picture of a hit and the name.
-    /// Whom the player does not have yet is a silhouette, except on the battle field.
+    /// Loads the pictures of a unit and sets its name. Units that the player does not own are silhouettes, except on the battle field.
     public sealed partial class UnitLoadResource : Behaviour
     {
         static UnitLoadResource Instance => field.Exists() ? field : field = Make();
@@ -21,13 +20,13 @@ public static partial class Resource
             return loader;
         }
 
-        /// The faces of whom LoadStorySprite has loaded last, by their kinds.
+        /// The faces that LoadStorySprite has loaded last, indexed by kind.
         public static Sprite?[] StorySprite { get; private set; } = [];
 
-        /// One picture serves all sizes.
+        /// What is needed to find the pictures of a unit. All sizes use the same picture.
         readonly record struct Unit(Picture Picture, int Index, string Name, bool Owned = true)
         {
-            /// A champion comes in the costume of the season.
+            /// A champion always wears the costume of the season.
             internal int Id(int costume, Kind kind) => Picture == Picture.MapChampion
                 ? Api.Id.UnitLoadResourceId(Picture, (T.Champion.Type)Index, kind)
                 : Api.Id.UnitLoadResourceId(Picture, Index, costume, kind);
@@ -62,7 +61,7 @@ public static partial class Resource
         static bool IsMet(int storyUnit) =>
             Dq.Ask.Master.IsRewardStory(UserData.MasterValue, DataBase.Instance!.StoryValue.StoryUnitInfo[storyUnit].RewardIndex);
 
-        /// The ids of both pictures; 0 for none.
+        /// Returns the ids of the normal picture and of the one for a hit. Both are 0 if the unit is unknown.
         static (int Normal, int Hit) LoadCommon(LoadType type, Type unitType, int unitIndex, int costume, Label? name)
         {
             var found = Find(unitType, unitIndex, costume);
@@ -72,7 +71,7 @@ public static partial class Resource
                 Dev.LogError("정의 하지 않은 타입");
                 return default;
             }
-            // People of the stories hide even on the field.
+            // Characters of stories are silhouettes even on the battle field.
             var isHidden = !unit.Owned && (type != LoadType.MapUnit || unitType == Type.스토리);
             var silhouette = unit.Id(costume, Kind.Silhouette);
             return isHidden ? (silhouette, silhouette) : (unit.Id(costume, Kind.Normal), unit.Id(costume, Kind.NormalHit));
@@ -80,7 +79,7 @@ public static partial class Resource
 
         static Sprite? Get(int id) => id == 0 ? null : global::R.LoadResource.UnitSpriteRequest(id);
 
-        /// An image of a screen or a renderer of the battle field, if it is still there.
+        /// Sets the picture of an Image or a SpriteRenderer, unless it has been destroyed.
         static void Show(Component? place, int id, bool shown = true)
         {
             if (!place.Exists()) return;
@@ -89,7 +88,7 @@ public static partial class Resource
             if (place is SpriteRenderer renderer) renderer.Sprite = Get(id);
         }
 
-        /// Whoever shows the unit afterwards waits for this. The picture of the hit stays hidden.
+        /// Loads a unit for a screen. The routine ends when the pictures are set. The picture for a hit stays hidden.
         public static Routine Load(LoadType type, Type unitType, int unitIndex, int costume, Image? normal, Image? hit, Image? shadow,
             Label? name)
         {
@@ -97,7 +96,7 @@ public static partial class Resource
             return Instance.Start(Arrive(LoadCommon(type, unitType, unitIndex, costume, name), normal, hit, shadow));
         }
 
-        /// On the battle field.
+        /// Loads a unit for the battle field.
         public static Routine Load(LoadType type, Type unitType, int unitIndex, int costume, SpriteRenderer normal, SpriteRenderer? hit,
             Label? name)
         {
@@ -118,14 +117,14 @@ public static partial class Resource
             Show(hit, ids.Hit, shown: false);
         }
 
-        /// Large pictures take longer than a frame can spare. After some frames the player should see one all the same.
+        /// Waits until a large picture has been drawn in the background, but only for a few frames, so that the player soon sees something.
         public static IEnumerator<Pause> Made(Sprite? picture)
         {
             const int patience = 10;
             for (var frame = 0; frame < patience && picture is { IsReady: false }; frame++) yield return Pause.Frame;
         }
 
-        /// The faces that a story needs. They lie in StorySprite when this has ended.
+        /// Loads the faces for a story. StorySprite contains them when the routine has ended.
         public static Routine LoadStorySprite(Type unitType, int unitIndex, int costume)
         {
             StorySprite = new Sprite?[(int)Kind.Special2 + 1];

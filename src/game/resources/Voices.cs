@@ -1,15 +1,15 @@
 namespace R;
 
-/// What the people of the game say: short babble in the voice of each, the same for the same line every time.
+/// Generates the voices of the characters: short babble, which is always the same for the same line.
 public static class Voices
 {
     const int Rate = 22_050;
     const float Loud = .45f;
 
-    /// The two tones that make a vowel: a, e, i, o, u.
+    /// The two resonances of each vowel in Hz: a, e, i, o, u.
     static readonly (float Low, float High)[] s_vowels = [(800, 1250), (520, 1850), (310, 2250), (480, 850), (340, 780)];
 
-    /// What a syllable may begin with: m, n, w, y, l, b, t, p and h. Some are sung, others are breath alone.
+    /// The consonants with which a syllable can begin: m, n, w, y, l, b, t, p and h. Voice and Breath are the strengths of tone and noise.
     static readonly (float Seconds, float Low, float High, float Voice, float Breath)[] s_consonants =
     [
         (.055f, 250, 1000, .35f, 0), (.05f, 250, 1650, .35f, 0), (.045f, 300, 700, .6f, 0),
@@ -17,19 +17,19 @@ public static class Voices
         (.022f, 400, 1900, 0, .5f), (.022f, 350, 900, 0, .45f), (.045f, 700, 1500, 0, .14f),
     ];
 
-    /// "guardian_0701011" is line 11 of the first occasion of guardian 7.
+    /// Generates a line. "guardian_0701011" is line 11 for occasion 1 of guardian 7.
     public static Sound Make(string name)
     {
         var number = int.Parse(name.AsSpan(name.IndexOf('_') + 1));
         var who = number / 100_000 + (name.StartsWith("master") ? 90 : 0);
         var occasion = number / 1000 % 100;
         var chance = new Random(number);
-        // Small people speak high, and their mouths ring higher too.
+        // Small characters have a higher voice, and higher resonances.
         var small = who * .618f % 1;
         var mouth = new Mouth(.95f + .35f * small, chance);
         var pitch = 165 + 185 * small;
         var syllables = 2 + chance.Next(4);
-        // Asking and calling ends higher, everything else falls.
+        // Questions and calls rise at the end, other lines fall.
         var rise = occasion is 3 or 5 || chance.Next(3) == 0 ? .3f : -.22f;
         for (var s = 0; s < syllables; s++)
         {
@@ -43,7 +43,7 @@ public static class Voices
         return Sound.Of(name, mouth.End(), Rate);
     }
 
-    /// A buzz and some breath, heard through the tones of the mouth. Everything glides from sound to sound, as lips and tongue do.
+    /// Generates speech from a tone and noise, filtered by the resonances of a mouth. All values change gradually from sound to sound.
     sealed class Mouth(float size, Random chance)
     {
         readonly List<float> _samples = new(Rate);
@@ -61,7 +61,7 @@ public static class Voices
                 _voice += (voice - _voice) * .006f;
                 _breath += (breath - _breath) * .02f;
                 _phase = (_phase + _pitch / Rate) % 1;
-                // The cords open slowly and close at once; what is heard is the change.
+                // The vocal cords open slowly and close quickly. The sound is the change of the air flow.
                 var flow = _phase < .45f ? .5f - .5f * MathF.Cos(MathF.PI * _phase / .45f)
                     : _phase < .6f ? MathF.Cos(MathF.PI * (_phase - .45f) / .3f)
                     : 0;
@@ -71,7 +71,7 @@ public static class Voices
             }
         }
 
-        /// Everybody is as loud as everybody else.
+        /// Returns the samples, scaled so that all characters are equally loud.
         internal float[] End()
         {
             var loudest = _samples.Max(MathF.Abs);
@@ -79,7 +79,7 @@ public static class Voices
         }
     }
 
-    /// Rings at one tone.
+    /// A filter that amplifies one frequency.
     sealed class Resonance(float width)
     {
         readonly float _fade = MathF.Exp(-MathF.PI * width / Rate);

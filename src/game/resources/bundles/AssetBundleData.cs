@@ -7,7 +7,7 @@ namespace KZ.K
 
     public static class AssetBundleLoadStrategy
     {
-        /// Beside the program, or from the server that hands out bundles.
+        /// StreamAsset is a file beside the program, CDN the server for bundles.
         public enum E { None = -1, StreamAsset, CDN }
     }
 
@@ -20,7 +20,7 @@ namespace KZ.K
 
 namespace KZ
 {
-    /// A bundle of the table: what it is, and how far its loading has come.
+    /// A bundle in the table, and the state of its loading.
     public sealed class AssetBundleData(K.AssetBundleR.E kind, string version, K.Publisher.E publisher, float fileByteSize)
     {
         const float Kilo = 1 / 1024f;
@@ -29,7 +29,7 @@ namespace KZ
         public K.AssetBundleState.E State { get; internal set; } = K.AssetBundleState.E.None;
         public string Version => version;
 
-        /// What it is called where it is fetched from.
+        /// The bundle's name on the server.
         public string DownloadURLSuffx { get; } = kind.ToString().ToLowerInvariant() + (version == "" ? "" : $".{version}");
 
         /// None stands for all editions.
@@ -37,7 +37,7 @@ namespace KZ
         public K.AssetBundleLoadStrategy.E LoadStrategy => K.AssetBundleLoadStrategy.E.CDN;
         public K.AssetBundleR.E Kind => kind;
 
-        /// It may have failed.
+        /// True if loading has ended, even if it failed.
         public bool IsCompleteLoad => State is K.AssetBundleState.E.LoadComplete or K.AssetBundleState.E.LoadFail;
 
         public float FileByteSize => fileByteSize;

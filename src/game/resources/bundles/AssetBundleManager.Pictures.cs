@@ -1,8 +1,8 @@
-// Large pictures arrive a frame after they were asked for, so that a screen that opens is not held up. Nothing has to be given back:
-// pixels lie on pages that make room for others.
+// Large pictures are set one frame after the request, so that a screen opens without delay. They need not be released, because the atlas
+// pages reuse their space.
 partial class AssetBundleManager
 {
-    /// Without its picture the place stays empty.
+    /// If there is no picture, the image is hidden.
     public static IEnumerator<Pause> SetAlbumBgSpriteToImage(int id, Image image)
     {
         yield return Pause.Frame;

@@ -3,7 +3,7 @@ using T.SubId;
 using Kind = KZ.K.AssetBundleR.E;
 using State = KZ.K.AssetBundleState.E;
 
-/// Sees to it that all bundles of this edition are there before the game begins.
+/// Loads all bundles of this edition before the game begins.
 public sealed partial class AssetBundleManager : S.Manager<AssetBundleManager>
 {
     public const string SignalKey = "AddtionalDataDownload";
@@ -16,11 +16,11 @@ public sealed partial class AssetBundleManager : S.Manager<AssetBundleManager>
 
     static AssetBundleData Data(Kind kind) => AssetBundleR_AutoGen.AssetBundleDatas[KZ.K.AssetBundleR.ToIndex(kind)];
 
-    /// Voices are heard in one edition only. The lobby's bundle is never asked for.
+    /// The bundles of this edition that are not loaded yet. The lobby's bundle is never used.
     static IEnumerable<AssetBundleData> Wanted => AssetBundleR_AutoGen.AssetBundleDatas.Where(static data =>
         data.Kind != Kind.LobbyMain && data.IsForThisEdition && data.State != State.LoadComplete);
 
-    /// True when nothing has to be downloaded.
+    /// Returns true if nothing has to be downloaded.
     public bool CheckDownloadAllList()
     {
         NotDownloadList.Clear();
@@ -31,8 +31,8 @@ public sealed partial class AssetBundleManager : S.Manager<AssetBundleManager>
     /// In megabytes.
     public static double GetDownloadDataSize() => Math.Round(NotDownloadList.Sum(static kind => (double)Data(kind).FileMByteSize), 2);
 
-    /// What lies on this device comes all at once, the others one after the other.
-    /// The first that fails ends it and clears G.IsDoneDownLoad.
+    /// Loads all bundles that are stored on this device at the same time, and downloads the others one after the other.
+    /// Stops at the first failure, and sets G.IsDoneDownLoad to false.
     public IEnumerator<Pause> LoadAllAssetBundle()
     {
         while (!Bundles.Source.Ready) yield return Pause.Frame;
@@ -63,7 +63,7 @@ public sealed partial class AssetBundleManager : S.Manager<AssetBundleManager>
 
     public static bool IsLoadedBundle(Kind kind) => Data(kind) is { State: State.LoadComplete, IsForThisEdition: true };
 
-    /// None for a season that has no bundle. One edition counts its seasons from 0.
+    /// Returns None for a season without a bundle. The names of one edition's bundles start at 0.
     public static Kind GetSeasonBundleEnum(int season)
     {
         var isSarvo = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
@@ -71,7 +71,7 @@ public sealed partial class AssetBundleManager : S.Manager<AssetBundleManager>
         return KZ.K.AssetBundleR.GetByName(name);
     }
 
-    /// Whoever greets the player in the lobby is there first.
+    /// Loads the guardian that the player has chosen for the lobby before all others.
     public static IEnumerator<Pause> LoadDownloadedGuardianAssetBundle()
     {
         while (!Bundles.Source.Ready) yield return Pause.Frame;

@@ -2,12 +2,12 @@ using State = KZ.K.AssetBundleState.E;
 
 namespace KZ;
 
-/// Loads bundles, one routine each. Who asked looks at the state of the bundle in later frames.
+/// Loads bundles, with a routine for each. The caller checks the bundle's state in later frames.
 public sealed class AssetBundleR : AssetBundleR_AutoGen
 {
     public static class C
     {
-        /// Whoever hands out bundles names his server; without one, all of them come with the game.
+        /// The address of the server for bundles. If it is empty, all bundles come with the game.
         public static readonly string AssetBundleDownloadURL = Servers.Address("WANDLIGHT_BUNDLES");
 
         public const string PathFormat = "{0}{1}/{2}", BundleVersionFormat = "{0}_{1}_{2}";
@@ -25,7 +25,7 @@ public sealed class AssetBundleR : AssetBundleR_AutoGen
     static AssetBundleData? Find(K.AssetBundleR.E kind) =>
         K.AssetBundleR.ToIndex(kind) is >= 0 and var place ? AssetBundleDatas[place] : null;
 
-    /// Each version has its own address, and with it its own number.
+    /// Each version has another address, from which its hash is calculated.
     public static UInt128 GetHashAndRefURL(AssetBundleData record, out string address)
     {
         var device = Device.Kind == DeviceKind.Phone ? "android" : "desktop";
@@ -33,7 +33,7 @@ public sealed class AssetBundleR : AssetBundleR_AutoGen
         return Bundles.VersionOf(address);
     }
 
-    /// An older game may have kept a bundle under no version at all.
+    /// True if an older version of the game has stored the bundle without a version.
     public static bool GetIsDownloadOld(K.AssetBundleR.E kind) =>
         Find(kind) is { } record
         && Api.Disk.GetBool(string.Format(C.BundleVersionFormat, kind, record.LoadStrategy, record.Version), false);
@@ -44,13 +44,13 @@ public sealed class AssetBundleR : AssetBundleR_AutoGen
         return (address, GetIsDownloadOld(record.Kind) ? 0 : version);
     }
 
-    /// Loading it needs no download.
+    /// True if the bundle can be loaded without a download.
     public static bool IsCashing(K.AssetBundleR.E kind) =>
         Find(kind) is { } record && Source(record) is var (address, version) && Bundles.Source.Holds(address, version);
 
     public static Bundle? GetAssetBundle(K.AssetBundleR.E kind) => Find(kind)?.AssetBundle;
 
-    /// One that failed is tried again.
+    /// Does nothing if the bundle is loaded or still loading. One that has failed is tried again.
     public static void LoadAssetBundle(K.AssetBundleR.E kind)
     {
         if (Find(kind) is not { } record || record.State == State.Loading || record is { State: State.LoadComplete, AssetBundle: not null })

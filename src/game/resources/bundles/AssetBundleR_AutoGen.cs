@@ -1,6 +1,6 @@
 namespace KZ;
 
-/// All bundles and what was taken out of them. The list assets.keys says what there is.
+/// All bundles and the assets that were loaded from them. The rest of this class is generated from assets.keys.
 public abstract partial class AssetBundleR_AutoGen : Behaviour
 {
     public static AssetBundleR_AutoGen Instance { get; private set; } = null!;

@@ -2,16 +2,16 @@ using State = KZ.K.AssetBundleState.E;
 
 namespace KZ;
 
-/// What lies together in a bundle, kept once it was asked for. Nothing is loaded for those who ask too early:
-/// they get nothing, and a line in the log.
+/// A group of assets in the same bundle, which are cached at the first request.
+/// If the bundle is not loaded yet, Get returns null and logs a warning.
 public sealed class AssetGroup<TAsset>(Type keys, int bundle, int count) where TAsset : class
 {
     TAsset?[]? _assets;
 
-    /// The enumeration of its names.
+    /// The enumeration with the names of the assets.
     public Type Keys => keys;
 
-    /// The place of its bundle in the table.
+    /// The index of the bundle in the table.
     public int Bundle => bundle;
 
     string Name => keys.DeclaringType!.Name;

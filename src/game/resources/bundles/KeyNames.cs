@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace KZ;
 
-/// From a name to its key. The table of a set is made when somebody first asks for a name of it.
+/// Finds a key by its name. The dictionary is created at the first request for this kind of key.
 static class KeyNames<TKey> where TKey : struct, Enum
 {
     static readonly TKey None = Unsafe.BitCast<int, TKey>(-1);
@@ -11,17 +11,17 @@ static class KeyNames<TKey> where TKey : struct, Enum
         .Where(pair => !pair.Second.Equals(None))
         .ToDictionary(pair => pair.First, pair => pair.Second);
 
-    /// By their names, with the underscore before everything else.
+    /// All keys, sorted by name. The underscore comes before all other characters.
     internal static TKey[] Kinds =>
         field ??= [.. s_keys.OrderBy(pair => pair.Key.Replace('_', ' '), StringComparer.Ordinal).Select(pair => pair.Value)];
 
     internal static TKey Find(string? name) => name is not null && s_keys.TryGetValue(name, out var key) ? key : None;
 
-    /// "Guardian_01010" is number 1010 of Guardian.
+    /// Finds a key by group and number: "Guardian_01010" is number 1010 of Guardian.
     internal static TKey Find(string group, int number, int digits) => number < 0 ? None : Find($"{group}_{number.ToString($"D{digits}")}");
 }
 
-/// From the key of a name to the group that it lies in, and to its bundle, which is known before any group is there.
+/// Finds the asset and the bundle of a key. Each route contains the indexes of the bundle, of the group, and of the asset in its group.
 static class Route
 {
     internal static TAsset? Get<TAsset>(AssetGroup<TAsset>[] groups, ReadOnlySpan<int> routes, int place) where TAsset : class =>

@@ -1,9 +1,9 @@
 namespace R;
 
-/// The bundles that come with the game: their pictures are drawn and their voices made when they are first asked for.
+/// The bundles that come with the game. Their pictures and voices are generated at the first request.
 public sealed class MadeBundles : Bundles
 {
-    /// One holds everything, whatever it is called.
+    /// A single bundle is used for all names, and contains everything.
     internal static readonly Bundle All = new Made();
 
     public override Loading<Bundle> Load(string address, UInt128 version) => new Loading<Bundle>().Finish(All);

@@ -17,7 +17,7 @@ public static partial class Resource
         static int SealedStone(int id) => Id.ToId(GetSpriteAtMainUI.UIPanelList__IconSeal, Ask.Equip.SealedStoneTypeIndex(id) + 1);
         static int SkillStone(int id) => Id.ToId(GetSpriteAtMainUI.UIPanelList__IconSkillStone, Ask.Equip.SkillStoneTypeIndex(id));
 
-        /// Stones, and the texts that depend on their ids.
+        /// The icons and texts of stones.
         public static class Equip
         {
             const string Changed = "<color=#FFB3BDFF>{0}</color>";
@@ -31,7 +31,7 @@ public static partial class Resource
             public static void SetGradeIcon(int equipId, Image? grade) =>
                 Show(grade, IsEmpty(equipId) ? Id.ToId(GetSpriteAtMainUI.UIPanelList__ItemGrade, 1) : Dq.Game.F.ItemGradeSpriteId(equipId));
 
-            /// No stone is stronger than the stage: another colour says so.
+            /// Returns the stone's level. It is limited by the current stage, which is shown by another colour.
             public static string WpLevel(int equipId)
             {
                 if (IsEmpty(equipId)) return "0";
@@ -136,7 +136,7 @@ public static partial class Resource
 
         public static class Storage
         {
-            /// What a letter brings. For some things its count says which one.
+            /// Shows the contents of a letter. For some kinds, the count is the id of the item.
             public static void SetMessageIcon(Msg type, int count, Image? icon, Image? frame)
             {
                 switch (type)
@@ -172,7 +172,7 @@ public static partial class Resource
                         Both(Relic.Get(Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(type, count).RelicType), Grade.Normal);
                         break;
                     default:
-                        // A row that had shown a stone before would keep it.
+                        // The image may still show a stone from another letter.
                         if (icon is not null) icon.Picture = null;
                         Show(frame, Id.ToId(GetSpriteAtMainUI.UIPanelList__IconPost, (int)type));
                         break;

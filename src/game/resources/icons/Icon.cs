@@ -4,8 +4,8 @@ using Id = Api.Id;
 
 namespace Utl;
 
-/// Puts the right pictures on images: who, what, and how rare. An image that is not given is left out.
-/// What has no picture is not drawn and keeps its room; whether its object is shown is up to the screen.
+/// Sets the pictures of images for units and items, and the frames for their grades. Images that are null are ignored.
+/// An image without a picture is disabled, but keeps its place in the layout.
 public static partial class Resource
 {
     public static partial class Icon
@@ -32,7 +32,7 @@ public static partial class Resource
         {
             const int Steps = 10, LevelsPerStep = 100, PlatinumFrom = 1000;
 
-            /// One of another player.
+            /// Shows a guardian of another player.
             public static void Set(GuardianType type, int costume, Grade rank, int rebirthLevel, Image? icon, Image? frame, Image? grade)
             {
                 Show(icon, Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, type, costume, silhouette: false));
@@ -50,7 +50,7 @@ public static partial class Resource
             public static int GetSkillId(GuardianSkillType type) => Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconGuardianSkill, type);
         }
 
-        /// Nobody, or somebody who is not known here.
+        /// Shows that there is no unit, or that it is unknown.
         public static void SetUnknown(Image? icon, Image? frame, Image? grade)
         {
             Show(icon, Id.ToId(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0));
@@ -111,7 +111,7 @@ public static partial class Resource
 
         public static class Story
         {
-            /// The icon of a tale: main ones count from 0, short ones from 1. Guides have the numbers of IconStory for themselves.
+            /// Returns the icon of a story. Main stories are numbered from 0, short ones from 1. IconStory belongs to the guides.
             public static Sprite Get(T.Story.Type type, int index) => global::R.Named.Sprite($"Icon{type}Tale_{index:D5}");
         }
 
