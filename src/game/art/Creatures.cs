@@ -5,7 +5,7 @@ using static Wandlight.Recipes.UnitPicture;
 
 namespace Wandlight.Recipes;
 
-/// Positions in a picture of 256 pixels: the top of the head and its width there, for hats, and the neck, for scarfs.
+/// Positions in a picture of 256 pixels: the top of the head and its width there, for hats, and the neck, for scarves.
 readonly record struct Body(float X, float Top, float Wide, float NeckX = 0, float NeckY = 0, float NeckWide = 0);
 
 /// Ten monsters with the same body, in colours from First to Last. Each carries one of the Things on its head, which matches its name.

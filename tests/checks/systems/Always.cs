@@ -1,6 +1,6 @@
 namespace Checks;
 
-/// Luck that never changes: 0 is the least of everything, and whatever may happen happens.
+/// A random source that always returns the same value. 0 gives the lowest numbers, and every chance succeeds.
 sealed class Always(double value) : Random
 {
     protected override double Sample() => value;

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Checks;
 
-/// What the platform's list of deeds hears.
+/// The achievements that the game reports to the platform.
 public sealed class DeedChecks : Play
 {
     sealed class Deeds : Achievements
@@ -30,16 +30,16 @@ public sealed class DeedChecks : Play
 
     [Theory]
     [InlineData(99, -1), InlineData(100, 0), InlineData(1250, 6), InlineData(5000, 9)]
-    public void Levels_count_from_the_last_that_was_reached(int level, int place) =>
+    public void A_hero_level_gives_the_index_of_the_last_reached_achievement(int level, int place) =>
         Assert.Equal(place, Api.GPGSManager.GetGPGSAchievementPirelIndex(level));
 
     [Theory]
     [InlineData(300, "achievement_stage_300"), InlineData(301, "")]
-    public void Stages_count_when_they_are_reached(int stage, string id) =>
+    public void Only_the_exact_stage_has_an_achievement(int stage, string id) =>
         Assert.Equal(id, Api.GPGSManager.GetGPGSAchievementStageId(stage));
 
     [Fact]
-    public void What_the_platform_has_missed_is_reported_once_more()
+    public void Missing_achievements_are_reported_after_signing_in()
     {
         UserData.AchievementsValue.SetAchievementCount(AchievementType.마스터_최고_레벨_달성, 450);
         UserData.AchievementsValue.SetAchievementCount(AchievementType.스테이지_레벨_달성, 301);

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Checks;
 
-/// What counts towards which mission (M), achievement (A) and challenge (C).
+/// Which events count towards which mission (M), achievement (A) and challenge (C).
 public class GoalChecks : Play
 {
     static Dictionary<string, long> Counts()
@@ -33,12 +33,12 @@ public class GoalChecks : Play
     [InlineData(EnemyType.Mimic, "M3+1")]
     [InlineData(EnemyType.Death, "C2+1 C3+1 C4+1")]
     [InlineData(EnemyType.SeasonChampion, "")]
-    public void A_kill_counts(EnemyType enemy, string brings) => Assert.Equal(brings, Brings(E.EnemyDead.GetFromPool(1, enemy, default)));
+    public void A_kill_counts_towards_missions_achievements_and_challenges(EnemyType enemy, string brings) => Assert.Equal(brings, Brings(E.EnemyDead.GetFromPool(1, enemy, default)));
 
-    /// Reapers count within one stage; a raid is no other stage.
+    /// Reapers are counted within one stage. A raid does not change the stage.
     [Theory]
     [InlineData(T.Map.Stage.RemakeStageKind.Rebirth, "C2+-1 C3+-1 C4+-1"), InlineData(T.Map.Stage.RemakeStageKind.AcceptRaid, "")]
-    public void A_new_stage_begins_anew(T.Map.Stage.RemakeStageKind kind, string brings)
+    public void Only_a_new_stage_resets_the_count_of_reapers(T.Map.Stage.RemakeStageKind kind, string brings)
     {
         Brings(E.EnemyDead.GetFromPool(1, EnemyType.Death, default));
         Assert.Equal(brings, Brings(E.UpdateStageStatus.GetFromPool(kind, 1, 1, true)));
@@ -50,6 +50,6 @@ public class GoalChecks : Play
     [InlineData(UpdateStorageKind.ChangeGold, (int)ChangeGoldKind.ShootingStarReward, 70, "A14+1")]
     [InlineData(UpdateStorageKind.ChangeRuby, (int)ChangeRubyKind.RewardTinkerBellAds, 5, "A14+1")]
     [InlineData(UpdateStorageKind.ChangeRuby, (int)ChangeRubyKind.RewardMission, 5, "")]
-    public void So_does_what_is_earned(UpdateStorageKind what, int why, long amount, string brings) =>
+    public void Earnings_count_depending_on_their_source(UpdateStorageKind what, int why, long amount, string brings) =>
         Assert.Equal(brings, Brings(E.UpdateStorageStatus.GetFromPool(what, why, amount, StoreItemType.None)));
 }

@@ -9,7 +9,7 @@ public class GuardianSystemChecks : Play
 
     static Gd.Guardian.Guardian Get(GuardianType type) => S.GameSystem.Guardian.Instance.GetGameData(type)!;
 
-    /// What a hit is worth, how long a frame takes, how many there are after the first hit, and what each event brings.
+    /// The damage of one hit, the length of a frame, the number of frames after the first hit, and the damage in each event.
     [Theory]
     [InlineData(.99, .05, 100, new long[0])]
     [InlineData(12.5, .1, 5, new long[] { 12, 12, 13, 12, 13, 12 })]
@@ -30,9 +30,9 @@ public class GuardianSystemChecks : Play
         Get(type).Level = level;
     }
 
-    /// Levels end where a skill waits. There ten levels asked for are one skill learned and paid, and the level stays.
+    /// Levels stop where a new skill is due. The next upgrade then buys the skill, and the level stays the same.
     [Fact]
-    public void A_guardian_learns_on_the_way()
+    public void A_due_skill_is_learned_before_further_levels()
     {
         var slot = Get(One).Db.SkillDatas.FindIndex(skill => skill.LimitLevel > 1);
         var limit = Get(One).Db.SkillDatas[slot].LimitLevel;
@@ -50,9 +50,9 @@ public class GuardianSystemChecks : Play
         Assert.Equal((1, limit, 5L), (Get(One).Skills[slot].Level, Get(One).Level, Purse.Gold));
     }
 
-    /// The gold is for the first of them, and not a coin more is taken.
+    /// The gold is enough for only one of the two.
     [Fact]
-    public void All_grow_as_far_as_the_gold_goes()
+    public void Upgrading_all_guardians_spends_only_the_available_gold()
     {
         Hire(One, 3);
         Hire(Two, 3);
@@ -63,7 +63,7 @@ public class GuardianSystemChecks : Play
     }
 
     [Fact]
-    public void Those_who_can_fight_come_first()
+    public void Hired_guardians_come_first_in_the_list()
     {
         Hire((GuardianType)9, 5);
         Hire((GuardianType)7, 50);
@@ -74,7 +74,7 @@ public class GuardianSystemChecks : Play
     }
 
     [Fact]
-    public void A_servant_who_joins_moves_up()
+    public void A_new_servant_moves_up_in_the_list()
     {
         UserData.GuardiansValue.SetServantGrade(C.Adventure.MaxServant, Grade.Normal);
         Api.Cash.Update(T.Cash.Type.Guardian_ServantGet);
@@ -83,7 +83,7 @@ public class GuardianSystemChecks : Play
     }
 
     [Fact]
-    public void A_frame_of_battle_allocates_nothing()
+    public void The_managers_allocate_no_memory_in_a_battle_frame()
     {
         Api.Cash.Guardians.모든_가디언의_DPS = 1234.5;
         Post(E.RequestAuto.GetFromPool(true));
@@ -91,7 +91,7 @@ public class GuardianSystemChecks : Play
         Headless.Run(500, .02);
         var before = GC.GetAllocatedBytesForCurrentThread();
         var hits = Hits.Count;
-        // Less than a second: each second some time left is noted.
+        // Less than a second, because the remaining time is saved once a second.
         Headless.Run(40, .02);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.InRange(Hits.Count - hits, 14, 18);

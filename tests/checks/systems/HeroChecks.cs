@@ -12,7 +12,7 @@ public class HeroChecks : Play
 
     static S.Master Master => S.Master.Instance;
 
-    /// Who asks for too many levels gets and pays those that are left; who has too little gets and pays nothing.
+    /// A request for too many levels is limited to the last level. Without enough gold, nothing changes.
     [Theory]
     [InlineData(1, 1, 2)]
     [InlineData(1, 10, 11)]
@@ -20,7 +20,7 @@ public class HeroChecks : Play
     [InlineData(2000, 1, 2000)]
     [InlineData(1, 0, 1)]
     [InlineData(1, -5, 1)]
-    public void Levels_cost_what_they_bring(int level, int asked, int reached)
+    public void A_level_up_costs_the_price_of_the_gained_levels(int level, int asked, int reached)
     {
         Hero.Level = level;
         Purse.Gold = S.Storage.Instance.GameData!.MaxGold(Purse.GoldStorageLevel);
@@ -39,7 +39,7 @@ public class HeroChecks : Play
 
     [Theory]
     [InlineData(150, 50, 0, true), InlineData(199, 1, 0, true), InlineData(200, 1, 0, false), InlineData(199, 1, 1, false)]
-    public void A_new_player_learns_of_rebirths_at_level_200(int level, int add, int rebirths, bool told)
+    public void The_tutorial_for_rebirths_starts_at_level_200_before_the_first_rebirth(int level, int add, int rebirths, bool told)
     {
         var heard = false;
         new T.GameObjectEvents(Master, 0).Registe((E.ShowTutorial _) => heard = true).EndRegiste();
@@ -58,9 +58,8 @@ public class HeroChecks : Play
         return skill;
     }
 
-    /// It strikes when its picture has passed, not before.
     [Fact]
-    public void A_strike_waits_for_its_picture()
+    public void A_strike_takes_effect_after_its_cut_in()
     {
         Hero.Level = 100;
         Api.Cash.Update(T.Cash.Type.Master_LevelUp);
@@ -75,7 +74,7 @@ public class HeroChecks : Play
 
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void A_skill_whose_picture_still_shows_does_not_begin_in_another_life_or_game(bool anew)
+    public void A_rebirth_or_logout_cancels_a_skill_during_its_cut_in(bool anew)
     {
         var begun = 0;
         new T.GameObjectEvents(Master, 0)
@@ -91,10 +90,10 @@ public class HeroChecks : Play
         Assert.Equal((0, false), (begun, skill.IsActive));
     }
 
-    /// A reset during the skill counts at its end, also when the game was closed in between.
+    /// A reset during the skill takes effect at its end, and is stored until then.
     [Theory]
     [InlineData(false, false), InlineData(true, true)]
-    public void A_skill_runs_ends_and_cools_down(bool reset, bool usable)
+    public void A_skill_cools_down_at_its_end_unless_it_was_reset(bool reset, bool usable)
     {
         var skill = Learned(SkillKind.CriticalBuff);
         Post(E.ActiveSkillRequest.GetFromPool(skill.Kind, true));
@@ -106,9 +105,9 @@ public class HeroChecks : Play
         Assert.Equal((false, usable), (skill.IsActive, skill.CanUse));
     }
 
-    /// Otherwise a skill of whoever signs in next would not have to rest.
+    /// Otherwise the next player's skill would not cool down.
     [Fact]
-    public void A_reset_goes_with_its_player()
+    public void A_logout_clears_cooldown_resets()
     {
         var skill = Learned(SkillKind.CriticalBuff);
         Post(E.ActiveSkillRequest.GetFromPool(skill.Kind, true));
@@ -119,7 +118,7 @@ public class HeroChecks : Play
     }
 
     [Fact]
-    public void Who_hunts_for_the_player_hits_ten_times_a_second_and_goes_on_after_a_break()
+    public void Auto_hunt_hits_ten_times_a_second_and_pauses_during_animations()
     {
         Post(E.RequestAuto.GetFromPool(true));
         Hits.Clear();
@@ -136,7 +135,7 @@ public class HeroChecks : Play
     }
 
     [Fact]
-    public void A_full_place_in_the_crew_is_kept()
+    public void A_taken_place_in_the_crew_is_not_replaced()
     {
         Post(E.RequestGuardianCrew.GetFromPool((T.Guardian.GuardianType)3, 1, true));
         Post(E.RequestGuardianCrew.GetFromPool((T.Guardian.GuardianType)4, 1, true));

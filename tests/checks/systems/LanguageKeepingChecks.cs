@@ -6,7 +6,7 @@ namespace Checks;
 public class LanguageKeepingChecks : Files.PlayerFolder
 {
     [Fact]
-    public void A_language_chosen_before_the_game_begins_is_kept_whatever_happens_next()
+    public void A_selected_language_is_saved_immediately()
     {
         Bus.Begin();
         R.Lang.Reset(SupportLanguge.US, false);

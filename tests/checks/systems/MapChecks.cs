@@ -19,21 +19,21 @@ public class MapChecks : Battle
     [InlineData(MoveAreaKind.ForceChallengeBoss, 12, 1, false, 10_000_012)]
     [InlineData(MoveAreaKind.GiveUpBossClear, 10_000_010, 1, false, 10)]
     [InlineData(MoveAreaKind.EndRaid, 7, 1, false, 7)]
-    public void Areas_follow_each_other(MoveAreaKind kind, int area, int start, bool staysOnTheWay, int next) =>
+    public void NextArea_returns_the_area_for_each_kind_of_move(MoveAreaKind kind, int area, int start, bool staysOnTheWay, int next) =>
         Assert.Equal(next, S.Map.NextArea(kind, area, start, staysOnTheWay));
 
     [Theory]
     [InlineData(1, .5, 1), InlineData(1, 0, 0), InlineData(250, 10, 25), InlineData(199, 1, 1)]
-    public void A_bonus_is_at_least_one_coin(long gold, double percent, long bonus) => Assert.Equal(bonus, S.Map.Bonus(gold, percent));
+    public void A_gold_bonus_is_at_least_one_coin(long gold, double percent, long bonus) => Assert.Equal(bonus, S.Map.Bonus(gold, percent));
 
     [Fact]
-    public void Nine_fall_before_the_boss_comes_and_each_of_them_pays()
+    public void The_boss_comes_after_nine_enemies_that_drop_gold()
     {
         Settle();
         var gold = Purse.Gold;
         for (var area = 1; area <= 9; area++)
         {
-            // Now and then a mimic stands among them.
+            // Some of the enemies are mimics.
             Assert.True(Place.CurrentArea == area && Map.Enemy!.Db!.eType is EnemyType.Monster or EnemyType.Mimic);
             Kill();
             Assert.True(Map.IsEnemyDead && Purse.Gold > gold);
@@ -41,7 +41,7 @@ public class MapChecks : Battle
             Settle();
         }
         Assert.Equal((10_000_010, EnemyType.GBoss), (Place.CurrentArea, Map.Enemy!.Db!.eType));
-        // Who gives up goes on with the way, and may come back.
+        // After giving up, the player continues with normal enemies, and can challenge the boss again.
         Post(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.GiveUpBossClear, false));
         Settle();
         Assert.Equal((10, EnemyType.Monster, true), (Place.CurrentArea, Map.Enemy.Db.eType, Map.CanChallenge));
@@ -51,7 +51,7 @@ public class MapChecks : Battle
     }
 
     [Fact]
-    public void A_blessing_fills_the_mimics()
+    public void A_blessing_increases_the_gold_of_mimics()
     {
         Dq.Luck.Source = new Always(0);
         Settle();
@@ -72,11 +72,11 @@ public class MapChecks : Battle
         Dq.Luck.Source = Random.Shared;
     }
 
-    /// The kill and the end of the time may come in one frame; the second ending would never end.
+    /// The victory and the timeout may happen in the same frame. The second end must be refused, because it would never finish.
     [Theory]
     [InlineData(Raid.AcceptRaid, Raid.EndRaid, EnemyType.SeasonChampion)]
     [InlineData(Raid.AcceptServantRaid, Raid.EndServantRaid, EnemyType.ServantChampion)]
-    public void A_raid_ends_once_and_leads_back_to_the_stage(Raid accept, Raid timeOut, EnemyType champion)
+    public void A_raid_that_ends_twice_returns_to_the_stage(Raid accept, Raid timeOut, EnemyType champion)
     {
         Settle();
         var gold = Purse.Gold;
@@ -92,7 +92,7 @@ public class MapChecks : Battle
     }
 
     [Fact]
-    public void A_raid_that_is_accepted_on_the_move_takes_the_field()
+    public void A_raid_can_start_while_the_next_enemy_arrives()
     {
         Settle();
         Kill();
@@ -100,14 +100,14 @@ public class MapChecks : Battle
         Settle(6);
         Assert.Equal(EnemyType.SeasonChampion, Map.Enemy!.Db!.eType);
         Assert.DoesNotContain((MoveAreaKind.NextArea, 2), Areas);
-        // A second raid is refused and leaves nothing behind.
+        // A second raid is refused, and does not change the mode.
         Post(E.RaidAcceptRequest.GetFromPool(Raid.AcceptServantRaid));
         Assert.Equal((true, false), (S.Map.IsRaidMode, S.Map.IsServantRaidMode));
     }
 
-    /// Upgrades in a row are no kills.
+    /// Repeated upgrades must not count as new areas.
     [Fact]
-    public void Only_a_new_area_calls_the_reaper()
+    public void The_reaper_can_only_appear_in_a_new_area()
     {
         Settle();
         Place.CurrentArea = 12;

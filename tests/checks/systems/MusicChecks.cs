@@ -31,14 +31,14 @@ public class MusicChecks : Player
 
     [Theory]
     [InlineData(EnemyType.Mimic, "sfx_EnemyDead"), InlineData(EnemyType.SeasonChampion, "sfx_BossDead")]
-    public void Bosses_fall_louder(EnemyType enemy, string heard)
+    public void A_beaten_boss_has_its_own_sound(EnemyType enemy, string heard)
     {
         Post(E.EnemyDead.GetFromPool(1, enemy, default));
         Assert.Contains(heard, Heard);
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void A_fanfare_ends_what_led_to_it(bool inLobby)
+    public void The_sound_of_a_found_item_stops_the_one_before(bool inLobby)
     {
         G.IsLobbyOpen = inLobby;
         Post(E.ProduceAnimState.GetFromPool(E.ProduceAnimState.Type.ItemBoxEffect));
@@ -48,9 +48,9 @@ public class MusicChecks : Player
         Assert.Equal("sfx_Rullet", Heard);
     }
 
-    /// A warp leads to the last stage of the land, where no door opens.
+    /// A warp ends at the last stage of the land, where no door opens.
     [Theory, InlineData(501, 502, "bgm_Field"), InlineData(510, 510, "bgm_Field"), InlineData(510, 511, "")]
-    public void Music_comes_back_with_the_next_stage_or_its_door(int before, int now, string heard)
+    public void The_field_music_starts_with_the_next_stage_unless_a_door_has_to_open(int before, int now, string heard)
     {
         foreach (var isFinish in (bool[])[false, true])
             Post(E.UpdateStageStatus.GetFromPool(T.Map.Stage.RemakeStageKind.Clear, before, now, isFinish));
@@ -58,7 +58,7 @@ public class MusicChecks : Player
     }
 
     [Fact]
-    public void Whoever_was_in_the_lobby_as_a_door_opened_hears_the_field_again()
+    public void The_field_music_starts_after_the_lobby_if_a_door_has_opened_meanwhile()
     {
         Post(E.UpdateStageStatus.GetFromPool(T.Map.Stage.RemakeStageKind.Clear, 510, 511, false));
         G.IsLobbyOpen = true;
@@ -72,7 +72,7 @@ public class MusicChecks : Player
     }
 
     [Fact]
-    public void A_door_that_opens_behind_whoever_has_left_leaves_the_title_its_music()
+    public void A_door_that_opens_after_a_logout_does_not_change_the_title_music()
     {
         Dq.Starter.SetStartStep(Dq.StartStep.Step6_LoginGoogle, 1, null);
         Post(E.LogoOff.GetFromPool());
@@ -82,7 +82,7 @@ public class MusicChecks : Player
     }
 
     [Theory, InlineData(.2f), InlineData(0f)]
-    public void Music_that_is_turned_down_as_it_begins_stays_so(float volume)
+    public void A_volume_set_during_a_fade_in_is_kept(float volume)
     {
         _manager.ChangePlay(BGMType.Field);
         Headless.Run(35, .01);
@@ -91,9 +91,8 @@ public class MusicChecks : Player
         Assert.Equal(.15f * volume, music.Volume, .0001f);
     }
 
-    /// The old music fades out before the new one begins.
     [Fact]
-    public void Music_follows_what_happens()
+    public void New_music_starts_after_the_old_one_has_faded_out()
     {
         _manager.ChangePlay(BGMType.Field);
         Headless.Run(50, .01);

@@ -5,10 +5,10 @@ namespace Checks;
 
 public class OptionKeepingChecks : Player
 {
-    /// A text that nobody can read counts as none.
+    /// Unreadable options are replaced by the default ones.
     [Theory]
     [InlineData("", 1f), InlineData("{ \"SfxVolume\": \"loud", 1f), InlineData("{ \"SfxVolume\": 0.25 }", .25f)]
-    public void Options_are_told_at_the_start_and_kept(string saved, float volume)
+    public void Options_are_posted_at_the_start_and_saved_when_changed(string saved, float volume)
     {
         Api.Disk.SetString("S.LocalDisk.json", saved);
         var sound = Headless.Make(new S.SoundManager());

@@ -5,7 +5,7 @@ using Kind = E.EnemyDamageKind;
 
 namespace Checks;
 
-/// Two of five places are taken; whoever acts is seen for a moment first.
+/// Two of the five places are taken. The cut-in of each attack ends immediately.
 public class PartyChecks : Play
 {
     const GuardianType One = (GuardianType)1, Two = (GuardianType)2;
@@ -48,9 +48,9 @@ public class PartyChecks : Play
 
     static void Wait(double seconds) => Headless.Run((int)Math.Round(seconds * 10), .1);
 
-    /// One turn in 24 seconds. A barrage goes on through the turn of the next one, who has no stone.
+    /// One turn takes 24 seconds. The barrage continues during the turn of the next member, who has no stone.
     [Fact]
-    public void They_strike_in_turn()
+    public void Party_members_attack_in_turn()
     {
         Wait(23.8);
         Assert.Empty(Turns);

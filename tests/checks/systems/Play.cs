@@ -1,16 +1,16 @@
 namespace Checks;
 
-/// A player in the middle of play, with the tables that ship and everybody who applies the rules; but nobody stands on the field.
+/// The running game with its tables and managers, but without a battle field.
 public abstract class Play : Player
 {
-    /// What was posted since the last look.
+    /// The damage of all requested hits since the list was cleared.
     protected readonly List<(E.EnemyDamageKind Kind, long Damage)> Hits = [];
 
     protected static T.Ud.Storage Purse => UserData.StorageValue;
 
     protected Play()
     {
-        // Others may have put small tables in their place.
+        // Other tests may have installed smaller tables.
         for (var kind = T.IDqData.Kind.Db_Min + 1; kind < T.IDqData.Kind.Db_End; kind++)
             T.DqData.Set(kind, T.DqData.GetInfo(T.DqData.Get(kind)!)!.New());
         Utl.DqData.LoadDataBaseFromDisk();
@@ -30,10 +30,10 @@ public abstract class Play : Player
         Post(E.ReadyToPlay.GetFromPool());
     }
 
-    /// The save as it is when play begins.
+    /// Sets the save with which play begins.
     protected virtual void Prepare() => (Purse.Gold, Purse.GoldStorageLevel) = (1_000_000, 60);
 
-    /// And two frames, so that all have heard of it and of what follows from it.
+    /// Posts an event, and runs enough frames for the events that it causes.
     protected static void Post(E.Event e)
     {
         Api.Events.AddEvent(e);

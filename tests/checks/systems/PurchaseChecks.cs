@@ -6,14 +6,14 @@ using Popup = E.ConfirmPopupType;
 
 namespace Checks;
 
-/// Nothing that was paid is lost, and nothing is paid twice.
+/// Paid purchases must neither be lost nor paid twice.
 public class PurchaseChecks : ServedPlay
 {
     const StoreItemType Rubies = StoreItemType.루비_500;
 
     readonly Store _usualStore = Device.Store;
 
-    /// Keeps what it sold until the game says that the goods are there.
+    /// Records which products the game has confirmed.
     sealed class Shop : Store
     {
         internal readonly List<string> Confirmed = [];
@@ -55,7 +55,7 @@ public class PurchaseChecks : ServedPlay
     IEnumerable<string> Orders => _peer.Asked.Where(call => call.Kind == P.Packet.Purchase_v2).Select(call => (string)call.Req["orderId"]!);
 
     [Fact]
-    public void Who_pays_gets_his_goods_and_then_the_store_hears_of_it()
+    public void A_purchase_is_confirmed_to_the_store_after_its_goods_arrive()
     {
         _peer.Answer = _ => """{ "AddRuby": 500, "CurrentPaidRuby": 700 }""";
         Buy(Rubies);
@@ -68,9 +68,8 @@ public class PurchaseChecks : ServedPlay
         Assert.Equal(["ruby_500"], _shop.Confirmed);
     }
 
-    /// Its first rubies need no new start of the game, and wait until he has them.
     [Fact]
-    public void A_monthly_pass_pays_at_once()
+    public void The_first_rubies_of_a_monthly_pass_can_be_claimed_immediately()
     {
         _peer.Answer = _ => "{}";
         Buy(StoreItemType.월_정액);
@@ -79,11 +78,11 @@ public class PurchaseChecks : ServedPlay
         Assert.False(G.CanRewardMonthlyRuby);
     }
 
-    /// The game was killed while it waited. Whether the server had given the goods by then is up to the server.
+    /// The game was killed before the response. The server may have delivered the goods or not.
     [Theory]
     [InlineData("""{ "AddRuby": 500, "CurrentPaidRuby": 700 }""", 700)]
     [InlineData("""{ "Result": -99978 }""", 0)]
-    public void After_a_kill_the_same_purchase_is_reported_again(string answer, int rubies)
+    public void A_purchase_without_a_response_is_requested_again_after_a_restart(string answer, int rubies)
     {
         _peer.Answer = _ => null;
         Buy(Rubies, .5);
@@ -99,10 +98,10 @@ public class PurchaseChecks : ServedPlay
         Assert.Equal(2, Orders.Count());
     }
 
-    /// A full mailbox will be emptied; a receipt that nobody believes is worth nothing.
+    /// A full mailbox is a temporary reason for a refusal, an invalid receipt a permanent one.
     [Theory]
     [InlineData(-49983, Popup.NotEnoughMsgBox, 1), InlineData(-99996, Popup.UnknownErr, 1), InlineData(-99979, Popup.PurchaseFailed, 0)]
-    public void What_was_refused_for_now_comes_later_and_costs_nothing_more(int result, Popup told, int kept)
+    public void A_temporarily_refused_purchase_is_delivered_later_without_another_payment(int result, Popup told, int kept)
     {
         _peer.Answer = _ => $$"""{ "Result": {{result}} }""";
         Buy(Rubies);
@@ -114,9 +113,9 @@ public class PurchaseChecks : ServedPlay
         Assert.Equal((kept == 1 ? 1 : 2, 0), (Orders.Distinct().Count(), Kept));
     }
 
-    /// Others play on this device, too, and a guest may come back with an account.
+    /// Several players may use this device, and a guest may link an account.
     [Fact]
-    public void What_waits_is_for_who_has_paid_it()
+    public void A_stored_purchase_is_delivered_to_the_player_who_paid()
     {
         _peer.Answer = _ => """{ "Result": -49983 }""";
         G.UserId = "GU_ada";
@@ -132,11 +131,11 @@ public class PurchaseChecks : ServedPlay
         Assert.Equal((2, 1, 0), (Orders.Count(), Orders.Distinct().Count(), Kept));
     }
 
-    /// An earlier version did not write down who had paid; and a guest may have been cut off before he heard that he has an account now.
-    /// Who has only made room comes back.
+    /// The payer may be unknown because of an earlier version, or a guest who was linked to an account and missed the response.
+    /// A guest who has only logged out comes back.
     [Theory]
     [InlineData(null, "", 2), InlineData("GU_ada", "", 3), InlineData("GU_ada", "GU_ada", 1)]
-    public void What_nobody_else_comes_back_for_waits_for_who_plays_first(string? payer, string guest, int asked)
+    public void A_stored_purchase_without_a_payer_goes_to_the_next_player(string? payer, string guest, int asked)
     {
         Preferences.SetSecret(nameof(Api.LogInManager.Guest), guest);
         _peer.Answer = _ => """{ "Result": -49983 }""";
@@ -165,7 +164,7 @@ public class PurchaseChecks : ServedPlay
     [InlineData("{}")]
     [InlineData("""{ "Payload": "{ \"json\": 5 }" }""")]
     [InlineData("""{ "Payload": "{ \"json\": \"{ \\\"orderId\\\": \\\"order-1\\\", \\\"productId\\\": \\\"unknown\\\", \\\"purchaseToken\\\": \\\"x\\\" }\" }" }""")]
-    public void A_receipt_that_cannot_be_read_is_no_purchase(string receipt)
+    public void An_unreadable_receipt_is_not_a_purchase(string receipt)
     {
         UI.G.Purchase = true;
         S.PurchaseManager.Instance.OnPurchase(new(new("ruby_500"), receipt));
@@ -173,9 +172,9 @@ public class PurchaseChecks : ServedPlay
         Assert.Equal((false, 0, 0, 0), (UI.G.Purchase, _peer.Asked.Count, Kept, _shop.Confirmed.Count));
     }
 
-    /// An answer without meaning ends the request without a word to anybody.
+    /// After an unknown error, the callback is not called.
     [Fact]
-    public void Whoever_hears_nothing_can_press_again()
+    public void The_player_can_buy_again_after_an_unknown_error()
     {
         _peer.Answer = _ => """{ "Result": -99999 }""";
         Buy(Rubies);
@@ -183,14 +182,14 @@ public class PurchaseChecks : ServedPlay
     }
 
     [Fact]
-    public void The_store_gives_only_so_much_a_day()
+    public void The_number_of_gifts_per_day_is_limited()
     {
         S.PurchaseManager.GiftsPerDay = 1;
         Assert.True(S.PurchaseManager.IsOpen);
         Buy(Rubies);
         Buy(StoreItemType.월_정액);
         Assert.Equal((1, false, false), (Orders.Count(), S.PurchaseManager.IsOpen, UI.G.Purchase));
-        // What an event gives is no purchase.
+        // Event packages do not count as gifts.
         Buy(StoreItemType.EventPackage1);
         Assert.Equal((2, 0), (Orders.Count(), Kept));
         Assert.StartsWith(PurchaseInfo.EventOrder, Orders.Last());
@@ -200,10 +199,10 @@ public class PurchaseChecks : ServedPlay
         Assert.True(S.PurchaseManager.IsOpen);
     }
 
-    /// The first day counts.
+    /// The day on which the account was created counts, too.
     [Theory]
     [InlineData(Rubies, 0, 0), InlineData(StoreItemType.루비_10000, 0, 19), InlineData(StoreItemType.루비_10000, 19, 0)]
-    public void What_is_dear_takes_days_without_a_gift(StoreItemType item, int later, int left)
+    public void Expensive_items_are_free_after_several_days_without_a_gift(StoreItemType item, int later, int left)
     {
         UserData.ServerValue.CreateUserTime = Clock.UtcNow;
         var now = Clock.UtcNow.AddDays(later);
@@ -230,7 +229,7 @@ public class PurchaseChecks : ServedPlay
     [InlineData("""{ "result": { "code": "0", "txid": "T-12345", "receipt": "R-12345" } }""", 1)]
     [InlineData("""{ "result": { "code": "7" } }""", 0)]
     [InlineData("nothing", 0)]
-    public void The_other_shop_answers_with_texts(string answer, int purchases)
+    public void OneStore_responses_are_read_as_JSON(string answer, int purchases)
     {
         var usual = Device.PaymentDesk;
         try
@@ -262,7 +261,7 @@ public class PurchaseChecks : ServedPlay
     [InlineData(StoreItemType.각성_물약_10_퍼센트, 95_001, 0, Popup.NotEnoughSpaceAwakenGage)]
     [InlineData(StoreItemType.소환_물약_10_퍼센트, 0, 95_001, Popup.NotEnoughSpaceSummonGage)]
     [InlineData(StoreItemType.소환_물약_10_퍼센트, 0, 95_000, null)]
-    public void No_gauge_runs_over(StoreItemType potion, int awaken, int summon, Popup? refused)
+    public void A_potion_that_would_overfill_a_gauge_is_refused(StoreItemType potion, int awaken, int summon, Popup? refused)
     {
         UserData.ServerValue.AwakenGage = awaken;
         UserData.ServerValue.SummonGage = summon;
@@ -272,7 +271,7 @@ public class PurchaseChecks : ServedPlay
     }
 
     [Fact]
-    public void Goods_come_as_the_server_says()
+    public void The_response_sets_the_players_items_fruit_and_rubies()
     {
         _peer.Answer = _ =>
             """{ "OwnStoreItemIndex": 2, "OwnStoreItemData": 4000007, "AddFruit": 3, "CurrentFruit": 12, "AddRuby": 0, "CurrentFreeRuby": 50 }""";
@@ -292,7 +291,7 @@ public class PurchaseChecks : ServedPlay
     [InlineData(AdResult.Finished, "reward3", 1, Popup.GetOrvoAdsReward)]
     [InlineData(AdResult.Skipped, "reward3", 0, null)]
     [InlineData(AdResult.Finished, "", 0, Popup.OrvoAdsErr)]
-    public void Who_watches_a_film_to_its_end_is_rewarded(AdResult result, string ready, int claims, Popup? told)
+    public void Only_an_advert_watched_to_its_end_is_rewarded(AdResult result, string ready, int claims, Popup? told)
     {
         var usual = Device.Ads;
         try

@@ -7,7 +7,7 @@ public class PurseChecks : Play
 {
     static Gd.Storage.Storage Store => S.Storage.Instance.GameData!;
 
-    /// Gold measured from a full store, what is added, whether that is taken, and what is there then.
+    /// The gold relative to the limit, the change, whether it is accepted, and the gold afterwards.
     [Theory]
     [InlineData(0, 1, false, 0)]
     [InlineData(0, -1, true, -1)]
@@ -15,7 +15,7 @@ public class PurseChecks : Play
     [InlineData(-10, 5, true, -5)]
     [InlineData(50, -10, true, 0)]
     [InlineData(0, long.MinValue / 4, false, 0)]
-    public void A_full_store_takes_no_more(long room, long change, bool taken, long left)
+    public void Gold_cannot_exceed_its_limit(long room, long change, bool taken, long left)
     {
         var full = Store.MaxGold(Purse.GoldStorageLevel);
         Purse.Gold = full + room;
@@ -28,17 +28,17 @@ public class PurseChecks : Play
     [InlineData(-130, true, 0, 0)]
     [InlineData(-131, false, 30, 100)]
     [InlineData(-30, true, 0, 100)]
-    public void Free_rubies_go_first(int change, bool done, int free, int paid)
+    public void Free_rubies_are_spent_before_paid_ones(int change, bool done, int free, int paid)
     {
         Purse.Ruby = 30;
         Purse.PayedRuby = 100;
         Assert.Equal((done, free, paid), (Store.ChangeRuby(change, ChangeRubyKind.None, StoreItemType.None), Purse.Ruby, Purse.PayedRuby));
     }
 
-    /// The server has decided, so who cannot pay loses what he has.
+    /// The server has already raised the level, so it is applied even if the gold is not enough.
     [Theory]
     [InlineData(0, 0), InlineData(1, 1)]
-    public void A_larger_store_costs_what_the_last_level_says(int extra, int left)
+    public void A_larger_gold_storage_costs_its_price_or_all_remaining_gold(int extra, int left)
     {
         var price = Store.Db.GoldStorage[1].UpgradePrice;
         Purse.GoldStorageLevel = 1;
@@ -53,7 +53,7 @@ public class PurseChecks : Play
     [InlineData(19, 1000, true, 20)]
     [InlineData(29, 1000, true, 30)]
     [InlineData(30, 9999, false, 30)]
-    public void The_secret_box_grows_for_rubies(int level, int ruby, bool grows, int after)
+    public void The_secret_gold_box_can_be_upgraded_with_rubies(int level, int ruby, bool grows, int after)
     {
         Dq.Ask.Storage.SetSecretGoldBoxLevel(Purse, level);
         Purse.Ruby = ruby;
@@ -61,7 +61,7 @@ public class PurseChecks : Play
     }
 
     [Fact]
-    public void Selling_all_keeps_what_is_precious_or_locked()
+    public void Selling_all_stones_keeps_legendary_and_locked_ones()
     {
         int[] ids = [
             Api.Id.ToId(Equip.일반마석, 5, false, 0),
@@ -75,9 +75,9 @@ public class PurseChecks : Play
         Assert.Equal(2, Store.InventoryCount);
     }
 
-    /// Of each inventory the last place is free.
+    /// Each inventory has one free place, the last one.
     [Fact]
-    public void Stones_find_the_last_place_and_no_other()
+    public void A_stone_is_added_at_the_last_free_place()
     {
         var party = S.SkillStorage.Instance;
         var skill = Api.Id.ToId(T.SkillStorage.SkillType.탐욕, 3, false);
@@ -97,14 +97,14 @@ public class PurseChecks : Play
         Assert.Equal(C.SkillStorage.InventorySize - 1, party.GameData.InventoryCount);
     }
 
-    /// How many he holds, what is added, whether that fits, and what he holds then.
+    /// The number of items, the change, whether it is accepted, and the number afterwards.
     [Theory]
     [InlineData(98, 1, true, 99)]
     [InlineData(98, 2, false, 98)]
     [InlineData(1, -1, true, 0)]
     [InlineData(0, -1, false, 0)]
     [InlineData(0, 100_000, false, 0)]
-    public void Ninety_nine_of_a_kind_are_enough(int held, int change, bool fits, int after)
+    public void At_most_99_items_of_a_kind_can_be_owned(int held, int change, bool fits, int after)
     {
         const StoreItemType Item = StoreItemType.자동_사냥;
         if (held > 0) Store.ChangeStoreHaveItem(Item, held);
@@ -114,25 +114,25 @@ public class PurseChecks : Play
     }
 
     [Fact]
-    public void More_room_for_stones_is_paid()
+    public void More_places_for_stones_cost_rubies()
     {
         Purse.Ruby = 1000;
         Assert.True(Store.IncreaseInventorySize());
         Assert.Equal((35, 950), (Dq.Ask.Storage.GetCurrentInventorySize(Purse), Purse.Ruby));
     }
 
-    /// A discount takes at least one coin, and none for those who have none.
+    /// A discount is at least one coin, unless it is 0 percent.
     [Theory]
     [InlineData(10, 5, 9)]
     [InlineData(100, 5, 95)]
     [InlineData(1000, 30, 700)]
     [InlineData(10, 0, 10)]
     [InlineData(9_000_000_000, 30, 6_300_000_000)]
-    public void A_discount_is_felt(long price, int percent, long pays) => Assert.Equal(pays, DataBase.Discounted(price, percent));
+    public void A_discount_is_at_least_one_coin(long price, int percent, long pays) => Assert.Equal(pays, DataBase.Discounted(price, percent));
 
-    /// Fifty late levels cost more than an int holds, which must not make them cheap.
+    /// The price of fifty high levels exceeds an int. An overflow would make them cheap.
     [Fact]
-    public void Nobody_gets_the_dearest_levels_for_nothing()
+    public void Prices_above_the_range_of_int_do_not_overflow()
     {
         var one = (T.Guardian.GuardianType)1;
         var guardian = Api.Query.Guardian.GetGameData(one)!;

@@ -6,7 +6,7 @@ using Raid = E.RaidAcceptRequest.RequestKind;
 
 namespace Checks;
 
-/// What else is different while a raid runs.
+/// Special rules during raids and past seasons.
 public sealed class RaidChecks : Battle
 {
     const GuardianType Friend = (GuardianType)1;
@@ -21,7 +21,7 @@ public sealed class RaidChecks : Battle
 
     [Theory]
     [InlineData(Raid.AcceptRaid, Raid.EndRaid), InlineData(Raid.AcceptServantRaid, Raid.EndServantRaid)]
-    public void The_shop_is_closed_until_it_is_over(Raid accept, Raid end)
+    public void The_shop_cannot_be_opened_during_a_raid(Raid accept, Raid end)
     {
         R.Lang.Reset(T.Option.SupportLanguge.US, false);
         Headless.Make(new KZ.AssetBundleR());
@@ -42,9 +42,9 @@ public sealed class RaidChecks : Battle
         }
     }
 
-    /// The last one, whatever he looks at until the answer is there.
+    /// The player may look at something else before the response arrives.
     [Fact]
-    public void The_raid_that_was_pressed_opens()
+    public void The_raid_window_opens_for_the_last_pressed_raid()
     {
         var opened = new List<RaidType>();
         new T.GameObjectEvents(Headless.Make(new Ear()), 0)
@@ -62,9 +62,9 @@ public sealed class RaidChecks : Battle
         Assert.Equal([RaidType.ServantRaid], opened);
     }
 
-    /// The second of two quick presses comes as the first one's answer leads there.
+    /// The second of two quick presses may be handled when the raid has already started.
     [Fact]
-    public void Nobody_pays_for_a_raid_while_he_is_in_one()
+    public void No_raid_is_requested_during_a_raid()
     {
         Headless.Make(new ForemostUI.PopupUIConfirmCancel());
         using var server = new Peer();
@@ -75,9 +75,9 @@ public sealed class RaidChecks : Battle
         Assert.DoesNotContain(P.Packet.StartRaid_v2, server.Kinds);
     }
 
-    /// A minute is short, so nobody waits a whole turn for the first blow.
+    /// A raid lasts only a minute, so the first turn is shorter than the others.
     [Fact]
-    public void The_party_strikes_after_five_seconds()
+    public void The_party_attacks_after_five_seconds_in_a_raid()
     {
         double begin = 0, strike = 0;
         new T.GameObjectEvents(Headless.Make(new Ear()), 0)
@@ -93,9 +93,9 @@ public sealed class RaidChecks : Battle
         Assert.InRange(strike - begin, 4.9, 5.1);
     }
 
-    /// However strong the player is, so that results compare.
+    /// The health must not depend on the player's strength, so that results can be compared.
     [Fact]
-    public void The_champion_withstands_what_the_tables_say()
+    public void The_champion_has_the_health_from_the_tables()
     {
         UserData.GuardiansValue.SetLevel(Friend, 200);
         Post(E.RaidAcceptRequest.GetFromPool(Raid.AcceptRaid));
@@ -103,9 +103,9 @@ public sealed class RaidChecks : Battle
         Assert.Equal(DataBase.Common().RaidBossHP, Map.Enemy!.MaxEnemyHp);
     }
 
-    /// He would stay there with a hero of level 1.
+    /// Otherwise the season would continue with a hero of level 1.
     [Fact]
-    public void Nobody_starts_anew_in_a_past_season()
+    public void A_rebirth_is_refused_during_a_past_season()
     {
         var told = new List<E.ConfirmPopupType>();
         new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.ConfirmPopupRequest e) => told.Add(e.Type)).EndRegiste();
@@ -120,9 +120,9 @@ public sealed class RaidChecks : Battle
         Assert.Equal([E.ConfirmPopupType.CantBossRound], told);
     }
 
-    /// And he comes back to that season, whichever he has looked at meanwhile.
+    /// After the battle, the window shows the season that was played.
     [Fact]
-    public void Whoever_plays_a_past_season_meets_its_champion()
+    public void A_past_season_keeps_its_champion_when_another_season_is_selected()
     {
         var shown = new List<int>();
         new T.GameObjectEvents(Headless.Make(new Ear()), 0)
@@ -144,10 +144,10 @@ public sealed class RaidChecks : Battle
         static Api.Unit.Info Champion() => Api.Unit.EnemyDbToUnitInfo(new() { eType = T.Map.Enemy.EnemyType.SeasonChampion });
     }
 
-    /// The champion would keep him from going on, and the servants' game from seeing the field.
+    /// Otherwise the champion would block the stage, and the panel of the servant raid would cover the field.
     [Theory]
     [InlineData(Raid.AcceptRaid), InlineData(Raid.AcceptServantRaid), InlineData(Raid.AcceptServantRaid, Raid.GiveUpServantRaid)]
-    public void Whoever_signs_in_anew_is_back_on_the_field(Raid accept, Raid? justBefore = null)
+    public void A_new_login_during_a_raid_returns_to_the_stage(Raid accept, Raid? justBefore = null)
     {
         var game = new ServantRaidPanel();
         Headless.Show((Element)game);

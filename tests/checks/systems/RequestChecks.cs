@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Checks;
 
-/// What managers ask of the server, and what they make of its answers.
+/// The managers' requests, and how they handle the responses.
 public class RequestChecks : ServedPlay
 {
     const GuardianType One = (GuardianType)1;
@@ -26,10 +26,10 @@ public class RequestChecks : ServedPlay
         Headless.Run(30, .1);
     }
 
-    /// All others are reborn, so the master relic opens; a level that it has already is kept.
+    /// All other relics are reborn, which unlocks the master relic. If it already has a level, it keeps it.
     [Theory]
     [InlineData(0, 1), InlineData(7, 7)]
-    public void The_master_relic_begins_once(int level, int after)
+    public void The_last_rebirth_of_a_relic_unlocks_the_master_relic(int level, int after)
     {
         var relics = UserData.RelicsValue;
         for (var i = 1; i <= 42; i++) relics.SetLevel(i, i == 41 ? level : 10_005);
@@ -39,9 +39,9 @@ public class RequestChecks : ServedPlay
         Assert.Equal((10_999, after, 98_000), (relics.GetLevel(1), relics.GetLevel(41), Purse.Ruby));
     }
 
-    /// The server takes one every two seconds. The same letter counts once. The second is special mail.
+    /// The server accepts one request every two seconds. A second press on the same letter is ignored. The second letter is special mail.
     [Fact]
-    public void Letters_wait_for_each_other()
+    public void Letters_are_opened_one_every_two_seconds()
     {
         const int special = C.Storage.EndUserMsgBox;
         var post = UserData.PostValue;
@@ -59,15 +59,15 @@ public class RequestChecks : ServedPlay
         Assert.Equal(2, _peer.Asked.Count);
         Headless.Run(10, .1);
         Assert.Equal((2, 100_020), (_peer.Asked.Count, Purse.Ruby));
-        // The last press of a quick hand meets a row whose letter has gone.
+        // A quick press may arrive after the letter was removed.
         UserData.PostValue.SetMsgId(0, C.Storage.NotExistMsgId);
         Ask(E.RequestUseMsg.GetFromPool(0));
         Assert.Equal(2, _peer.Asked.Count);
     }
 
-    /// A connection that ends takes its questions with it; the letter is still there.
+    /// Requests are removed when the connection is lost, but the letter still exists.
     [Fact]
-    public void A_letter_without_an_answer_can_be_opened_again()
+    public void A_letter_can_be_opened_again_after_a_lost_connection()
     {
         UserData.PostValue.SetMsgId(0, Api.Id.ToId(T.Server.Msg.루비, T.Server.MsgPurpose.이벤트_보상, T.Server.MsgExprirationKind.Day1, 0));
         UserData.PostValue.SetMsgCount(0, 10);
@@ -79,9 +79,9 @@ public class RequestChecks : ServedPlay
         Assert.Equal(100_010, Purse.Ruby);
     }
 
-    /// He sells a stone and puts it on before the first answer comes. Only who asks for nothing else hears that it did not work.
+    /// The first request may have used up what the second one needs. A later error without such a request is shown.
     [Fact]
-    public void What_an_earlier_press_has_used_up_is_no_failure()
+    public void Errors_caused_by_an_earlier_request_are_not_shown()
     {
         _peer.Answer = kind => _peer.Asked.Count == 1 ? "{}" : $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""";
         void Press(E.RequestGuardianUpgrade.RequestKind kind) => Api.Events.AddEvent(E.RequestGuardianUpgrade.GetFromPool(kind, One, 1));
@@ -94,9 +94,8 @@ public class RequestChecks : ServedPlay
         Assert.Equal([E.ConfirmPopupType.InvalidReq], _told);
     }
 
-    /// Until he has made room.
     [Fact]
-    public void Whoever_has_no_room_for_the_stones_of_mimics_hears_it_once()
+    public void A_full_inventory_is_mentioned_once_until_there_is_room_again()
     {
         R.Lang.Reset(T.Option.SupportLanguge.US, false);
         List<string> told = [];
@@ -114,7 +113,7 @@ public class RequestChecks : ServedPlay
     }
 
     [Fact]
-    public void Whoever_finds_a_fruit_hears_of_one()
+    public void A_found_fruit_is_mentioned()
     {
         List<string> told = [];
         new T.GameObjectEvents(S.Storage.Instance, 0).Registe((E.UsedMsg e) => told.Add($"{e.Kind} {e.Count}")).EndRegiste();
@@ -123,10 +122,9 @@ public class RequestChecks : ServedPlay
         Assert.Equal((51, "이그드라실열매 1"), (Purse.Fruit, told.Single()));
     }
 
-    /// There he would look for it in vain.
     [Theory]
     [InlineData(50, false, 1), InlineData(49, false, 0), InlineData(49, true, 0)]
-    public void Whoever_claims_a_reward_with_a_full_mailbox_hears_that_it_waits(int letters, bool isThere, int times)
+    public void The_player_is_told_if_a_reward_waits_because_of_a_full_mailbox(int letters, bool isThere, int times)
     {
         var told = 0;
         new T.GameObjectEvents(S.Storage.Instance, 0).Registe((E.DevToast _) => told++).EndRegiste();
@@ -142,9 +140,9 @@ public class RequestChecks : ServedPlay
         Assert.Equal((1, times), (_peer.Asked.Count, told));
     }
 
-    /// In a battle something is always on its way.
+    /// During a battle, there is nearly always a pending request.
     [Fact]
-    public void A_refusal_is_told_whatever_else_was_asked_before()
+    public void Errors_are_shown_while_requests_of_other_kinds_are_pending()
     {
         _peer.Answer = kind => kind == P.Packet.UpgradeBlessing ? $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""" : "{}";
         Api.Events.AddEvent(E.RequestGuardianUpgrade.GetFromPool(E.RequestGuardianUpgrade.RequestKind.Promotion, One, 1));
@@ -153,9 +151,9 @@ public class RequestChecks : ServedPlay
         Assert.Equal([E.ConfirmPopupType.InvalidReq], _told);
     }
 
-    /// Some failures pass in silence. The next kill reports once more.
+    /// Unknown errors are ignored. The next kill sends the report again.
     [Fact]
-    public void A_challenge_is_reported_until_the_server_has_heard_of_it()
+    public void A_challenge_is_reported_again_after_an_unknown_error()
     {
         var challenge = S.Achievement.Instance.Achievements!.GetChallengeMission(T.Achievement.ChallengeMissionType.일반_몬스터_처치);
         challenge.Count = challenge.Db.Value;
@@ -164,9 +162,9 @@ public class RequestChecks : ServedPlay
         Assert.Equal([P.Packet.ChallengeUpdate, P.Packet.ChallengeUpdate], _peer.Kinds);
     }
 
-    /// Whatever lies above it.
+    /// Even if another window is open.
     [Fact]
-    public void The_back_key_also_leaves_the_choice_of_lands()
+    public void The_back_key_closes_the_selection_of_backgrounds()
     {
         G.IsLobbyOpen = true;
         UI.G.TopWindow = E.WindowType.YesNoWindow;
@@ -179,10 +177,10 @@ public class RequestChecks : ServedPlay
         Assert.False(stays);
     }
 
-    /// No result is shown of a raid that the server did not take, so nothing has to wait for it; nor does whoever signs in anew.
+    /// The back key waits for the result window of a raid. After an error or a new login, there is none.
     [Theory]
     [InlineData("""{ "Result": -99982 }"""), InlineData("""{ "Result": -99999 }"""), InlineData("{}"), InlineData(null)]
-    public void The_way_back_is_open_after_every_raid(string? answer)
+    public void The_back_key_works_after_every_raid(string? answer)
     {
         _peer.Answer = _ => answer;
         Ask(E.UpdateAreaStatus.GetFromPool(1, 1, null, false, T.Map.Stage.MoveAreaKind.EndRaid));

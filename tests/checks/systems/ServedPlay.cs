@@ -1,6 +1,6 @@
 namespace Checks;
 
-/// Play with a server that answers as a test says.
+/// A running game with a server whose responses are set by the test.
 public abstract class ServedPlay : Play
 {
     protected readonly Transport _usual = Web.Transport;

@@ -7,7 +7,7 @@ using Xunit;
 
 namespace Checks;
 
-/// A boss falls, and the server decides what comes.
+/// Each test begins at a boss. Beating it requests the next stage.
 public class StageChangeChecks : Battle
 {
     readonly Peer _peer = new();
@@ -37,7 +37,7 @@ public class StageChangeChecks : Battle
     });
 
     [Fact]
-    public void The_answer_leads_to_the_next_stage()
+    public void The_response_leads_to_the_next_stage()
     {
         Assert.Equal(EnemyType.GBoss, Map.Enemy!.Db!.eType);
         _peer.Answer = _ => Next();
@@ -53,10 +53,10 @@ public class StageChangeChecks : Battle
         Assert.Empty(_questions);
     }
 
-    /// Whoever has room does not hear that he has none.
+    /// The second case has enough room.
     [Theory]
     [InlineData(C.Storage.FinalInventorySize, 1), InlineData(1, 0)]
-    public void A_full_bag_is_told_once_however_many_bosses_fall(int stones, int times)
+    public void A_full_inventory_is_mentioned_once_for_several_bosses(int stones, int times)
     {
         var told = 0;
         new T.GameObjectEvents(Map, 0).Registe((E.DevToast _) => told++).EndRegiste();
@@ -74,9 +74,9 @@ public class StageChangeChecks : Battle
         Assert.Equal(times, told);
     }
 
-    /// Nothing has changed, and the fallen boss does not stay for good.
+    /// The save must not change. Without another request, the battle would stop at the beaten boss.
     [Fact]
-    public void What_was_refused_is_asked_again_once_the_player_has_read_it()
+    public void A_refused_stage_change_is_repeated_when_the_message_is_closed()
     {
         _peer.Answer = static _ => Dq.Json.ToJson(new P.StageChange_v2.Res { Result = Err.InvalidReqValue, MapCurrentStage = 900 });
         Kill();
@@ -91,9 +91,9 @@ public class StageChangeChecks : Battle
         Assert.Equal((501, false), (Place.CurrentStage, Map.IsEnemyDead));
     }
 
-    /// What the stage still had to say would close the door over the raid.
+    /// Otherwise the stage would close the door during the raid.
     [Fact]
-    public void A_raid_that_is_accepted_while_a_victory_is_celebrated_has_the_field_to_itself()
+    public void A_raid_accepted_during_a_victory_banner_stops_the_stage_change()
     {
         List<RemakeStageKind> told = [];
         new T.GameObjectEvents(Map, 0)
@@ -107,9 +107,9 @@ public class StageChangeChecks : Battle
         Assert.Equal([RemakeStageKind.AcceptRaid, RemakeStageKind.AcceptRaid], told);
     }
 
-    /// Otherwise nobody would open the door again, or hear how the raid went.
+    /// Otherwise the door would stay closed, and the result of the raid would not be sent.
     [Fact]
-    public void A_victory_that_is_answered_while_a_raid_ends_lets_it_end()
+    public void A_stage_change_waits_for_the_end_of_a_raid()
     {
         Post(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.AcceptServantRaid));
         Settle(6);
@@ -121,9 +121,9 @@ public class StageChangeChecks : Battle
         Assert.Equal((501, false), (Place.CurrentStage, Map.IsStageOrAreaMoving));
     }
 
-    /// Or two banners would play at once, and the fight would wait for the first for good.
+    /// Otherwise two banners would play at once, and the battle would wait forever for the first one.
     [Fact]
-    public void A_warp_that_is_won_as_its_time_ends_is_won()
+    public void A_warp_won_in_the_frame_of_its_timeout_counts_as_won()
     {
         _peer.Answer = static _ => Next(StageChangeType.Warp, 501);
         Kill();
@@ -140,9 +140,9 @@ public class StageChangeChecks : Battle
         Assert.Equal((510, false, false), (Place.CurrentStage, S.Map.IsWarpMode, Map.IsStageOrAreaMoving));
     }
 
-    /// Whatever window is open.
+    /// Even while another window is open.
     [Fact]
-    public void One_storm_may_follow_the_other()
+    public void A_warp_can_follow_another_one()
     {
         _peer.Answer = static _ => Next(StageChangeType.Warp, 501);
         Kill();
@@ -156,7 +156,7 @@ public class StageChangeChecks : Battle
     }
 
     [Fact]
-    public void A_buff_for_gold_counts_in_a_warp()
+    public void The_gold_buff_also_counts_in_a_warp()
     {
         const T.Master.BuffKind buff = T.Master.BuffKind.GoldDropUp;
         Dq.Luck.Source = new Always(0);
@@ -177,9 +177,9 @@ public class StageChangeChecks : Battle
         Dq.Luck.Source = Random.Shared;
     }
 
-    /// Closing the window during a rebirth waits for its end.
+    /// If the game is closed during a rebirth, it waits for the response first.
     [Fact]
-    public void A_rebirth_begins_anew()
+    public void A_rebirth_resets_stage_level_and_gold()
     {
         UserData.MasterValue.Level = 250;
         _peer.Answer = _ => Next(StageChangeType.Rebirth, 1);
@@ -197,9 +197,9 @@ public class StageChangeChecks : Battle
         Assert.NotNull(_peer.Asked[0].Req["ClientSaveData"]);
     }
 
-    /// The answer tells how they were when it was asked.
+    /// The response contains the records as they were at the time of the request.
     [Fact]
-    public void Friends_and_clothes_that_are_chosen_during_a_rebirth_stay()
+    public void Crew_and_costumes_changed_during_a_rebirth_request_are_kept()
     {
         var (hero, guardians) = (UserData.MasterValue, UserData.GuardiansValue);
         hero.Level = 250;
@@ -218,9 +218,9 @@ public class StageChangeChecks : Battle
         Assert.Equal((1, 2), (guardians.GetLevel(GuardianType.Aru), guardians.GetEquipCostume(GuardianType.Aru)));
     }
 
-    /// It may have come while the player was asked whether he is sure.
+    /// The warp may have started while the player was asked for a confirmation.
     [Fact]
-    public void A_rebirth_leads_out_of_a_warp()
+    public void A_rebirth_ends_a_warp()
     {
         _peer.Answer = static _ => Next(StageChangeType.Warp, 501);
         Kill();
