@@ -2,7 +2,7 @@ using T.Guardian;
 
 namespace Checks;
 
-/// The whole fight without pictures. Whoever announces things on the screen says at once that he has done so.
+/// The complete battle without pictures. Warnings and banners end immediately.
 public abstract class Battle : Play
 {
     protected readonly List<int> Taps = [];
@@ -24,7 +24,7 @@ public abstract class Battle : Play
             .EndRegiste();
     }
 
-    /// Whoever comes next is in no raid.
+    /// The next test must not start in a raid.
     public override void Dispose()
     {
         Post(E.ReadyToPlay.GetFromPool());
@@ -51,7 +51,7 @@ public abstract class Battle : Play
         Xunit.Assert.Empty(Headless.Errors);
     }
 
-    /// Whoever stands there, whatever it withstands.
+    /// Beats the current enemy.
     protected static void Kill()
     {
         var kind = Api.Query.Stage.IsServantRaidStage ? E.EnemyDamageKind.ServantRaid : E.EnemyDamageKind.Guardian;

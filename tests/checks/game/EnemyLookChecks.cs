@@ -4,16 +4,16 @@ namespace Checks;
 
 public class EnemyLookChecks : Battle
 {
-    /// The picture of the hit, and the one that stays while somebody falls.
+    /// The picture for a hit, and the one that shows the beaten enemy.
     static SpriteRenderer Hit => Look(1);
     static SpriteRenderer Fallen => Look(2);
 
     static SpriteRenderer Look(int place) => Map.Enemy!.Object.Children[place].Get<SpriteRenderer>()!;
 
-    /// More than three a second can harm somebody.
+    /// More than three flashes a second can harm photosensitive people.
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void However_fast_somebody_taps_there_are_three_flashes_a_second_at_most(bool critical)
+    public void Fast_taps_cause_at_most_three_flashes_a_second(bool critical)
     {
         Settle();
         var flashes = 0;
@@ -31,7 +31,7 @@ public class EnemyLookChecks : Battle
     }
 
     [Fact]
-    public void Who_falls_is_pressed_flat_while_the_next_one_comes()
+    public void A_beaten_enemy_is_pressed_flat_while_the_next_one_appears()
     {
         Settle();
         var flattest = 1f;
@@ -49,10 +49,10 @@ public class EnemyLookChecks : Battle
         Assert.False(Map.Enemy!.IsDead);
     }
 
-    /// Somebody of the road may have been on his way: half a second after a victory the next one comes.
+    /// After a victory, the next normal enemy appears half a second later. It may already be on its way.
     [Theory]
     [InlineData(0), InlineData(22), InlineData(23), InlineData(24), InlineData(26)]
-    public void Nobody_is_seen_in_the_land_of_a_champion_before_he_comes(int late)
+    public void No_other_enemy_is_visible_before_a_raid_champion(int late)
     {
         Settle();
         Kill();

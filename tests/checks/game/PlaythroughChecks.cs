@@ -3,11 +3,11 @@ using Xunit;
 
 namespace Checks;
 
-/// Somebody plays the whole game for an hour of its time, from the logo on. He comes as far as the players of tools/balance do.
+/// A simulated player plays the whole game, from the logo on. The expected progress is that of the players in tools/balance.
 public class PlaythroughChecks
 {
     [Fact]
-    public void An_hour_of_play_goes_well()
+    public void An_hour_of_play_has_the_expected_progress_and_no_errors()
     {
         var said = Play("--hours", "1", "--seed", "1");
         Assert.Equal(0, said["errors"]);
@@ -17,21 +17,21 @@ public class PlaythroughChecks
         Assert.InRange(said["frames_that_allocate"], 0, .2);
     }
 
-    /// Ten lessons belong to the first eleven stages. Those over windows come when he opens them.
+    /// The number of lessons in the first eleven stages. Other lessons start when a window is opened.
     const int FirstLessons = 10;
 
-    /// Who is careless also presses anything while a banner, a door or somebody's portrait passes by.
+    /// A careless player also presses at random while a banner, a door or a cut-in is shown.
     [Theory, InlineData(0), InlineData(.5), InlineData(.9)]
-    public void Neither_lessons_nor_what_plays_by_itself_ever_hold_anybody_up(double careless)
+    public void Lessons_and_animations_never_block_the_player(double careless)
     {
         var said = Play("--minutes", "12", "--careless", $"{careless}");
         Assert.Equal((0, FirstLessons), (said["errors"], said["first_lessons"]));
-        // Who taps anywhere finds the right place by luck; whoever is held up stays before the first door.
+        // The progress depends on random presses. A blocked player would not reach the first door.
         Assert.InRange(said["stage"], 12, 50);
     }
 
     [Fact]
-    public void Whoever_closes_the_game_in_the_middle_of_lessons_goes_on()
+    public void Lessons_continue_after_the_game_was_closed()
     {
         var player = Directory.CreateTempSubdirectory("pupil").FullName;
         for (var time = .5; time < 1; time += .1) Play("--minutes", $"{time:0.0}", "--data", player);
@@ -41,9 +41,9 @@ public class PlaythroughChecks
         Assert.InRange(said["stage"], 12, 50);
     }
 
-    /// What one of the two files has lost, the other one knows.
+    /// Each of the two files can replace the other.
     [Fact]
-    public void Whoever_loses_his_save_or_the_accounts_goes_on()
+    public void The_game_continues_after_the_loss_of_the_save_or_the_accounts()
     {
         var player = Directory.CreateTempSubdirectory("loser").FullName;
         var before = Play("--minutes", "9", "--data", player);
@@ -51,7 +51,7 @@ public class PlaythroughChecks
         {
             foreach (var file in Directory.GetFiles(player, lost)) File.Delete(file);
             var said = Play("--minutes", "1", "--data", player);
-            // Some of the hero's levels come ten at a time.
+            // The hero may gain ten levels at a time.
             foreach (var what in (string[])["stage", "hero", "guardians", "lessons"])
                 Assert.InRange(said[what], before[what], before[what] + 19);
             before = said;
@@ -68,7 +68,7 @@ public class PlaythroughChecks
         var troubles = game.StandardError.ReadToEndAsync();
         var lines = game.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
         game.WaitForExit();
-        // A save that is read again may be warned about.
+        // Reading an existing save may log warnings.
         Assert.All(troubles.Result.Split('\n', StringSplitOptions.RemoveEmptyEntries), static line => Assert.StartsWith("Warning:", line));
         return lines.Select(static line => line.Split('=')).ToDictionary(static pair => pair[0], static pair => double.Parse(pair[1]));
     }

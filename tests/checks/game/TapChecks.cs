@@ -15,10 +15,10 @@ public class TapChecks : Battle
 
     int Blows => Hits.Count(static hit => hit.Kind == E.EnemyDamageKind.Tap) / 2;
 
-    /// A slow machine shows five a second.
+    /// A slow machine shows five frames a second.
     [Theory]
     [InlineData(45), InlineData(5)]
-    public void A_press_hurts_once_and_two_frames_later(int framesPerSecond)
+    public void A_press_hits_once_after_two_frames(int framesPerSecond)
     {
         Settle();
         var press = Clock.Frame + 1;
@@ -26,7 +26,7 @@ public class TapChecks : Battle
         Press();
         Headless.Run(20, 1d / framesPerSecond);
         Assert.Equal([press + 2], Taps);
-        // Asked and answered.
+        // The request and the response.
         Assert.Equal(2, Hits.Count(static hit => hit.Kind == E.EnemyDamageKind.Tap));
         Assert.Equal(life - Hits[0].Damage, Map.Enemy.Hp);
     }
@@ -52,12 +52,12 @@ public class TapChecks : Battle
     }
 
     [Fact]
-    public void A_clock_that_is_set_back_holds_up_no_tap_and_brings_no_old_ones()
+    public void Setting_the_clock_back_neither_delays_nor_repeats_taps()
     {
         Settle();
         Press();
         Headless.Run(5);
-        // On a button.
+        // A touch on a button.
         Post(E.BeginTouch.GetFromPool(1, s_field));
         Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d), Clock.UtcNow.AddYears(-1));
         Press();
@@ -66,7 +66,7 @@ public class TapChecks : Battle
     }
 
     [Fact]
-    public void Whoever_presses_during_an_animation_means_nothing()
+    public void Presses_during_an_animation_are_ignored()
     {
         Settle();
         Dq.Timer.SetState(T.Timer.State.PlayingCutInAnim);
@@ -78,7 +78,7 @@ public class TapChecks : Battle
     }
 
     [Fact]
-    public void A_steady_fight_allocates_nothing()
+    public void A_running_battle_allocates_no_memory()
     {
         Settle(5);
         var before = GC.GetAllocatedBytesForCurrentThread();

@@ -4,17 +4,17 @@ using T.Server;
 
 namespace Checks;
 
-/// What may happen to a question on its way, and to its answer.
+/// What can happen to a request and its response.
 public enum Fault { None, LostQuestion, LostAnswer, LateAnswer, CutAnswer, Nonsense, Repeated, Restart, Refused, TooPoor, Silence, Emptiness }
 
-/// A bad connection: it does to every second question of each kind what the test says.
+/// A bad connection, which applies a fault to every second request of each kind.
 sealed class BadWay(Transport way) : Transport
 {
-    /// For the last faults. A success that brings nothing is the emptiest answer.
+    /// The results for the last four faults. Emptiness is a success without any contents.
     static readonly Err[] s_refusals = [Err.InvalidReqValue, Err.NotEnoughRuby, Err.Unknown, Err.Success];
 
     internal Fault Fault = Fault.None;
-    /// No answer comes through any more.
+    /// True if all responses are lost.
     internal bool IsDown;
 
     internal Action Restart = static () => { };
@@ -24,7 +24,7 @@ sealed class BadWay(Transport way) : Transport
     {
         var kind = Enum.Parse<P.Packet>(request.Address[(request.Address.LastIndexOf('/') + 1)..]);
         Sent.Add(kind);
-        // The second try of a question arrives.
+        // The second try of a request succeeds.
         var fault = Sent.Count(sent => sent == kind) % 2 == 1 ? Fault : Fault.None;
         if (IsDown) fault = Fault.LostAnswer;
         if (fault == Fault.None) way.Send(request);
@@ -54,7 +54,7 @@ sealed class BadWay(Transport way) : Transport
     }
 }
 
-/// The server itself at the other end, without a wire: an answer is there at once.
+/// Calls the server directly instead of using a network, so a response arrives immediately.
 sealed class ShortWay(Func<GameServer> server) : Transport
 {
     public override void Send(Request request)

@@ -5,7 +5,7 @@ using Purpose = T.Server.MsgPurpose;
 
 namespace Checks;
 
-/// What comes without a press, and what lies on the disk, with a bad connection between the game and its server.
+/// Requests without a press, and the data on the disk, with a bad connection between game and server.
 public class BadWayChecks : Play
 {
     readonly Transport _usual = Web.Transport;
@@ -28,7 +28,7 @@ public class BadWayChecks : Play
         Headless.Make(new GameManager());
         Headless.Make(new S.PurchaseManager());
         Server.RemoveAllPacket();
-        // A patient player: he agrees to everything and has a name ready.
+        // Confirms all messages, and enters a name.
         new T.GameObjectEvents(hub, 0)
             .Registe((E.ConfirmPopupRequest e) => Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, e.Type)))
             .Registe((E.PopupUIRequest e) => { if (e.Type == E.WindowType.NickNameWindow) Api.Process.SendSignal("ChangeNickName"); })
@@ -51,7 +51,7 @@ public class BadWayChecks : Play
         Assert.True(over());
     }
 
-    /// As the next start does it: the save comes from the server.
+    /// Logs in as after a restart. The save comes from the server.
     static void SignIn()
     {
         Api.LogInManager.SetLogInInfoAtDisk("GU_tester1", C.Game.GuestToken, "");
@@ -119,10 +119,10 @@ public class BadWayChecks : Play
         Enumerable.Range(0, C.Storage.EndUserMsgBox)
             .Count(place => UserData.PostValue.GetMsg(place) == T.Server.Msg.루비 && UserData.PostValue.GetMsgPurpose(place) == Purpose.구입);
 
-    /// The first purchase comes by mail, once; the second one of the day waits for tomorrow.
+    /// The first purchase arrives once by mail. The second one of the day is delivered on the next day.
     [Theory]
     [MemberData(nameof(Faults))]
-    public void What_was_paid_comes_once(Fault fault)
+    public void Each_purchase_is_delivered_once(Fault fault)
     {
         var usual = Device.Store.Sign;
         try
@@ -148,9 +148,9 @@ public class BadWayChecks : Play
         }
     }
 
-    /// A stone is sold once, so its gold must not depend on when the game next thinks of saving.
+    /// The server does not repeat a response after a restart, so the gold that a callback adds must be saved immediately.
     [Fact]
-    public void Who_is_killed_keeps_what_an_answer_has_just_brought()
+    public void Changes_made_by_a_callback_are_saved_immediately()
     {
         var purse = UserData.StorageValue;
         var before = UserData.StorageValue.Gold;
@@ -166,12 +166,12 @@ public class BadWayChecks : Play
         Assert.Equal(before + 500, UserData.StorageValue.Gold);
     }
 
-    /// Who signs in by a social network.
+    /// The id of a player who signs in with a social network.
     static string Friend => $"FB_{Device.Id}";
 
-    /// His old name has ended, and nobody may get an empty account in its place.
+    /// The guest's id is no longer valid. A login with it must not create an empty account.
     [Fact]
-    public void Who_did_not_hear_that_he_has_moved_signs_in_by_his_new_way()
+    public void A_linked_guest_can_log_in_with_the_account_after_a_lost_response()
     {
         Headless.Make(new Api.LogInManager());
         UserData.MapValue.CurrentStage = ClearStage().MapCurrentStage;
@@ -194,7 +194,7 @@ public class BadWayChecks : Play
     }
 
     [Fact]
-    public void Who_presses_two_ways_to_sign_in_moves_by_the_first()
+    public void Only_the_first_of_two_ways_to_sign_in_is_linked()
     {
         Headless.Make(new Api.LogInManager());
         _way.Sent.Clear();
@@ -205,10 +205,10 @@ public class BadWayChecks : Play
         Assert.Equal((Friend, 1), (G.UserId, _way.Sent.Count(static kind => kind == P.Packet.AccountLink)));
     }
 
-    /// Impatient fingers ask again and again. The last guide counts like the others.
+    /// The buttons are pressed repeatedly. The last guide must work like the others.
     [Theory]
     [MemberData(nameof(Faults))]
-    public void A_guide_pays_its_reader_once(Fault fault)
+    public void The_reward_for_a_guide_is_paid_once(Fault fault)
     {
         int[] guides = [3, C.Guide.EndGuideChapter];
         var before = UserData.StorageValue.GetAllRuby();

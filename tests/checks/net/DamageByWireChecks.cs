@@ -5,9 +5,9 @@ namespace Checks;
 
 public class DamageByWireChecks : Player
 {
-    /// A damaged answer is none, or still the same one. Nothing in between reaches the save.
+    /// A damaged response is ignored, or is read without errors. In both cases the save stays the same.
     [Fact]
-    public void Ten_thousand_damaged_answers_do_no_harm()
+    public void Damaged_responses_do_not_change_the_save()
     {
         var chance = new Random(7);
         var whole = FullAccount.Kinds.ToDictionary(kind => kind, kind => Dq.Json.ToJson(T.DqData.Get(kind)!));
@@ -23,7 +23,7 @@ public class DamageByWireChecks : Player
         var read = 0;
         for (var i = 0; i < 10_000; i++)
         {
-            // Both forms are read, and the plain one has nothing that would notice.
+            // Tests both forms of a response. The uncompressed one has no checksum, so not all damage is detected.
             var isPlain = i % 2 == 1;
             var body = isPlain ? Encoding.UTF8.GetBytes(plain) : [.. wire];
             switch (i % 6 / 2)

@@ -4,7 +4,7 @@ using LogIn = Api.Game.LogInType;
 
 namespace Checks;
 
-/// A guest gets an account and keeps everything.
+/// Links a guest to an account, which must keep everything.
 public class LinkChecks : Player
 {
     readonly Peer _peer = new();
@@ -36,7 +36,7 @@ public class LinkChecks : Player
 
     [Theory]
     [InlineData(LogIn.FaceBook, "FB_"), InlineData(LogIn.Google, "")]
-    public void The_save_moves_to_the_account_and_the_next_start_knows_it(LogIn type, string origin)
+    public void A_linked_account_keeps_the_save_and_is_used_at_the_next_start(LogIn type, string origin)
     {
         var id = origin + Device.Id;
         _peer.Answer = kind => kind == P.Packet.AccountLink
@@ -52,7 +52,7 @@ public class LinkChecks : Player
         Assert.Equal((id, "secret", type, 1), (G.UserId, G.Token, UI.G.LoginType, _answers));
         for (var kind = T.IDqData.Kind.Ud_Min + 1; kind < T.IDqData.Kind.Ud_End; kind++)
             Assert.Equal(id, ((Records.Record)T.DqData.Get(kind)!).UserId);
-        // He has pressed another way, too, and that one has taken longer.
+        // The player has also pressed another way to sign in, which takes longer.
         Link(type == LogIn.Google ? LogIn.FaceBook : LogIn.Google);
         Assert.Equal((2, id), (_peer.Asked.Count, G.UserId));
         Assert.Equal([LinkComplete], _told);
@@ -61,7 +61,7 @@ public class LinkChecks : Player
     }
 
     [Fact]
-    public void Who_leaves_meanwhile_has_usual_backups_again()
+    public void A_restart_during_a_link_restores_the_policy_for_backups()
     {
         _peer.Answer = static _ => null;
         Api.LogInManager.Instance.Link(LogIn.FaceBook, () => _answers++);
@@ -76,7 +76,7 @@ public class LinkChecks : Player
     [InlineData(P.Packet.AccountLink, """{ "Result": -99973 }""", 2, 1, AlreadyLinkAccount)]
     [InlineData(P.Packet.GameBackUp, """{ "Result": -9999 }""", 1, 0, UnknownErr)]
     [InlineData(P.Packet.GameBackUp, """{ "Result": -99999 }""", 1, 0, UnknownErr)]
-    public void Whoever_cannot_link_stays_the_guest_he_was(P.Packet refused, string answer, int asked, int answers, E.ConfirmPopupType told)
+    public void A_refused_link_does_not_change_the_guest(P.Packet refused, string answer, int asked, int answers, E.ConfirmPopupType told)
     {
         _peer.Answer = kind => kind == refused ? answer : "{}";
         Link(LogIn.FaceBook);

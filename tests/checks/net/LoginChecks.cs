@@ -17,7 +17,7 @@ public class LoginChecks : Player
         Dq.Starter.SetStartStep(Dq.StartStep.Step6_LoginGoogle, .9f, null);
         Api.LogInManager.RemoveLogInInfoAtDisk();
         Headless.Make(new UserData());
-        // It ends the frames itself.
+        // GameManager ends the frames, so the bus must not do the same.
         Scenes.FindObject("bus")!.Get<Gallery.Bus>()!.StopRoutines();
         Headless.Make(new GameManager());
         Headless.Run(2);
@@ -29,7 +29,7 @@ public class LoginChecks : Player
         base.Dispose();
     }
 
-    /// Plays until the routine ends, and answers each question as a patient player does.
+    /// Runs until the routine has ended, and confirms all questions. Returns false if it has not ended in time.
     bool Play(IEnumerator<Pause> steps, int frames = 300)
     {
         var routine = Server.Instance.Start(steps);
@@ -57,7 +57,7 @@ public class LoginChecks : Player
     [InlineData(Api.Game.LogInType.FaceBook, "FB_", true)]
     [InlineData(Api.Game.LogInType.GameCenter, "AP_", true)]
     [InlineData(Api.Game.LogInType.Twitter, "TW_", true)]
-    public void Each_button_signs_in_and_the_next_start_knows_it(Api.Game.LogInType choice, string id, bool hasAccessToken)
+    public void Each_way_to_sign_in_is_stored_for_the_next_start(Api.Game.LogInType choice, string id, bool hasAccessToken)
     {
         _choice = choice;
         Assert.True(Play(GameManager.UpdateLoginPanel()));
@@ -73,9 +73,8 @@ public class LoginChecks : Player
         Assert.Equal((user, token), (G.UserId, G.Token));
     }
 
-    /// Until he has read it.
     [Fact]
-    public void Who_goes_on_from_a_copy_and_closes_the_game_at_once_can_still_hear_of_it()
+    public void The_message_about_a_backup_copy_is_kept_until_it_was_read()
     {
         C.DQServer.IsCopy = true;
         Play(GameManager.UpdateLoginPanel(), 1);
@@ -84,7 +83,7 @@ public class LoginChecks : Player
     }
 
     [Fact]
-    public void A_guest_who_loses_the_key_of_his_secrets_keeps_his_save()
+    public void A_guest_keeps_the_save_if_the_key_of_the_secrets_is_lost()
     {
         _choice = Api.Game.LogInType.Guest;
         Assert.True(Play(GameManager.UpdateLoginPanel()));
@@ -103,7 +102,7 @@ public class LoginChecks : Player
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void Only_who_has_not_logged_out_is_found_again(bool isLost)
+    public void The_last_guest_is_restored_unless_the_player_has_logged_out(bool isLost)
     {
         C.DQServer.LastGuest = "GU_somebody";
         if (isLost) Preferences.DeleteAll();
@@ -113,7 +112,7 @@ public class LoginChecks : Player
     }
 
     [Fact]
-    public void A_new_device_gets_the_save_that_the_server_has()
+    public void A_new_device_gets_the_save_from_the_server()
     {
         Api.LogInManager.SetLogInInfoAtDisk("GU_somebody", "guest", "");
         UserData.GuardiansValue.SetHaveCostume_2(3, 5);
@@ -128,15 +127,15 @@ public class LoginChecks : Player
             (G.IsLoginSuccess, G.Token, UserData.MapValue.CurrentStage, G.MultipleBossGold, (int)UserData.MapValue.GuardianBoss));
         Assert.Equal((5, 121), (UserData.GuardiansValue.GetHaveCostume_2(3), UserData.Instance.OldMapValue.CurrentStage));
         Assert.Equal([T.Server.MiniGame.Mine, T.Server.MiniGame.Runner], UI.G.MiniGameArray!);
-        // The same device asks for changes only.
+        // The same device does not need the complete save again.
         Headless.Run(10, .1);
         Assert.True(Play(GameManager.Login()));
         Assert.False((bool)_peer.Asked[^1].Req["IsNeedAllUserData"]!);
     }
 
-    /// Another version may have had more levels, and rules that find none here would stop the whole game.
+    /// Another version may have had more levels. Values without a row in the tables would cause exceptions.
     [Fact]
-    public void A_save_from_elsewhere_is_brought_within_the_tables()
+    public void Login_limits_the_levels_of_a_save_to_the_tables()
     {
         var hero = UserData.MasterValue;
         var guardians = UserData.GuardiansValue;
@@ -155,7 +154,7 @@ public class LoginChecks : Player
     [InlineData(T.Server.Err.TimeSetErr, TimeSetErr)]
     [InlineData(T.Server.Err.InvalidGoogleAccessToken, InvalidGoogleToken)]
     [InlineData(T.Server.Err.InvalidReqValue, DisconnectServer)]
-    public void A_refused_login_says_why_and_changes_nothing(T.Server.Err result, E.ConfirmPopupType question)
+    public void A_refused_login_shows_the_reason_and_changes_nothing(T.Server.Err result, E.ConfirmPopupType question)
     {
         G.UserId = "GU_somebody";
         UserData.GuardiansValue.SetHaveCostume_2(3, 5);
@@ -168,7 +167,7 @@ public class LoginChecks : Player
     }
 
     [Fact]
-    public void A_game_that_was_left_is_reported_once()
+    public void An_interrupted_mini_game_is_reported_once()
     {
         Api.Disk.SetBool("IsIncCatchGameCount", true);
         Api.Disk.SetBool("IsIncAvoidGameCount", true);
@@ -181,7 +180,7 @@ public class LoginChecks : Player
     [Theory]
     [InlineData("""{ "Result": 0 }""", true)]
     [InlineData("""{ "Result": -99981 }""", false)]
-    public void The_server_decides_whether_this_version_plays(string answer, bool plays)
+    public void The_server_decides_whether_this_version_can_be_played(string answer, bool plays)
     {
         _peer.Answer = _ => answer;
         Assert.True(Play(GameManager.CheckVersion()));

@@ -2,11 +2,11 @@ using Xunit;
 
 namespace Checks.Popups;
 
-/// What the queue tells the player may be closed before he has read it: by a lesson, a new stage, or the back key.
+/// Messages of the queue may be closed unread, by a lesson, a new stage or the back key.
 public class NoticeChecks : PlayWithScreens
 {
     [Fact]
-    public void A_notice_that_was_closed_unread_holds_nothing_up()
+    public void The_queue_continues_after_its_message_was_closed()
     {
         _peer.Answer = _ => _peer.Asked.Count > 1 ? "{}" : null;
         Server.Ask(P.Packet.TutorialProgress, 1, static () => P.TutorialProgress.Req.GetFromPool(1), static _ => { });

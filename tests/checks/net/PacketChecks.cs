@@ -7,9 +7,9 @@ public class PacketChecks
 {
     static Type Of(P.Packet kind, string part) => typeof(P.IReq).Assembly.GetType($"P.{kind}+{part}")!;
 
-    /// The server may leave out whatever has not changed.
+    /// The server may leave out unchanged values.
     [Fact]
-    public void An_empty_answer_says_nothing_about_any_balance()
+    public void An_empty_response_leaves_all_balances_unchanged()
     {
         for (var kind = P.Packet.VersionCheck; kind < P.Packet.End; kind++)
         {
@@ -24,9 +24,9 @@ public class PacketChecks
         }
     }
 
-    /// Its zeros would lead the player to stage 0, and there is no way on.
+    /// Otherwise its default values would set the player's stage to 0.
     [Fact]
-    public void An_answer_to_another_question_is_none()
+    public void A_response_to_another_kind_of_request_is_ignored()
     {
         var answer = System.Text.Encoding.UTF8.GetBytes(Dq.Json.ToJson(new P.SetComment.Res()));
         Assert.NotNull(Server.Read(P.SetComment.gReq, answer));
@@ -34,7 +34,7 @@ public class PacketChecks
     }
 
     [Fact]
-    public void A_question_is_written_with_the_names_of_its_fields()
+    public void A_request_is_written_with_the_names_of_its_fields()
     {
         var text = Dq.Json.ToJson(P.VersionCheck.Req.GetFromPool(C.ApkVersion, T.Server.LoginPlatform.Android));
         var keys = JsonNode.Parse(text)!.AsObject();
@@ -44,9 +44,9 @@ public class PacketChecks
         Assert.Equal(2, (int)keys["LoginPlatform"]!);
     }
 
-    /// What a factory does not name stays as it was asked last.
+    /// Fields that GetFromPool does not set keep their last values.
     [Fact]
-    public void A_kind_has_one_question()
+    public void GetFromPool_uses_the_same_object_again()
     {
         P.MakeSealedStone.Req.GetFromPool(T.Guardian.GuardianSkillType.None + 3, 4);
         var question = P.MakeSealedStone.Req.GetFromPool((T.Storage.StoreItemType)17);

@@ -3,12 +3,13 @@ using System.Text.Json.Nodes;
 
 namespace Checks;
 
-/// Plays the game server without a network: it keeps what it was asked and answers as a test says. Null is an answer that gets lost.
+/// Replaces the game server and the network. Records all requests, and returns the responses that the test has set. Null is a lost
+/// response.
 sealed class Peer : Transport, IDisposable
 {
     readonly Transport _usual = Web.Transport;
 
-    /// From here on the game asks this one, until it is disposed.
+    /// Replaces the connection of the game until this object is disposed.
     internal Peer() => (Web.Transport, C.DQServer.Url) = (this, "http://127.0.0.1:1/game/");
 
     public void Dispose() => (Web.Transport, C.DQServer.Url) = (_usual, "");
@@ -21,7 +22,7 @@ sealed class Peer : Transport, IDisposable
 
     internal IEnumerable<P.Packet> Kinds => Asked.Select(call => call.Kind);
 
-    /// Some question of the game waits for its answer, or for its turn.
+    /// True if a request is waiting in the queue, or for its response.
     internal static bool IsAwaited =>
         ((Server.PacketState[])[Server.PacketState.InQueue, Server.PacketState.ReadyToSend, Server.PacketState.Sending])
             .Any(static state => Server.GetPacketInfoCount(state) > 0);
@@ -38,7 +39,7 @@ sealed class Peer : Transport, IDisposable
         else request.Answer(RequestState.Failed);
     }
 
-    /// What does not look like an answer goes out as it is.
+    /// Compresses a response. Texts that are no response are sent as they are.
     static byte[] Wrap(string answer)
     {
         if (!answer.StartsWith('{') || answer.Contains("Bytes")) return Encoding.UTF8.GetBytes(answer);

@@ -5,16 +5,17 @@ using Xunit;
 
 namespace Checks.Popups;
 
-/// Nothing is paid twice or lost, whatever becomes of an answer: after each press game and server have what a good connection leaves.
+/// Makes all requests that a press can cause, with each fault of the connection. Afterwards game and server must have the same saves as
+/// with a good connection.
 public sealed class PressChecks
 {
-    /// Some ask two questions, and each may fail.
+    /// The greatest number of presses for a row. Some rows make two requests, and each may fail.
     const int Patience = 5;
 
-    /// By the number of the row: the game's save after a day without faults.
+    /// The game's save after each row, with a good connection.
     static List<Records.Record[]>? s_good;
 
-    /// These differ from day to day; and some goals are counted elsewhere, where the game reads them.
+    /// Fields that are not compared: some differ in each run, and some counts are calculated from other records.
     static readonly HashSet<string> s_elsewhere =
     [
         "AccessToken", "DeviceId", $"AchievementCount{(int)AchievementType.성물_획득}", $"AchievementCount{(int)AchievementType.마스터_환생_횟수}",
@@ -25,7 +26,7 @@ public sealed class PressChecks
     string[] _known = [], _knownMissing = [];
 
     [Fact]
-    public void Every_kind_has_a_press_or_a_reason()
+    public void Every_kind_of_request_is_in_the_table_or_among_the_exceptions()
     {
         var pressed = PressDay.Rows.Select(static row => row.Kind).ToHashSet();
         Assert.Equal(
@@ -36,7 +37,7 @@ public sealed class PressChecks
 
     [Theory]
     [MemberData(nameof(Faults))]
-    public void Whatever_becomes_of_an_answer_it_counts_once(Fault fault)
+    public void A_request_has_its_effect_once_with_every_fault(Fault fault)
     {
         var good = Good();
         using (var day = new PressDay(fault, PressDay.Player))
@@ -49,7 +50,7 @@ public sealed class PressChecks
                 {
                     if (New(PressDay.Missing(), ref _knownMissing) is { Length: > 0 } changed)
                         Complain(day, row, $"a failure has changed {changed}");
-                    // The server's rules forbid an answer without meaning, and the queue drops it.
+                    // The real server never returns an unknown error, and the queue drops it without a message.
                     if (fault != Fault.Silence && !day.HasComplained(row)) Complain(day, row, "nothing is told");
                     day.Press(row);
                 }
@@ -62,9 +63,9 @@ public sealed class PressChecks
         Assert.True(_wrong.Length == 0, $"{_wrong}");
     }
 
-    /// Whatever an answer speaks of that comes late, and whatever has covered the window meanwhile.
+    /// Before each press, a late response opens another window, and changes the subject.
     [Fact]
-    public void A_press_is_meant_for_what_the_player_sees()
+    public void A_press_uses_the_subject_of_the_open_window()
     {
         var good = Good();
         using (var day = new PressDay(Fault.None, PressDay.Player, isInterrupted: true))
@@ -78,9 +79,9 @@ public sealed class PressChecks
         Assert.True(_wrong.Length == 0, $"{_wrong}");
     }
 
-    /// Each deed was done before he left, and the answer to his next login is lost, too.
+    /// The server has handled the request, but the responses to it and to the next login are lost.
     [Fact]
-    public void Who_leaves_before_the_answer_comes_loses_nothing()
+    public void Nothing_is_lost_if_the_game_is_closed_before_the_response()
     {
         var good = Good();
         using (var day = new PressDay(Fault.None, PressDay.Player))
@@ -90,7 +91,7 @@ public sealed class PressChecks
                 var row = PressDay.Rows[i];
                 day.Begin();
                 var gold = UserData.StorageValue.Gold;
-                // One must be in a raid to leave it.
+                // Later rows need the results of these requests.
                 if (row.Kind is P.Packet.StartRaid_v2 or P.Packet.StartReprint or P.Packet.RankingDetail or P.Packet.AccountLink)
                     day.Press(row);
                 else day.PressAndLeave(row);
@@ -101,10 +102,10 @@ public sealed class PressChecks
                 }
                 var earned = UserData.StorageValue.Gold - gold;
                 var due = i > 0 ? GoldOf(good[i]) - GoldOf(good[i - 1]) : 0;
-                // Only a full vault cuts what comes, and that with the next coin.
+                // Gold above the limit is cut off at the next change.
                 var isRight = due switch { > 0 => earned >= due, < 0 => earned <= due, _ => earned == 0 };
                 if (!isRight) Complain(day, row, $"{earned} gold, not {due}");
-                // What grown servants add to the damage counts from the next login on.
+                // The bonus of new servants changes the damage only after the next login.
                 Compare(day, row, good[i], [
                     .. s_elsewhere, "CurrentArea", "Gold", $"AchievementCount{(int)AchievementType.가디언_DPS_최고_데미지}",
                 ]);
@@ -113,9 +114,9 @@ public sealed class PressChecks
         Assert.True(_wrong.Length == 0, $"{_wrong}");
     }
 
-    /// The server may leave out whatever has not changed; only who leaves the road must be told where he is.
+    /// The server may leave out unchanged values. The rows after these change the stage or the battle, and need a complete response.
     [Fact]
-    public void An_answer_that_says_nothing_new_is_understood()
+    public void Empty_responses_leave_the_balances_unchanged()
     {
         using (var day = new PressDay(Fault.Emptiness, PressDay.Player))
         {
@@ -131,10 +132,10 @@ public sealed class PressChecks
         Assert.True(_wrong.Length == 0, $"{_wrong}");
     }
 
-    /// Most of it is refused to them.
+    /// Most requests are refused for these players.
     [Theory]
     [InlineData(false, 10), InlineData(true, 30)]
-    public void Whoever_presses_has_the_same_as_the_server(bool playsForWeeks, int least)
+    public void Game_and_server_have_equal_saves_for_new_and_experienced_players(bool playsForWeeks, int least)
     {
         var granted = 0;
         using (var day = new PressDay(Fault.None, () => playsForWeeks ? Accounts.Weeks() : Accounts.FirstDay()))
@@ -176,7 +177,7 @@ public sealed class PressChecks
         if (Headless.Errors.Count > 0) Complain(day, row, string.Join("\n", Headless.Errors));
     }
 
-    /// What one row has spoilt is told once.
+    /// Returns only the differences that the last row has caused.
     static string New(string[] differences, ref string[] known)
     {
         var fresh = string.Join("; ", differences.Except(known));

@@ -13,10 +13,10 @@ using Popup = E.WindowType;
 
 namespace Checks.Popups;
 
-// Everything that a press may ask of the server. Rows follow each other: what one takes off the next one puts on.
+// All requests that a press can cause. The order of the rows matters: some use what the row before has changed.
 partial class PressDay
 {
-    /// Nobody presses for these.
+    /// Kinds of requests that no press causes, with the reason.
     internal static readonly Dictionary<Kind, string> Others = new()
     {
         [Kind.VersionCheck] = "the start asks", [Kind.Login] = "the start asks", [Kind.CheckValidLoginData] = "nobody asks",
@@ -29,7 +29,7 @@ partial class PressDay
     const T.Achievement.EventAchievementType Task = T.Achievement.EventAchievementType.피렐_레벨업_20회_달성;
     const string Coupon = "HELLO";
 
-    /// Who owns everything, with something left to get.
+    /// Creates a player who owns nearly everything.
     internal static LocalServer.Account Player()
     {
         var me = Gallery.Accounts.Everything();
@@ -41,7 +41,7 @@ partial class PressDay
         me.Relics.SetLevel(Relic + 2, Dq.Ask.Relic.MaxLevel(Relic + 2, false));
         me.Storage.GoldStorageLevel = 60;
         me.Storage.Gold = 1000;
-        // He pays for it with rubies.
+        // Without one, the player pays with rubies.
         me.Storage.SetOwnStoreItem(Dq.Ask.Storage.ItemIndex(me.Storage, StoreItemType.자동_사냥), 0);
         guardians.SetIsOpen((int)Stranger, false);
         guardians.SetLevel((int)Stranger, 0);
@@ -66,7 +66,7 @@ partial class PressDay
 
     static Row Wish(Kind kind, string name, Func<E.Event> wish) => new(kind, name, () => Api.Events.AddEvent(wish()));
 
-    /// He agrees to a question.
+    /// Confirms a question.
     static Row Yes(Kind kind, Confirm question, Action? focus = null) => new(kind, $"{question}", () =>
     {
         focus?.Invoke();
@@ -80,7 +80,7 @@ partial class PressDay
         Press("Yes");
     });
 
-    /// A button of a window, which opens anew only if the last answer has closed it.
+    /// Presses a button of a window. The window is only opened if the last response has closed it.
     static Row In(Kind kind, Popup window, string word, Action? focus = null) => new(kind, $"{window}, {word}", () =>
     {
         if (Focus.TopWindow != window)
@@ -295,7 +295,7 @@ partial class PressDay
         Use(StoreItemType.누르기) with { NeedsAnswer = true },
         Yes(Kind.Purchase_v2, Confirm.BuyStoreItem, static () =>
         {
-            // One at a time: the last second of the other.
+            // The other item must end first, because only one can be active.
             Api.Disk.SetInt(C.Master.PushName, 1);
             Post(E.SetCashSkill.GetFromPool());
             Until(static () => Api.Query.Master.CanUseAutoHunt == T.Result.Master.Success);
@@ -346,7 +346,7 @@ partial class PressDay
         Yes(Kind.SpecialEvent, Confirm.ResetBingoBoard, static () => Focus.FocusEventType = Dq.Ask.Server.EventType.빙고판_리셋),
         Wish(Kind.ResultMiniGame, "a small game", static () =>
         {
-            // As its window does when it begins.
+            // The window of the mini-game does the same when it opens.
             Api.Disk.SetBool(T.Server.SmallGame.Of(T.Server.MiniGame.Catch)!.Mark, true);
             return E.EndMiniGame.GetFromPool(T.Server.MiniGame.Catch, 90, 1);
         }),
@@ -367,7 +367,7 @@ partial class PressDay
         {
             if (Focus.TopWindow != Popup.RankingWindow) Open(Popup.RankingWindow);
             Settle();
-            // The board may not have come.
+            // There is no board if its response was lost.
             if (Scenes.GetAll<RankingListItem>().FirstOrDefault(static row => row.Active) is { } row)
                 Headless.Tap(row.Object.GetAll<Button>()[0].Middle);
         }),

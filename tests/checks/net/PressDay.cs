@@ -4,11 +4,12 @@ using Notice = E.ConfirmPopupType;
 
 namespace Checks.Popups;
 
-/// A player with all his windows, and the real server behind a bad connection.
+/// The game with all its windows, and the real server behind a bad connection.
 sealed partial class PressDay : PlayWithScreens
 {
-    /// Who asks for what. What comes once cannot be pressed again;
-    /// and what works only with its answer is pressed again by those who left before, for the price they have back.
+    /// A press that causes a request. IsOnce marks presses that cannot be repeated.
+    /// NeedsAnswer marks those without an effect if the response is lost. They are pressed again after the next login, which has refunded
+    /// the price.
     internal sealed record Row(P.Packet Kind, string Name, Action Press, bool IsOnce = false, bool NeedsAnswer = false);
 
     static readonly DateTime s_moment = Headless.Start.AddHours(1);
@@ -16,7 +17,7 @@ sealed partial class PressDay : PlayWithScreens
     static bool s_isInterrupted;
     static GameServer? s_server;
 
-    /// These belong to the game: the server learns of them with the next backup. What is only shown holds whatever the server says.
+    /// Fields that only the client changes. The server gets them with the next backup.
     static readonly HashSet<string> s_own =
     [
         "AccessToken", "AchievementCount", "CurrentArea", "DailyMissionReset", "Gold", "LobbyBg", "MainUnit", "MissionCount", "RaidClearTime", "RaidDamage", "RaidTapCount", "SkillTime", "SkillsUsedTime",
@@ -28,7 +29,7 @@ sealed partial class PressDay : PlayWithScreens
     readonly BadWay _way;
     readonly List<string> _answers = [];
 
-    /// Accounts need the tables, which are there by then.
+    /// The account is passed as a function, because it needs the tables, which the base class loads.
     internal PressDay(Fault fault, Func<Account> player, bool isInterrupted = false)
     {
         s_isInterrupted = isInterrupted;
@@ -39,7 +40,7 @@ sealed partial class PressDay : PlayWithScreens
         s_server = new(Folder, s_rules);
         Web.Transport = _way = new(new ShortWay(() =>
         {
-            // What a player draws does not depend on how often he asks.
+            // The luck must not depend on the number of tries.
             Dq.Luck.Source = new(7);
             return s_server;
         }))
@@ -51,7 +52,7 @@ sealed partial class PressDay : PlayWithScreens
             },
         };
         Device.Store.Sign = static (order, product) => s_server.Sign(order, product);
-        // The same one on each day, so that the days can be compared.
+        // The id must be the same in each run, so that the saves can be compared.
         Device.SocialAccount = new("friend");
         foreach (var record in me.Records) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
         G.UserId = me.Id;
@@ -63,12 +64,12 @@ sealed partial class PressDay : PlayWithScreens
             UserId = me.Id, Nickname = "Carolina", HighestStage = me.Profile.HighestClearStage, MainUnitId = Gd.Master.Master.Id,
         });
         Api.Unit.StaticInit();
-        // Nobody earns gold beside.
+        // Beaten enemies would change the gold.
         KZ.UI.UIKZMgr.s_CanEnemyDamage = false;
         foreach (var manager in (Behaviour[])[new S.PurchaseManager(), new S.OrvoAdsManager(), new S.LocalDisk(), new Api.LogInManager()])
             Headless.Make(manager);
         Hear((E.EndSendPacket e) => _answers.Add($"{e.Res?.Packet} {e.Res?.Result}"));
-        // A patient player.
+        // Confirms each question whether to try again.
         Hear((E.ConfirmPopupRequest e) =>
         {
             if (e.Type == Notice.RetryConnecting) Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, e.Type));
@@ -98,7 +99,7 @@ sealed partial class PressDay : PlayWithScreens
 
     static Account Me => s_server!.Find(G.UserId)!;
 
-    /// Without an answer that would tell of it.
+    /// Changes the records of the game and the server without a request.
     static void OnBothSides(Action<T.Ud.Server> change)
     {
         foreach (var profile in (T.Ud.Server[])[UserData.ServerValue, Me.Profile]) change(profile);
@@ -127,7 +128,7 @@ sealed partial class PressDay : PlayWithScreens
         Headless.Errors.Clear();
     }
 
-    /// Notices wait for each other.
+    /// Closes all messages, which are shown one after the other.
     static void ReadNotices()
     {
         for (var i = 0; i < 10 && UI.G.TopWindow == E.WindowType.ConfirmWindow; i++)
@@ -153,7 +154,7 @@ sealed partial class PressDay : PlayWithScreens
         _way.Fault = Fault.None;
     }
 
-    /// He presses, nothing comes back, and he begins again: twice, since the first login is not answered either.
+    /// Presses while all responses are lost, and logs in again. The first login gets no response, either.
     internal void PressAndLeave(Row row)
     {
         Arrive();
@@ -179,7 +180,7 @@ sealed partial class PressDay : PlayWithScreens
         for (var i = 0; i < 100 && !login.Done; i++)
         {
             Headless.Run(1, .1);
-            // The next row chooses it.
+            // A later row enters the name.
             if (UI.G.TopWindow == E.WindowType.NickNameWindow) Api.Process.SendSignal("ChangeNickName");
         }
         Xunit.Assert.True(login.Done && G.IsLoginSuccess);
@@ -189,7 +190,7 @@ sealed partial class PressDay : PlayWithScreens
         UserData.BackUpNow!();
     }
 
-    /// Before he presses, an answer comes that he no longer thinks of. It speaks of something else, in a window of its own.
+    /// Before the press, a late response to another request opens a window with its own subject.
     static void Interrupt(bool alone)
     {
         Headless.Run(12);
@@ -210,7 +211,7 @@ sealed partial class PressDay : PlayWithScreens
         Xunit.Assert.True(over());
     }
 
-    /// Each row is pressed at the same moment, so that good and bad days can be compared.
+    /// Sets the clock to the same time for each row, so that the saves can be compared.
     static void Arrive()
     {
         var began = Clock.UtcNow;
@@ -220,7 +221,7 @@ sealed partial class PressDay : PlayWithScreens
 
     internal bool HasSucceeded => _answers.Count > 0 && _answers[^1].EndsWith(" Success", StringComparison.Ordinal);
 
-    /// These two complain in their own windows, all others by one notice.
+    /// True if the player was told about an error. These two requests show it in their windows, all others in one message.
     internal bool HasComplained(Row row)
     {
         if (row.Kind is P.Packet.UseCoupon or P.Packet.ChangeNickName)
@@ -232,7 +233,7 @@ sealed partial class PressDay : PlayWithScreens
 
     public override string ToString() => $"(heard {string.Join(", ", _answers)}; told {string.Join(", ", _told)})";
 
-    /// A copy of all that the game knows.
+    /// Returns a copy of the game's save.
     internal static Records.Record[] Save() => [.. Me.Records.Select(static record =>
     {
         var copy = (Records.Record)Activator.CreateInstance(record.GetType())!;
@@ -240,10 +241,10 @@ sealed partial class PressDay : PlayWithScreens
         return copy;
     })];
 
-    /// What the server has and the game does not.
+    /// Returns what the server's records contain, and the game's save does not.
     internal static string[] Missing() => Differences(Me.Records, s_own);
 
-    /// What the game does not have as it is here. Members of a family count as one.
+    /// Returns the fields in which the game's save differs from these records. Names in "except" may leave out the number at their end.
     internal static string[] Differences(Records.Record[] right, HashSet<string> except)
     {
         List<string> text = [];
@@ -264,14 +265,14 @@ sealed partial class PressDay : PlayWithScreens
 
     static readonly char[] s_digits = [.. "0123456789"];
 
-    /// Kills and levels are counted by the game.
+    /// Counts of kills and levels, which only the client changes.
     static readonly string[] s_counted =
     [
         $"ChallengeMissionCount{(int)Kills}", $"MissionCount{(int)T.Achievement.MissionType.일반_몬스터_처치}", $"AchievementCount{(int)T.Achievement.AchievementType.일반_몬스터_처치}",
         $"EventAchievementCount{Dq.Ask.Achievement.GetEventAchievementIndex(Task)}",
     ];
 
-    /// Who has waited for an answer has it some seconds later.
+    /// Times may differ by some seconds, because repeated requests take longer.
     static bool IsSame(string? one, string? other)
     {
         if (one == other) return true;

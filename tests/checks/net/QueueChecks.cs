@@ -23,7 +23,7 @@ public class QueueChecks : Player
 
     P.Packet Add(P.IReq req) => Server.AddPacket(req, answer => _heard.Add($"{req.Packet} {answer?.Result.ToString() ?? "nothing"}"));
 
-    /// Frames of a tenth of a second, until nothing is left to do.
+    /// Runs frames of a tenth of a second.
     static void Settle(double seconds = 3) => Headless.Run((int)(seconds * 10), .1);
 
     static int Questions(E.ConfirmPopupType type)
@@ -45,7 +45,7 @@ public class QueueChecks : Player
     }
 
     [Fact]
-    public void One_of_each_kind_waits_and_leaves_by_its_place()
+    public void The_queue_takes_one_request_of_each_kind_and_sends_them_in_order()
     {
         var first = Server.PacketOrderIndex;
         Assert.Equal(P.Packet.ActiveBuff, Add(P.ActiveBuff.Req.GetFromPool(T.Master.BuffKind.GoldDropUp, 1)));
@@ -59,7 +59,7 @@ public class QueueChecks : Player
     }
 
     [Fact]
-    public void Quick_presses_wait_with_their_own_values_and_count_once()
+    public void Requests_with_different_keys_are_queued_and_equal_ones_are_ignored()
     {
         void Press(int index) =>
             Server.Ask(P.Packet.UpgradeBlessing, index, () => P.UpgradeBlessing.Req.GetFromPool(index), _ => _heard.Add($"{index}"));
@@ -75,9 +75,9 @@ public class QueueChecks : Player
         Assert.Equal(4, _heard.Count);
     }
 
-    /// The player has pressed twice, and the window did not know yet that the first press had worked.
+    /// The second press comes before the window has been updated by the first response.
     [Fact]
-    public void A_press_in_the_moment_of_an_answer_may_come_too_late()
+    public void IsOvertaken_is_true_for_a_request_made_just_after_a_response()
     {
         void Press() => Server.Ask(P.Packet.UpgradeBlessing, 1, static () => P.UpgradeBlessing.Req.GetFromPool(1),
             _ => _heard.Add($"{Server.IsOvertaken}"));
@@ -91,7 +91,7 @@ public class QueueChecks : Player
     }
 
     [Fact]
-    public void What_the_server_changed_is_there_before_the_sender_hears_of_it()
+    public void Changed_records_are_applied_before_the_callback_is_called()
     {
         _peer.Answer = _ => """{ "ServerUd": { "AwakenGage": 4321 }, "PostUd": {} }""";
         var seen = 0;
@@ -109,11 +109,11 @@ public class QueueChecks : Player
     [InlineData("""{ "ServerUd": { "AwakenGage": 5, "HighestClearStage": "many" } }""")]
     [InlineData("""{ "Result": -99999 }""")]
     [InlineData("""{ "Result": -9991 }""")]
-    public void A_stage_is_reported_until_there_is_an_answer(string? bad)
+    public void A_stage_change_is_repeated_until_there_is_a_valid_response(string? bad)
     {
         var tries = 0;
         _peer.Answer = _ => ++tries < 4 ? bad : "{}";
-        // Also while the game stands still and asks whether to end.
+        // Requests must also be repeated while the game is paused.
         Clock.Scale = 0;
         Add(P.StageChange_v2.Req.GetFromPool(T.Dq.StageChangeType.StageClear, default, 1, 0, 1, 1, false));
         Settle(12);
@@ -124,7 +124,7 @@ public class QueueChecks : Player
     }
 
     [Fact]
-    public void The_player_is_asked_before_most_kinds_are_sent_again()
+    public void The_player_is_asked_before_most_requests_are_repeated()
     {
         _peer.Answer = _ => null;
         Add(P.ActiveBuff.Req.GetFromPool(T.Master.BuffKind.GoldDropUp, 1));
@@ -137,7 +137,7 @@ public class QueueChecks : Player
     }
 
     [Fact]
-    public void After_the_last_try_nothing_leaves_until_the_queue_is_emptied()
+    public void After_the_last_try_nothing_is_sent_until_the_queue_is_emptied()
     {
         _peer.Answer = _ => null;
         Add(P.VersionCheck.Req.GetFromPool(C.ApkVersion, default));
@@ -153,7 +153,7 @@ public class QueueChecks : Player
     }
 
     [Fact]
-    public void Some_senders_hear_that_there_is_no_answer()
+    public void Some_callbacks_get_null_if_there_is_no_response()
     {
         _peer.Answer = _ => null;
         Add(P.RankingDetail.Req.GetFromPool("somebody", default));
@@ -163,7 +163,7 @@ public class QueueChecks : Player
     }
 
     [Fact]
-    public void Without_a_network_the_player_is_asked_once_and_decides()
+    public void Without_a_network_requests_wait_until_the_player_confirms()
     {
         _peer.Connected = false;
         Add(P.TutorialProgress.Req.GetFromPool(1));
@@ -176,9 +176,9 @@ public class QueueChecks : Player
         Assert.Equal(["TutorialProgress Success"], _heard);
     }
 
-    /// Another window may have closed the question, and then nobody can answer it. Meanwhile the clock may be set back.
+    /// The message may have been closed by another window. The clock may be set back in the meantime.
     [Theory, InlineData(0), InlineData(-1)]
-    public void Nothing_waits_for_ever_for_a_question_that_nobody_sees(int hours)
+    public void The_queue_does_not_wait_for_a_message_that_is_not_shown(int hours)
     {
         _peer.Connected = false;
         Add(P.TutorialProgress.Req.GetFromPool(1));
@@ -190,9 +190,9 @@ public class QueueChecks : Player
         Assert.Equal(["TutorialProgress Success"], _heard);
     }
 
-    /// What the player did while the answer was on its way is not known to the server.
+    /// Changes made before the response arrives are not part of the backup.
     [Fact]
-    public void A_backup_counts_for_what_it_held()
+    public void A_backup_only_confirms_the_data_that_it_contained()
     {
         UserData.OldAssign(false);
         UserData.MasterValue.Level = 7;
@@ -219,16 +219,16 @@ public class QueueChecks : Player
     [InlineData("https://elsewhere.example/game/", false)]
     [InlineData("file:///game/", false)]
     [InlineData("nonsense", false)]
-    public void The_server_sends_its_players_only_to_known_places(string address, bool allowed)
+    public void The_server_can_redirect_the_game_only_to_known_hosts(string address, bool allowed)
     {
         Assert.Equal(allowed, C.DQServer.Move(address));
         Assert.Equal(allowed, C.DQServer.Url.Contains(":5/game/"));
     }
 
-    /// A tool asks without the queue and hears either way.
+    /// Server.Send does not use the queue, and posts its event with and without a response.
     [Theory]
     [InlineData("""{ "CanPurchaseItem": true }""", true), InlineData("no JSON", false), InlineData(null, false)]
-    public void A_single_question_has_its_answer_with_it(string? answer, bool understood)
+    public void A_request_without_the_queue_contains_its_response(string? answer, bool understood)
     {
         _peer.Answer = _ => answer;
         var packet = new P.CanPurchase { IReqData = P.CanPurchase.Req.GetFromPool(T.Storage.StoreItemType.룬, 0) };
@@ -240,7 +240,7 @@ public class QueueChecks : Player
     }
 
     [Fact]
-    public void The_first_success_is_the_best_answer()
+    public void GetBestResponse_returns_the_first_success_or_the_last_failure()
     {
         P.CanPurchase.Res refused = new() { Result = T.Server.Err.InvalidReqValue },
             later = new() { Result = T.Server.Err.Unknown },

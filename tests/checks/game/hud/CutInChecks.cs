@@ -11,7 +11,7 @@ public class CutInChecks : Play
 {
     const int Longest = 2 * 45;
 
-    /// Frames until each of the signals came.
+    /// Returns the frames in which the signal was sent.
     static List<int> Signals(string word, int frames)
     {
         List<int> heard = [];
@@ -37,11 +37,12 @@ public class CutInChecks : Play
         Headless.Make(new KZ.AssetBundleR());
     }
 
-    /// Also during a warning, whose hold on the battle is not lost, unless it ends first. Here nobody waits for another stage any more.
+    /// The state before the cut-in is restored, unless it has ended in the meantime. A stage change has ended if no request for it is
+    /// pending.
     [Theory]
     [InlineData(State.Default, false, State.Default), InlineData(State.StageChange, false, State.Default)]
     [InlineData(State.PlayingWarningAnim, false, State.PlayingWarningAnim), InlineData(State.PlayingWarningAnim, true, State.Default)]
-    public void A_skill_holds_the_battle_until_its_picture_has_passed(State before, bool endsFirst, State after)
+    public void A_cut_in_pauses_the_battle_until_it_ends(State before, bool endsFirst, State after)
     {
         var cutIn = new CutIn();
         Scenes.Active.Add(cutIn.Object);
@@ -50,16 +51,16 @@ public class CutInChecks : Play
         Post(E.PlayCutIn.GetFromPool(SkillKind.CriticalBuff));
         Assert.Equal(State.PlayingCutInAnim, Dq.Timer.GetState());
         Headless.Run(10);
-        // Nobody stands beside him yet.
+        // There is no guardian for the skill, so the hero performs it.
         Assert.Equal("Master_01000", Face(cutIn));
         if (endsFirst) Dq.Timer.SetState(State.Default);
         Assert.Single(Signals("CutInEnd", Longest));
         Assert.Equal(after, Dq.Timer.GetState());
     }
 
-    /// The favourite, too, wherever he was dressed.
+    /// This includes the main character, whose costume can be changed in other windows.
     [Fact]
-    public void Who_acts_wears_what_was_put_on_last()
+    public void A_cut_in_shows_the_current_costume()
     {
         UserData.MasterValue.MainUnit = Api.Id.ToId(T.Unit.Type.마스터, 1);
         var cutIn = new CutIn();
@@ -74,9 +75,9 @@ public class CutInChecks : Play
         Assert.Equal("Master_01010", Face(cutIn));
     }
 
-    /// Who acts while another still leaves has his turn too, or the fight would wait for him for good.
+    /// The second cut-in starts while the first one is still moving out. Without its signal, the battle would wait forever.
     [Fact]
-    public void A_blow_falls_half_way_and_once_for_everybody()
+    public void Each_cut_in_of_the_party_sends_its_signal_once()
     {
         UserData.SkillStorageValue.SetPartyMember(0, GuardianType.Sigrun);
         var cutIn = new SkillStoneCutIn();

@@ -18,7 +18,7 @@ public class FlyingNumberChecks
 
     static int InFlight(ImageFontMaker maker) => maker.Messages.Length;
 
-    /// Thirty-two at once; who comes later is not shown, and nothing of it stays behind.
+    /// At most 32 messages are shown at once. Further ones are dropped.
     [Fact]
     public void Messages_end_and_make_room_for_others()
     {
@@ -35,11 +35,11 @@ public class FlyingNumberChecks
         Assert.Equal(0, InFlight(maker));
     }
 
-    /// Gold comes as words, damage as a number.
+    /// Gold is shown as a text, damage as a number.
     [Theory]
     [InlineData(false, "12,345")]
     [InlineData(true, "12 345")]
-    public void Thousands_are_parted_as_the_language_does(bool decimalComma, string shown)
+    public void Numbers_use_the_thousands_separator_of_the_language(bool decimalComma, string shown)
     {
         var maker = Make();
         Text.LanguageChanged(decimalComma);

@@ -35,10 +35,10 @@ public sealed class SkillButtonChecks : Battle
         Headless.Run(2, .001);
     }
 
-    /// Until the hero has begun, a second press of the same button waits; others need not.
+    /// For two seconds, or until the skill has started, a second press of the same button is ignored. Other buttons still work.
     [Theory]
     [InlineData(1.5, false, false), InlineData(2.1, false, true), InlineData(.1, true, true)]
-    public void A_press_is_not_taken_twice(double later, bool hasBegun, bool isHeard)
+    public void A_quick_second_press_of_a_skill_is_ignored(double later, bool hasBegun, bool isHeard)
     {
         Press(Kinds[0]);
         if (hasBegun) Api.Cash.Update(T.Cash.Type.Master_ActiveSkill, Kinds[0]);
@@ -51,7 +51,7 @@ public sealed class SkillButtonChecks : Battle
     }
 
     [Fact]
-    public void Nothing_is_used_while_something_plays_in_front_of_the_fight()
+    public void Skills_cannot_be_used_during_an_animation()
     {
         Dq.Timer.SetState(T.Timer.State.PlayingWarningAnim);
         Press(Kinds[0]);
@@ -61,7 +61,7 @@ public sealed class SkillButtonChecks : Battle
 
     [Theory]
     [InlineData(75.4f, 0, "01:15"), InlineData(59.9f, 0, "00:59"), InlineData(0, 119, "01:58")]
-    public void It_shows_how_long_a_skill_runs_or_rests(float runs, int rests, string time)
+    public void A_skill_button_shows_the_remaining_time_or_cooldown(float runs, int rests, string time)
     {
         var skill = Skill(Kinds[0]);
         (skill.CanUse, skill.IsActive, skill.MaintainTime, skill.UsedTime) =
@@ -70,9 +70,9 @@ public sealed class SkillButtonChecks : Battle
         Assert.Equal(time, string.Concat(_buttons[(int)Kinds[0] - 1].Object.GetAll<Label>().Select(static l => l.Text.ToString())));
     }
 
-    /// Whoever was cut off comes back while his helper still taps.
+    /// After a lost connection, the auto hunt is still active.
     [Fact]
-    public void Who_taps_for_the_player_is_seen_also_after_a_new_sign_in()
+    public void The_sign_for_auto_hunt_is_still_shown_after_a_new_login()
     {
         var signs = new TAPSkillState();
         Headless.Show(signs.Object.Element!);

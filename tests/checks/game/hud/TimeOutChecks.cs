@@ -12,10 +12,10 @@ public sealed class TimeOutChecks : Battle
         Place.CurrentArea = 12;
     }
 
-    /// Who gives up knows why he is back on the field; whose time was over reads it. Both fight on at once.
+    /// If the player gives up, there is no banner. The battle continues immediately in both cases.
     [Theory]
     [InlineData(true, 1), InlineData(false, 0)]
-    public void Whom_a_boss_has_outlasted_reads_why_he_is_back_on_the_field(bool automatically, int banners)
+    public void A_banner_appears_if_a_boss_is_not_beaten_in_time(bool automatically, int banners)
     {
         var texts = new ImageTexts();
         Scenes.Active.Add(texts.Object);

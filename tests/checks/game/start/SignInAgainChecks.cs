@@ -6,7 +6,7 @@ using Step = Dq.StartStep;
 
 namespace Checks;
 
-/// The whole game from the logo on, with its server, for players who leave and come back.
+/// Runs the whole game with its server, from the logo on, for players who log out or lose the connection.
 public class SignInAgainChecks : Files.PlayerFolder
 {
     readonly Host _server;
@@ -20,7 +20,7 @@ public class SignInAgainChecks : Files.PlayerFolder
         G.IsDestoryLoadingPanel = false;
         G.IsLogoWait = true;
         G.EMail = "";
-        // The step outlives a game, and only a game can tell of it.
+        // The start step is static, and must be reset. That posts an event, which needs a running game.
         Bus.Begin();
         Dq.Starter.SetStartStep(Step.None, 0, null);
         Headless.Begin();
@@ -37,13 +37,13 @@ public class SignInAgainChecks : Files.PlayerFolder
         base.Dispose();
     }
 
-    /// He was asked whether he means to leave his old game, and went back to choose once more.
+    /// True if the player was asked whether to begin a new game, and has declined the first time.
     bool _hasHesitated;
 
-    /// A new guest who agrees to everything and begins at once.
+    /// Starts the game as a guest who confirms all questions.
     void Play()
     {
-        // Hundreds of frames pass, and the player waits for each.
+        // The start takes hundreds of frames. "held" counts those that the frame limit would slow down.
         var held = 0;
         for (var i = 0; i < 5000 && Dq.Starter.GetStartStep() != Step.Step11_CompleteAll; i++)
         {
@@ -75,7 +75,8 @@ public class SignInAgainChecks : Files.PlayerFolder
         Headless.Run(20, .05);
     }
 
-    /// From the lobby and a board of presents. Both would lie over the title, and the next board, too.
+    /// Posts the event while the lobby and the window with daily presents are open. Both must close, because they would cover the title
+    /// screen.
     static void Leave(E.Event e)
     {
         Api.Events.AddEvent(E.ShowGameLobby.GetFromPool(true));
@@ -90,7 +91,7 @@ public class SignInAgainChecks : Files.PlayerFolder
     }
 
     [Fact]
-    public void Who_leaves_makes_room_and_who_was_cut_off_goes_on()
+    public void A_reconnect_keeps_the_player_and_a_logout_removes_all_data()
     {
         Play();
         var first = G.UserId;
@@ -102,13 +103,13 @@ public class SignInAgainChecks : Files.PlayerFolder
         Play();
         Assert.Equal((first, token, 9), (G.UserId, G.Token, UserData.MasterValue.Level));
 
-        // Nothing leaves in this moment, and what waits must not go out under the next name.
+        // No request can be sent now. Those in the queue must not be sent with the next player's login.
         C.DQServer.Url = "";
         Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.PullBackUp_CallBack, 0, null);
         Leave(E.LogOut.GetFromPool(false));
         Assert.False(Server.IsWaiting(P.Packet.GameBackUp));
         C.DQServer.Url = _server.Address;
-        // Also if the game is killed now.
+        // The data must be removed even if the game is killed now.
         Restart();
         Assert.Equal(("", 0L), (Api.Disk.GetString("GPGSID", ""), Preferences.Get("T.Ud.Storage.json").Length));
         Assert.False(_hasHesitated);
@@ -119,18 +120,18 @@ public class SignInAgainChecks : Files.PlayerFolder
         Assert.Empty(Headless.Errors);
     }
 
-    /// They could never sign in again if he had to stay, and nobody else knows his name.
+    /// The guest's id is stored nowhere else, so a logout must keep it.
     [Fact]
-    public void A_guest_who_makes_room_for_others_comes_back()
+    public void A_guest_can_log_out_and_in_again()
     {
         Play();
         var (guest, rubies) = (G.UserId, UserData.StorageValue.Ruby);
         Api.Disk.SetBool(nameof(Api.LogInManager.HasOthers), true);
-        // He never heard that a helper came whom he had paid.
+        // The response to a purchase was lost.
         Api.Disk.SetInt("UnheardPurchase_v2", 123);
         _server.Server.Find(guest)!.Unheard["Purchase_v2"] = new(123, 0, null) { Rubies = 77 };
         Leave(E.LogOut.GetFromPool(false));
-        // As the login of somebody else does.
+        // The login of another player does the same.
         Server.ForgetUnheard();
         Preferences.Flush();
         Restart();
@@ -138,9 +139,9 @@ public class SignInAgainChecks : Files.PlayerFolder
         Assert.Equal((guest, false, rubies + 77), (G.UserId, _hasHesitated, UserData.StorageValue.Ruby));
     }
 
-    /// It still runs as he leaves, and the save tells only when it was used.
+    /// The skill is still active at the logout, and the save only contains the time of its use.
     [Fact]
-    public void A_skill_that_was_paid_to_be_used_again_waits_for_who_comes_back()
+    public void A_paid_cooldown_reset_survives_a_logout()
     {
         Play();
         var (guest, kind) = (G.UserId, T.Master.SkillKind.CriticalBuff);
@@ -161,9 +162,9 @@ public class SignInAgainChecks : Files.PlayerFolder
         Assert.Equal((guest, 1, true), (G.UserId, skill.Level, skill.CanUse));
     }
 
-    /// He was cut off before he heard that his game has moved to an account.
+    /// The guest was linked to an account, but the response was lost.
     [Fact]
-    public void A_guest_who_has_an_account_by_now_leaves_room_for_a_new_one()
+    public void A_new_guest_is_created_if_the_old_one_was_linked()
     {
         Play();
         var guest = G.UserId;
@@ -180,7 +181,7 @@ public class SignInAgainChecks : Files.PlayerFolder
         Play();
         Assert.Equal((true, false), (_hasHesitated, G.UserId == guest));
 
-        // The new one comes back as any other does.
+        // The new guest can log out and in again, too.
         var next = G.UserId;
         Api.Events.AddEvent(E.LogOut.GetFromPool(false));
         Headless.Run(3, .05);
@@ -188,9 +189,9 @@ public class SignInAgainChecks : Files.PlayerFolder
         Assert.Equal(next, G.UserId);
     }
 
-    /// Here somebody leaves with a helper from the shop, a dot, a small game and a raid, and he has taken the gift of the day.
+    /// The player logs out with an active auto hunt, a red dot, an unfinished mini-game and a raid, and has taken the gift of the day.
     [Fact]
-    public void Whoever_comes_next_has_only_what_is_his()
+    public void Nothing_of_a_player_remains_for_the_next_one()
     {
         Play();
         Api.Events.AddEvent(E.RequestAuto.GetFromPool(true));
@@ -204,9 +205,9 @@ public class SignInAgainChecks : Files.PlayerFolder
 
         Api.Events.AddEvent(E.LogOut.GetFromPool(false));
         Headless.Run(3, .05);
-        // Its end would be reported under the next name.
+        // The result of the raid would be sent with the next player's login.
         Assert.False(S.Map.IsRaidMode);
-        // As a window does that closes only now.
+        // A window that closes only now may make a request like this one.
         Server.Ask(P.Packet.ChangeLobbyBg, 0, static () => P.ChangeLobbyBg.Req.GetFromPool(0), static _ => { });
         Assert.False(Server.IsWaiting(P.Packet.ChangeLobbyBg));
         Play();
@@ -215,22 +216,21 @@ public class SignInAgainChecks : Files.PlayerFolder
         Assert.Equal((false, true, 0), (S.Master.Instance.IsAutoHunt, S.PurchaseManager.IsOpen,
             Dq.Ask.User.GetMiniGameCount(UserData.ServerValue, T.Server.SmallGame.All[0].Kind)));
         Assert.Equal((true, T.Timer.State.Default), (Api.Disk.GetBool("NewIconStory", false), Dq.Timer.GetState()));
-        // The lock that lay on the shop is no dot.
+        // The lock on the shop must not leave a red dot.
         Assert.False((View.Find("Tuto_Menu4Btn") as Button)?.HasNewIcon);
     }
 
     [Fact]
-    public void Who_begins_a_new_game_does_not_hear_that_it_is_a_copy()
+    public void A_new_game_shows_no_message_about_a_backup_copy()
     {
         C.DQServer.IsCopy = true;
         Play();
         Assert.False(Api.Disk.GetBool(C.DQServer.CopyKey, false));
     }
 
-    /// The loading screen shows the unit chosen last, as he was dressed.
     [Theory]
     [InlineData(7, 0), InlineData(7, 1), InlineData(17, 4), InlineData(20, 4), InlineData(39, 2), InlineData(5, 3)]
-    public void Who_was_chosen_last_greets(int guardian, int costume)
+    public void The_loading_screen_shows_the_main_character_in_its_costume(int guardian, int costume)
     {
         Api.Disk.SetInt("Representation", Api.Id.ToId(T.Unit.Type.가디언, guardian));
         Api.Disk.SetInt("Costume", costume);
