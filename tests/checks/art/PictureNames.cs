@@ -5,16 +5,16 @@ using MainType = T.Id.MainType;
 
 namespace Checks.Art;
 
-/// The names by which the game asks for pictures.
+/// The names with which the game requests pictures.
 static class PictureNames
 {
     static IEnumerable<string> Numbered(string family, IEnumerable<int> numbers) => numbers.Select(number => $"{family}_{number:00000}");
 
-    /// From this one to that one, both included.
+    /// Returns the numbers from first to last, both included.
     static IEnumerable<int> Span(int first, int last, int step = 1) =>
         Enumerable.Range(0, (last - first) / step + 1).Select(i => first + i * step);
 
-    /// What every player has: units, lands and tales.
+    /// The pictures of all editions: units, lands and stories.
     public static IEnumerable<string> Common =>
     [
         .. Numbered("AlbumGuardianBg", Span(1, 40).SelectMany(g => new[] { g * 1000, g * 1000 + 1 }).Prepend(0)),
@@ -33,7 +33,7 @@ static class PictureNames
         from picture in Span(0, last)
         select guardian * 1000 + costume + picture;
 
-    /// The costumes and places of the seasons, and more of them than there are yet.
+    /// The costumes and backgrounds of seasons, including some that do not exist yet.
     public static IEnumerable<string> Seasons =>
     [
         .. Numbered("Guardian", OfCostumes(last: 2)),
@@ -51,7 +51,7 @@ static class PictureNames
         "Chapter_003", "SelectBackButton", "SelectChapterEmpty", "StoryBgPattern", "StoryBottomBar", "ShadowEmpty", "HeroCard", "HeroFrame", "IconEmerald", "IconRace_001", "StoreBoard", "StoreFrame", "StorePattern", "StoreRaceBoard",
     ];
 
-    /// Windows name some pictures by numbers beyond those that ids count.
+    /// Windows request some pictures with numbers outside the range of the ids.
     public static IEnumerable<string> Windows =>
     [
         .. Numbered("LobbyBg", [0, 1000, 1001, 14_020, 14_021, 40_000, 40_001]), .. Numbered("BannerGacha", [.. Span(11, 14), .. Span(21, 23), .. Span(31, 34), .. Span(41, 44)]),
@@ -65,7 +65,7 @@ static class PictureNames
         "IconGuardianSkill_00000", "GuardianName_00000", "GuardianName_00100", "IconRaceC_00000",
     ];
 
-    /// Whatever a screen can name, by what its ids count.
+    /// All pictures that a screen can request by id.
     public static IEnumerable<string> Interface()
     {
         Api.Id.StatcInit();
@@ -87,12 +87,12 @@ static class PictureNames
             if (language is not ("None" or "End")) yield return $"Language_{language}";
         foreach (var list in Enum.GetValues<UIPanelList>())
         {
-            // Goods are numbered with holes: Windows has those that are asked for.
+            // The numbers of this family have gaps. Windows contains those that are used.
             if (list == UIPanelList.IconBienes || Api.Id.GetSubProperty(MainType.UIPanelList, (int)list) is not { } counts) continue;
             var numbers = counts.LinkType is { } link
                 ? Enum.GetValues(link).Cast<object>().Select(Convert.ToInt32).Where(n => n > 0 && Enum.GetName(link, n) != "End")
                 : Enumerable.Range(counts.Begin, Math.Max(0, counts.End - counts.Begin));
-            // People are numbered with their costume and whether they are known.
+            // The numbers of units also contain the costume, and whether the player owns it.
             var arePeople = list is UIPanelList.LobbyBg or UIPanelList.IconBoss
                 or UIPanelList.IconGuardian or UIPanelList.IconMaster or UIPanelList.IconStoryUnit;
             foreach (var name in Numbered($"{list}", numbers.Select(n => arePeople ? n * 1000 : n))) yield return name;

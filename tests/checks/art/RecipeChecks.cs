@@ -24,10 +24,10 @@ public sealed class RecipeChecks : IDisposable
     }
 
     [Fact]
-    public void Every_name_that_a_screen_can_ask_for_has_a_picture() =>
+    public void Every_name_that_a_screen_can_request_has_a_picture() =>
         AssertDrawn(PictureNames.Interface().Concat(PictureNames.Lobby).Concat(PictureNames.Windows));
 
-    /// Neighbours differ by their number alone, so a share of them tells of all.
+    /// Pictures with neighbouring numbers have the same recipe, so only some of them are drawn.
     [Fact]
     public void Units_and_lands_have_a_picture()
     {
@@ -36,9 +36,9 @@ public sealed class RecipeChecks : IDisposable
         AssertDrawn(common.Where((_, i) => i % 11 == 0).Concat(seasons.Where((_, i) => i % 37 == 0)));
     }
 
-    /// Somebody in each costume and mood, and the ten of a family: nobody is taken for another.
+    /// All guardians, the costumes and moods of one of them, and the monsters of two families.
     [Fact]
-    public void Whoever_has_a_number_has_a_look()
+    public void Different_names_have_different_pictures()
     {
         string[] names =
         [
@@ -53,9 +53,9 @@ public sealed class RecipeChecks : IDisposable
         Assert.Equal([], looks.Where(same => same.Count() > 1).Select(same => string.Join(" looks like ", same)));
     }
 
-    /// Tails, scarves and glows included.
+    /// This includes tails, scarves and glowing outlines.
     [Fact]
-    public void Nobody_is_cut_off_at_the_edge_of_the_picture()
+    public void No_figure_is_cut_off_at_the_edge_of_its_picture()
     {
         var somebody = PictureNames.Common.Concat(PictureNames.Seasons).Where(IsSomebody).Where(static (_, i) => i % 7 == 0);
         string[] names = [.. somebody, "Guardian_15020", "Guardian_39030", "MBossHigh_01000", "MBossHigh_08000"];
@@ -72,12 +72,12 @@ public sealed class RecipeChecks : IDisposable
         }
     }
 
-    /// In a mini-game little stones tell the colour of those to come.
+    /// In a mini-game, small stones show the colour of the next ones.
     [Theory]
     [InlineData(1, "red")]
     [InlineData(2, "blue")]
     [InlineData(3, "green")]
-    public void Each_ten_stones_have_the_colour_of_their_little_one(int ten, string colour)
+    public void Small_stones_have_the_colour_of_their_ten_large_ones(int ten, string colour)
     {
         string[] names = [$"MiniGem_{ten:00000}", .. Enumerable.Range(10 * ten - 9, 10).Select(stone => $"IconItem_{stone:00000}")];
         Assert.All(names, name => Assert.Equal(colour, Strongest(Artist.Draw(name)!)));
@@ -86,16 +86,16 @@ public sealed class RecipeChecks : IDisposable
             new[] { "red", "green", "blue" }.Index().MaxBy(part => picture.Data.Sum(pixel => (long)(pixel >> 8 * part.Index & 255))).Item;
     }
 
-    /// Small games hide pairs of them and ask for one among many: a glance has to be enough.
+    /// Mini-games hide pairs of stones, and ask for one among many. The player must recognise them at a glance.
     [Fact]
-    public void The_five_cuts_of_a_stone_cannot_be_mistaken()
+    public void The_five_cuts_of_a_stone_have_different_outlines()
     {
         Pixels[] cuts = [.. Enumerable.Range(1, 5).Select(static stone => Artist.Draw($"IconItem_{stone:00000}")!)];
         for (var one = 0; one < cuts.Length; one++)
             for (var other = 0; other < one; other++)
                 Assert.InRange(Difference(cuts[one], cuts[other]), .15, 1);
 
-        // The share of their common outline that only one of them fills.
+        // Returns the fraction of their combined area that only one of the two covers.
         static double Difference(Pixels one, Pixels other)
         {
             var pairs = one.Data.Zip(other.Data, static (a, b) => (a >> 24 > 127, b >> 24 > 127)).ToArray();
@@ -103,9 +103,9 @@ public sealed class RecipeChecks : IDisposable
         }
     }
 
-    /// Units share sheets and things, icons and names share fonts.
+    /// The threads share the cached sheets, parts and fonts.
     [Fact]
-    public void Several_threads_draw_what_one_does()
+    public void Several_threads_draw_the_same_pictures_as_one()
     {
         string[] names = [.. PictureNames.Common.Where((_, i) => i % 13 == 5), .. PictureNames.Interface().Where((_, i) => i % 5 == 0)];
         var together = new string[names.Length];
@@ -113,9 +113,9 @@ public sealed class RecipeChecks : IDisposable
         Assert.Equal(names.Select(LookOf), together);
     }
 
-    /// More than are kept until somebody sees them: the first ones are made again.
+    /// More pictures are prepared than can wait to be shown, so the first ones are drawn again.
     [Fact]
-    public void Pictures_are_the_same_whether_other_threads_made_them_or_not()
+    public void Prepared_pictures_are_the_same_as_others()
     {
         var plain = Make();
         var prepared = Make();
@@ -149,7 +149,7 @@ public sealed class RecipeChecks : IDisposable
     public void A_name_without_a_recipe_has_no_picture(string name) => Assert.Null(Artist.Draw(name));
 
     [Fact]
-    public void A_placeholder_shows_for_a_name_without_a_recipe_and_the_log_tells_it_once()
+    public void A_name_without_a_recipe_shows_a_placeholder_and_is_logged_once()
     {
         var before = Dev.Output;
         List<string> told = [];
@@ -158,7 +158,7 @@ public sealed class RecipeChecks : IDisposable
         {
             Drawn missing = new("CutInBg_00077x"), known = new("CutInBg_00001");
             for (var i = 0; i < 3; i++) Assert.Contains(missing.Read(_window.Raster!, 90, 60).Data, static pixel => pixel != 0);
-            // Pictures of one family are alike in size; the placeholder is none of them.
+            // The placeholder must not change the common size of its family.
             var drawn = Artist.Draw("CutInBg_00001")!;
             Assert.Equal(new(drawn.Width, drawn.Height), known.Size);
             Assert.Equal(1, told.Count(text => text.Contains("CutInBg_00077x")));
@@ -179,7 +179,7 @@ public sealed class RecipeChecks : IDisposable
         Assert.True(missing.Length == 0, $"There is no picture {string.Join(", ", missing)}");
     }
 
-    /// Nothing at all, or nothing to see.
+    /// True if there is no picture, or if it is completely transparent.
     static bool IsMissing(string name)
     {
         if (Artist.Draw(name) is not { } picture) return true;

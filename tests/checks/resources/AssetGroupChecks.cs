@@ -10,7 +10,7 @@ public sealed class AssetGroupChecks : IDisposable
     readonly List<string> _log = [];
     readonly Counting _bundle = new();
 
-    /// Holds what is put into it, and counts who asks.
+    /// A bundle that contains only the given names, and counts the requests.
     sealed class Counting() : Bundle("")
     {
         internal readonly HashSet<string> Names = [];
@@ -42,7 +42,7 @@ public sealed class AssetGroupChecks : IDisposable
 
     [Theory]
     [InlineData(State.None), InlineData(State.Loading), InlineData(State.LoadFail)]
-    public void Who_asks_too_early_gets_nothing_and_a_line_in_the_log(State state)
+    public void Get_returns_null_and_logs_a_warning_if_the_bundle_is_not_loaded(State state)
     {
         Stage.State = state;
         Assert.Null(KZ.R.Sprite.Get_Stage(30000));
@@ -51,7 +51,7 @@ public sealed class AssetGroupChecks : IDisposable
     }
 
     [Fact]
-    public void What_was_found_is_kept_and_what_was_not_is_looked_for_again()
+    public void Found_assets_are_cached_and_missing_ones_are_searched_again()
     {
         Stage.State = State.LoadComplete;
         for (var i = 0; i < 2; i++) Assert.Null(KZ.R.StageRSprites.Get_Stage(30000));
@@ -59,14 +59,14 @@ public sealed class AssetGroupChecks : IDisposable
         _bundle.Names.Add("Stage_30000");
         var found = KZ.R.StageRSprites.Get_Stage(30000);
         Assert.NotNull(found);
-        // Whatever becomes of the bundle.
+        // A cached asset does not need its bundle any more.
         Stage.State = State.None;
         Assert.Same(found, KZ.R.Sprite.Get_Stage(30000));
         Assert.Equal((3, 2), (_bundle.Asked, _log.Count));
     }
 
     [Fact]
-    public void Only_a_wrong_key_of_a_single_group_is_reported()
+    public void Invalid_keys_are_only_logged_by_single_groups()
     {
         Stage.State = State.LoadComplete;
         Assert.Null(KZ.R.StageRSprites.Get(KZ.K.StageRSprites.E.None));
@@ -79,9 +79,8 @@ public sealed class AssetGroupChecks : IDisposable
         Assert.Equal((2, 0), (_log.Count, _bundle.Asked));
     }
 
-    /// The table stands before anything can be loaded.
     [Fact]
-    public void The_bundle_of_a_key_is_known_before_the_registry_is_there()
+    public void GetAssetBundleData_works_before_AssetBundleR_exists()
     {
         var instance = typeof(AssetBundleR_AutoGen).GetProperty(nameof(AssetBundleR_AutoGen.Instance))!;
         var usual = instance.GetValue(null);

@@ -38,14 +38,14 @@ public class BannerChecks : Files.PlayerFolder
     }
 
     [Fact]
-    public void A_large_banner_is_fetched_once_and_a_small_one_every_time()
+    public void A_large_banner_is_downloaded_once_and_a_small_one_every_time()
     {
         using var window = DesktopWindow.Open("checks", offscreen: true);
         Loop.Start(window);
         try
         {
             var noise = new Random(1);
-            // Noise cannot be packed, so the sizes of the files are known.
+            // Noise cannot be compressed, so the sizes of the files are known.
             byte[] Picture(int side)
             {
                 var pixels = Enumerable.Range(0, side * side).Select(_ => (uint)noise.Next() | 0xFF000000);
@@ -65,7 +65,7 @@ public class BannerChecks : Files.PlayerFolder
             for (var i = 0; i < 2; i++) Show(Banner.Pirel, SupportLanguge.KR);
             Assert.Equal(20, image.Picture!.Size.X);
             _server.File = Picture(200);
-            // Chinese players see the English one.
+            // For a language without texts, the English banner is shown.
             for (var i = 0; i < 2; i++) Show(Banner.SessionMain, SupportLanguge.CN);
             Assert.Equal(200, image.Picture!.Size.X);
             const string folder = "http://banners/Venko/MainPopup";
@@ -84,7 +84,7 @@ public class BannerChecks : Files.PlayerFolder
     sealed class Idle : Behaviour;
 
     [Fact]
-    public void Only_banners_are_deleted()
+    public void DeleteAllTexture_deletes_only_banners()
     {
         Persistent.Write("MainPoup_Discount_KR.png", "old"u8);
         Persistent.Write("photo.png", "mine"u8);

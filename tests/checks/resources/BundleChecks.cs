@@ -14,7 +14,7 @@ public class BundleChecks : Files.PlayerFolder
     readonly Bundles _bundles = Bundles.Source;
     readonly Shelf _server = new();
 
-    /// A folder that is asked over HTTP, without the network.
+    /// A web server with these files, but without a network.
     sealed class Shelf : Transport
     {
         internal readonly Dictionary<string, byte[]> Files = [];
@@ -57,14 +57,14 @@ public class BundleChecks : Files.PlayerFolder
 
     static byte[] Pack(string file, bool strange = false)
     {
-        // Noise cannot be packed.
+        // Noise cannot be compressed.
         var noise = new byte[5000];
         new Random(1).NextBytes(noise);
         using var archive = new MemoryStream();
         using (var tar = new TarWriter(archive, leaveOpen: true))
             tar.WriteEntry(new UstarTarEntry(TarEntryType.RegularFile, file) { DataStream = new MemoryStream(noise) });
         var bytes = archive.ToArray();
-        // A kind of file that nobody knows.
+        // An unknown type of entry.
         if (strange) bytes[156] = (byte)'M';
         using var packed = new MemoryStream();
         using (var gzip = new GZipStream(packed, CompressionLevel.Fastest, leaveOpen: true)) gzip.Write(bytes);
@@ -84,7 +84,7 @@ public class BundleChecks : Files.PlayerFolder
     }
 
     [Fact]
-    public void A_bundle_is_fetched_once_and_kept()
+    public void A_bundle_is_downloaded_once_and_stored()
     {
         _server.Files["mimic"] = Pack("Mimic_00010.webp");
         Assert.False(AssetBundleR.IsCashing(Kind.Mimic));
@@ -99,7 +99,7 @@ public class BundleChecks : Files.PlayerFolder
     }
 
     [Fact]
-    public void Who_asks_while_a_bundle_is_on_its_way_gets_it_too()
+    public void Simultaneous_requests_for_a_bundle_share_one_download()
     {
         _server.Files["mimic"] = Pack("Mimic_00010.webp");
         Loading<Bundle>[] asked = [.. Enumerable.Range(0, 8).Select(_ => Bundles.Source.Load("https://bundles.example/mimic", 1))];
@@ -112,10 +112,10 @@ public class BundleChecks : Files.PlayerFolder
         Assert.Equal(1, _server.Asked);
     }
 
-    /// Nothing of a bad one stays, and the next request tries again.
+    /// After a failure, no part of the bundle remains on the disk.
     [Theory]
     [InlineData("missing"), InlineData("cut"), InlineData("damaged"), InlineData("strange"), InlineData("../outside")]
-    public void A_bundle_that_does_not_arrive_whole_counts_as_failed_until_it_does(string how)
+    public void A_damaged_bundle_fails_and_can_be_downloaded_again(string how)
     {
         var whole = Pack("Mimic_00010.webp");
         if (how == "cut") _server.Files["mimic"] = whole[..^600];
@@ -139,7 +139,7 @@ public class BundleChecks : Files.PlayerFolder
     [InlineData(Edition.QuorvulGames, 73, 130.72, Kind.DQ_KR_Season007, "Guardian_26080", "Guardian_99020")]
     [InlineData(Edition.Sarvo, 77, 112.72, Kind.Sarvo_JP_Season006, "Guardian_31030", "Guardian_26080")]
     [InlineData(Edition.Venko, 13, 58.02, Kind.DQ_KR_Season007, "Guardian_26010", "Guardian_26080")]
-    public void Everything_of_an_edition_is_there_without_a_download(Edition edition, int bundles, double megabytes, Kind season,
+    public void The_game_contains_all_bundles_of_an_edition(Edition edition, int bundles, double megabytes, Kind season,
         string known, string strange)
     {
         KZ.App.Act.Publisher = edition;
@@ -156,7 +156,7 @@ public class BundleChecks : Files.PlayerFolder
         Assert.True(G.IsDoneDownLoad);
         Assert.Equal(bundles, AssetBundleR_AutoGen.AssetBundleDatas.Count(data => data.State == State.LoadComplete));
         Assert.Equal(1, AssetBundleManager.GetDowndLoadPercent());
-        // A season's picture comes from its own bundle, and only one edition speaks.
+        // The pictures of a season are in the bundles of this edition, and only one edition has voices.
         Assert.Equal((known, null), (R.LoadResource.GetSprite(known)?.Name, R.LoadResource.GetSprite(strange)));
         Assert.Equal(
             (season, edition == Edition.Sarvo),
@@ -164,7 +164,7 @@ public class BundleChecks : Files.PlayerFolder
         Assert.Equal(edition == Edition.Sarvo, KZ.R.Voice.Get_guardian(1200001) is { Length: > .2 });
     }
 
-    /// Holds every line, and counts who asks.
+    /// A bundle that returns a sound for each name, and counts the requests.
     sealed class Lines() : Bundle("")
     {
         internal int Asked;
@@ -177,7 +177,7 @@ public class BundleChecks : Files.PlayerFolder
     }
 
     [Fact]
-    public void Every_line_comes_from_the_bundle_of_who_speaks_and_is_kept()
+    public void Every_voice_line_comes_from_the_bundle_of_its_character_and_is_cached()
     {
         var lines = new Lines();
         foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas)
@@ -198,7 +198,7 @@ public class BundleChecks : Files.PlayerFolder
         Assert.Equal(KZ.K.Voice.End, lines.Asked);
         Assert.Equal(Kind.SigrunVoice, KZ.R.Voice.GetAssetBundleData(KZ.K.Voice.E.guardian_0100001)?.Kind);
         Assert.Equal(Kind.PirelVoice, KZ.R.Voice.GetAssetBundleData(KZ.K.Voice.E.master_0100001)?.Kind);
-        // Nobody speaks for somebody else, and a group that there is not has nothing.
+        // A group does not contain the lines of other characters, and an unknown group contains none.
         Assert.Null(AssetBundleR_AutoGen.GetSound(KZ.K.RSounds.E.AimelRSounds, "guardian_0400001"));
         Assert.Null(AssetBundleR_AutoGen.GetSound(KZ.K.RSounds.E.None, "guardian_0700001"));
         Assert.Null(AssetBundleR_AutoGen.ToSystemEnum(KZ.K.RSounds.E.None));

@@ -4,7 +4,7 @@ namespace Checks;
 
 public class ClipChecks
 {
-    /// Clips are found by what their names contain, the first of the list.
+    /// The game uses the first sound whose name contains the text.
     [Fact]
     public void Every_sound_of_the_game_has_its_own_clip()
     {

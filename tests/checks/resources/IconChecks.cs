@@ -23,7 +23,7 @@ public class IconChecks : Player
     static string Of(Image image) => image.Enabled ? (image.Picture as Sprite)?.Name ?? "nothing" : "hidden";
 
     [Fact]
-    public void An_id_leads_to_the_name_of_a_picture() => Cases.Hold(
+    public void An_id_gives_the_name_of_a_picture() => Cases.Hold(
         ("a guardian", R.UI.Sprite(Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, 7012))?.Name, "IconGuardian_07012"),
         ("a sign", R.UI.Sprite(Id.ToId(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0))?.Name, "IconUnknown"),
         ("a flag", R.UI.Sprite(Icon.Country.GetId(UICountry.Flag, T.Option.Country.KOR))?.Name, "FlagKOR"),
@@ -62,7 +62,7 @@ public class IconChecks : Player
     [InlineData(Grade.Normal, 1500, 3, true, "IconGuardian_07031 ItemFrame_00001 GradeNormal_00010")]
     [InlineData(Grade.Platinum, 1000, 1, true, "IconGuardian_07010 ItemFrame_00004 hidden")]
     [InlineData(Grade.Platinum, 1101, 1, true, "IconGuardian_07010 ItemFrame_00004 GradePlatinum_00002")]
-    public void A_guardian_shows_grade_and_rebirths(Grade grade, int rebirths, int costume, bool open, string expected)
+    public void The_icon_of_a_guardian_shows_its_grade_and_rebirths(Grade grade, int rebirths, int costume, bool open, string expected)
     {
         var ud = UserData.GuardiansValue;
         var type = (GuardianType)7;
@@ -80,7 +80,7 @@ public class IconChecks : Player
     [InlineData(99, "ItemFrame_00001 GradeNormal_00011")]
     [InlineData(250, "ItemFrame_00003 GradeGold_00011")]
     [InlineData(300, "ItemFrame_00004 GradePlatinum_00011")]
-    public void The_hero_has_a_mark_of_his_own(int rebirths, string expected)
+    public void The_icon_of_the_hero_shows_the_grade_of_the_rebirths(int rebirths, string expected)
     {
         Icon.Master.Set(_icon, _frame, _mark, 2, rebirths);
         Assert.Equal($"IconMaster_01020 {expected}", $"{Of(_icon)} {Of(_frame)} {Of(_mark)}");
@@ -99,14 +99,14 @@ public class IconChecks : Player
     };
 
     [Theory, MemberData(nameof(Stones))]
-    public void A_stone_shows_what_its_id_says(InventoryType inventory, int stone, string expected)
+    public void The_icon_of_a_stone_shows_the_values_in_its_id(InventoryType inventory, int stone, string expected)
     {
         Icon.Equip.SetIcon(inventory, stone, _icon, _frame, _mark, _lock);
         Assert.Equal(expected, $"{Of(_icon)} {Of(_frame)} {Of(_mark)} {Of(_lock)}");
     }
 
     [Fact]
-    public void Stones_say_what_they_can_do()
+    public void The_texts_of_a_stone_show_its_level_and_effect()
     {
         static Label Line() => new(Text.Verbatim("before"), new(new(), 20));
         Label own = Line(), rank = Line(), pure = Line(), level = Line(), power = Line();
@@ -133,7 +133,7 @@ public class IconChecks : Player
     }
 
     [Fact]
-    public void A_letter_shows_what_it_brings()
+    public void The_icon_of_a_letter_shows_its_contents()
     {
         string Show(Msg kind, int count)
         {

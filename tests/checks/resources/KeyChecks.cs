@@ -4,8 +4,8 @@ namespace Checks;
 
 public class KeyChecks
 {
-    /// The keys of a set in its own order, as (position + 1) times the hash of the name, summed.
-    /// A name that is missing, misspelt or out of place changes it.
+    /// Returns the sum of (index + 1) * hash for the names of a set.
+    /// It changes if a name is missing, misspelt or in another place.
     static int Checksum(Type set)
     {
         var keys = set.GetNestedType("E")!;
@@ -24,7 +24,7 @@ public class KeyChecks
     static int Size(Type set) => (int)set.GetField("End")!.GetRawConstantValue()!;
 
     [Fact]
-    public void Every_set_holds_its_names_in_their_order()
+    public void Every_set_contains_its_names_in_order()
     {
         Type[] Some(Func<string, bool> which) => [.. Sets.Where(set => which(set.Name))];
         string[] common =
@@ -65,7 +65,7 @@ public class KeyChecks
     }
 
     [Fact]
-    public void Names_hashes_and_keys_lead_to_each_other()
+    public void Keys_can_be_found_by_name_and_by_hash()
     {
         foreach (var set in Sets)
         {
@@ -81,7 +81,7 @@ public class KeyChecks
     }
 
     [Fact]
-    public void The_underscore_comes_first_among_kinds()
+    public void Kinds_are_sorted_with_the_underscore_first()
     {
         Assert.Equal([3, 0, 1, 2], KZ.K.LobbyBannerRSprites.Kinds.Select(kind => (int)kind));
         Assert.Equal([5, 6, 7, 0, 1, 2, 3, 4, 8, 9, 10, 11], KZ.K.SelectChapterRSprites.Kinds.Select(kind => (int)kind));

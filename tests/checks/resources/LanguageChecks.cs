@@ -20,20 +20,19 @@ public class LanguageChecks : Files.PlayerFolder
     [InlineData(SupportLanguge.TW, "艾梅爾")]
     [InlineData(SupportLanguge.End, "Aimel")]
     [InlineData(SupportLanguge.None, "Aimel")]
-    public void The_game_begins_in_the_language_of_the_options_or_in_English(SupportLanguge language, string name)
+    public void The_game_starts_in_the_language_of_the_options_or_in_English(SupportLanguge language, string name)
     {
         Api.Disk.SetString("S.LocalDisk.json", Dq.Json.ToJson(new T.Ld.Option { SupportLanguge = language }));
-        // The second time as after a return to the title.
+        // The second call is the one after a return to the title screen.
         for (var i = 0; i < 2; i++) R.Lang.StaticInit();
         Assert.Equal(name, R.Lang.Text(LangGuardian.Name, 7));
         Assert.NotEqual("Lang 초기화 안됨", R.Lang.Text(T.Lang.UI.Common.스킬석));
-        // The same letters are written in another way there.
+        // Traditional Chinese writes the same characters in another way.
         Assert.Equal(language == SupportLanguge.TW, Wandlight.Layout.Styles.Letters.Ideographs is not null);
     }
 
-    /// Damaged options must not keep anybody from playing.
     [Fact]
-    public void Without_options_that_can_be_read_it_speaks_as_the_device_does()
+    public void Damaged_options_are_replaced_by_the_language_of_the_device()
     {
         Api.Disk.SetString("S.LocalDisk.json", "{ \"SupportLanguge\": 3");
         R.Lang.StaticInit();
@@ -41,7 +40,7 @@ public class LanguageChecks : Files.PlayerFolder
     }
 
     [Fact]
-    public void What_a_screen_says_turns_with_the_language()
+    public void Texts_change_with_the_language()
     {
         Text[] texts = [Texts.Say(T.Lang.UI.Common.스킬석), Texts.Say(T.Lang.ETC.Content.스테이지_돌파).With(7), Texts.Say(LangGuardian.Name, 7)];
         R.Lang.Reset(SupportLanguge.KR, true);
@@ -49,13 +48,13 @@ public class LanguageChecks : Files.PlayerFolder
         R.Lang.Reset(SupportLanguge.DE, true);
         Assert.Equal("Skillstein / Etappe 7 auf einer Reise schaffen / Aimel", string.Join(" / ", texts));
         Assert.Equal(R.Lang.Text(LangGuardianCostume.Title, 7, 1), $"{Texts.Say(LangGuardianCostume.Title, 7, 1)}");
-        // The same words are the same text, so that a label does nothing when it gets them again.
+        // Equal texts must be recognised, so that a label does nothing when it gets the same text again.
         Assert.Equal(texts[2], Texts.Say(LangGuardian.Name, 7));
     }
 
-    /// All costumes and voices lie in one row.
+    /// The texts of all costumes and voices are in the same list.
     [Fact]
-    public void Whoever_speaks_has_a_place_of_their_own()
+    public void Costumes_and_voices_have_different_indexes()
     {
         R.Lang.Reset(SupportLanguge.US, true);
         string[]?[] numbers = [.. Enumerable.Repeat(Enumerable.Range(0, 1300).Select(n => $"{n}").ToArray(), 9)];

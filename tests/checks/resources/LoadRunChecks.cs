@@ -11,7 +11,7 @@ public class LoadRunChecks : Files.PlayerFolder
     readonly Shelf _shelf = new();
     readonly AssetBundleManager _manager;
 
-    /// Hands out bundles that have everything, two frames after they were asked for. It counts how many are on their way.
+    /// Returns bundles with any asset, some frames after the request. Counts the simultaneous downloads.
     sealed class Shelf : Bundles
     {
         internal readonly HashSet<string> Here = [], Broken = [];
@@ -78,7 +78,7 @@ public class LoadRunChecks : Files.PlayerFolder
     }
 
     [Fact]
-    public void What_lies_here_comes_at_once_and_the_rest_one_by_one()
+    public void Stored_bundles_are_loaded_at_once_and_others_downloaded_one_by_one()
     {
         foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas) _shelf.Here.Add(data.DownloadURLSuffx);
         Assert.True(_manager.CheckDownloadAllList());
@@ -94,12 +94,12 @@ public class LoadRunChecks : Files.PlayerFolder
     }
 
     [Fact]
-    public void The_first_that_fails_three_times_ends_the_run_and_the_next_run_tries_it_again()
+    public void Loading_stops_at_a_bundle_that_fails_three_times_and_can_be_repeated()
     {
         _manager.CheckDownloadAllList();
         _shelf.Broken.Add("dq_kr_season001");
         Run();
-        // The two common ones before it came, and nothing after it was asked for.
+        // The two common bundles before it were loaded, and no later one was requested.
         Assert.Equal((false, 2, 2 / 73f), (G.IsDoneDownLoad, Loaded, AssetBundleManager.GetDowndLoadPercent()));
         Assert.Equal(["albumbg.3", "background.1", "dq_kr_season001", "dq_kr_season001", "dq_kr_season001"], _shelf.Asked);
         _shelf.Broken.Clear();
@@ -107,9 +107,9 @@ public class LoadRunChecks : Files.PlayerFolder
         Assert.Equal((true, 73), (G.IsDoneDownLoad, Loaded));
     }
 
-    /// A key that gathers many bundles leads to the one that has the thing, and to the thing of that name.
+    /// Keys of sets with many bundles must find the right bundle, and the asset with the name of the key.
     [Fact]
-    public void Every_key_leads_to_its_own_thing()
+    public void Every_key_returns_its_own_asset()
     {
         foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas)
         {
@@ -124,7 +124,7 @@ public class LoadRunChecks : Files.PlayerFolder
                 var name = key.ToString();
                 var expected = $"{bundle(key)?.Kind}/{key}";
                 if (find(key) != expected) wrong.Add($"{name} is {find(key)}");
-                // What ends in a number can be asked for by it.
+                // A name that ends in a number can also be found by this number.
                 if (name.Split('_') is not [var group, var digits]) continue;
                 var byNumber = (dynamic?)lookup.GetMethod($"Get_{group}")!.Invoke(null, [int.Parse(digits)]);
                 if (byNumber?.Name != expected) wrong.Add($"{name} by its number is {byNumber?.Name}");

@@ -2,7 +2,7 @@ using T.SubId;
 
 namespace Checks;
 
-/// The groups of names and goods, checked like all complete ones.
+/// The text groups with names and descriptions. They are checked like the others.
 public partial class TextChecks
 {
     static readonly (string Group, object[] Counts)[] s_names =
@@ -16,7 +16,7 @@ public partial class TextChecks
         (nameof(LangRelic), [.. Twice<T.Relic.RelicType>()]),
         (nameof(LangEquip), [typeof(T.Storage.Equip)]),
         (nameof(LangMonster), [271]),
-        // The ten guardians from further away have no servant. Of the lines, one edition has 30 for all, the others three for each.
+        // The last ten guardians have no servant. One edition has 30 lines for all servants, the others three for each.
         (nameof(LangMBoss), [.. Twice<T.Guardian.GuardianType>(), 31]),
         (nameof(LangMBossHigh), [.. Twice<T.Guardian.GuardianType>(), 93]),
         (nameof(LangMimic), [typeof(T.Mimic.Mimic)]),
@@ -56,6 +56,6 @@ public partial class TextChecks
         foreach (var (table, values) in s_nameValues) s_values.Add(table, values);
     }
 
-    /// For a name and what it means.
+    /// For two tables with the same rows, such as names and descriptions.
     static object[] Twice<TEnum>() => [typeof(TEnum), typeof(TEnum)];
 }

@@ -7,7 +7,7 @@ using Unit = T.Unit.Type;
 
 namespace Checks;
 
-/// What many windows say and show in the same way.
+/// Texts and icons that several windows use.
 public class SharedWordChecks : Play
 {
     public SharedWordChecks()
@@ -35,7 +35,7 @@ public class SharedWordChecks : Play
     [InlineData(Edition.QuorvulGames, SpecialCostumeType.SpecialGuardianCostume, 29, "Special costume", "{0}", "Special costume")]
     [InlineData(Edition.QuorvulGames, SpecialCostumeType.SpecialGuardianCostume, 30, "Season\u00A030  Special costume", "Season\u00A030 : {0}", "Special costume")]
     [InlineData(Edition.QuorvulGames, SpecialCostumeType.GameCoin, 12, "Shop costume", "{0}", "Shop costume")]
-    public void A_costume_tells_where_it_comes_from(Edition edition, SpecialCostumeType type, int season, string explain, string name,
+    public void The_text_of_a_costume_names_its_origin(Edition edition, SpecialCostumeType type, int season, string explain, string name,
         string inShop)
     {
         KZ.App.Act.Publisher = edition;
@@ -47,7 +47,7 @@ public class SharedWordChecks : Play
     }
 
     [Fact]
-    public void The_album_shows_who_is_owned()
+    public void The_album_shows_owned_units_and_hides_others()
     {
         UserData.GuardiansValue.SetIsOpen((GuardianType)7, true);
         string Icons(Unit type, int index, int costume)
@@ -75,7 +75,7 @@ public class SharedWordChecks : Play
     }
 
     [Fact]
-    public void Boards_name_places_and_results() => Cases.Hold(
+    public void Ranking_boards_show_ranks_and_results() => Cases.Hold(
         ("last", F.GetRankText(5000, RankingType.Stage), "5000"),
         ("beyond", F.GetRankText(5001, RankingType.Stage), "-"),
         ("none", F.GetRankText(0, RankingType.Stage), "-"),
@@ -87,7 +87,7 @@ public class SharedWordChecks : Play
         ("more than the boss has", F.GetRankInfoText(long.MaxValue, 12.5f, RankingType.Raid), $"{long.MaxValue:n0} points"));
 
     [Fact]
-    public void Offers_and_buttons_know_their_edition()
+    public void Offers_show_their_remaining_time_and_buttons_have_their_positions()
     {
         var end = C.Ui.EventPackageLimitTime[1];
         var now = end.AddSeconds(-90);

@@ -14,7 +14,7 @@ public class SpriteNameChecks
     static Sprite Named(string name) => new(name, new Drawing(1, 1, static (_, _) => { }));
 
     [Fact]
-    public void A_family_of_names_is_learned_once_and_gives_the_name_for_each_value()
+    public void A_registered_name_format_gives_the_name_for_each_value()
     {
         Sprite[] common =
         [
@@ -31,7 +31,7 @@ public class SpriteNameChecks
         stone.SetValueByActiveState(ActiveState.Disable);
         Assert.Equal("Stone_MagicStonGrade_46_ActiveState_Disable", stone.SpriteNameByRuntimeData);
 
-        // A name that says less leaves the rest open.
+        // Values that are missing in the name are -1.
         stone.Reset("Stone_MagicStonGrade_07", new("Common"));
         Assert.Equal((7, -1, ""), (stone.GetValue(0), stone.GetValue(1), stone.SpriteNameByRuntimeData));
         stone.Reset("Stone_MagicStonGrade_46_ActiveState_Disable", new("Common"));
@@ -50,7 +50,7 @@ public class SpriteNameChecks
     [InlineData("Frame_Colour_1", FindResult.Faild_InvalieSpriteFormat)]
     [InlineData("Frame_MagicStonGrade_Many", FindResult.Faild_InvalieSpriteFormat)]
     [InlineData("Nobody_Grade_1", FindResult.Faild_CanTFindRuntimInfo)]
-    public void Names_that_say_nothing_are_refused(string name, FindResult result) =>
+    public void Names_without_a_registered_format_are_refused(string name, FindResult result) =>
         Assert.Equal(result, Names.FindSpriteRuntimeInfo(name, "Common").Result);
 
     [Fact]
@@ -68,7 +68,7 @@ public class SpriteNameChecks
     }
 
     [Fact]
-    public void Every_colour_has_its_swatch()
+    public void Every_colour_has_a_sprite()
     {
         Assert.Equal("Gold", KZ.Sprite.F.GetColor(KZ.Sprite.K.Color.Gold).Name);
         Assert.Equal("Black", KZ.Sprite.F.GetColor((KZ.Sprite.K.Color)30).Name);

@@ -8,8 +8,9 @@ namespace Checks;
 
 public partial class TextChecks
 {
-    /// The complete groups, and what counts each of their tables: an enumeration, whose members name the rows, or a number.
-    /// Whoever completes a group adds it here.
+    /// The text groups, with the number of rows in each of their tables: an enumeration, whose members are the names of the rows, or a
+    /// number.
+    /// A group is added here when its texts are complete.
     static readonly Dictionary<string, object[]> s_groups = new()
     {
         [nameof(LangUI)] =
@@ -21,12 +22,13 @@ public partial class TextChecks
         [nameof(LangMenuInfo)] = [2, 3, 1, 2],
         [nameof(LangExploration)] = [typeof(T.Server.AdventureKind), 2],
         [nameof(LangGuide)] = [42, 42],
-        // A step waits for its player after a certain line, so its lines are counted.
+        // A step waits for the player after a certain line, so the number of lines must not change.
         [nameof(LangTutorial)] = [1, 7, 7, 9, 8, 4, 10, 4, 5, 9, 6, 10, 4, 5, 5, 8, 6, 4, 2, 7, 5, 13, 3, 14, 5, 16, 7, 10, 2, 3],
         [nameof(LangETC)] = [typeof(T.Lang.ETC.Content)],
     };
 
-    /// The texts of a table into which the game puts a value, by name or number; "BonusStats:4" takes four. All others take none.
+    /// The texts into which the game inserts values, by table and by name or number. "BonusStats:4" has four values. All other texts have
+    /// none.
     static readonly Dictionary<string, string> s_values = new()
     {
         ["LangUI.Common"] = """
@@ -83,15 +85,15 @@ public partial class TextChecks
             ("nobody speaks", R.Lang.CostumeVoiceText(T.Unit.Type.시즌_챔피언, 1, 1, 1), ""));
     }
 
-    /// The table of the stories and the texts come from one list, so their numbers must meet.
+    /// The table of stories and their texts are generated from the same list, so their indexes must match.
     [Fact]
-    public void Every_line_of_a_tale_has_its_words()
+    public void Every_line_of_a_story_has_a_text()
     {
         R.Lang.Reset(SupportLanguge.US, true);
         var story = Dq.Json.ToObject<T.Db.Story.Story>(Shipped.Text("DefaultDatas/Db/Story.json"));
         var told = File.ReadLines(Path.Combine(Folder, "side.tales")).Count(static line => line.StartsWith("scene "));
         Assert.Equal((17, told), (story.MainStory.Films.Length, story.SubStory.Films.Length));
-        // Whose present was fetched is a bit of a number.
+        // Each claimed reward is stored as a bit of an int.
         Assert.InRange(told, 20, 31);
         foreach (var film in story.SubStory.Films)
             foreach (var line in film.Scripts)
@@ -105,9 +107,9 @@ public partial class TextChecks
             (R.Lang.Text(LangStory.SubTitle, 1), R.Lang.Text(LangStory.SubScript, 12 + (told - 1) * C.Story.SubScriptTerm)));
     }
 
-    /// In every language there is a title at least.
+    /// Korean and English are complete, and Portuguese is an example of the other languages.
     [Fact]
-    public void Every_costume_has_a_title_a_tale_and_three_things_to_say()
+    public void Every_costume_has_a_title_a_story_and_three_voice_lines()
     {
         List<(T.Unit.Type, int, int)> costumes = [(T.Unit.Type.마스터, 1, 0)];
         for (var who = 1; who <= 40; who++)
@@ -155,7 +157,7 @@ public partial class TextChecks
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
-    /// Some enumerations leave numbers out, and one has its End in the middle.
+    /// Returns the number of rows for an enumeration. Some have gaps, and one has End in the middle.
     static int Length(Type type) => Enum.GetValues(type).Cast<object>().Where(value => $"{value}" != "End").Max(value => (int)value) + 1;
 
     static Dictionary<int, int>? ValuesOf(string table, List<string[]> rows)
@@ -167,18 +169,18 @@ public partial class TextChecks
             entry => int.TryParse(entry[0], out var place) ? place : places[entry[0]], entry => int.Parse(entry.ElementAtOrDefault(1) ?? "1"));
     }
 
-    /// A row is its name, then the Korean, the English and all other texts.
+    /// Returns the errors in a row. It contains a name, the Korean and the English text, and those of the other languages.
     static IEnumerable<string> Faults(string[] row, int place, int? values)
     {
         var english = row.ElementAtOrDefault(2) ?? "";
-        // The first place often stands for "none".
+        // The first row often stands for "none", and is empty.
         if (english == "" && (place > 0 || row.Length > 1)) yield return "nobody can read it";
-        // Signs need only one column.
+        // A text without letters is the same in all languages.
         var missing = Language.All.Where((language, i) => !language.IsDraft && string.IsNullOrEmpty(row.ElementAtOrDefault(i + 1)));
         if (missing.Any() && Mark().Replace(english, "").Any(char.IsLetter)) yield return "a language is missing";
         foreach (var text in row.Skip(1).Where(text => text != ""))
         {
-            // Only Korean and Japanese say which bag is full.
+            // Only the Korean and the Japanese text name the inventory that is full.
             if (row[0] != "NotEnoughInventory" && !Marks(text).SequenceEqual(Marks(english)))
                 yield return $"\"{text}\" has other values or colours than the English text";
             if (values is { } expected && row[0] != "NotEnoughInventory" && Values(text) != expected)
@@ -205,7 +207,7 @@ public partial class TextChecks
 
     static IEnumerable<string> Marks(string text) => Mark().Matches(text).Select(mark => mark.Value).Order(StringComparer.Ordinal);
 
-    /// Of the longest line, in Latin letters: those of the East are nearly twice as wide.
+    /// Returns the width of the longest line in Latin letters. East Asian characters are nearly twice as wide.
     static double Width(string text) => Mark().Replace(text, "").Split(@"\n").Max(line => line.Sum(letter => letter >= 'ᄀ' ? 1.8 : 1));
 
     static string Folder => Path.Combine(AppContext.BaseDirectory, "../../../../../texts");

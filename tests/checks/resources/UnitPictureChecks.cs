@@ -63,7 +63,7 @@ public class UnitPictureChecks : Player
     [InlineData(LoadType.UILargeUnit, Type.스토리, 3, 0, "Story_03000 Story_03001 Tizi")]
     [InlineData(LoadType.MapUnit, Type.스토리, 4, 0, "Story_04002 Story_04002 Richard")]
     [InlineData(LoadType.PopupLargeUnit, Type.상인, 1, 0, "  ")]
-    public void Somebody_looks_as_the_player_knows_them(LoadType type, Type unit, int index, int costume, string expected)
+    public void Units_that_the_player_does_not_own_are_silhouettes(LoadType type, Type unit, int index, int costume, string expected)
     {
         UserData.GuardiansValue.SetIsOpen((GuardianType)14, true);
         Dq.Ask.Guardian.AddCostume(UserData.GuardiansValue, (GuardianType)14, 2);
@@ -78,7 +78,7 @@ public class UnitPictureChecks : Player
     [Fact]
     public void Large_pictures_arrive_in_later_frames()
     {
-        // An animation shows it later.
+        // An animation shows the image later.
         _normal.Shown = false;
         var loading = Loader.Load(LoadType.MapUnit, Type.가디언, 3, 0, _normal, _hit, _shadow, null);
         Assert.Equal((false, null), (_hit.Enabled, _normal.Picture));
@@ -99,7 +99,7 @@ public class UnitPictureChecks : Player
     [InlineData(Type.마스터, 1, "Master_0100")]
     [InlineData(Type.스토리, 1, "Story_0100")]
     [InlineData(Type.가디언, 28, "Guardian_2800")]
-    public void The_hero_and_the_people_of_the_tales_have_faces(Type unit, int index, string name)
+    public void The_hero_and_the_characters_of_stories_have_faces(Type unit, int index, string name)
     {
         Loader.LoadStorySprite(unit, index, 0);
         Headless.Run(3);
@@ -108,12 +108,12 @@ public class UnitPictureChecks : Player
             Loader.StorySprite.Select(face => face?.Name));
     }
 
-    /// Also those that lie in no bundle of this edition.
+    /// This includes pictures that are in no bundle of this edition.
     [Theory]
     [InlineData(KZ.App.K.Publisher.QuorvulGames)]
     [InlineData(KZ.App.K.Publisher.Venko)]
     [InlineData(KZ.App.K.Publisher.Sarvo)]
-    public void Every_season_and_costume_has_its_look_and_its_place(KZ.App.K.Publisher edition)
+    public void Every_season_and_costume_has_a_figure_and_a_background(KZ.App.K.Publisher edition)
     {
         var usual = KZ.App.Act.Publisher;
         KZ.App.Act.Publisher = edition;
@@ -149,7 +149,7 @@ public class UnitPictureChecks : Player
     }
 
     [Fact]
-    public void Lands_and_tales_have_their_pictures()
+    public void Lands_and_stories_have_their_pictures()
     {
         static string? Of(Sprite? sprite) => sprite?.Name;
         Cases.Hold(
@@ -161,7 +161,7 @@ public class UnitPictureChecks : Player
             ("a chapter", Of(R.LoadResource.MainStorySpriteRequest(Id.MainStoryResourceId(12))), "StoryImage_01200"),
             ("nobody's", R.LoadResource.BgSpriteRequest(Id.BgResourceId((GuardianType)41)), null));
 
-        // The album hides what it has closed, and shows only what has a picture.
+        // An image in the album is only enabled if there is a picture for it.
         _normal.Enabled = false;
         _hit.Picture = new Sprite("old", new PictureFile(""));
         var manager = Headless.Make(new AssetBundleManager());
