@@ -79,7 +79,7 @@ public static class Artist
             "IconRanking" => Plates.Grade(raster, 1, $"{number}", "marks/medal"),
             // The colour of the medal changes with every fifth step.
             "IconMission" when number is >= 1 and <= 20 => Plates.Grade(raster, (number + 4) / 5, $"{number}", "marks/medal"),
-            // Rewards that can still be claimed have a coloured ground. Claimed ones are grey.
+            // Unclaimed rewards have a coloured ground. Claimed ones are grey.
             "IconRewardBg" when number is >= 1 and <= 3 => Plates.Rarity(raster, number == 1 ? 2 : 1),
             "IconRewardItemB" => Recipes.Thing("IconRewardItem", number) is { } taken ? Icons.Compose(raster, taken)?.Greyed() : null,
             // The box that is opened is shown large, so it is drawn at twice the size.

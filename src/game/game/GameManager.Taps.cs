@@ -16,7 +16,7 @@ partial class GameManager
     public List<EnemyTouch> EnemyTouchs { get; } = [];
     public DateTime LastHitTime { get; private set; } = Dq.UtcClock.Now;
 
-    /// True for a moment after the field was pressed.
+    /// Whether the field was pressed a moment ago.
     public void SetIsTouch(bool isTouch) => _isTouch_v2 = isTouch;
     public bool GetIsTouch() => _isTouch_v2;
 

@@ -20,8 +20,8 @@ public static partial class C
         /// Hosts to which the server may redirect the game.
         public static readonly HashSet<string> Hosts = ["127.0.0.1", "localhost"];
 
-        /// Sends all later requests to this address. Requests contain the player's token, so false is returned for an unknown host or a
-        /// connection that others can read.
+        /// Sends all later requests to this address. Returns false for an unknown host, or for a connection that others can read, because
+        /// requests contain the player's token.
         public static bool Move(string address)
         {
             if (!Uri.TryCreate(address, UriKind.Absolute, out var place) || !Hosts.Contains(place.Host)) return false;

@@ -26,7 +26,7 @@ public static partial class Resource
         /// What is needed to find the pictures of a unit. All sizes use the same picture.
         readonly record struct Unit(Picture Picture, int Index, string Name, bool Owned = true)
         {
-            /// A champion always wears the costume of the season.
+            /// The id of a champion contains no costume, because it depends on the season.
             internal int Id(int costume, Kind kind) => Picture == Picture.MapChampion
                 ? Api.Id.UnitLoadResourceId(Picture, (T.Champion.Type)Index, kind)
                 : Api.Id.UnitLoadResourceId(Picture, Index, costume, kind);

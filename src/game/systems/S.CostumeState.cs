@@ -41,7 +41,7 @@ public sealed partial class CostumeState : Manager<CostumeState>
         Preferences.Flush();
     });
 
-    /// Costumes 0 and 1 are the guardian's standard ones.
+    /// Season costumes have the indexes from 2 on. 0 and 1 are the guardian's standard costumes.
     static bool IsOfSeason(int bgId)
     {
         Api.Id.FromId(bgId, out T.SubId.BgLoadResource _, out GuardianType _, out var costume);

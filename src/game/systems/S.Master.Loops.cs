@@ -2,7 +2,7 @@ using T.Master;
 
 namespace S;
 
-// What runs over time: active skills, buffs, and the two items that tap for the player.
+// What runs over time: active skills, buffs, and the auto hunt and push buff, which tap for the player.
 public sealed partial class Master
 {
     const float AutoInterval = 1 / C.Master.AutoHitPerSeconds, PushInterval = 1 / C.Master.PushHitPerSeconds;
@@ -82,7 +82,7 @@ public sealed partial class Master
         _buffCheck -= 1;
     }
 
-    /// Continues the item that was active when the game was closed.
+    /// Continues the auto hunt or push buff that was active when the game was closed.
     void Resume()
     {
         if (Api.Disk.GetInt(C.Master.AutoName, 0) is > 0 and var auto)

@@ -87,7 +87,7 @@ public sealed partial class Master : Manager<Master>
         Api.Cash.Update(T.Cash.Type.Master_Init);
     }
 
-    /// The next player on this device must not get the active items and resets.
+    /// Clears the active items and cooldown resets, which the next player on this device must not get.
     void Leave()
     {
         AutoTime = PushTime = 0;

@@ -107,7 +107,7 @@ public sealed partial class PurchaseManager
         }
     }
 
-    /// Reads a receipt, which is JSON in a string inside JSON, twice.
+    /// Reads a receipt. Its JSON contains another JSON text as a string, which in turn contains the purchase as a string.
     static T.Purchase.GooglePlay.Result? Read(string receipt)
     {
         try

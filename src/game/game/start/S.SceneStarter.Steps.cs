@@ -13,7 +13,7 @@ partial class SceneStarter
         for (var special = ApiGameObject; special < End; special++) Scenes.Keep(_specials[(int)special] = SceneObject.Create($"{special}"));
         Records.Record.Listener = new ChangeListener();
         InitApiScript<Api.Events>(ApiGameObject);
-        // Objects that are created in the same scene need the events, too.
+        // Created early, because the objects of the first scene register for events.
         InitApiScript<EventManager>(SingletonGameObject);
         Api.Unit.StaticInit();
         Api.Id.StatcInit();

@@ -35,7 +35,7 @@ public sealed partial class SceneStarter : Behaviour
         else DestroyNow();
     }
 
-    /// Most of the start-up waits for frames, so the frame rate is not limited, unless a window is open.
+    /// The start-up mostly waits for frames, so their rate is not limited, unless a window is open.
     protected override void OnFrame()
     {
         if (Dq.Starter.GetStartStep() is > Step.None and < Step.Step10_WaitLoadingPanelToInGame)

@@ -39,7 +39,7 @@ public sealed partial class StoreItem(StoreItemType type, Storage parent)
         },
     };
 
-    /// False for packages that can be bought only once, and for items that the player no longer needs.
+    /// False for one-time packages that the player has bought, and for items that the player no longer needs.
     bool IsOffered => type switch
     {
         >= StoreItemType.루비_100 and <= StoreItemType.루비_10000 => !G.RubyPackage || HasPackage(type - StoreItemType.루비_100),
