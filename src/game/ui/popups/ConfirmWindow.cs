@@ -2,17 +2,17 @@ using T.Lang.UI;
 
 namespace ForemostUI;
 
-/// Says something that the player can only take note of.
+/// Shows a notice that the player can only confirm.
 public sealed class ConfirmWindow : YesNoWindow
 {
-    /// What was still being read when something newer came. It is told again, the last one first.
+    /// Notices that a newer one has replaced before the player closed them. They are shown again afterwards, latest first.
     readonly Stack<E.ConfirmPopupType> _earlier = [];
 
     protected override void OpenWinodw()
     {
         if (Asked != E.ConfirmPopupType.None && Asked != UI.G.Question) _earlier.Push(Asked);
         base.OpenWinodw();
-        // After these the game begins anew or ends.
+        // A fatal notice restarts or ends the game.
         if (Confirmation.IsFatal(Asked)) _earlier.Clear();
     }
 

@@ -6,7 +6,7 @@ using Focus = UI.G;
 
 namespace ForemostUI;
 
-// Texts that depend on how things are.
+// Texts with values from the save or about the player's selection.
 partial class Confirmation
 {
     const string Bought = "\n<color=#FFB3BDFF>[ {0} / {1} ]</color>";
@@ -15,7 +15,7 @@ partial class Confirmation
 
     static Text Buy() => Say(AlertMessage.Buy);
 
-    /// What the player holds already costs nothing.
+    /// Asks whether to use the item if the player owns one, otherwise whether to buy it.
     static Text BuyOrUse() =>
         Api.Query.Storage.GetGameData()?.GetStoreItem(Focus.FocusStoreItemType).IsHasItem == true ? Say(AlertMessage.Use) : Buy();
 
@@ -32,7 +32,7 @@ partial class Confirmation
     static Text Joined(Text first, Text second) => Text.Verbatim("{0}{1}").With(first, second);
     static Text Limit(int bought, int most) => Text.Verbatim(Bought).With(bought, most);
 
-    /// The gauge in percent, with one digit behind the point, and what is needed of it.
+    /// Fills in the awakening gauge in percent, with one decimal, and the required percentage.
     static Text OfGage(AlertMessage text, int needed) => Say(text).With(
         Account.AwakenGage / C.Game.ShowAwakenGage, Account.AwakenGage * 10 / C.Game.ShowAwakenGage % 10, needed / C.Game.ShowAwakenGage);
 
@@ -59,10 +59,10 @@ partial class Confirmation
         ? Limit(Ask.ReprintDungeon.GetReprintStoreBuyCount(UserData.ReprintValue, Msg.전설_장비_상자), 1)
         : default;
 
-    /// How often he was there today, and how often he may.
+    /// Fills in how often the player has entered today, and the daily limit.
     static Text Entries(Text question, RaidType type, int[] prices) => question.With(Ask.User.GetRaidAccept(Account, type), prices.Length);
 
-    /// A champion of the past is like the boss of some stage, so the player is told when it is too early.
+    /// A past season's champion is as strong as the boss of a certain stage. Adds a warning if the player has not reached that stage.
     static Text PastSeason()
     {
         var question = Entries(Say(Reprint.ReprintAccept), RaidType.ReprintDungeon, C.ReprintDungeon.SessionJoinRuby);
@@ -83,7 +83,7 @@ partial class Confirmation
         return Say(AlertMessage.SelectedRebirth).With(Say(Common.KindOfRebirth).With(Text.Verbatim(C.Ui.PinkFormat).With(Say(kind))));
     }
 
-    /// The free season begins when the regular one ends.
+    /// The time until the regular season ends and the free one begins.
     static Text UntilFreeSeason()
     {
         var left = (Api.Query.Raid.GetSeasonInfo()?.LimitTime ?? default) - Dq.UtcClock.Now;
@@ -102,18 +102,18 @@ partial class Confirmation
         return Text.Verbatim("\n\n[ {0} ]").With(Say(Common.RankAndWhat).With(grade, Say(Common.등급)));
     }
 
-    /// What a rebirth brings here and now.
+    /// The Venus that a rebirth would give now.
     internal static int Venus(T.Dq.RebirthType type) => Ask.Relic.VenusPoint(
         UserData.MapValue.CurrentStage, UserData.MasterValue.Level, Ask.Guardian.TotalLevel(UserData.GuardiansValue),
         UserData.RelicsValue, type);
 
-    /// In rubies, for twice as much.
+    /// In rubies, for a transcendent rebirth.
     internal static int PriceOfRebirth() => Ask.Storage.GetMultipleRebirthRubyPrice(Venus(T.Dq.RebirthType.Normal), G.MultipleRebirth);
 
-    /// In rubies, for any relic that goes back.
+    /// In rubies. The price is the same for all relics.
     internal static int PriceOfRetiring() => DataBase.Relic.ResetPrice(Ask.Relic.HasCount(UserData.RelicsValue, false));
 
-    /// In Venus, for the relic that the player looks at.
+    /// In Venus, for the selected relic.
     internal static int Refund()
     {
         var price = DataBase.Relic.SummonPrice(Ask.Relic.HasCount(UserData.RelicsValue, false));
@@ -146,7 +146,7 @@ partial class Confirmation
         }
     }
 
-    /// With the hours in the player's own time, if they are known.
+    /// Includes the hours of the maintenance in local time, if they are known.
     static Text Maintenance()
     {
         var text = Say(AlertMessage.ServerInspect);

@@ -10,11 +10,11 @@ using Stick = E.UpgradeMagicStickRequest.UpgradeType;
 
 namespace ForemostUI;
 
-/// All that the player can be told or asked: the words, what follows when he agrees, and how it is shown.
-/// Most have a text of their own name, and a yes just closes them; those have no line here, or leave these things out.
+/// The notices and questions of the dialogs: their texts, the action of the confirm button, and how they are shown. By default the text is
+/// the AlertMessage with the same name, and the button closes the dialog. Dialogs that need no more have no line here.
 public static partial class Confirmation
 {
-    /// Nothing replaces a fatal notice, the back key does not close what stays, and what stands alone hides the window below it.
+    /// Fatal: no other notice replaces it. Stays: the back key does not close it. Alone: the window below is hidden.
     [Flags]
     enum Way { Notice, Question = 1, Fatal = 2, Stays = 4, Alone = 8 }
 
@@ -22,7 +22,7 @@ public static partial class Confirmation
 
     static readonly Dictionary<Confirm, Topic> s_topics = new()
     {
-        // What went wrong
+        // Errors
         [Confirm.UnknownErr] = new(
             static () => Say(Preferences.Trouble is null ? AlertMessage.알_수_없는_오류가_발생했습니다 : AlertMessage.NothingSaved), CloseAll),
         [Confirm.InValidUserIdOrToken] = new(Yes: SignInAgain, Way: Way.Fatal),
@@ -43,10 +43,10 @@ public static partial class Confirmation
         [Confirm.PleaseInstallTwitter] = new(Yes: CloseAll, Way: Way.Stays),
         [Confirm.InvalidRaidKey] = new(Yes: CloseAll),
         [Confirm.CantGetRankingInfo] = new(Yes: CloseAll),
-        // The start waits for the window that lies below.
+        // During the start, the window below must stay open, because the start-up sequence waits for it.
         [Confirm.RetryConnecting] = new(Yes: static () => { if (IsStarting) Close(); else CloseAll(); }),
 
-        // What there is no room for, or not enough of
+        // Missing room or goods
         [Confirm.NotEnoughMagicStoneInventory] = new(static () => Say(AlertMessage.NotEnoughInventory).With(Say(Common.마석))),
         [Confirm.NotEnoughSealedStoneInventory] = new(static () => Say(AlertMessage.NotEnoughInventory).With(Say(Common.봉인석))),
         [Confirm.NotEnoughSkillStoneInventory] = new(static () => Say(AlertMessage.NotEnoughInventory).With(Say(Common.스킬석))),
@@ -58,7 +58,7 @@ public static partial class Confirmation
         [Confirm.CantChooseServant] = new(NoServant),
         [Confirm.DailyRewardOver] = new(Yes: CloseAll),
 
-        // What the player has got
+        // Received goods
         [Confirm.PurchaseComplete] = new(Way: Way.Stays),
         [Confirm.RewardAppraial] = new(static () => Say(AlertMessage.GetAdsRubyReward).With(10)),
         [Confirm.ReceiveSpecialReward] = new(Yes: CloseAll),

@@ -2,7 +2,7 @@ using T.Lang.UI;
 
 namespace ForemostUI;
 
-/// Asks how the player likes the game. One answer is enough for as long as it runs.
+/// Lets the player rate the game, once per run.
 public sealed partial class EvaluationWindow : PopupWindow
 {
     Button[] _evaluationBtns;

@@ -1,6 +1,6 @@
 namespace ForemostUI;
 
-/// Shows the picture that was taken of a ranking; the forum takes it as a new article.
+/// Shows a screenshot of a ranking, and can post it to the forum.
 public sealed partial class FacebookWindow : PopupWindow
 {
     Image _banner;

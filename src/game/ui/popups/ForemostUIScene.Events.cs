@@ -5,7 +5,7 @@ using Skills = T.SkillStorage;
 
 namespace ForemostUI;
 
-// New stones are shown, and some first things bring a lesson once no window is open.
+// Shows new stones, and queues the lessons that some events start.
 partial class ForemostUIScene
 {
     void ShowItem(Inventory inventory, int id)
@@ -46,10 +46,10 @@ partial class ForemostUIScene
     {
         switch (answer)
         {
-            // A board without content is no use.
+            // The ranking window would be empty.
             case P.GetRanking.Res { Result: not T.Server.Err.Success } when Top == E.WindowType.RankingWindow: Api.Popup.Close(); break;
             case P.StageChange_v2.Res { Type: T.Dq.StageChangeType.Rebirth }: Api.Popup.CloseAll(); break;
-            // The stone stands where others tell the rubies.
+            // For skill stones, the field for rubies contains the stone's id.
             case P.SpecialEvent.Res { Result: T.Server.Err.Success, eventType: Dq.Ask.Server.EventType.스킬석_옵션_부여 } stone:
                 global::UI.G.FocusAddSkillEquipKind = Skills.AddInventoryItemKind.GetSkillStoneBySkillBox_Grade1;
                 ShowItem(Inventory.SkillStone, stone.CurrentFreeRuby);

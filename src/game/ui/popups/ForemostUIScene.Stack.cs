@@ -3,10 +3,10 @@ using Window = E.WindowType;
 
 namespace ForemostUI;
 
-// The stack remembers which windows are open; the one on top is in front.
+// The stack of open windows. The top one is in front.
 partial class ForemostUIScene
 {
-    /// These show people in full, whose pictures the game keeps meanwhile.
+    /// Windows with full-size characters. G.ResourceView is true while one is open.
     static readonly HashSet<Window> s_views =
     [
         Window.UnEquipWindow, Window.CostumeWindow, Window.AlbumDetailWindow, Window.MyInfoWindow, Window.GuardianInfoWindow,
@@ -15,7 +15,7 @@ partial class ForemostUIScene
 
     static readonly HashSet<Window> s_games = [.. T.Server.SmallGame.All.Select(static game => game.Window)];
 
-    /// The back key does not get past these: something has to be chosen, or is still going on.
+    /// Windows that the back key does not close, because the player has to choose something or an animation is running.
     static readonly HashSet<Window> s_staysOnBack =
     [
         .. s_games, Window.SelectLoginWindow, Window.NickNameWindow, Window.RebirthAskWindow,
@@ -23,18 +23,19 @@ partial class ForemostUIScene
         Window.MiniGameResultWindow, Window.RaidResultWindow, Window.BingoEventWindow,
     ];
 
-    /// Made when they first open, each from the class of its name.
+    /// Windows are created when they first open, from the class with the same name. Null if there is no such class.
     readonly Dictionary<Window, PopupWindow?> _popupWindows = [];
 
-    /// They stay until the one that opens alone is there.
+    /// Windows that close as soon as the one that replaces them is visible.
     readonly List<Window> _leaving = [];
 
-    /// It has just come to the front. Whoever hears that another one has closed still finds in UI.G what that was about.
+    /// The window that has just come to the front. OnFrame sets UI.G.Subject to its subject, after all listeners of the last window's close
+    /// event have used the old one.
     PopupWindow? _front;
 
     Window Top => _windowRecord.TryPeek(out var top) ? top : Window.None;
 
-    /// The player is in a small game, or thinks about one, another fight or a new life.
+    /// True during a mini-game, and while the player is asked about a rebirth, a raid, a past season or a mini-game.
     bool IsDoingOtherContents
     {
         get
@@ -71,12 +72,12 @@ partial class ForemostUIScene
         if (IsConfirmation(e.Type) && PopupUIConfirmCancel.PopupType == Confirm.None) return;
         if (Find(e.Type) is not { } window)
         {
-            // Nobody opens the few types without a window. If somebody did, whoever waits for its end would go on.
+            // A few types have no window. Reports them as closed, so that callers that wait for it continue.
             Log.Error($"No window is called {e.Type}");
             Api.Events.AddEvent(E.PopupWindowResponse.GetFromPool(false, e.Type));
             return;
         }
-        // Only a notice changes while it stands there.
+        // An open window keeps its subject, unless it is a notice.
         if (!window.Shown || !_windowRecord.Contains(e.Type) || e.Type == Window.ConfirmWindow) window.About = e.About;
         var isPaced = !IsConfirmation(e.Type)
             && e.Type is not (Window.MiniGameResultWindow or Window.RaidResultWindow or Window.InfomationWindow or Window.EventWindow);
@@ -87,14 +88,14 @@ partial class ForemostUIScene
         }
         if (isPaced) _canOpenPopup = false;
         if (e.Type is Window.MiniGameResultWindow or Window.RaidResultWindow) SetDisablePanel(false);
-        // Nothing that comes by itself ends a round that was paid for.
+        // A mini-game is not replaced, because the player has paid for the round.
         if (e.OType == E.PopupUIRequest.OpenType.StandAlone && _windowRecord.Count > 0 && !s_games.Contains(Top)) _leaving.Add(Top);
-        // A notice that is being read makes room for the next one, which may be the more urgent.
+        // The new notice replaces the open one, because it may be more urgent.
         if (e.Type == Window.ConfirmWindow && _windowRecord.Contains(e.Type)) Tell(e.Type, open: true);
         PopupOpen(e.Type);
     }
 
-    /// Two at once: the second one waits under the first.
+    /// Puts a window that was requested too soon after another one below it. It opens when the top one closes.
     void Defer(Window type)
     {
         var top = _windowRecord.Pop();
@@ -102,7 +103,7 @@ partial class ForemostUIScene
         _windowRecord.Push(top);
     }
 
-    /// What opens alone has come.
+    /// Closes the windows that the new one replaces.
     void Leave()
     {
         foreach (var type in _leaving) Tell(type, open: false);
@@ -116,7 +117,7 @@ partial class ForemostUIScene
         if (Find(type) is not { } window) return;
         _leaving.Remove(type);
         _popupPanel.Shown = true;
-        // The list of windows begins with the small ones.
+        // E.WindowType begins with the small windows.
         var isSmall = type < Window.OptionWindow;
         _shadowPanels[0].Shown = !isSmall;
         _shadowPanels[1].Shown = isSmall;
@@ -133,14 +134,14 @@ partial class ForemostUIScene
         if (G.IsLobbyOpen) Raise(C.Ui.ForemostUI_UpOrder, ToastPanel.UpOrder);
     }
 
-    /// The lobby covers what lies above the battle, so windows and notices go higher there.
+    /// Sets the drawing order of windows and notices. While the lobby is open they need a higher one, because it covers everything else.
     void Raise(int windows, int notices)
     {
         _popupPanel.Get<Canvas>()!.Order = windows;
         _toastPanel.Canvas.Order = notices;
     }
 
-    /// Whoever lay above it is closed, too.
+    /// Removes a window from the stack, and closes all windows above it.
     void CutBackTo(Window type)
     {
         List<Window> dropped = [];
@@ -159,7 +160,7 @@ partial class ForemostUIScene
         var isBack = cType == E.PopupUIRequest.CloseType.BackButton;
         if (_windowRecord.Count == 0)
         {
-            // A button that was pressed twice does not mean that.
+            // Only the back key asks whether to leave the game, not a close button that was pressed twice.
             if (isBack && !G.IsLobbyOpen && global::UI.G.StartPopupType == T.Dq.StartPopup.None) Api.Popup.Tell(Confirm.ExitGame);
             return;
         }
@@ -177,7 +178,7 @@ partial class ForemostUIScene
 
     void Follow(Window closed)
     {
-        // An explanation and what it explains close together.
+        // An explanation and the window that it explains close together.
         if (IsExplained(closed) && Top == Window.InfomationWindow || closed == Window.InfomationWindow && IsExplained(Top))
             Tell(_windowRecord.Pop(), open: false);
         if (closed == Window.RebirthResultWindow && UserData.ServerValue.RebirthCount <= 1) Api.Popup.Open(Window.EvaluationWindow);
@@ -203,7 +204,7 @@ partial class ForemostUIScene
             return;
         }
         var type = e.PopupWindowType;
-        // Nothing follows over the title.
+        // No other window follows on the title screen.
         if (type == Window.NickNameWindow || !Dq.Starter.IsPlaying)
         {
             PopupClose();

@@ -8,7 +8,7 @@ using Window = E.WindowType;
 
 namespace ForemostUI;
 
-// What opens by itself when the game begins, one window after the other, and what the player asks for from the same shelf.
+// The windows that open one after another when the game starts: attendance, offers and news. The player can also open them later.
 partial class ForemostUIScene
 {
     enum EventPopupType { Start, ShowEvent }
@@ -22,7 +22,7 @@ partial class ForemostUIScene
     void BeginGame()
     {
         _loadingPanel.SetVisible(false);
-        // The forum speaks Korean, and greets those who do.
+        // The forum is in Korean, so it opens only for Korean players.
         var speaksKorean = UserData.ServerValue.Country == T.Option.Country.KOR || R.Lang.Chosen == T.Option.SupportLanguge.KR;
         if (Device.Forum.Available && Edition == Publisher.QuorvulGames && speaksKorean) KZ.ThirdPary.NaverCafe.Act.ExecuteHome();
         if (global::UI.G.StartPopupType is not (StartPopup.NewbiAttendBoard or StartPopup.AttendBoard))
@@ -48,7 +48,7 @@ partial class ForemostUIScene
             _type = EventPopupType.ShowEvent;
             Api.Events.AddEvent(E.ShowTutorial.GetFromPool(Tutorial.Step_1_게임_방법_안내));
         }
-        // The result of a raid may have come over the title.
+        // A raid's result may have opened on the title screen.
         if (_windowRecord.Count == 0) PopupClose();
         Api.Events.AddEvent(E.SetCashSkill.GetFromPool());
         global::UI.G.StartPopupType = StartPopup.None;
@@ -57,7 +57,7 @@ partial class ForemostUIScene
         Api.Popup.Tell(E.ConfirmPopupType.InvalidRaidKey);
     }
 
-    /// An edition sells some of the three packages; the others count as bought.
+    /// True if the package (1 to 3) was bought this season, or is not sold in this edition.
     static bool IsBought(int package)
     {
         var sold = Edition switch
@@ -66,24 +66,24 @@ partial class ForemostUIScene
             Publisher.QuorvulGames => G.PackagePopup && package < 3,
             _ => G.PackagePopup,
         };
-        // What was bought in an earlier season is on offer again.
+        // A package from an earlier season can be bought again.
         var last = Ask.Server.GetLastestEventPackageBuySession(UserData.ServerValue, StoreItem.EventPackage1 + package - 1);
         return !sold || last > C.Game.PastEventSeason;
     }
 
     static bool HasReached(EventType type) => Ask.GameEvent.GetEventCount(UserData.ServerValue, type) >= Ask.GameEvent.EventItemLimit(type);
 
-    /// No weekly goods are left to buy.
+    /// True if the weekly goods are not on sale, or the player has bought all of them.
     static bool IsLimitReached =>
         !(G.LimitPackagePopup && Edition is Publisher.Sarvo or Publisher.QuorvulGames) || HasReached(EventType.패키지_구매제한);
 
     static bool IsAttendanceDone =>
         !G.EventAttend || HasReached(EventType.출석_이벤트) || Ask.GameEvent.GetEventCount(UserData.ServerValue, EventType.출석_이벤트) < 1;
 
-    /// The player has not said "not again today".
+    /// False if the player has chosen not to see the window again today.
     static bool IsDayOf(StartPopup popup) => Api.Disk.GetBool($"{popup}", true);
 
-    /// What comes after the last one.
+    /// Returns the window that follows the last one, or GameStart if there are no more.
     StartPopup CheckStartPopup(StartPopup last)
     {
         if (last == StartPopup.None) return StartPopup.None;
@@ -95,7 +95,7 @@ partial class ForemostUIScene
             if (!Ask.Server.GetIsDoneTutorial(UserData.ServerValue, 1) && Dq.Game.F.IsTutorialLock()) return StartPopup.GameStart;
             if (!isStart)
             {
-                // Back to where the board was asked for.
+                // The player has opened the board from the library.
                 Api.Popup.Open(Window.LibraryWindow);
                 return StartPopup.GameStart;
             }
@@ -148,7 +148,7 @@ partial class ForemostUIScene
 
     static bool IsAllBought() => IsBought(1) && IsBought(SecondPackage) && (!G.LimitPackagePopup || IsLimitReached);
 
-    /// What is on now stays if nothing else is left.
+    /// Returns the first offer that the player has not bought, or the current window if there is none.
     static StartPopup ChooseOffer()
     {
         if (!IsBought(1)) return StartPopup.EventPopup1;

@@ -4,8 +4,8 @@ using Window = E.WindowType;
 
 namespace ForemostUI;
 
-/// What lies in front of the game for the whole run: the loading screen and all windows. Nobody calls it; everything comes by events.
-/// ForemostUIScene.Stack.cs opens and closes windows, ForemostUIScene.Start.cs leads through those that come by themselves.
+/// The foreground: the loading screen, all windows and the notices. It exists as long as the game runs, and is controlled by events.
+/// ForemostUIScene.Stack.cs opens and closes windows, ForemostUIScene.Start.cs shows those that open when the game starts.
 public sealed partial class ForemostUIScene : BaseScene
 {
     const double LogoSeconds = .5;
@@ -22,7 +22,7 @@ public sealed partial class ForemostUIScene : BaseScene
     bool _viewConnect, _isConnecting, _waitResult, _canOpenPopup = true;
     float _time, _waitTime, _popupDelayTime;
 
-    /// They begin once no window is open, the one with the lowest number first.
+    /// Lessons that start when no window is open, lowest number first.
     readonly SortedSet<KZ.Tutorial.Tutorial> _lessons = [];
 
     protected override void OnFirstFrame() => Start(Begin());
@@ -70,7 +70,7 @@ public sealed partial class ForemostUIScene : BaseScene
         _loadingPanel.Shown = true;
     }
 
-    /// Somebody signs in anew.
+    /// Shows the loading screen for another login. With keepsUnit = false, its character is read from the disk again.
     public void ShowLoading(bool keepsUnit)
     {
         if (!keepsUnit) _loadingPanel.ShowMainUnitFromDiskData();
@@ -106,7 +106,7 @@ public sealed partial class ForemostUIScene : BaseScene
         global::UI.G.DoingOtherContents = IsDoingOtherContents;
         if (_front is not null) global::UI.G.Subject = _front.About;
         _front = null;
-        // In real time: the game may stand still behind a window.
+        // Real time, because a window can pause the game.
         if (!_canOpenPopup && (_popupDelayTime += Clock.RealDelta) >= PopupDelay)
         {
             _popupDelayTime = 0;
@@ -118,7 +118,7 @@ public sealed partial class ForemostUIScene : BaseScene
 
     void ShowConnect(bool view) => _viewConnect = _connectPanel.Shown = view;
 
-    /// Only what takes long is worth a word.
+    /// Starts or ends waiting for the server. The connection notice appears only after ConnectDelay.
     void DisplayLoading(bool isShow)
     {
         if (isShow)
@@ -131,14 +131,14 @@ public sealed partial class ForemostUIScene : BaseScene
         _time = 0;
     }
 
-    /// Keeps touches away while a result is on its way.
+    /// Blocks touches until a result arrives, for at most LongestBlock seconds.
     void SetDisablePanel(bool enable)
     {
         _waitTime = 0;
         _waitResult = _disableTouchPanel.Shown = enable;
     }
 
-    /// Its own question closes with the game; other notices have to be answered first.
+    /// Closes the mini-game, and its own question about leaving. Waits until the player has closed other notices.
     IEnumerator<Pause> EndGame()
     {
         while (_windowRecord.Any(s_games.Contains))

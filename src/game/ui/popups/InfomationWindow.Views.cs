@@ -103,7 +103,7 @@ partial class InfomationWindow
         }
     }
 
-    /// Those for newcomers have no end.
+    /// Buffs for new players have no end time.
     void SetBuffTimeText()
     {
         for (var kind = Buff.None + 1; kind < Buff.End; kind++)

@@ -5,17 +5,17 @@ using Info = UI.InformationType;
 
 namespace ForemostUI;
 
-/// Explains one thing: who opens it says first in UI.G what that is. InfomationWindow.Views.cs fills the views.
+/// Explains what UI.G.FocusInfoType is set to before the window opens. InfomationWindow.Views.cs fills the views.
 public sealed partial class InfomationWindow : PopupWindow
 {
     const int Explorations = 9;
 
-    /// One for each kind of information, in their order.
+    /// Indexed by UI.InformationType.
     Element[] _parents;
     Label _title;
     float _timerTime;
 
-    /// The view that comes back when this one closes.
+    /// The view to return to when the current one is closed. None closes the window.
     Info _closeType = Info.None;
 
     protected override void SetEventRegiste()
@@ -53,7 +53,7 @@ public sealed partial class InfomationWindow : PopupWindow
         else SetBuffTimeText();
     }
 
-    /// To the place itself.
+    /// Opens the window of the exploration.
     void AdventureBtn(int index)
     {
         var can = Dq.Ask.Adventure.IsValidAdventureKind((AdventureKind)index);
@@ -72,7 +72,7 @@ public sealed partial class InfomationWindow : PopupWindow
         Show(Info.AdventureInfo);
     }
 
-    /// From the details back to the list they belong to.
+    /// Returns from the details to their list, or closes the window.
     protected override void CloseBtn()
     {
         if (_closeType == Info.None)
@@ -85,7 +85,7 @@ public sealed partial class InfomationWindow : PopupWindow
         _closeType = Info.None;
     }
 
-    /// The back key has taken the window from the stack; it comes back with the list.
+    /// If the back key has closed the details, the window opens again with the list.
     protected override void CloseThisWindow()
     {
         base.CloseThisWindow();

@@ -3,7 +3,7 @@ using T.Server;
 
 namespace ForemostUI;
 
-/// Asks how the player wants to be called. The start waits for it as long as there is no good name.
+/// Asks for the player's name. The start-up sequence waits until the server has accepted one.
 public sealed partial class InputNickNameWindow : PopupWindow
 {
     const float TimeLimit = 2;
@@ -12,7 +12,7 @@ public sealed partial class InputNickNameWindow : PopupWindow
     TextField _nickName;
     float _showTime;
 
-    /// He has his name, and something that came meanwhile lies over this window.
+    /// True if the name was accepted while another window was in front. This one closes when it is in front again.
     bool _isDone;
 
     protected override void OnCreate() => _nickName.Entered = ButtonClick;
@@ -20,7 +20,7 @@ public sealed partial class InputNickNameWindow : PopupWindow
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        // It was only hidden, or somebody wants another name.
+        // Stays true if the window was only covered, but an account without a valid name has to enter one.
         _isDone &= Dq.Ask.Common.CheckNickName(UserData.ServerValue.NickName ?? "") == Err.Success;
         _nickName.Typed = "";
         _nickName.Begin();

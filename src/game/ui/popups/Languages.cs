@@ -2,7 +2,7 @@ using T.Option;
 
 namespace ForemostUI;
 
-/// How the player chooses the language.
+/// Used by all screens where the player can choose the language.
 static class Languages
 {
     internal static Sprite? Flag(Language language) =>
@@ -10,13 +10,13 @@ static class Languages
             ? R.UI.Sprite(Utl.Resource.Icon.Country.GetId(T.SubId.UICountry.Flag, (Country)country))
             : null;
 
-    /// Everything turns at once, and the choice is kept. Choosing the same again does nothing.
+    /// Shows all texts in the language, and saves the choice. Does nothing if the language is already in use.
     internal static void Choose(SupportLanguge language)
     {
         if (!R.Lang.Reset(language, false)) return;
         S.LocalDisk.Instance.OptionValue.SupportLanguge = language;
         S.LocalDisk.SaveOptionAtDisk();
-        // Before the game begins nobody else brings it to the disk.
+        // Before the game starts, nothing else writes the preferences to the disk.
         Preferences.Flush(wait: false);
         Api.Events.AddEvent(E.ChangeLanguage.GetFromPool());
         Api.Popup.Click();

@@ -1,6 +1,6 @@
 namespace ForemostUI;
 
-/// A page that is no list.
+/// A panel with fixed content instead of a list.
 public sealed class Leaf(Element[] content) : PopupPanel
 {
     protected override Element Layout() => Column(content);

@@ -2,12 +2,12 @@ using MainUI;
 
 namespace ForemostUI;
 
-/// A panel of rows. Each of them knows by itself whether it belongs there now, and what it says.
+/// A panel with a list of rows. Each row decides whether it is shown, and updates its own texts.
 public abstract class ListPanel : PopupPanel
 {
     protected MenuWindowItem[] _listItems = [];
 
-    /// The list itself, with the arrow that says that there is more below.
+    /// Returns the scrollable list, with the arrow that appears if there are more rows below.
     protected Element List(MenuWindowItem[] rows) => Layers([
         Horizon(),
         _content = Scroll([ .. _listItems = rows ]),
@@ -29,7 +29,7 @@ public abstract class ListPanel : PopupPanel
         if (Object.Position.X == 0) Refresh();
     }
 
-    /// The rows are about somebody else now, which nothing else tells them.
+    /// Updates all rows. Call it when the panel shows another character, because no event reports that.
     public void Renew()
     {
         foreach (var row in _listItems) row.MarkStale();

@@ -3,7 +3,7 @@ using Unit = T.Unit.Type;
 
 namespace ForemostUI;
 
-// Who stands there, and in which languages the screen can speak.
+// The character on the loading screen, and the list of languages.
 partial class LoadingPanel
 {
     const string UnitKey = "Representation", CostumeKey = "Costume";
@@ -22,7 +22,7 @@ partial class LoadingPanel
         _charactor.Picture = Portrait(_unitId, costume) ?? Portrait(C.Unit.DefaultId, 0);
     }
 
-    /// None for somebody whose bundle has not been fetched yet. The tables are not asked: they may still be on their way.
+    /// Returns null if the character's bundle is not downloaded yet. Does not use the tables, because they may not be loaded.
     static Sprite? Portrait(int unit, int costume)
     {
         Api.Id.FromId(unit, out Unit type, out var index);

@@ -4,13 +4,13 @@ using Step = Dq.StartStep;
 
 namespace ForemostUI;
 
-/// The first screen: greets the player with the unit chosen last, follows the start, and lets the game begin with a touch.
+/// The loading screen: shows the player's favourite character and the progress of the start. A touch then begins the game.
 public sealed partial class LoadingPanel : Behaviour
 {
     const float SliderSpeed = .75f, PulseDuration = 2;
     const int CallsPerDot = 4;
 
-    /// The dots wander while something loads; the first form is shown once.
+    /// The dots move while something loads. The first text is used only at the beginning.
     static readonly string[] LoadingFormat = ["{0}...[{1:D2}%]", "{0}.. [{1:D2}%]", "{0} ..[{1:D2}%]", "{0}. .[{1:D2}%]"];
 
     Label _loadingText, _downloadText, _versionText;
@@ -20,13 +20,13 @@ public sealed partial class LoadingPanel : Behaviour
     Element _loadingBoard, _downloadBoard, _loginBoard;
     TipPanel _tipPanel;
 
-    /// The language of each option: those without a flag are left out.
+    /// The languages in the order of the dropdown's options. Those without a flag are left out.
     Language[] _languages = [];
     bool _downloadMode, _complete;
     float _time;
     int _unitId = -1, _formatIndex, _formatCount, _shownPercent = -1;
 
-    /// Full, and asking for a touch.
+    /// True if loading is finished, and the panel waits for a touch.
     internal bool IsComplete => _complete;
 
     static bool IsVenko => KZ.App.Act.Publisher == Publisher.Venko;
@@ -46,7 +46,7 @@ public sealed partial class LoadingPanel : Behaviour
                     SetDownloadMode(true);
             })
             .EndRegiste();
-        // By then it is known which language the player has chosen before.
+        // From this step on, the player's language is known.
         while (Dq.Starter.GetStartStep() < Step.Step2_GameSystemComplete) yield return Pause.Frame;
         MakeLanguages();
     }
@@ -57,7 +57,7 @@ public sealed partial class LoadingPanel : Behaviour
         _tipPanel.Shown = false;
     }
 
-    /// Somebody signs in anew.
+    /// Resets the panel for another login.
     public void SetReLogin()
     {
         SetDownloadMode(false);
@@ -65,7 +65,7 @@ public sealed partial class LoadingPanel : Behaviour
         _loadingBar.Shown = true;
         _loadingText.Alpha = 1;
         _shownPercent = -1;
-        // He may have chosen another one in the game.
+        // The player may have changed the language in the options.
         ShowLanguage();
     }
 
@@ -100,10 +100,10 @@ public sealed partial class LoadingPanel : Behaviour
         else if (Fill(_loadingBar, Dq.Starter.GetCurrentPercent(), _loadingText, T.Lang.UI.Common.Loading)) LoadComplete();
     }
 
-    /// True when it is full.
+    /// Moves the bar towards the limit. Returns true if it is full.
     bool Fill(Slider bar, float most, Label label, T.Lang.UI.Common text)
     {
-        // At first there are no words yet.
+        // The texts are not loaded yet.
         if (R.Lang.gData is null) return false;
         bar.Value = Math.Min(bar.Value + SliderSpeed * Clock.Delta, most);
         var percent = (int)(bar.Value * 100);
@@ -134,7 +134,7 @@ public sealed partial class LoadingPanel : Behaviour
 
     void DisplayLoading()
     {
-        // A tip ends by itself, however often somebody taps meanwhile.
+        // The tip closes by itself, and more touches must not restart it.
         if (!_complete || _tipPanel.Shown || Dq.Starter.GetStartStep() != Step.Step10_WaitLoadingPanelToInGame) return;
         if (KZ.App.Act.Publisher == Publisher.Sarvo) _tipPanel.SetSprite();
         else Api.Events.AddEvent(E.TouchLoadingPanel.GetFromPool());

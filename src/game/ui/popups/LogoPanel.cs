@@ -2,7 +2,7 @@ using Publisher = KZ.App.K.Publisher;
 
 namespace QuorvelLogo;
 
-/// Who made the game. A partner's edition begins with the partner.
+/// The first screen with the game's logo. In a partner's edition, the partner's name is shown before it.
 public sealed class LogoPanel : Behaviour
 {
     const float VenkoSeconds = 1.5f, SarvoSeconds = 2;

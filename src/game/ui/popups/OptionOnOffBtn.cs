@@ -2,7 +2,7 @@ using T.Option;
 
 namespace ForemostUI;
 
-/// Turns something on or off for good. What has a volume has a slider instead: a switch would make it forget how loud it was.
+/// A switch for an option. Sounds have sliders instead, because a switch would lose the volume.
 public sealed class OptionOnOffBtn(OptionType type, Picture picture, Text name) : Behaviour
 {
     const float OffAlpha = .25f;

@@ -45,8 +45,8 @@ partial class OptionWindow
         _coupon.Begin();
     }
 
-    /// What the player has written into his name is only text.
-    /// Whoever knows the id of a guest can play as he does, so it is not sent whole.
+    /// Opens a mail to the support. Characters in the player's name are escaped. A guest's id is shortened, because anybody who knows it
+    /// can use the account.
     static void SendEmail()
     {
         Api.Popup.Click();
@@ -58,7 +58,7 @@ partial class OptionWindow
         Device.Browser.Open($"mailto:{Links.SupportMail}?subject={subject}&body={body}");
     }
 
-    /// What was saved a moment ago is safe.
+    /// Saves the account on the server, but at most once in SecondsBetweenSaves.
     static void SaveData()
     {
         Api.Popup.Click();
@@ -83,7 +83,7 @@ partial class OptionWindow
         else Api.Popup.Tell(Confirm.LinkedAccount);
     }
 
-    /// A guest would not find his way back, unless it is kept for him.
+    /// Warns guests that they lose their account, unless other accounts use this device: the guest's is then remembered.
     static void LogOut()
     {
         Api.Popup.Click();

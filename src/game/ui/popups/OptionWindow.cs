@@ -6,7 +6,7 @@ using Publisher = KZ.App.K.Publisher;
 
 namespace ForemostUI;
 
-/// Sounds, languages, codes, and what concerns the account. OptionWindow.Account.cs speaks with the server.
+/// The options: sounds, language, coupons and the account. OptionWindow.Account.cs sends the requests.
 public sealed partial class OptionWindow : PopupWindow
 {
     const float TimeLimit = 2, ScrollWait = 2, ScrollSpeed = 30;
@@ -38,7 +38,7 @@ public sealed partial class OptionWindow : PopupWindow
         {5}
         """;
 
-    /// One edition has to show these, and shows them in the language of its country.
+    /// The Sarvo edition must show these pages. Their names are Japanese in all languages.
     static readonly string[] s_privacyBtnTexts = ["規約", "利用規約", "プライバシー", "資金決済", "特定商取引"];
     static readonly int[] s_privacyLink = [421, 421, 422, 424, 423];
 

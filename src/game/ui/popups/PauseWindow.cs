@@ -2,7 +2,7 @@ using T.Lang.UI;
 
 namespace ForemostUI;
 
-/// The game rests while it is open, and gives a tip.
+/// Pauses the game while it is open, and shows a tip.
 public sealed class PauseWindow : PopupWindow
 {
     Paragraph _message;

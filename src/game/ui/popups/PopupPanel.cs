@@ -1,6 +1,6 @@
 namespace ForemostUI;
 
-/// A list or a page inside a window. It builds its content anew at each opening; a blinking arrow says that there is more below.
+/// A list or a page inside a window. Its content is built again whenever it opens. A blinking arrow shows that there is more below.
 public abstract class PopupPanel : Behaviour
 {
     const float BlinkDuration = 1.5f, ArrowBelow = 20, ShortList = 315;
@@ -15,24 +15,24 @@ public abstract class PopupPanel : Behaviour
 
     bool _viewArrow = true;
 
-    /// Its content is being built for this opening, or has been.
+    /// True once building the content has begun. Set it to false to build the content again.
     public bool IsInit { get; set; }
 
-    /// The content is ready.
+    /// True if the content is complete.
     public bool Setting { get; set; }
 
-    /// Moves the clock that all arrows share.
+    /// True for the one panel that advances the time of all arrows.
     public bool CanBlinkTime { get; set; }
 
     public bool HasArrow => _arrow is not null;
     public static float BlinkTime => _time;
     public static void InitBlinkTime() => _time = 0;
 
-    /// Lies below the content, and is seen where that leaves room for it.
+    /// Returns a picture for the space below the content. It is visible if the space is large enough.
     protected Image Horizon() => _horizon = new Image(s_horizon) { Stretched = true }
         .Wide(Wandlight.Layout.Horizon.Wide).Tall(Wandlight.Layout.Horizon.Tall).At(Spot.Bottom).Untouchable();
 
-    /// Nothing else stands there.
+    /// False hides the picture below the content.
     protected virtual bool SeesFar => true;
 
     protected override void OnFrame()
@@ -55,7 +55,7 @@ public abstract class PopupPanel : Behaviour
         if (_viewArrow) arrow.Alpha = Dq.Game.F.Alpha(_time, BlinkDuration, 1);
     }
 
-    /// Those with content build it, wait a frame, and then say that they are set.
+    /// Builds the content. Overrides wait a frame before they set Setting.
     protected virtual IEnumerator<Pause> Init()
     {
         Setting = true;

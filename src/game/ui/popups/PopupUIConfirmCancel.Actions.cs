@@ -9,7 +9,7 @@ using Window = E.WindowType;
 
 namespace ForemostUI;
 
-// What follows when the player agrees; Confirmation tells which of it follows from what.
+// What the confirm buttons do. Confirmation assigns these actions to the dialogs.
 partial class PopupUIConfirmCancel
 {
     internal static bool IsStarting => Dq.Starter.GetStartStep() <= Step.Step9_WaitSceneLoadComplete;
@@ -63,14 +63,14 @@ partial class PopupUIConfirmCancel
         Loop.Platform.Close();
     }
 
-    /// Nothing has been played that could be saved.
+    /// Ends the game without saving, because nothing has been played yet.
     internal static void Quit()
     {
         Api.Popup.Click();
         Loop.Platform.Quit();
     }
 
-    /// The notice stays: there is nothing to go back to. Without a page all that is left is to leave.
+    /// Opens a page and keeps the notice, because the player cannot continue. Without an address, it leaves the game.
     internal static void OpenPage(string address)
     {
         if (address == "") Leave();
@@ -93,14 +93,14 @@ partial class PopupUIConfirmCancel
             Server.RemoveAllPacket();
             return;
         }
-        // Nothing else goes: there may be purchases and progress that no server knows yet.
+        // The other keys may contain purchases and progress that the server has not stored yet.
         foreach (var key in (string[])[C.Disk.LogInUserId, C.Disk.Email, C.Disk.LogInToken, C.Disk.IdToken, C.Disk.SelectLogin])
             Api.Disk.DeleteKey(key);
         Preferences.Flush();
         Loop.Platform.Quit();
     }
 
-    /// Before anybody may sign in, all that is left is to begin anew.
+    /// False before the login: the game can then only be restarted.
     internal static bool MayReconnect => Dq.Starter.GetStartStep() >= Step.Step6_LoginGoogle;
 
     internal static void Reconnect()
@@ -111,14 +111,14 @@ partial class PopupUIConfirmCancel
             return;
         }
         Api.Popup.Click();
-        // A guest would not find his way back.
+        // A guest could not sign in to the same account again.
         SignOut(KZ.App.Act.Publisher == Publisher.Venko && UI.G.LoginType != Api.Game.LogInType.Guest
             ? E.LogOut.GetFromPool(true)
             : E.Reconnect.GetFromPool());
         Server.RemoveAllPacket();
     }
 
-    /// Only once everything is safe.
+    /// Signs out if the progress could be saved.
     internal static void LogOut()
     {
         S.Master.OrNull?.SaveResets();
@@ -129,7 +129,7 @@ partial class PopupUIConfirmCancel
         });
     }
 
-    /// A fight that he has agreed to would still begin, and be lost while he signs in.
+    /// Also cancels a raid that is about to start: it would begin during the login, and be lost.
     static void SignOut(E.Event how)
     {
         _agreed = null;
@@ -183,7 +183,7 @@ partial class PopupUIConfirmCancel
     internal static void ReprintQuitBtn() => GiveUp(Confirm.ReprintQuit);
     internal static void WarpQuitBtn() => GiveUp(Confirm.WarpQuit);
 
-    /// Unless what the player was asked about has ended meanwhile.
+    /// Ends the battle, unless it has ended while the question was open.
     static void GiveUp(Confirm question)
     {
         CloseAll();
@@ -202,7 +202,7 @@ partial class PopupUIConfirmCancel
         Api.Popup.Open(!Focus.MiniGameAgreed ? Window.NotEnoughRubyWindow : T.Server.SmallGame.Of(Focus.MiniGameType)!.Window, alone: true);
     }
 
-    /// Who has bought the week's goods gets the reward at once.
+    /// Players who have bought the weekly goods get the reward without an advert.
     internal static void WatchAdvert()
     {
         Close();
@@ -249,7 +249,7 @@ partial class PopupUIConfirmCancel
         Close();
     }
 
-    /// What the shop gives for rubies, or out of what the player holds.
+    /// Buys an item of the shop with rubies, or uses one that the player owns.
     internal static void BuyRubyItem()
     {
         Api.Popup.Close();

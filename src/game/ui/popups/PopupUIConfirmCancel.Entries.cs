@@ -7,13 +7,13 @@ using Waking = P.AwakenGuardianActivation;
 
 namespace ForemostUI;
 
-// The ways out of the usual battle: raids, past seasons, and waking the guardian whose stage this is.
+// Starts raids and past seasons, and awakens guardians with the awakening gauge.
 partial class PopupUIConfirmCancel
 {
-    /// Where somebody wants to go as soon as nothing moves on the field.
+    /// The raid or past season that starts as soon as nothing moves on the field; null if there is none.
     static RaidType? _agreed;
 
-    /// The server has not yet answered who wanted to go before.
+    /// True while the server has not answered a request to start a raid or a past season.
     static bool IsLeaving => Server.IsWaiting(P.Packet.StartRaid_v2) || Server.IsWaiting(P.Packet.StartReprint);
 
     protected override void OnFrame()
@@ -21,7 +21,7 @@ partial class PopupUIConfirmCancel
         if (_agreed is not { } fight || Dq.Timer.GetState() != T.Timer.State.Default) return;
         if (Api.Query.Map.IsStageOrAreaMoving || IsLeaving) return;
         _agreed = null;
-        // The second of two quick presses may come just as the first one's answer leads there.
+        // If the player has pressed twice, the first press may have started the battle already.
         if (Api.Query.Stage.Special.IsAway) return;
         if (fight != RaidType.ReprintDungeon)
         {
@@ -30,7 +30,7 @@ partial class PopupUIConfirmCancel
         else if (CanEnter(fight, C.ReprintDungeon.SessionJoinRuby, G.ReturnPrice)) StartReprint();
     }
 
-    /// The server takes the rubies.
+    /// Checks the number of entries and the price, and shows what is missing. The rubies are deducted by the server.
     static bool CanEnter(RaidType type, int[] factors, int price)
     {
         var entries = Ask.User.GetRaidAccept(UserData.ServerValue, type);
@@ -62,7 +62,7 @@ partial class PopupUIConfirmCancel
             G.ReprintDungeon.Key = UserData.ReprintValue.ReprintKey = res.ReprintKey;
             Ask.ReprintDungeon.FromKey(res.ReprintKey, out G.ReprintDungeon.Season, out G.ReprintDungeon.Level);
             Leave(E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.AcceptReprint));
-            // The answer has no room for what is left, and only a victory tells it later.
+            // The response has no field for the balance, and the server sends it only after a victory.
             var purse = UserData.StorageValue;
             purse.SetAllRuby(purse.GetAllRuby() - price);
             S.Reply.SetRubies(T.Storage.ChangeRubyKind.UseRubyAcceptReprint, -price, purse.Ruby, purse.PayedRuby);
@@ -73,7 +73,7 @@ partial class PopupUIConfirmCancel
 
     static void Leave(E.Event there)
     {
-        // Whoever agreed once more while the answer was on its way does not go, and pay, twice.
+        // The player may have confirmed again while the request was pending, and must not pay twice.
         _agreed = null;
         Api.Popup.CloseAll();
         Post(there);
@@ -95,7 +95,7 @@ partial class PopupUIConfirmCancel
             if (res.IsAwakenGuardianBossStage)
             {
                 Post(E.AwakenChangeRequest.GetFromPool());
-                // Unless the player has turned to something else.
+                // The player may have opened another window meanwhile.
                 if (Focus.TopWindow is E.WindowType.YesNoWindow or E.WindowType.SubContentsWindow) Api.Popup.Close();
             }
             if (res.AwakenType is <= T.Guardian.GuardianType.선택안함 or > T.Guardian.GuardianType.Rainer) return;

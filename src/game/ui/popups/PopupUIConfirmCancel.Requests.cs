@@ -10,8 +10,8 @@ using Skill = P.UpdateSkillStone;
 
 namespace ForemostUI;
 
-// What only the server can do once the player has said yes.
-// He may look at something else before its turn comes, so each request keeps what it is about.
+// Requests that are sent when the player confirms. They may wait in the queue while the player selects something else, so each request
+// copies the selection first.
 partial class PopupUIConfirmCancel
 {
     static Gd.Storage.Storage? Purse => Api.Query.Storage.GetGameData();
@@ -34,7 +34,7 @@ partial class PopupUIConfirmCancel
         Send<P.BuyReprintItem.Res>(P.Packet.BuyReprintItem, (item, store), () => P.BuyReprintItem.Req.GetFromPool(item, store), res =>
         {
             if (res.CurrentAmethyst != -1) UserData.ReprintValue.ReprintMoney = res.CurrentAmethyst;
-            // The answer does not tell how often it was bought.
+            // The response does not contain the number of purchases.
             if (item?.MsgType == Msg.전설_장비_상자)
             {
                 var bought = Ask.ReprintDungeon.GetReprintStoreBuyCount(UserData.ReprintValue, item.MsgType);
@@ -88,7 +88,7 @@ partial class PopupUIConfirmCancel
                 T.SkillStorage.ChangeInventoryKind.UseItem, res.InventoryIndex, res.SkillStoneId, T.SkillStorage.AddInventoryItemKind.None);
         });
 
-    /// A toast tells of it.
+    /// Shows a notice about the received goods.
     static void Gain(Msg what, int count)
     {
         if (count > 0) Post(E.UsedMsg.GetFromPool(what, count));
@@ -107,7 +107,7 @@ partial class PopupUIConfirmCancel
         P.IReq Fill() => P.Advanture.Req.GetFromPool(kind, place, who[0], who[1], who[2], who[3], who[4]);
     }
 
-    /// Who comes home with summon stones alone has found nothing.
+    /// An exploration that has found only summon stones counts as failed.
     static void TakeTreasures(P.Advanture.Res res)
     {
         Focus.IsExploreReset = false;
@@ -154,7 +154,7 @@ partial class PopupUIConfirmCancel
         {
             Reply.Refresh(res.Packet);
             if (type == Ask.Server.EventType.골드_10만) Purse?.ChangeGold(C.Events.Gold, ChangeGoldKind.BuyGold);
-            // A bingo board tells its number and its lines where others tell the rubies, and a skill stone is told there as well.
+            // For bingo and skill stones, the fields for rubies contain other values.
             if (type is not (Ask.Server.EventType.빙고_빈칸_체우기 or Ask.Server.EventType.빙고_랜덤_뽑기 or Ask.Server.EventType.스킬석_옵션_부여))
                 Reply.SetRubies(ChangeRubyKind.UseRubyActionByStoreItem, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
         }, Err.NotEnoughUserMsgBox);

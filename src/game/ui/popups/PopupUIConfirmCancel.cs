@@ -2,12 +2,12 @@ using Confirm = E.ConfirmPopupType;
 
 namespace ForemostUI;
 
-/// Takes everything that the player has to be told or asked, one at a time, and sees to what follows from the answer.
+/// Shows notices and questions, one at a time, and does what follows from the answer.
 public sealed partial class PopupUIConfirmCancel : Behaviour
 {
     static Confirm _popupType = Confirm.None;
 
-    /// What is shown, or about to be. Others can only clear it.
+    /// The notice or question that is open or about to open. The setter accepts only None.
     public static Confirm PopupType
     {
         get => _popupType;
@@ -36,7 +36,7 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
     static void Show(Confirm type, UI.Subject about)
     {
         if (Confirmation.IsFatal(_popupType) || type == Confirm.ExitGame && _popupType is not (Confirm.ExitGame or Confirm.None)) return;
-        // Before anybody has signed in nothing can be said about it.
+        // Unknown errors are not shown before the player has chosen how to sign in.
         if (type == Confirm.UnknownErr && UI.G.LoginType == Api.Game.LogInType.None) return;
         _popupType = type;
         UI.G.Subject = about;

@@ -4,22 +4,22 @@ using static Engine.Motion;
 
 namespace ForemostUI;
 
-/// A window of the foreground. Its object bears the name of its type;
-/// the foreground scene switches it on and tells it to open and to close.
-/// A class in ForemostUI that derives from this one and is called like its E.WindowType needs no more. Api.Popup opens windows, tells the
-/// player something, and clicks, wherever you are.
-/// OpenWinodw fills a window from what UI.G pointed at when somebody asked for it, and UI.G points at that again whenever the window comes
-/// to the front; so neither another window nor a late answer changes what a press means. Who turns to something else within a window sets
-/// its About anew, and what an answer of the server points at counts only for the windows that it opens.
-/// A window never asks the server itself: it posts an event, and the manager that owns the record asks and applies the answer. The
-/// exceptions are in ui/popups: what the player agrees to, his name, and his account.
+/// The base class of all windows. To add one, derive a class in ForemostUI with the same name as its E.WindowType. ForemostUIScene creates
+/// it, and posts the events that open and close it. Api.Popup opens windows, shows messages and plays the sound of buttons.
+///
+/// OpenWinodw fills the window with what UI.G refers to, such as the selected relic. These values are restored whenever the window comes to
+/// the front, so that other windows and late responses cannot change what a button does. If the player selects something else within the
+/// window, set About. Values that a response sets apply only to the windows that it opens.
+///
+/// A window sends no requests: it posts an event, and the manager that owns the record sends the request and applies the response. The
+/// exceptions are in ui/popups: confirmed actions, the player's name, and the account.
 public abstract class PopupWindow : Behaviour
 {
     static readonly Vector3 s_aside = new(1000, 0, 0);
 
     protected PopupPanel[] _panels = [];
 
-    /// Of those that share a place, the one that is seen, and the one that was chosen last.
+    /// The indexes of the visible panel, and of the panel that was chosen last. They differ until the new panel's pictures are made.
     int _panel, _nextPanel;
     protected T.GameObjectEvents _gameObjectEvents;
 
@@ -29,16 +29,16 @@ public abstract class PopupWindow : Behaviour
     long _article;
     bool _check, _rehearsed, _closeClick;
 
-    /// It is there for all to see. What counts time begins then.
+    /// True if the window is visible. Countdowns in it start then.
     protected bool IsSeen => !_check && Object.Position == _showPos;
 
-    /// All panels have built what they show.
+    /// True if all panels have built their content.
     protected bool _setting;
 
     public E.WindowType Type { get; private set; }
 
-    /// What it is about: UI.G points at it again whenever the window comes to the front.
-    /// Who turns to something else meanwhile sets it anew.
+    /// What the window is about. UI.G.Subject is set to it whenever the window comes to the front. Set it when the player selects something
+    /// else in the window.
     internal global::UI.Subject About { get; set; }
 
     protected PopupWindow()
@@ -58,10 +58,10 @@ public abstract class PopupWindow : Behaviour
         SetEventRegiste();
     }
 
-    /// Windows with buttons that are pictures dress them here.
+    /// Override it to set the pictures of buttons.
     protected virtual void SetButtonImage() { }
 
-    /// Others register first what they want to hear of, and end with this.
+    /// Overrides register their own listeners first, and call this last.
     protected virtual void SetEventRegiste() => _gameObjectEvents.Registe<E.PopupWindowRequest>(OnRequest).EndRegiste();
 
     void OnRequest(E.PopupWindowRequest e)
@@ -69,9 +69,9 @@ public abstract class PopupWindow : Behaviour
         if (e.PopupWindowType != Type) _closeClick = false;
         else if (e.IsOpen)
         {
-            // It may have been closed again before it heard of this.
+            // The window may have been closed before this event arrived.
             if (!Shown) return;
-            // Others may have opened in the same frame.
+            // Other windows that opened in the same frame may have changed it.
             global::UI.G.Subject = About;
             OpenWinodw();
             About = global::UI.G.Subject;
@@ -85,7 +85,7 @@ public abstract class PopupWindow : Behaviour
         else ChangePanel();
     }
 
-    /// It waits beside the screen until everything in it is there.
+    /// Keeps the window off the screen until all its panels are complete.
     protected virtual void CheckInitPanels()
     {
         _setting = Array.TrueForAll(_panels, static panel => panel.Setting);
@@ -93,7 +93,7 @@ public abstract class PopupWindow : Behaviour
         else HideWindow();
     }
 
-    /// In its place, but unseen until its pictures are drawn, so that no frame is held up by them.
+    /// Moves the window to its place. It stays invisible until its pictures are made, so that no frame is delayed.
     protected void ShowWindow()
     {
         Object.Position = _showPos;
@@ -107,15 +107,15 @@ public abstract class PopupWindow : Behaviour
 
     protected void HideWindow() => Object.Position = _hidePos + new Vector3(1, -1, 0);
 
-    /// Others call this first, then fill in what they show.
+    /// Overrides call this first, and then fill in the content.
     protected virtual void OpenWinodw()
     {
-        // One that stands there already does not go for it.
+        // A window that is already visible is not hidden again.
         _rehearsed = IsSeen;
         _check = true;
         _closeClick = false;
         PopupPanel.InitBlinkTime();
-        // One of them moves the clock that all arrows share.
+        // Only one panel advances the time that all arrows share.
         var clock = Array.Find(_panels, static panel => panel.HasArrow);
         foreach (var panel in _panels) panel.CanBlinkTime = panel == clock;
     }
@@ -130,7 +130,7 @@ public abstract class PopupWindow : Behaviour
         Object.Position = _hidePos;
     }
 
-    /// Others clean up first and end with this.
+    /// Overrides clean up first, and call this last.
     protected virtual void CloseThisWindow()
     {
         Init();
@@ -148,11 +148,11 @@ public abstract class PopupWindow : Behaviour
 
     protected virtual void OKBtn() { }
 
-    /// They come back as they were left.
+    /// True if panels keep their content and scroll position while another one is shown.
     protected virtual bool KeepsPanels => false;
 
-    /// One of the panels that share a place, and the tab that it lies behind. It begins at its top;
-    /// the others wait aside and begin anew when they come back.
+    /// Shows one of the panels that share a place, scrolled to its top, and marks its tab. The others are moved aside, and built again when
+    /// they are next shown.
     protected void ShowPanel(int chosen, params Button[] tabs)
     {
         for (var i = 0; i < tabs.Length; i++) tabs[i].Chosen = i == chosen;
@@ -164,7 +164,7 @@ public abstract class PopupWindow : Behaviour
         ChangePanel();
     }
 
-    /// The last one stays until the pictures of the next are drawn.
+    /// Replaces the visible panel when the pictures of the chosen one are made.
     void ChangePanel()
     {
         if (_panel == _nextPanel || _panels[_nextPanel].Object.Element!.Rehearses) return;
@@ -180,14 +180,14 @@ public abstract class PopupWindow : Behaviour
         if (!isHere && !KeepsPanels) panel.IsInit = false;
     }
 
-    /// For windows whose contents the community explains.
+    /// Returns the button that opens an article of the community about this window.
     protected Button ContentsGuideBtn() => _guideBtn = RoundButton(Art.Info, ContentsGuide).Hidden();
 
-    /// The server knows which articles there are.
+    /// Takes the article from the list that the server has sent.
     protected void SetContentGuide(ContentsGuide guide) =>
         SetArticle(global::UI.G.ContentsGuide is { } articles && (int)guide < articles.Length ? articles[(int)guide] : 0);
 
-    /// One edition has none.
+    /// Shows the button if there is an article. The Sarvo edition has none.
     protected void SetArticle(long article)
     {
         _article = article;

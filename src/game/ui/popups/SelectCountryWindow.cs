@@ -2,7 +2,7 @@ using T.Option;
 
 namespace ForemostUI;
 
-/// Under which flag the player appears in rankings. The server hears of it when the window closes.
+/// Chooses the flag that other players see in the rankings. It is sent to the server when the window closes.
 public sealed partial class SelectCountryWindow : PopupWindow
 {
     const int Countries = (int)Country.Global2;

@@ -3,7 +3,7 @@ using LogIn = Api.Game.LogInType;
 
 namespace ForemostUI;
 
-/// How the player wants to sign in; while the game runs, with which account a guest's progress is linked.
+/// Chooses how to sign in. While the game runs, it links a guest's account instead.
 public sealed partial class SelectLoginWindow : PopupWindow
 {
     Element _closeBtn;
@@ -36,7 +36,7 @@ public sealed partial class SelectLoginWindow : PopupWindow
     {
         if (!IsStarting)
         {
-            // He stays a guest until the account is his, and may look at something else by then.
+            // Linking takes a while, and the player may have opened another window by then.
             LogInManager.Instance.Link(type, () => { if (UI.G.TopWindow == Type) CloseBtn(); });
             return;
         }

@@ -7,7 +7,7 @@ partial class StageDoor
     const int AboveWindows = C.Ui.ForemostUI_DefaultOrder + 10;
     const float Away = C.GcWidth / 2 + 20, Closing = .45f, Opening = .6f;
 
-    /// The new land is there 0.2 s after they have met.
+    /// Seconds for which the door stays closed. The new land is ready after 0.2 s.
     const float Shut = .35f;
 
     static readonly Leaf s_left = new(1), s_right = new(-1);

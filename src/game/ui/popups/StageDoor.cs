@@ -4,7 +4,7 @@ using Step = Dq.StartStep;
 
 namespace ForemostUI;
 
-/// Covers the battle while a land is rebuilt, and the clock of the battle stands still meanwhile.
+/// A door that covers the battle while a new land is built. The battle's clock stops meanwhile.
 public sealed partial class StageDoor : Behaviour
 {
     const string Open = "DoorOpenWait", Closed = "DoorCloseWait", IsOpen = "IsOpenDoor";
@@ -24,7 +24,7 @@ public sealed partial class StageDoor : Behaviour
             .Registe((E.UpdateStorageStatus e) => _tutoEvent |= e.Kind == T.Storage.UpdateStorageKind.ChangeVenus
                 && e.ChangeKind == (int)T.Storage.ChangeVenusKind.BossClear)
             .Registe<E.UpdateStageStatus>(OnStage)
-            // Whoever leaves while it is closed never hears that the land is there.
+            // After a logout, no event reports that the land is ready.
             .Registe((E.LogoOff _) => SetIsOpenDoor(true))
             .EndRegiste();
     }
@@ -53,7 +53,7 @@ public sealed partial class StageDoor : Behaviour
     protected override void OnFrame()
     {
         if (!_check) return;
-        // Also if it was called back before it had moved at all.
+        // Also true if the door was told to open before it began to close.
         if (_isOpenDoor && _animator.IsIn(Open))
         {
             _check = false;

@@ -2,7 +2,7 @@ using T.Lang.UI;
 
 namespace ForemostUI;
 
-/// One edition shows a tip before the game begins.
+/// Shows a tip for a few seconds before the game begins, in the Sarvo edition only.
 public sealed class TipPanel : Behaviour
 {
     const float MaxTime = 3;
@@ -22,7 +22,7 @@ public sealed class TipPanel : Behaviour
         _loadingBar = new Slider(Bars.Progress),
     ]);
 
-    /// Never the same twice in a row.
+    /// Returns a random tip, but never the last one again.
     internal static GameTip Another()
     {
         var tips = Enum.GetValues<GameTip>().Length - 1;

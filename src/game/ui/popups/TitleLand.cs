@@ -1,6 +1,6 @@
 namespace ForemostUI;
 
-/// The name of the game over its land, and light that rises from the grass.
+/// The game's logo above a meadow with rising sparks.
 public sealed class TitleLand : Behaviour
 {
     const int Sparks = 26;
@@ -19,7 +19,7 @@ public sealed class TitleLand : Behaviour
         for (var i = 0; i < Sparks; i++) Rise(_sparks[i], i * .618f % 1, now);
     }
 
-    /// Each has its own path and pace; high up it fades and begins again below.
+    /// Moves a spark on its own path and at its own speed. It fades at the top, and starts again at the bottom.
     static void Rise(Image spark, float seed, float now)
     {
         var way = (now * (.05f + .05f * seed) + seed * 7) % 1;

@@ -9,10 +9,10 @@ using Relics = T.Relic.RelicType;
 
 namespace ForemostUI;
 
-// What the notices say.
+// The texts of the notices.
 partial class ToastPanel
 {
-    /// The colours in these texts could be half visible; the whole notice fades instead.
+    /// The opacity of the colours in these texts. It never changes, because the whole notice fades.
     const string Visible = "FF";
 
     static Text Coloured(Line line, params object[] values) => Say(line).With([Visible, .. values]);
@@ -50,7 +50,7 @@ partial class ToastPanel
         return Coloured(Line.메시지_사용_획득, what, count);
     }
 
-    /// Letters with guardians, costumes and relics pack who it is about into their count.
+    /// Returns the name and number of a letter's goods. For guardians, costumes and relics, count also contains which one it is.
     static (Text What, int Count) Goods(Msg kind, int count)
     {
         Text? one = null;
@@ -76,10 +76,10 @@ partial class ToastPanel
         return (one ?? Say(LangMessage.Name, (int)kind), one is null ? count : 1);
     }
 
-    /// Stones tell of themselves.
+    /// Stones have their own notices when they enter the inventory.
     static bool IsStone(Msg kind) => kind is Msg.스킬석 or Msg.봉인석 or Msg.마석_일반 or Msg.마석_고급 or Msg.마석_전설;
 
-    /// What a pile of letters has brought, each thing once.
+    /// Lists the goods of several letters, and adds up equal ones. Returns null if there are none.
     static Text? Received(T.Storage.UsedMsgInfo[] letters)
     {
         Text? list = null;
@@ -95,7 +95,7 @@ partial class ToastPanel
         return list;
     }
 
-    /// What the player owns already becomes something else.
+    /// For drawn goods that the player already owned, and that were converted into others.
     static Text Converted(Msg kind, int count)
     {
         var drawn = kind == Msg.가디언_레벨 ? Name(Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(kind, count).GuardianType)
@@ -118,7 +118,7 @@ partial class ToastPanel
         return Say(LangMaster.SkillDetail, (int)skill.Kind).With(value, Visible);
     }
 
-    /// The last ones of all lines that have ever been full.
+    /// Names the lines of the bingo board that were just completed.
     static Text Bingo(int lines)
     {
         var all = Ask.GameEvent.GetEventCount(UserData.ServerValue, Ask.GameEvent.EventType.빙고_횟수);

@@ -5,14 +5,14 @@ using Special = Dq.Ask.Server.EventType;
 
 namespace ForemostUI;
 
-/// Tells in a line what the player has just got or reached. New notices come first and move the others on; the last one gives way.
+/// Shows short notices about what the player has received or achieved. New ones are added at the top, and the last one is dropped.
 public sealed partial class ToastPanel : Behaviour
 {
     internal const int Order = 10_020, UpOrder = C.Ui.ForemostUI_UpOrder + 2;
     const int Slots = 4;
 
-    /// The notices stand between the round buttons, below what the player follows all the time: the stage and the enemy's life.
-    /// Whoever reads a window is not kept from it: they stand above. A guardian who is promoted keeps her face.
+    /// The notices are between the round buttons, and below the stage and the enemy's health. While a window is open they are above it, and
+    /// in a guardian's window below her face.
     const float
         Width = Sizes.Window - 2 * (Sizes.Edge + Sizes.Round + Sizes.Edge),
         Top = 276, LessonTop = 214, BelowGuardian = 398, AboveWindow = 20;
@@ -25,7 +25,7 @@ public sealed partial class ToastPanel : Behaviour
     ToastMessage[] _toasts;
     Element _column;
 
-    /// So long a boss will be speaking.
+    /// Seconds until the boss stops speaking.
     float _speech;
 
     internal Canvas Canvas => Get<Canvas>()!;
@@ -99,7 +99,7 @@ public sealed partial class ToastPanel : Behaviour
         _toasts[place].Show(type, text, seconds);
     }
 
-    /// Who presses again need not read it twice.
+    /// Replaces the notice of the same type, or adds one if there is none.
     void Repeat(ToastType type, Text text)
     {
         if (Array.Find(_toasts, toast => toast.Type == type) is { } told) told.Show(type, text, DefaultViewTime);
@@ -114,8 +114,8 @@ public sealed partial class ToastPanel : Behaviour
         else Put(0, ToastType.TutorialMessage, Say(message), DefaultViewTime);
     }
 
-    /// A lesson would lie over windows, over the field of a game, and over a boss who shows himself and says something.
-    /// It stays long, so it keeps off the enemy's head.
+    /// Hides a lesson's message while a window is open, and while a boss appears or speaks. The message stays for long, so it is placed
+    /// higher than other notices, where it does not cover the enemy's head.
     protected override void OnFrame()
     {
         _speech -= Clock.Delta;
@@ -146,7 +146,7 @@ public sealed partial class ToastPanel : Behaviour
         CancelTutorialMessage();
     }
 
-    /// Once for each time that there is something to claim.
+    /// Returns true once for each reward that becomes available.
     static bool CanShowToastMessage<TType>(HashSet<TType> told, TType type, bool canReward)
     {
         if (!HasReached(Dq.StartStep.Step11_CompleteAll)) return false;
@@ -155,7 +155,7 @@ public sealed partial class ToastPanel : Behaviour
         return false;
     }
 
-    /// A board tells the lines that are full now where other answers have rubies.
+    /// For bingo, the field for rubies contains the number of lines that were just completed.
     void OnAnswer(E.EndSendPacket e)
     {
         if (e.Res is P.UseMsg_v2.Res { UsedMsgInfos: { Length: > 1 } letters } && Received(letters) is { } all)
@@ -165,7 +165,7 @@ public sealed partial class ToastPanel : Behaviour
             Add(ToastType.BingoClear, Bingo(lines));
     }
 
-    /// Those from boxes have a window of their own.
+    /// Stones from boxes are shown in GetItemWindow instead.
     void OnMagicStone(E.UpdateInventory e)
     {
         if (e.Kind != ChangeInventoryKind.AddItem) return;
@@ -180,7 +180,7 @@ public sealed partial class ToastPanel : Behaviour
         if (e.Kind != UpdateStorageKind.ChangeGold) return;
         switch ((ChangeGoldKind)e.ChangeKind)
         {
-            // Who has taken it need not be told any longer that it waits.
+            // Replaces the notice that the gold is available.
             case ChangeGoldKind.TimeReward: Repeat(ToastType.GetTimeGold, Coloured(Line.휴식골드보상, e.ChangedAmount)); break;
             case ChangeGoldKind.ShootingStarReward: Add(ToastType.ShootingStarReward, Coloured(Line.슈팅스타골드보상, e.ChangedAmount)); break;
             case ChangeGoldKind.SellAllItem: Add(ToastType.AllSellEquip, Coloured(Line.아이템_판매_골드획득, e.ChangedAmount)); break;

@@ -1,6 +1,6 @@
 namespace ForemostUI;
 
-/// A word or a sign that goes on and off. Its place stays.
+/// Makes an element blink. The element keeps its place in the layout while it is invisible.
 public sealed class TwinkleText(Element mark, float _twinkleTime = .5f) : Behaviour
 {
     Element _t;

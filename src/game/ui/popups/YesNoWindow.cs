@@ -2,7 +2,7 @@ using Confirm = E.ConfirmPopupType;
 
 namespace ForemostUI;
 
-/// Asks a question. What follows from the answer is for others to see to.
+/// Shows a question, and posts the answer as an event.
 public partial class YesNoWindow : PopupWindow
 {
     const float Rest = .5f;
@@ -13,7 +13,7 @@ public partial class YesNoWindow : PopupWindow
     Confirm _popupType = Confirm.None;
     float _rest;
 
-    /// From when it is told to open until it is told to close; None then.
+    /// The question or notice that is shown; None while the window is closed.
     internal Confirm Asked { get; private set; } = Confirm.None;
 
     protected override void CheckInitPanels()
@@ -32,13 +32,14 @@ public partial class YesNoWindow : PopupWindow
         _rest = 0;
     }
 
-    /// The game waits behind its last question, but not behind whatever comes before that: it may need time to open.
+    /// Pauses the game behind the question whether to leave it, but only if this window is in front: windows above it may need time to
+    /// open.
     protected override void OnFrame()
     {
         base.OnFrame();
         _rest -= Clock.RealDelta;
         if (Asked != Confirm.ExitGame) return;
-        // A door that closes over it has to open first.
+        // A stage door that covers the window has to open first.
         var isCovered = Dq.Timer.GetState() == T.Timer.State.PlayingStageDoorAnim;
         Clock.Scale = !isCovered && Object.Order == Object.Parent!.Children.Count - 1 ? 0 : 1;
     }
@@ -57,12 +58,13 @@ public partial class YesNoWindow : PopupWindow
     {
         if (Clock.Scale == 0) Clock.Scale = 1;
         Asked = Confirm.None;
-        // Otherwise it would seem to be shown still, and the back key would ask nothing more.
+        // Otherwise the back key would no longer ask whether to leave the game.
         if (PopupUIConfirmCancel.PopupType == _popupType) PopupUIConfirmCancel.PopupType = Confirm.None;
         base.CloseThisWindow();
     }
 
-    /// Once: the second press would close whatever lies below. But a notice that came in the same moment may have been closed in its place.
+    /// Ignores a second press, which would close the window below. After a moment the buttons work again, because a notice that opened at
+    /// the same time may have been closed in place of this one.
     void Answer(E.PopupConfirmState answer)
     {
         if (_rest > 0) return;
