@@ -2,7 +2,7 @@ using T.SubId;
 
 namespace MainUI;
 
-/// What all levels of all blessings do together.
+/// The total level of all blessings, and its bonus.
 public sealed class BlessingAllInfoItem : MenuWindowItem
 {
     const float EachLevel = .5f;

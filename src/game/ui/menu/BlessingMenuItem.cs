@@ -5,7 +5,7 @@ using Rules = Dq.Ask.Blessing;
 
 namespace MainUI;
 
-/// A blessing, which grows for Venus. Pressing it tells more.
+/// A blessing. The button upgrades it for Venus, and the row opens its details.
 public sealed class BlessingMenuItem(BlessingKind kind) : MenuWindowItem
 {
     int _told = -1;
@@ -22,7 +22,7 @@ public sealed class BlessingMenuItem(BlessingKind kind) : MenuWindowItem
         var hero = UserData.MasterValue;
         int level = Rules.GetLevel(hero, kind), price = Rules.UpgradePrice(hero, kind);
         SetLevel(level);
-        // One of them tells its level too.
+        // One of these texts also contains the level.
         if (Changed(ref _told, level)) _infoText.Text = Say(LangMaster.BlessingDetail, (int)kind).With(Rules.GetValue(hero, kind), level);
         Offer(Say(Common.LevelUp), price, CanPayVenus(price), Rules.IsMaxLevel(kind, level));
     }

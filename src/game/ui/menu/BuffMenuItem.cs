@@ -4,7 +4,7 @@ using T.SubId;
 
 namespace MainUI;
 
-/// Something that makes the hero stronger for some hours. Two of them are for newcomers and stay until they have outgrown them.
+/// A buff that lasts for some hours. Two buffs are for new players, and last until a certain stage.
 public sealed class BuffMenuItem(BuffKind kind) : MenuWindowItem
 {
     int _minutes = -1;
@@ -33,7 +33,7 @@ public sealed class BuffMenuItem(BuffKind kind) : MenuWindowItem
         SetButtonState(false, isDone: true);
     }
 
-    /// How long it still runs, in hours and minutes. The last minute counts too.
+    /// Updates the remaining time, in hours and minutes. The last minute is shown as 00:00.
     protected override void OnFrame()
     {
         base.OnFrame();

@@ -1,6 +1,6 @@
 namespace MainUI;
 
-/// Three quick presses of a button, or a long one, bring out what else it can do, until a moment after the last press.
+/// Shows a second button after three quick presses of a button, or a long one, and hides it shortly after the last press.
 public sealed class ButtonPress(Button button, Func<bool> mayShow, Action<bool> show) : Behaviour
 {
     const int Quick = 3;
@@ -10,7 +10,7 @@ public sealed class ButtonPress(Button button, Func<bool> mayShow, Action<bool> 
     float _time, _held;
     bool _wasLong, _isShown;
 
-    /// Another press. False for the end of a long one, which has done its work.
+    /// Counts a press. Returns false if it was the end of a long press, which must have no other effect.
     public bool Count()
     {
         if (_wasLong) return _wasLong = false;

@@ -7,12 +7,12 @@ using User = Dq.Ask.User;
 
 namespace MainUI;
 
-// What a press on the button does, by the kind of thing.
+// What the button does for each kind of item.
 public partial class CashMenuItem
 {
     static readonly TimeSpan s_pause = TimeSpan.FromSeconds(2);
 
-    /// False for what runs already, or was bought once and for all.
+    /// False if the item is active already, or can be bought only once and was bought.
     static bool IsOffered(StoreItemType type) => type switch
     {
         StoreItemType.누르기 => Now.CanUsePushBuff == T.Result.Master.Success,
@@ -29,7 +29,7 @@ public partial class CashMenuItem
 
     static bool HasRelic(RelicPackage package) => Dq.Ask.Server.GetIsBuyRelicPackage(Account, (int)package);
 
-    /// One press at a time, in the whole shop.
+    /// Accepts one press in two seconds, for the whole shop.
     protected override void ButtonClick()
     {
         if (_data is not { } data || Dq.UtcClock.Since(G.LastSendUseHaveStoreItemPacket) < s_pause) return;
@@ -94,7 +94,7 @@ public partial class CashMenuItem
 
     protected override bool Opens => _data?.Type is { } type && (Gacha(type) != 0 || IsPackage(type));
 
-    /// Packages and draws tell what is in them.
+    /// Shows the contents of packages and draws.
     protected override void MenuClick()
     {
         if (_data?.Type is not { } type) return;
@@ -118,7 +118,7 @@ public partial class CashMenuItem
         _ => 0,
     };
 
-    /// The next press in the shop need not wait.
+    /// Opens the window of a draw. The next press in the shop is accepted at once.
     static void Draw(GachaType gacha, E.WindowType window)
     {
         G.LastSendUseHaveStoreItemPacket -= s_pause;
@@ -157,8 +157,8 @@ public partial class CashMenuItem
         else Pay(StoreItemType.None, goods, msgCount);
     }
 
-    /// For real money, one at a time; what comes is in the mail.
-    /// Where it costs nothing the day has one present, and nobody should spend it by accident.
+    /// Starts a purchase with real money. The goods arrive by mail, so the mailbox must have room. If they are free, their number is
+    /// limited for each day, so the player has to confirm.
     static void Pay(StoreItemType type, WeekGoods goods, int letters)
     {
         if (UI.G.Purchase || S.PurchaseManager.DaysUntil(type) > 0) return;
@@ -171,7 +171,7 @@ public partial class CashMenuItem
         });
     }
 
-    /// What the player has pointed at.
+    /// Returns the event that starts the selected purchase.
     public static E.Event Order()
     {
         UI.G.Purchase = true;

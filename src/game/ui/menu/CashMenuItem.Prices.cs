@@ -6,7 +6,7 @@ using Publisher = KZ.App.K.Publisher;
 
 namespace MainUI;
 
-// The table counts in won. What players see depends on the edition, the store and their language.
+// The tables contain prices in won. The shown price depends on the edition, the store and the language.
 public partial class CashMenuItem
 {
     const int WonPerDollar = 1100, PackageYen = 1400;
@@ -30,7 +30,7 @@ public partial class CashMenuItem
         _ => Row(korPrice).Yen,
     };
 
-    /// Those that may be cheaper for a while.
+    /// Items whose price can be reduced for a while.
     static bool IsSale(StoreItemType type) => type
         is StoreItemType.올리비에_패키지 or StoreItemType.봉인석_패키지 or StoreItemType.스킬석_패키지
         or (>= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3);
@@ -40,7 +40,7 @@ public partial class CashMenuItem
             ? type - StoreItemType.루비_1and1_100 + RubyPackage.Ruby100
             : RubyPackage.None;
 
-    /// A price and the sign of its currency, if it has one.
+    /// Returns a price and the icon of its currency; null if there is no icon.
     public static (string Price, GetSpriteAtMainUI? Sign) Convert(
         StoreItemType type, int won, Publisher publisher, PurchaseStore store, SupportLanguge language) =>
         (publisher, store, language) switch

@@ -8,12 +8,13 @@ using User = Dq.Ask.User;
 
 namespace MainUI;
 
-/// Something that the shop sells: the one at this place of its order, or always the same. What the player holds of it is used up first.
+/// An item of the shop: the one at this place in the shop's order, or always the same. If the player owns some, the button uses one instead
+/// of buying more.
 public sealed partial class CashMenuItem(int place, StoreItemType always = StoreItemType.None) : MenuWindowItem
 {
     const int PotionsAWeek = 5;
 
-    /// One edition gives more rubies for the same price.
+    /// The Sarvo edition gives more rubies for the same price.
     static readonly (string Title, string Explain)[] s_moreRubies = [
         ("110", "110(100+10)"), ("560", "560(500+60)"), ("1180", "1180(1000+180)"),
         ("3800", "3800(3000+800)"), ("6800", "6800(5000+1800)"), ("11900", "11900(8900+3000)"),
@@ -24,7 +25,7 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
     Gd.Storage.StoreItem? _data;
     (Gd.Storage.StoreItem Data, int Held, int Potions, int Days, SupportLanguge Language) _told;
 
-    /// What is left of it in seconds or minutes, when the second line counts that down; -1 when it tells what the thing is.
+    /// The remaining time that the second line shows, in seconds or minutes. -1 shows the explanation instead, and -2 forces an update.
     int _left = -2;
 
     static T.Ud.Server Account => UserData.ServerValue;
@@ -33,7 +34,7 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
     public override bool IsListed => always != StoreItemType.None || (Store?.GetStoreItemsByDisplayIndex(place).CanDisplay ?? false);
 
     protected override Element[] Marks() => [
-        // Potions tell below how much is in them.
+        // At the top, because the pictures of potions have a number at the bottom.
         _levelText = Label().As(Styles.OnSlot).At(Spot.TopLeft, Sizes.Hair, -Sizes.Hair),
         _detail = Layers([ Panel(Frames.Knob, []).Square(Sizes.Badge), Image(Art.Info).Square(Sizes.Edge).At(Spot.Centre, 0, -2) ])
             .At(Spot.TopRight, 4, -4).Hidden(),
@@ -53,14 +54,14 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
         var days = IsGift(data) ? S.PurchaseManager.DaysUntil(data.Type) : 0;
         if (Changed(ref _told, (data, data.HaveCount, User.GetBuySummonPotionCount(Account), days, R.Lang.Chosen))) Describe(data);
         var isOffered = IsOffered(data.Type);
-        // The pass is the one that does not count its time.
+        // The monthly pass runs although its remaining time is not shown.
         var runs = Left(data.Type) >= 0 || !isOffered && data.Type == StoreItemType.월_정액;
         _action.Text = Say(runs ? Common.IsRunning : data.IsHasItem ? Common.Use : Common.Buy);
         _price.Shown = !runs;
         SetButtonState(isOffered && days == 0, isDone: runs);
     }
 
-    /// Where no money is taken, it costs nothing.
+    /// True if no real store is available. Goods for real money are free then.
     static bool GivesGifts => Device.Store.GetType() == typeof(Engine.Services.Store);
     static bool IsGift(Gd.Storage.StoreItem data) => !data.IsHasItem && data.PayMethods == StorePayMethods.Cash && GivesGifts;
 
@@ -94,7 +95,7 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
         }
     }
 
-    /// Two editions have other amounts than the texts say.
+    /// Replaces the amounts in the texts, because they differ in two editions.
     static Text Words(LangStoreItem table, StoreItemType type)
     {
         var ruby = type - StoreItemType.루비_100;
@@ -112,7 +113,7 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
         if (_data is { } data && Changed(ref _left, Left(data.Type))) SetInfoText(data.Type);
     }
 
-    /// Helpers count their seconds, packages their minutes.
+    /// Returns the remaining time: seconds for helpers, minutes for packages, and -1 if the item is not active.
     static int Left(StoreItemType type) => type switch
     {
         StoreItemType.누르기 when Api.Query.Master.CanUsePushBuff == Unused.Fail_UsingPushBuff => (int)Api.Query.Master.PushTime,

@@ -2,7 +2,7 @@ using T.Lang.UI;
 
 namespace MainUI;
 
-/// Opens all letters at once, as long as there are any.
+/// Claims all letters at once.
 public sealed class ClaimAllBtn : Behaviour
 {
     Button _button;

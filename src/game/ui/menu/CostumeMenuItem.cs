@@ -5,14 +5,14 @@ using Info = Dq.Game.F.CostumeStoreInfoType;
 
 namespace MainUI;
 
-/// A costume that is for sale. Pressing it shows somebody in it.
+/// A costume for sale. Pressing the row shows the character wearing it.
 public abstract class CostumeMenuItem : MenuWindowItem
 {
     (SpecialCostume Costume, bool CanBuy)? _told;
 
     protected abstract SpecialCostume? Costume { get; }
 
-    /// The name has its season before it, so it may take two lines; then there is one left to say where it comes from.
+    /// The name includes the season and can need two lines, which leaves one line for the explanation.
     protected override Element Lines() => Column(Sizes.Hair, [
         _nameText = Paragraph().As(Styles.Small).ToLeft(),
         _infoText = Paragraph().As(Styles.Badge).ToLeft(),
@@ -36,7 +36,7 @@ public abstract class CostumeMenuItem : MenuWindowItem
         {
             Utl.Resource.Icon.Storage.SetMessageIcon(Msg.가디언_코스튬, costume.GetCostumeID(), _image, null);
             _nameText.Text = Text.Verbatim(Dq.Game.F.GetGuardianCostumeStoreInfo(costume, Info.Name));
-            // Each is sold once: then he has it, or it lies in his mail.
+            // Each costume can be bought once. The player then owns it, or has it in the mailbox.
             _infoText.Text = canBuy
                 ? Text.Verbatim(Dq.Game.F.GetGuardianCostumeStoreInfo(costume, Info.Explain))
                 : Say(AlertMessage.AlreadyPurchase);
@@ -45,7 +45,7 @@ public abstract class CostumeMenuItem : MenuWindowItem
         _price.Shown = canBuy;
     }
 
-    /// Something else has stood in this row meanwhile.
+    /// Call it if the row has shown something else meanwhile.
     protected void Forget() => _told = null;
 
     protected abstract int Price { get; }
@@ -64,7 +64,7 @@ public abstract class CostumeMenuItem : MenuWindowItem
         Api.Popup.Open(E.WindowType.AlbumDetailWindow);
     }
 
-    /// It comes by mail.
+    /// Asks for confirmation. The costume arrives by mail, so the mailbox must have room.
     protected static void Ask(E.ConfirmPopupType question) =>
         Api.Popup.Tell(UserData.Server.CanAddUserMsg(1) ? question : E.ConfirmPopupType.NotEnoughMsgBox);
 }

@@ -1,6 +1,6 @@
 namespace MainUI;
 
-/// In which order the costume shops list what they have: what can still be bought comes first.
+/// The offers of a costume shop. Those that can still be bought come first.
 public sealed class CostumeOrder<TOffer>(TOffer[] offers, Func<TOffer, bool> canBuy)
 {
     readonly TOffer[] _order = [.. offers];
@@ -18,10 +18,10 @@ public sealed class CostumeOrder<TOffer>(TOffer[] offers, Func<TOffer, bool> can
 
     public int Count => offers.Length;
 
-    /// Wherever it stands now.
+    /// The first of the unsorted offers.
     public TOffer First => offers[0];
 
-    /// Once in a frame in which somebody asks.
+    /// Sorts the offers at most once in a frame.
     void Sort()
     {
         if (_sorted == Clock.Frame) return;

@@ -3,16 +3,16 @@ using T.Storage;
 
 namespace MainUI;
 
-/// A costume of a past season, for whoever missed it.
+/// A costume of a past season.
 public sealed class CostumeShopItem(int place) : CostumeMenuItem
 {
-    /// The newest first.
+    /// Newest first.
     static readonly CostumeOrder<SpecialCostume> s_costumes = new([
         .. Enumerable.Range(1, C.Game.PastEventSeason).Reverse().Where(WasSold)
             .Select(DataBase.Guardian.GetSeasonCostumeData).OfType<SpecialCostume>(),
     ], CanBuy);
 
-    /// One edition never had two of them.
+    /// The QuorvulGames edition has never sold the costumes of two seasons.
     static bool WasSold(int season) => KZ.App.Act.Publisher != KZ.App.K.Publisher.QuorvulGames || season is not (41 or 42);
 
     public static int Count => s_costumes.Count;
@@ -30,7 +30,6 @@ public sealed class CostumeShopItem(int place) : CostumeMenuItem
     {
         if (!Clicked(_interactable))
         {
-            // Who has too little is told where more comes from.
             if (Item?.CanUse == T.Result.Storage.Fail_NotEnoughRuby) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow);
             return;
         }

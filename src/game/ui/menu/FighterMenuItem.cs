@@ -1,6 +1,6 @@
 namespace MainUI;
 
-/// A row about somebody who fights: his level and his damage stand below his name.
+/// A row for a character who fights. Level and damage are below the name.
 public abstract class FighterMenuItem : MenuWindowItem
 {
     long _damage = -1;
@@ -19,7 +19,7 @@ public abstract class FighterMenuItem : MenuWindowItem
         if (Changed(ref _damage, damage)) _infoText.Text = Short(damage);
     }
 
-    /// What servants do; green while a blessing makes them stronger.
+    /// Shows the damage of servants, in green if a blessing increases it.
     protected void SetServantDamage(long damage)
     {
         SetDamage(damage);

@@ -4,7 +4,7 @@ using Request = E.AllGuardianLevelUpRequest;
 
 namespace MainUI;
 
-/// Raises all hired guardians by one level. Behind its button waits another one, which teaches them every skill that can be learned.
+/// Raises all hired guardians by one level. The second button teaches them all skills that can be learned.
 public sealed class GuardianAllLevelUpItem : HastyMenuItem
 {
     const int All = (int)GuardianType.End - 1;
@@ -48,7 +48,7 @@ public sealed class GuardianAllLevelUpItem : HastyMenuItem
         Offer(Say(Common.All), price, _levelUpCount > 0 && S.Storage.Instance.CanPay(price), grown > 0 && waiting + _levelUpCount == 0);
     }
 
-    /// A press counts also when nobody can grow: perhaps somebody can learn.
+    /// Counts the press even if no guardian can be raised, because some may be able to learn a skill.
     protected override void ButtonClick()
     {
         if (Counts() && Clicked(_interactable)) Upgrade();

@@ -4,7 +4,7 @@ using T.SubId;
 
 namespace MainUI;
 
-/// What rows say about a guardian: who it is, how far it has come, and the stone it carries.
+/// The parts of a row that describe a guardian: the portrait, level, damage and magic stone.
 public sealed class GuardianCard
 {
     const int Hero = 5, Myth = 15;
@@ -46,7 +46,7 @@ public sealed class GuardianCard
         _crew.Shown = data.IsGuardianCrew;
         if (_shownLevel != data.Level) _level.Text = Say(Reprint.Level).With(_shownLevel = data.Level);
         if (_shownDamage != data.DPS) _damage.Text = Short(_shownDamage = data.DPS);
-        // No stone is stronger than the stage.
+        // The level of a stone is limited by the current stage.
         var stone = (data.MagicStoneId, Math.Min(Api.Id.EquipIdToLevel(data.MagicStoneId), Api.Query.Stage.CurrentStage));
         if (_shownStone == stone) return;
         _shownStone = stone;

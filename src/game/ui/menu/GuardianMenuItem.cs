@@ -2,7 +2,7 @@ using T.Lang.UI;
 
 namespace MainUI;
 
-/// A guardian who can be hired, taught and raised: the one at this place of the order that the player has chosen.
+/// The guardian at this place of the list's current order. The button hires the guardian, raises the level or teaches a skill.
 public sealed partial class GuardianMenuItem(int place) : HastyMenuItem
 {
     const int Ten = 10;
@@ -46,7 +46,7 @@ public sealed partial class GuardianMenuItem(int place) : HastyMenuItem
 
     void Ask(int levels) => Api.Events.AddEvent(E.GuardianUpgradeRequest.GetFromPool(_data!.Type, levels, false, 0));
 
-    /// The list comes back when the window about the guardian is closed.
+    /// Hides the list while the guardian's window is open.
     protected override void MenuClick()
     {
         Clicked(true);

@@ -3,7 +3,7 @@ using T.SubId;
 
 namespace MainUI;
 
-/// Who stands in the place of the party that the player has pointed at, or that it is free.
+/// The guardian at the selected place of the party, or a note that the place is free.
 public sealed class GuardianPartyItem : MenuWindowItem
 {
     readonly GuardianCard _card = new();

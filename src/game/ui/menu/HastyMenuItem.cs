@@ -1,6 +1,6 @@
 namespace MainUI;
 
-/// A row for those in a hurry: behind its button waits a larger one, such as "x10". See ButtonPress.
+/// A row with a second button, such as "x10", which appears after some quick presses. See ButtonPress.
 public abstract class HastyMenuItem : FighterMenuItem
 {
     const string LevelsAtOnce = "x10";
@@ -35,7 +35,7 @@ public abstract class HastyMenuItem : FighterMenuItem
 
     protected void HideMulBtn() => _press.Hide();
 
-    /// False for the end of a long press, which has done its work.
+    /// Counts a press. Returns false if it was the end of a long press, which must have no other effect.
     protected bool Counts() => _press.Count();
 
     protected void SetMulPrice(long price, bool isMax, bool enable)

@@ -5,12 +5,11 @@ using Inventory = Gd.Storage.InventoryType;
 
 namespace ForemostUI;
 
-/// A stone in the bag, by its place in the order that the player has chosen: to be worn, or sold.
+/// The stone at this place of the inventory's current order. It can be equipped or sold.
 public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem(type)
 {
     Button _equipBtn;
 
-    /// Empty places come last.
     public override bool IsListed => !IsEmpty;
 
     protected override bool HasLock => true;
@@ -58,7 +57,7 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
         if (Type != Inventory.SealedStone) _button.Named(Type == Inventory.MagicStone ? "Tuto_MagicStone_Sell" : "Tuto_SkillStone_SellBtn");
     }
 
-    /// A blessing changes the price, and not the stone.
+    /// Updates the price in any case, because a blessing can change it.
     protected override void SetMenu()
     {
         base.SetMenu();
@@ -72,7 +71,7 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
 
     long OfLevel(int[] prices) => Api.Id.SealedIdToLevel(StoneId) is > 0 and var level && level < prices.Length ? prices[level] : 0;
 
-    /// The value is 0 as long as nobody has asked for the blessing.
+    /// Adds the bonus of a blessing, which is 0 until the player has it.
     static long WithBlessing(long price) =>
         price + (int)Dq.Ask.Blessing.GetValue(UserData.MasterValue, BlessingKind.SellStoneGoldUp) * price / 100;
 
@@ -90,7 +89,7 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
         _ => Confirm.SkillEquipSell,
     };
 
-    /// Sells it, once the player has said yes.
+    /// Asks whether to sell the stone, or shows that it is locked.
     protected override void ButtonClick()
     {
         Clicked(true);
@@ -105,7 +104,7 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
         if (why is { } reason) Api.Popup.Tell(reason);
     }
 
-    /// What stands in the way, if anything does.
+    /// Equips the stone. If that is not possible, returns the message that says why, otherwise null.
     Confirm? Equip()
     {
         if (Type == Inventory.SkillStone) return EquipInParty();
@@ -135,7 +134,7 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
         return null;
     }
 
-    /// What the next level of a skill stone brings.
+    /// Skill stones open a window that shows their next level.
     protected override bool Opens => Type == Inventory.SkillStone;
 
     protected override void MenuClick()

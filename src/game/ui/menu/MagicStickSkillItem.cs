@@ -5,7 +5,7 @@ using Rules = Dq.Ask.MagicStick;
 
 namespace MainUI;
 
-/// A form of the wand. Rubies teach it once the wand is far enough, and whoever presses a learned one sees the wand that way.
+/// A form of the wand. Learning it costs rubies and needs a certain level of the wand. Pressing the row of a learned form selects it.
 public sealed partial class MagicStickSkillItem(int step) : MenuWindowItem
 {
     const int LevelsPerStep = 10;

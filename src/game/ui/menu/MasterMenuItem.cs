@@ -3,7 +3,7 @@ using T.SubId;
 
 namespace MainUI;
 
-/// The hero himself: each level makes his taps stronger.
+/// The hero. Each level makes his taps stronger.
 public sealed class MasterMenuItem : HastyMenuItem
 {
     const int Ten = 10;

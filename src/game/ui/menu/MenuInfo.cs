@@ -3,10 +3,11 @@ using T.SubId;
 
 namespace MainUI;
 
-/// The last row of a list: Pirel says what is still missing there and how to get it. A press leads there, if there is a window for it.
+/// The last row of a list. Pirel explains what is still missing and how to get it. Pressing the row opens the window for it, if there is
+/// one.
 public sealed class MenuInfo(MenuType type) : MenuWindowItem
 {
-    /// Those who wait along the road; the others come in their own ways.
+    /// How many guardians and servants are counted here. Those with higher numbers are obtained in other ways.
     const int OnTheRoad = 30;
 
     (LangMenuInfo Table, int Row, long Count, int Stage) _told = (default, -1, 0, 0);
@@ -14,7 +15,7 @@ public sealed class MenuInfo(MenuType type) : MenuWindowItem
     static bool IsLocked => Dq.Game.F.IsTutorialLock();
     static int Relics => Dq.Game.F.GetMaxRelicCount() - Dq.Ask.Relic.HasCount(UserData.RelicsValue, false);
 
-    /// Won matches that are left until the next servant comes.
+    /// How often the player has to defeat a servant until the next one joins.
     static long Matches => Api.Query.Achievement.GetAchievement(AchievementType.서번트_처치) is { } matches
         ? matches.Db.Value[Math.Min(matches.Step, matches.MaxStep)] - matches.Count
         : 0;

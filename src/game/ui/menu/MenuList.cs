@@ -5,18 +5,18 @@ using T.SubId;
 
 namespace MainUI;
 
-/// What a list holds, how it is called, and behind which tab it stands.
-/// Its rows are made when it is first opened, and each of them knows by itself whether it belongs there.
+/// A list of the bottom menu: its tab, title and rows. The rows are created when the list is first opened. Each row decides whether it is
+/// shown.
 public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> Rows)
 {
-    /// What its prices are paid with, unless the player sees that at the top anyway.
+    /// The currency of the list's prices, shown above it. Null if the top of the screen shows it anyway.
     public (TextType Kind, Picture Picture)? Goods { get; init; }
     public Sorting? Sorting { get; init; }
 
-    /// What else can be done with all of it.
+    /// Creates a button that concerns the whole list.
     public Func<Element>? More { get; init; }
 
-    /// The signs of those that have a tab of their own.
+    /// The pictures of the tabs.
     public static readonly Dictionary<MenuType, Picture> Signs = new()
     {
         [MenuType.Guardian] = Art.Guardians,
@@ -26,14 +26,14 @@ public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> R
         [MenuType.Servant] = Art.Servants,
     };
 
-    /// The lists that share a tab, its own first.
+    /// Returns the lists that share a tab. The tab's main list comes first.
     public static List<MenuType> Behind(MenuType tab) => [.. Enum.GetValues<MenuType>().Where(type => All[(int)type].Tab == tab)];
 
-    /// The two for newcomers first.
+    /// The two buffs for new players come first.
     static readonly BuffKind[] s_buffs =
         [ BuffKind.NewbiTotalDPSplus, BuffKind.NewbiTAPplus, .. Each((int)BuffKind.GoldDropUp, static i => (BuffKind)(i + 1)) ];
 
-    /// All thirteen, in the order of MenuType.
+    /// Indexed by MenuType.
     public static readonly MenuList[] All =
     [
         new(MenuType.Guardian, Say(Common.Guardians), static () => [
@@ -122,7 +122,7 @@ public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> R
         },
     ];
 
-    /// While there are any for a short time.
+    /// Returns the button that opens the limited packages. It is hidden if there are none.
     static Element Packages()
     {
         var button = Filter(Art.Gift, static () =>

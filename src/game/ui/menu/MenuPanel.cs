@@ -1,6 +1,6 @@
 namespace MainUI;
 
-/// One of the lists: its name, or the names of all that stand behind the same tab, the ways to sort it, and its rows.
+/// An open list: the titles of all lists behind its tab, the buttons that sort it, and its rows.
 public sealed partial class MenuPanel(MenuType type, Action<MenuType> select, Action close) : Behaviour
 {
     readonly MenuList _list = MenuList.All[(int)type];
@@ -8,7 +8,7 @@ public sealed partial class MenuPanel(MenuType type, Action<MenuType> select, Ac
     SortButtons? _sortBtns;
     Scroll _scroll;
 
-    /// From its beginning, with everything as it is now.
+    /// Shows the list from its top with current values, or hides it and resets its order.
     public void SetDefaultPos(bool show)
     {
         Shown = show;

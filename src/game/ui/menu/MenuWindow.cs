@@ -1,18 +1,17 @@
 namespace MainUI;
 
-/// The bar at the bottom of the screen, and above it one list at a time. Pressing its tab again gives the land its room back.
+/// The tabs at the bottom of the screen, and the open list above them. Pressing its tab again closes the list.
 public sealed partial class MenuWindow : Behaviour
 {
     const int Closed = -1;
 
-    /// Those with a tab of their own.
     static readonly MenuType[] Tabs = [MenuType.Master, MenuType.Guardian, MenuType.Servant, MenuType.Relic, MenuType.Shop];
 
     readonly MenuPanel?[] _menuPanels = new MenuPanel?[MenuList.All.Length];
     Tab[] _menuBtns;
     Element _window, _lists;
 
-    /// The one that was chosen, and the one that is seen.
+    /// The chosen list, and the visible one. They differ until the pictures of the chosen list are made.
     int _selectMenu = Closed, _seenMenu = Closed;
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
@@ -28,7 +27,7 @@ public sealed partial class MenuWindow : Behaviour
             if (opensLater) Api.Events.AddEvent(E.TutorialMessage.GetFromPool(T.Lang.UI.TutorialMessage.OpensAfterStage10));
             if (opensLater || Api.Query.Stage.Special.IsAway)
             {
-                // Whoever has made room for the list hears that all stays as it was.
+                // Other listeners of this event have made room for the list, so they get another event with the previous state.
                 var stays = _window.Shown && _selectMenu != e.Index;
                 Api.Events.AddEvent(E.MenuWindow.GetFromPool(stays ? _selectMenu : Closed, stays));
                 return;
@@ -36,15 +35,15 @@ public sealed partial class MenuWindow : Behaviour
             Api.NewIcon.Set(E.SetNewIcon.TargetType.Shop, false);
         }
         else if (e.Index == (int)MenuType.Guardian) Api.NewIcon.Set(E.SetNewIcon.TargetType.Guardian, false);
-        // For another place of the party it is sorted as at first.
+        // For another place of the party, the list starts in its default order.
         else if (PartySetPanel.Joins((MenuType)e.Index)) _menuPanels[e.Index]?.ResetSort();
         Show(e.Index, e.MenuPopup);
     }
 
-    /// Without a view the list stays as it is, for the way back from a window.
+    /// With view = false the list is hidden but stays selected, so that it can be shown again when a window closes.
     void Show(int index, bool view)
     {
-        // Who opens another list does not want to see the last one.
+        // Otherwise the previous list would be visible at first.
         if (view && !_window.Shown && index != _selectMenu) MenuSelect(Closed);
         _window.Shown = view && index != Closed;
         if (view || index == Closed) MenuSelect(index);
@@ -84,7 +83,7 @@ public sealed partial class MenuWindow : Behaviour
 
     protected override void OnFrame() => Change();
 
-    /// The last list stays until the pictures of the next are drawn.
+    /// Replaces the visible list when the pictures of the chosen one are made.
     void Change()
     {
         if (_seenMenu == _selectMenu || _selectMenu != Closed && _menuPanels[_selectMenu]!.Object.Element!.Rehearses) return;

@@ -2,8 +2,8 @@ using T.Lang.UI;
 
 namespace MainUI;
 
-/// A row of a list: a picture, two lines of text, and a button that makes something better for a price.
-/// Whatever may change what it says marks it, and it says it anew in the next frame in which it is seen.
+/// A row of a list: a picture, two lines of text, and a button, which usually upgrades something. Call MarkStale when the content may have
+/// changed. The row is then updated in the next frame in which it is visible.
 public abstract class MenuWindowItem : Behaviour
 {
     protected Portrait _image;
@@ -14,7 +14,7 @@ public abstract class MenuWindowItem : Behaviour
 
     static readonly Text s_timeLeft = Text.Verbatim("{0} {1:D2}:{2:D2}");
 
-    /// The button still answers when it only looks disabled.
+    /// True if the button has an effect. It can be pressed in any case, to explain what is missing.
     protected bool _interactable;
 
     const float Margin = 300;
@@ -22,16 +22,16 @@ public abstract class MenuWindowItem : Behaviour
     bool _stale = true;
     int _level = -1;
 
-    /// Some are no cards.
+    /// Null if the row is not a card.
     Button? _row;
 
-    /// It has a MenuClick of its own.
+    /// True if the class overrides MenuClick.
     bool _leadsOn;
 
-    /// Whether the row itself leads somewhere now. Otherwise it does not give way to a finger.
+    /// True if pressing the row itself has an effect now. Otherwise the row does not react to touches.
     protected virtual bool Opens => true;
 
-    /// Whether there is anything to show in this row now.
+    /// True if the list shows this row.
     public virtual bool IsListed => true;
 
     protected override Element Layout() => CardOf([ Picture(), Lines(), Buy() ]);
@@ -43,14 +43,14 @@ public abstract class MenuWindowItem : Behaviour
         return _row = RowCard(click, [ Row(cells) ]);
     }
 
-    /// What stands on the picture has a place there: the level, if nothing else.
+    /// The picture with its marks. By default the only mark is the level.
     protected virtual Element Picture() => Layers([ Subject(), .. Marks() ]);
     protected virtual Element Subject() => _image = Portrait().Square(Sizes.Portrait);
     protected virtual Element[] Marks() => [ _levelText = Label().As(Styles.OnSlot).At(Spot.BottomRight, -Sizes.Hair, Sizes.Hair) ];
 
     protected virtual TextStyle NameStyle => Styles.Heading;
 
-    /// A name, and what it does. Who fights has his level and his damage there.
+    /// The name and the explanation.
     protected virtual Element Lines() => Column(Sizes.Hair, [
         _nameText = Label().As(NameStyle).ToLeft(),
         _infoText = Paragraph().As(Styles.Badge).ToLeft().Tall(Sizes.Explanation),
@@ -72,14 +72,14 @@ public abstract class MenuWindowItem : Behaviour
         events.EndRegiste();
     }
 
-    /// What else it wants to hear of.
+    /// Override it to register more listeners.
     protected virtual void SetEventRegiste(T.GameObjectEvents events) { }
 
     protected override void OnFrame() => Refresh();
 
     public void MarkStale() => _stale = true;
 
-    /// What came gets its row, what went gives it back.
+    /// Shows the rows that belong to the list now, and hides the others.
     public static void Refresh(MenuWindowItem[] rows)
     {
         foreach (var row in rows)
@@ -89,10 +89,10 @@ public abstract class MenuWindowItem : Behaviour
         }
     }
 
-    /// Where it can be seen, or will be after a little scrolling. The others wait.
+    /// True if the row is on the screen or close to it. Other rows are not updated.
     bool IsNear => Object.World is { M31: > 0, M32: var up } at && at.M31 < Screen.Width && up > -Margin && up < Screen.Height + Margin;
 
-    /// Says what has changed. It costs nothing if nothing has.
+    /// Updates the row if it is marked as stale.
     public void Refresh()
     {
         if (!_stale || !IsNear) return;
@@ -101,16 +101,16 @@ public abstract class MenuWindowItem : Behaviour
         _row?.Idle = !_leadsOn || !Opens;
     }
 
-    /// Shows everything as it is now. It runs often: what is made anew, such as texts with values, is made only if it differs.
+    /// Shows the current values. This is called often, so use Changed to create a new text only if its values differ.
     protected abstract void SetMenu();
 
-    /// The row itself was pressed.
+    /// Called when the row itself is pressed, not its button.
     protected virtual void MenuClick() { }
     protected virtual void ButtonClick() { }
 
     long _offered = -1;
 
-    /// A price in gold that no saving reaches, because the vault is too small: he is told, and led to a larger one.
+    /// If the vault is too small for the price in gold, says so and opens the window that enlarges it.
     protected void ExplainPrice()
     {
         if (!_button.Dimmed || !_price.Shown || _currency.Picture != Art.Coin) return;
@@ -119,7 +119,8 @@ public abstract class MenuWindowItem : Behaviour
         Api.Popup.Open(E.WindowType.GoldStorageUpgradeWindow, alone: true);
     }
 
-    /// What the button does and for how much, and whether the player can pay that. Where nothing is left to do it says so.
+    /// Sets the button's action and price, and whether the player can pay it. With isMax, the button shows that the highest level is
+    /// reached.
     protected void Offer(Text action, long price, bool can, bool isMax = false)
     {
         if (Changed(ref _offered, price)) _priceText.Text = Short(price);
@@ -137,7 +138,7 @@ public abstract class MenuWindowItem : Behaviour
 
     protected void SetFrame(T.Guardian.Grade grade) => _image.Rarity = Wandlight.Recipes.Plates.Of((int)grade);
 
-    /// Below 0 is none.
+    /// A negative level shows nothing.
     protected void SetLevel(int level)
     {
         if (Changed(ref _level, level)) _levelText.Text = level < 0 ? default : Level(level);
@@ -145,7 +146,7 @@ public abstract class MenuWindowItem : Behaviour
 
     protected virtual Text Level(int level) => Text.Verbatim($"{level}");
 
-    /// Remembers what was said last, so that a text with values is made only when it is a new one.
+    /// Stores the new value. Returns false if it equals the last one, so that no new text is needed.
     protected static bool Changed<TValue>(ref TValue last, TValue now)
     {
         if (EqualityComparer<TValue>.Default.Equals(last, now)) return false;
@@ -153,13 +154,13 @@ public abstract class MenuWindowItem : Behaviour
         return true;
     }
 
-    /// Days, hours and minutes.
+    /// Converts minutes into a text with days, hours and minutes.
     public static Text TimeLeft(int minutes) => s_timeLeft.With(Say(Common.SomeDays).With(minutes / 1440), minutes / 60 % 24, minutes % 60);
 
     protected static bool CanPayVenus(int price) => Api.Query.Storage.GetGameData() is { } storage && storage.CanChangeVenus(-price);
     protected static bool CanPayRubies(int price) => Api.Query.Storage.GetGameData() is { } storage && storage.CanChangeRuby(-price);
 
-    /// True when the press may do something.
+    /// Plays the button's sound, and returns its argument.
     protected static bool Clicked(bool interactable)
     {
         Api.Popup.Click(interactable);

@@ -6,7 +6,7 @@ using Rules = Dq.Ask.Msg;
 
 namespace MainUI;
 
-/// A letter, with what it brings and how long it waits.
+/// A letter in the mailbox: its goods, and the time until it expires.
 public sealed class PostMenuItem(int place) : MenuWindowItem
 {
     static int s_frame = -1, s_letters;
@@ -16,7 +16,7 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
 
     static T.Ud.Post Post => UserData.PostValue;
 
-    /// The letter at this place of the list, or -1. The list is made anew when letters have come or gone.
+    /// The index of the letter at this place of the list, or -1. The order is computed again when letters have been added or removed.
     int Slot
     {
         get
@@ -28,7 +28,7 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
                 if (Changed(ref s_letters, letters))
                 {
                     Rules.RecomputeDisplayIndex(Post);
-                    // One may have run out, which nobody else has noticed.
+                    // A letter may have expired, and there is no event for that.
                     Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(T.Storage.UpdateStorageKind.ChangeMsg, 0, 0, default));
                 }
             }
@@ -60,7 +60,7 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
         SetButtonState(true);
     }
 
-    /// Stones and guardians have a grade of their own, prizes that of their draw.
+    /// Stones and guardians have their own grade. Prizes have the grade of their draw.
     static Grade GradeOf(Msg type, int count, MsgPurpose purpose) => type switch
     {
         _ when purpose == MsgPurpose.시즌_가챠_보상 => (Grade)Dq.Ask.Gacha.GetGrade(type, count),
@@ -74,13 +74,13 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
         MarkStale();
         base.OnFrame();
         if (Slot is not (>= 0 and var slot) || !Changed(ref _minutes, (int)Post.LeftMsgExpireTime(slot).TotalMinutes)) return;
-        // Whole days first, and the clock on the last one.
+        // Shows days, and on the last day hours and minutes.
         _levelText.Text = _minutes < 0 ? default
             : _minutes < 1440 ? Text.Verbatim($"{_minutes / 60:D2}:{_minutes % 60:D2}")
             : Say(Common.SomeDays).With(_minutes / 1440);
     }
 
-    /// There must be room for a stone.
+    /// Claims the letter, or shows that there is no room for its stone.
     protected override void ButtonClick()
     {
         Clicked(true);

@@ -3,7 +3,7 @@ using Race = T.Unit.Race;
 
 namespace MainUI;
 
-/// To which of the peoples somebody belongs, each in its colour.
+/// The name of a character's race, in the colour of the race.
 public sealed class RaceTag : Behaviour
 {
     static readonly string[] s_colours =

@@ -3,7 +3,7 @@ using Now = Api.Query.Stage;
 
 namespace MainUI;
 
-/// From a certain level on the hero can start anew, and is paid for it in Venus.
+/// The hero's rebirth. It is possible from a certain level on, and gives Venus.
 public sealed class RebirthMenuItem : MenuWindowItem
 {
     int _count = -1;

@@ -5,7 +5,7 @@ using Kind = P.UpdateRelic.UpdateKind;
 
 namespace MainUI;
 
-/// A relic that the player owns. At its highest level it can be reborn and go on growing, unless it is locked.
+/// A relic that the player owns. At its highest level it can be reborn, which allows more levels. A locked relic cannot be reborn.
 public sealed class RelicMenuItem(RelicType type) : MenuWindowItem
 {
     Image _lock;

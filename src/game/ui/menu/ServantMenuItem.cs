@@ -4,7 +4,7 @@ using T.SubId;
 
 namespace MainUI;
 
-/// A servant: seeds awaken him, and once that is done a potion of the gods lifts him above himself.
+/// A servant. The button awakens the servant for a seed. After the last awakening, it needs a Baldr potion instead.
 public sealed class ServantMenuItem(int place) : FighterMenuItem
 {
     static T.Ud.Guardians Ud => UserData.GuardiansValue;

@@ -3,7 +3,7 @@ using T.Lang.UI;
 
 namespace MainUI;
 
-/// All servants together. Once they are complete, half of the awakening gauge awakens one of them, whoever it may be.
+/// All servants together. If the player has all of them, half of the awakening gauge awakens a random one.
 public sealed class ServantRandomAwakenItem : FighterMenuItem
 {
     const int All = C.Adventure.MaxServant;
@@ -31,7 +31,7 @@ public sealed class ServantRandomAwakenItem : FighterMenuItem
 
     static readonly Text s_price = Text.Verbatim("50%");
 
-    /// Who cannot do it is told why.
+    /// Asks for confirmation, or shows what is missing.
     protected override void ButtonClick()
     {
         Clicked(_interactable);

@@ -6,7 +6,7 @@ using Update = E.RequestUpdateEquipSkill;
 
 namespace MainUI;
 
-/// The skill stone in the place of the party that the player has pointed at: it can be taken off, locked and made stronger.
+/// The skill stone at the selected place of the party. It can be taken off, locked and upgraded.
 public sealed class SkillEquipItem() : ForemostUI.StoneMenuItem(Inventory.SkillStone)
 {
     Button _upgrade;
@@ -32,7 +32,7 @@ public sealed class SkillEquipItem() : ForemostUI.StoneMenuItem(Inventory.SkillS
         _upgrade.Dimmed = IsEmpty;
     }
 
-    /// Who cannot do it is told why.
+    /// Takes the stone off, or shows why that is not possible.
     protected override void ButtonClick()
     {
         var hasRoom = Api.Query.SkillStorage.GetGameData()?.CanChangeInventory(T.SkillStorage.ChangeInventoryKind.UnEquipItem) ?? false;

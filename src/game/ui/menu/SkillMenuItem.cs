@@ -5,7 +5,7 @@ using T.SubId;
 
 namespace MainUI;
 
-/// One of the hero's five skills. Until he is far enough to learn it, the button says which level that takes.
+/// One of the hero's five skills. If his level is too low to learn it, the button shows the required level.
 public sealed partial class SkillMenuItem(SkillKind kind) : MenuWindowItem
 {
     long _value = -1;
@@ -35,7 +35,7 @@ public sealed partial class SkillMenuItem(SkillKind kind) : MenuWindowItem
 
     Text Needed => field.Equals(default) ? field = Say(Reprint.Level).With(DataBase.Master.Skill.Get(kind)!.CanLearnMasterLevel) : field;
 
-    /// What relics and the wand add.
+    /// The bonus from relics and the wand.
     double Bonus => kind switch
     {
         SkillKind.TapDamageUp => Api.Query.Relic.GetRelicValue(RelicType.Skill5PercentUp),

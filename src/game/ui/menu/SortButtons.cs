@@ -1,6 +1,6 @@
 namespace MainUI;
 
-/// The ways to sort a list. Pressed again, one of them turns the order round.
+/// The buttons that sort a list. Pressing the selected one again reverses the order.
 public sealed class SortButtons(Sorting sorting) : Behaviour
 {
     Button[] _sortBtns;
@@ -20,7 +20,7 @@ public sealed class SortButtons(Sorting sorting) : Behaviour
         Sort(order, order != _order || !_ascending);
     }
 
-    /// Back to the first order, which is asked for anew.
+    /// Sorts the list in its default order.
     public void Reset() => Sort(0, true);
 
     void Sort(int order, bool ascending)

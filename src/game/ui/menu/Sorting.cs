@@ -2,7 +2,7 @@ using T.Guardian;
 
 namespace MainUI;
 
-/// The orders that a list offers, by their signs, and who is asked for them. The first is the one that it comes back to.
+/// The orders in which a list can be sorted: their pictures, and the function that sorts the list. The first order is the default.
 public sealed record Sorting(Picture[] Signs, Action<int, bool> Ask)
 {
     static readonly Picture Stars = Art.Picture("things/star"), Up = Art.Up, Medal = Art.Picture("things/medal");

@@ -3,7 +3,7 @@ using T.Dq;
 
 namespace MainUI;
 
-/// A costume of a guardian from far away. It takes coupons.
+/// A special costume. It is paid for with coupons.
 public sealed class SpCostumeShopItem(int place) : CostumeMenuItem
 {
     static readonly CostumeOrder<GameStoreInfo> s_offers =

@@ -4,8 +4,7 @@ using Inventory = Gd.Storage.InventoryType;
 
 namespace ForemostUI;
 
-/// A row about a stone: what it is, what was done to it, what it gives, and two things to do with it.
-/// The lock on its picture is a button too.
+/// A row for a stone: its picture with a button that locks it, its name and effect, and one or two more buttons.
 public abstract class StoneMenuItem(Inventory type) : MenuWindowItem
 {
     Image _frame, _icon, _engraveS, _lock, _itemGrade;
@@ -19,10 +18,10 @@ public abstract class StoneMenuItem(Inventory type) : MenuWindowItem
     protected bool IsEmpty => !Dq.Ask.Equip.IsValidEquipId(StoneId);
     protected abstract int StoneId { get; }
 
-    /// Whether an arrow says if it is better than the one that the guardian wears.
+    /// True if an arrow shows whether the stone is better than the one that the guardian wears.
     protected virtual bool Compares => false;
 
-    /// Stones that the player does not have yet have no lock.
+    /// False for stones that the player does not own yet.
     protected virtual bool HasLock => false;
     protected virtual string LockName => "Lock";
 
@@ -46,7 +45,7 @@ public abstract class StoneMenuItem(Inventory type) : MenuWindowItem
         .Registe((E.UpdateInventory _) => MarkStale())
         .Registe((E.UpdateSealedInventory _) => MarkStale())
         .Registe((E.UpdateSkillInventory _) => MarkStale())
-        // What stones are called are bare words.
+        // The names of stones are plain strings, which do not follow the language by themselves.
         .Registe((E.ChangeLanguage _) =>
         {
             _shown = (-1, -1, -1);
@@ -57,20 +56,20 @@ public abstract class StoneMenuItem(Inventory type) : MenuWindowItem
     {
         if (!Changed(ref _shown, (StoneId, Compares ? UI.G.GuardianEquipId : 0, Api.Query.Stage.CurrentStage))) return;
         Equip.SetIcon(type, StoneId, _icon, _frame, _engraveS, null);
-        // The one that is worn also tells how much of its power counts at this stage.
+        // For a worn stone, the text also shows how much of its power counts at this stage.
         var isWorn = type == Inventory.MagicStone && !Compares;
         // An empty place has a dash for its level.
         Equip.SetText(
             type, StoneId, IsEmpty ? null : _wpLevel, _title, isWorn ? null : _infoText,
             _itemGrade, IsEmpty ? _wpLevel : null, isWorn ? _infoText : null, Compares);
-        // An empty place has no name; what it says instead stands in the middle.
+        // An empty place has no name, so that its explanation is centred.
         _title.Shown = !IsEmpty || type == Inventory.MagicStone;
         _lockBtn.Shown = HasLock && !IsEmpty;
         (_lock.Picture, _lock.Alpha) = IsLocked(StoneId) ? (Art.Lock, 1) : (Art.Unlock, .6f);
         ShowStone();
     }
 
-    /// What the buttons say about it.
+    /// Override it to update the buttons.
     protected virtual void ShowStone() { }
 
     protected virtual void EquipLock() { }

@@ -3,7 +3,7 @@ using T.SubId;
 
 namespace MainUI;
 
-/// Calls a new relic for Venus, and tells what all of them together are good for.
+/// Summons a new relic for Venus, and shows the common bonus of all relics.
 public sealed class SummonRelicMenuItem : MenuWindowItem
 {
     int _openCount = -1, _bonus = -1;

@@ -3,7 +3,7 @@ using Kind = Dq.Game.F.RightBtnKind;
 
 namespace MainUI;
 
-/// The players' forum, and below it a way to show them what is on the screen.
+/// Opens the players' forum. In the QuorvulGames edition, a second button posts a screenshot there.
 public sealed class CafeBtn() : SideBtn(Kind.NaverCafe, "speech")
 {
     protected override Element Layout() => Column([
@@ -31,7 +31,7 @@ public sealed class CafeBtn() : SideBtn(Kind.NaverCafe, "speech")
         if (IsEdition(Publisher.QuorvulGames)) Start(Share());
     }
 
-    /// The frame has to be complete.
+    /// Waits for the end of the frame, so that the picture is complete.
     static IEnumerator<Pause> Share()
     {
         yield return Pause.EndOfFrame;

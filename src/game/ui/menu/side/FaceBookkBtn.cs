@@ -2,7 +2,7 @@ using Kind = Dq.Game.F.RightBtnKind;
 
 namespace MainUI;
 
-/// The game's page at a social network.
+/// Opens the game's page in a social network.
 public sealed class FaceBookkBtn() : SideBtn(Kind.FaceBook, "people")
 {
     protected override bool HasPlace => Links.Community != "" && base.HasPlace;

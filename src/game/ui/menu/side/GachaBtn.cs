@@ -2,7 +2,7 @@ using Kind = Dq.Game.F.RightBtnKind;
 
 namespace MainUI;
 
-/// The costumes of the season.
+/// Opens the draw for the season's costumes. Only in the Sarvo edition.
 public sealed class GachaBtn() : SideBtn(Kind.GachaBtn, "dress")
 {
     public override void BtnClick()

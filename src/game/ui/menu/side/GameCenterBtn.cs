@@ -1,4 +1,4 @@
 namespace MainUI;
 
-/// The platform of other machines, which shows its lists by itself.
+/// Used instead of GoogleBtn on devices with another platform.
 public sealed class GameCenterBtn() : PlatformBtn(Dq.Game.F.RightBtnKind.GameCenter);

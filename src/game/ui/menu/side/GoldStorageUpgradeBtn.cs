@@ -1,6 +1,6 @@
 namespace MainUI;
 
-/// Makes room for more gold.
+/// Opens the window that enlarges the gold vault.
 public sealed class GoldStorageUpgradeBtn : Behaviour
 {
     protected override Element Layout() => RoundButton(Art.Picture("things/gold-bag"), ButtonClick).Named("Tuto_Storage");

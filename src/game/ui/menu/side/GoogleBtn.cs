@@ -1,12 +1,12 @@
 namespace MainUI;
 
-/// The achievements and rankings of the platform.
+/// Opens the achievements and rankings of the platform.
 public sealed class GoogleBtn() : PlatformBtn(Dq.Game.F.RightBtnKind.GoogleBtn)
 {
     public override void ShowGoogleAchievement() => Show(Device.Achievements.Show);
     public override void ShowGoogleLeaderBoard() => Show(Device.Achievements.ShowRankings);
 
-    /// Who is not signed in is asked first; the platform tells by itself if that fails.
+    /// Shows one of the platform's lists, and signs in first if necessary. The platform itself reports a failed login.
     internal static void Show(Action list)
     {
         Api.Popup.Click();

@@ -2,7 +2,7 @@ using Kind = Dq.Game.F.RightBtnKind;
 
 namespace MainUI;
 
-/// Opens two more buttons for a moment: the platform's list of deeds, and that of the best players.
+/// Shows two more buttons for a moment: the platform's achievements and its rankings.
 public abstract class PlatformBtn(Kind kind) : SideBtn(kind, "trophy")
 {
     const float OpenSeconds = 2;
@@ -36,7 +36,7 @@ public abstract class PlatformBtn(Kind kind) : SideBtn(kind, "trophy")
     protected override void OnFrame()
     {
         if (!_active) return;
-        // Somebody else may have closed them.
+        // The buttons may have been hidden meanwhile.
         if (_btns.Shown && (_viewTime += Clock.Delta) < OpenSeconds) return;
         SideBtnsActive(false);
         _viewTime = 0;

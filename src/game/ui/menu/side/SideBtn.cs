@@ -2,12 +2,12 @@ using Kind = Dq.Game.F.RightBtnKind;
 
 namespace MainUI;
 
-/// A round button at the right that leads out of the battle. Which of them this edition has is known once the game is about to begin.
+/// A round button at the right edge of the battle. Whether this edition has the button is known just before the game begins.
 public abstract class SideBtn(Kind kind, string thing) : Behaviour
 {
     protected override Element Layout() => RoundButton(Art.Picture($"things/{thing}"), BtnClick);
 
-    /// Those without a place stand far above the screen.
+    /// True if this edition has the button. Buttons that it lacks have a position above the screen.
     protected virtual bool HasPlace => Dq.Game.F.MainUiRightBtnYPos(kind) < 0;
 
     protected override void OnFirstFrame()

@@ -1,6 +1,6 @@
 namespace MainUI;
 
-/// The ways out of the battle, below each other. Those that this edition lacks leave no gap.
+/// The round buttons at the right edge of the battle. Hidden buttons leave no gap.
 public sealed class SideButtons : Behaviour
 {
     protected override Element Layout() => Column([

@@ -2,7 +2,7 @@ using Kind = Dq.Game.F.RightBtnKind;
 
 namespace MainUI;
 
-/// Where players of one edition find help.
+/// Opens the help page of the Sarvo edition.
 public sealed class ZenDeskBtn() : SideBtn(Kind.ZenDesk, "info")
 {
     protected override bool HasPlace => Links.Community != "" && base.HasPlace;
