@@ -1,6 +1,6 @@
 namespace Wandlight.Layout;
 
-/// Short calls at the end of a leaf.
+/// Methods that set a property and return the element, so that a layout can be one expression.
 public static class Adjust
 {
     extension<TElement>(TElement element) where TElement : Element
@@ -12,19 +12,19 @@ public static class Adjust
         public TElement At(Spot spot, float right = 0, float down = 0) { element.Place = new(spot, right, down); return element; }
         public TElement Tilt(float degrees) { element.Object.Turn(0, 0, -degrees); return element; }
 
-        /// Off until code shows it.
+        /// Hides the element until code shows it.
         public TElement Hidden() { element.Shown = false; return element; }
 
-        /// Touches go to what lies below it. Pictures take them otherwise, also when nothing of them is seen.
+        /// Lets touches through to what is below. Other pictures take touches even where they are transparent.
         public TElement Untouchable() { element.TakesTouches = false; return element; }
 
-        /// Nothing around it moves when code shows it or hides it.
+        /// The element keeps its place in the layout while it is hidden.
         public TElement KeepsRoom() { element.KeepsRoom = true; return element; }
 
         /// The name by which code finds the object.
         public TElement Named(string name) { element.Object.Name = name; return element; }
 
-        /// Puts the tree on the screen by itself, above canvases of a lower order. What only passes by lets touches through.
+        /// Gives the element its own canvas, above all canvases of a lower order. With touches = false it lets touches through.
         public TElement OnCanvas(int order = 0, bool touches = true)
         {
             element.Object.Add(new Canvas(order) { TakesTouches = touches });
@@ -37,7 +37,7 @@ public static class Adjust
 
     extension(Scroll scroll)
     {
-        /// As high as what is in it, but no higher than this: for texts in a window.
+        /// As high as the content, but not higher than this. For texts in a window.
         public Scroll UpTo(float height) { scroll.Most = height; return scroll; }
     }
 
@@ -47,7 +47,7 @@ public static class Adjust
         public TLabel ToLeft() { label.Align = 0; return label; }
         public TLabel Centred() { label.Align = .5f; return label; }
 
-        /// Another colour for its words from now on; null for that of the place where they stand.
+        /// Changes the colour of the text. Null restores the colour of the surrounding frame.
         public void Tint(Colour? ink)
         {
             if (label.Style.Ink != ink) label.Style = label.Style with { Ink = ink };

@@ -12,16 +12,16 @@ public sealed class Amount : Row
     {
         Gap = Sizes.Near;
         Hold(_picture = picture.Square(number.Style.Size * 1.35f), _number = number);
-        // Whoever has too little has to know of what.
+        // On a disabled button, the coloured picture shows what the player has too little of.
         _picture.Vivid = true;
     }
 
-    /// Its number does.
+    /// The number can shrink.
     protected override bool Yields => Width is null;
 
     public Text Text { get => _number.Text; set => (_number.Text, _picture.Shown) = (value, true); }
 
-    /// In place of a number, such as "Closed": it stands there without the picture.
+    /// Shows a word such as "Closed" without the picture.
     public Text Word { set => (_number.Text, _picture.Shown) = (value, false); }
 }
 

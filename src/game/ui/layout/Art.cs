@@ -1,6 +1,6 @@
 namespace Wandlight.Layout;
 
-/// The pictures that layouts name. What a player collects comes by key instead.
+/// The pictures that layouts use by name. Pictures of things that the player collects have keys instead.
 public static class Art
 {
     static readonly Dictionary<string, Sprite> s_pictures = [];
@@ -21,7 +21,7 @@ public static class Art
         Gift = Picture("things/gift"), Clock = Picture("things/stopwatch"), Cross = Sign.Cross, Gear = Sign.Gear,
         Info = Sign.Info, Plus = Sign.Plus, Left = Sign.Left, Right = Sign.Right;
 
-    // The lobby, and what waits for the player.
+    // The lobby, and the buttons around the battle.
     public static readonly Picture
         Advert = Picture("things/popcorn"), Skull = Picture("things/skull"), FullBag = Picture("things/backpack"),
         Compass = Picture("things/compass"), ShootingStar = Picture("things/glowing-star"),
@@ -29,7 +29,7 @@ public static class Art
         Options = Picture("things/gear"), Landscape = Picture("things/photo"), Eye = Picture("things/eyes"),
         Microphone = Picture("things/microphone"), Check = Picture("things/check"), Shadow = Sign.Shadow;
 
-    /// By its name below assets/pictures; the same one every time.
+    /// Returns the picture with this path below assets/pictures. Each picture is created once.
     public static Sprite Picture(string name)
     {
         if (!s_pictures.TryGetValue(name, out var picture))

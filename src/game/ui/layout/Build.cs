@@ -1,9 +1,10 @@
 namespace Wandlight.Layout;
 
-/// The words of a layout file: a function for each thing on the screen. The last argument of a container is what it holds.
-/// Each hands on the line that called it, so that a point on the screen leads back to the code.
-/// A screen is a behaviour in two files: Name.cs with fields and methods, Name.Layout.cs with one expression that reads like the screen and
-/// wires the fields:
+/// The functions that build layouts, one for each kind of element. The last argument of a container is its content. Each function records
+/// the line that called it, so that the code of an element on the screen can be found (see Inspector).
+///
+/// A screen is a behaviour in two files: Name.cs with fields and methods, and Name.Layout.cs with one expression that creates the elements
+/// and assigns them to the fields:
 ///
 ///     protected override Element Layout() => RowCard([[
 ///         _portrait = Portrait().Square(Sizes.Portrait),
@@ -11,11 +12,12 @@ namespace Wandlight.Layout;
 ///         _buy = Button(Buy, [ _action = Small(), _price = Price(Art.Coin) ]).Wide(Sizes.Buy),
 ///     ]]);
 ///
-/// The looks come from Theme.cs. What several windows share lies in ui/pieces: Treasure (a picture in its frame with its marks), Change
-/// (before and after), AmountPicker, and for great moments PrizeBox, Spotlight, SparkShower and Flash. Lists in windows are a ListPanel of
-/// the same rows that the menu has. Where a list is short, Horizon fills the room below it.
-/// Window, Dialog and Reveal fill the canvas of those who open them.
-/// There the last one lies on top (PlaceLast), and only the topmost darkens what is below.
+/// Colours, sizes and frames come from Theme.cs. Elements that several windows share are in ui/pieces: Treasure (a picture in its frame
+/// with its marks), Change (a value before and after), AmountPicker, and for special rewards PrizeBox, Spotlight, SparkShower and Flash. A
+/// list in a window is a ListPanel with the same kind of rows as the menu. If the list is short, Horizon fills the space below it.
+///
+/// Window, Dialog and Reveal fill the canvas on which they are opened. The one that was placed last is in front (PlaceLast), and only the
+/// topmost darkens what is below.
 public static class Build
 {
     public static Stack Column(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
@@ -33,7 +35,7 @@ public static class Build
     public static Layers Layers(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Layers().Holding(elements).From(line, file);
 
-    /// Layers that show only what lies inside their box, as a field in which things fall, or a picture that is larger than its place.
+    /// Layers that are clipped to their box, for example a picture that is larger than its place.
     public static Layers Mask(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Layers { Cuts = true }.Holding(elements).From(line, file);
 
@@ -41,16 +43,16 @@ public static class Build
         new Stack(frame).Holding(elements).From(line, file);
     public static Space Space([FromLine] int line = 0, [FromFile] string file = "") => new Space().Grow().From(line, file);
 
-    /// A scrolling list or grid that shows so many lines, or as many as there is room for.
+    /// A scrolling list or grid. lines is the number of visible lines; 0 uses all the room there is.
     public static RowList<TRow> Rows<TRow>(int columns = 1, float lines = 0, [FromLine] int line = 0, [FromFile] string file = "")
         where TRow : Behaviour, new() =>
         new RowList<TRow>(columns, lines, columns > 1 ? Sizes.Gap : Sizes.Near).From(line, file);
 
-    /// A column that can be longer than its place.
+    /// A column that scrolls if it is longer than its place.
     public static Scroll Scroll(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Scroll(Column(elements, line, file)).From(line, file);
 
-    /// A row that can be longer than its place.
+    /// A row that scrolls if it is longer than its place.
     public static Scroll Strip(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Scroll(Row(elements, line, file), across: true).From(line, file);
 
@@ -87,7 +89,7 @@ public static class Build
     public static Button RoundButton(Picture picture, Action press, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Button(Looks.Round, press).Square(Sizes.Round).Holding(new Image(picture).Tall(Sizes.Sign)).From(line, file);
 
-    /// Stays chosen until it is pressed again, or until another one of its group is.
+    /// A button that stays selected until it is pressed again, or until another one of its group is selected.
     public static Toggle Toggle(Text text, Action<bool> turned, ToggleGroup? group = null,
         [FromLine] int line = 0, [FromFile] string file = "") =>
         new Toggle(Looks.Choice, turned, group).Holding(Label(text, line, file)).From(line, file);

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Wandlight.Layout;
 
-/// Darkens what lies below a window, or hides it behind rays. It takes all touches that miss the window.
-/// Where windows lie over each other only the topmost darkens, so that not everything sinks into the night.
+/// Darkens everything below a window, or covers it with rays, and takes all touches beside the window. If several windows are open, only
+/// the topmost darkens what is below, so that the screen does not become too dark.
 public sealed class Dim : Element
 {
     static readonly Shape Rays = new Heaven();
 
-    /// The night that was drawn last in this frame, and how much of it there is.
+    /// The darkening that was drawn last: its frame, its index in the brush (-1 for rays), and its opacity.
     static int _frame, _below;
     static float _strength;
 
@@ -20,9 +20,9 @@ public sealed class Dim : Element
 
     protected override void Draw(Brush brush)
     {
-        // As much as this one covers, the one below gives way.
+        // The darkening below fades out as this one fades in.
         if (!brush.Rehearses && _frame == Clock.Frame && _below >= 0) brush.Recolour(_below, Night(_strength * (1 - brush.Alpha)));
-        // The whole screen, however small its window still is while it opens.
+        // Covers the whole screen, although the window is still small while it opens.
         brush.Place = Matrix3x2.Identity;
         var before = brush.Quads.Count;
         if (_rays) Rays.Draw(brush, Screen.Box, Colours.White);

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Wandlight.Layout;
 
-/// The castle far away, at the lower end of windows whose list is short.
+/// A distant castle, which fills the space below short lists.
 public sealed class Horizon : Shape
 {
-    /// As it stands in a window.
+    /// The size in a window.
     public const float Wide = 420, Tall = 170;
 
-    /// From the left, by the middle of their feet; 100 units are the whole width.
+    /// In hundredths of the width. Middle is measured from the left edge.
     static readonly (float Middle, float Wide, float Tall)[]
         Walls = [(50, 22, 12)], Towers = [(39, 4, 17), (61, 4, 16), (44.5f, 4, 22), (55.5f, 4, 20), (50, 6, 27)],
         Windows = [(50, 1.4f, 23), (44.5f, 1, 18.5f), (55.5f, 1, 16.5f), (39, 1, 14), (61, 1, 13)],
@@ -48,6 +48,6 @@ public sealed class Horizon : Shape
         Vector2 At(float right, float up) => new(box.Left + right * unit, box.Bottom - up * unit);
     }
 
-    /// Low hills that run out to both sides.
+    /// The height of the hills, which fall to 0 at both edges.
     static float Ground(float x) => MathF.Sin(MathF.PI * x / 100) * (6 + 1.2f * MathF.Sin(x / 7));
 }

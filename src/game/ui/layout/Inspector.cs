@@ -3,13 +3,13 @@ using System.Text.RegularExpressions;
 
 namespace Wandlight.Layout;
 
-/// The way from the screen back to the code, and a look for what does not fit.
+/// Finds the code that created an element on the screen, and reports faults of layouts. Used by the gallery and the tests.
 public static partial class Inspector
 {
     const float Readable = .85f, Slack = 1;
 
-    /// The lines that made what stands at a point of the picture, the topmost first, the fields that hold it, and where its words come from.
-    /// The point is measured in pixels. Layers that wait above everything show nothing themselves.
+    /// Returns the lines of code that created the elements at a point, topmost first, with the fields that hold them and the tables of
+    /// their texts. The point is in pixels. Empty layers in front are skipped.
     public static IEnumerable<string> At(float right, float down) =>
         View.At(new(right / Screen.Scale, Screen.Height - down / Screen.Scale))
             .SkipWhile(static element => element is Layers)
@@ -18,8 +18,8 @@ public static partial class Inspector
 
     static string Words(Element element) => element is Label { Text: var text } ? $" \"{text}\" {text.Table}".TrimEnd() : "";
 
-    /// Texts that shrink too much or lack a value, pictures that nobody sees, buttons below something unseen,
-    /// and elements that are larger than their place.
+    /// Returns texts that shrink too much or lack a value, pictures without a size, buttons that something invisible covers, and elements
+    /// that are larger than their place.
     public static IEnumerable<string> Problems()
     {
         foreach (var element in Scenes.GetAll<Element>())
@@ -28,7 +28,7 @@ public static partial class Inspector
                 yield return $"{Name(element)} \"{label.Text}\" shrinks to {label.Fit * 100:0} %";
             if (element is Label words && EmptyPlace().IsMatch($"{words.Text}"))
                 yield return $"{Name(element)} \"{words.Text}\" lacks a value";
-            // A picture fills the room that it is given and asks for none.
+            // A picture has no size of its own. It gets one from its container, or from the layout.
             if (element is Image { Enabled: true, Picture: not null, Size: { X: < 1 } or { Y: < 1 } })
                 yield return $"{Name(element)} has no size";
             if (element is Button && View.TouchedAt(element.Middle) is { } cover && IsUnseen(cover) && Covers(cover, element))
@@ -43,19 +43,19 @@ public static partial class Inspector
 
     static bool IsUnseen(Element element) => element is { Alpha: 0 } or Image { Picture: null } or Image { Tint.Alpha: 0 };
 
-    /// On the same canvas; others may be there to keep touches from the whole screen.
+    /// Only on the same canvas: others may block the whole screen on purpose.
     static bool Covers(Element cover, Element button) =>
         cover.Object.GetAbove<Canvas>() == button.Object.GetAbove<Canvas>() && !button.Object.Tree().Contains(cover.Object);
 
     static float Excess(Element element, Element parent)
     {
-        // A list may be as long as it likes. What floats may lie over an edge, but not over that of the screen.
+        // Scrolling content can have any size. An element with a Place may cross an edge, but not that of the screen.
         if (parent is Scroll || element.Place is not null && !IsScreen(parent)) return 0;
         Rect box = element.Box, whole = Rect.Of(parent.Size), room = parent is Stack { Frame: { } frame } ? frame.Inside(whole) : whole;
         return Math.Max(Math.Max(room.Left - box.Left, box.Right - room.Right), Math.Max(room.Top - box.Top, box.Bottom - room.Bottom));
     }
 
-    /// Or a layer as large, such as the one that holds a window.
+    /// True for the screen and for layers of the same size.
     static bool IsScreen(Element element) => element.Size == Screen.Box.Size;
 
     static string Name(Element element)
@@ -65,7 +65,7 @@ public static partial class Inspector
         return $"{element.Source} {kind} {FieldOf(element)} {picture}".TrimEnd();
     }
 
-    /// The behaviour around it that was wired to it, alone or as one of many.
+    /// Returns the name of the field that contains the element, alone or in an array.
     static string? FieldOf(Element element)
     {
         for (var at = element.Object; at is not null; at = at.Parent)

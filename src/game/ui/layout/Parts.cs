@@ -1,12 +1,12 @@
 namespace Wandlight.Layout;
 
-/// The pieces that many windows of this game share.
+/// Elements that many windows share, made from those of Build.
 public static class Parts
 {
     public static Layers Window(Text title, Action close, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
         Window(Heading(title, line, file), close, elements, null, line, file);
 
-    /// With a title that code changes, or with a button for those who want to know more.
+    /// With a title that code can change, and an optional button beside it.
     public static Layers Window(Label title, Action close, Element[] elements, Button? more = null,
         [FromLine] int line = 0, [FromFile] string file = "") => Over(Frames.Window,
     [
@@ -21,11 +21,11 @@ public static class Parts
     public static Layers Dialog(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
         Over(Frames.Dialog, elements, line, file);
 
-    /// A window on rays, for the moment of a reward.
+    /// A window in front of rays, which shows a reward.
     public static Layers Reveal(Text title, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
         Reveal(Heading(title), elements, line, file);
 
-    /// Its title changes.
+    /// With a title that code can change.
     public static Layers Reveal(Label title, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
         Over(Frames.Window, [ title.As(Styles.Banner).Centred(), .. elements ], line, file, rays: true);
 
@@ -35,7 +35,7 @@ public static class Parts
     public static Stack Card(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
         Panel(Frames.Card, elements, line, file);
 
-    /// What somebody below it says.
+    /// A speech balloon. Its tip points down.
     public static Stack Balloon(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "")
     {
         var tip = new Image(Sign.Tip) { Stretched = true }.Wide(Sizes.Sign).Tall(Sizes.Sign).At(Spot.Bottom, 0, Sizes.Far);
@@ -45,7 +45,7 @@ public static class Parts
     public static Stack RowCard(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
         Panel(Frames.Row, elements, line, file);
 
-    /// One that opens something when it is pressed beside its buttons.
+    /// A row that can itself be pressed, beside its buttons.
     public static Button RowCard(Action press, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Button(Looks.Row, press).Holding(elements).From(line, file);
 
@@ -55,7 +55,7 @@ public static class Parts
     public static Stack Section(Text heading, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
         Column(Sizes.Hair, [ Label(heading), .. elements ], line, file);
 
-    /// Takes the lower part of a screen and runs on under the menu.
+    /// A panel in the lower part of the screen. It continues behind the menu.
     public static Stack Drawer(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
         Panel(Frames.Drawer, elements, line, file).Grow();
 
@@ -72,14 +72,14 @@ public static class Parts
     public static Button Filter(Picture picture, Action choose, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Button(Looks.Choice, choose).Holding(Icon(picture)).From(line, file);
 
-    /// A picture that opens its details when pressed; other things may lie on it.
+    /// A button without a frame, for a picture and other elements on top of it.
     public static Button Slot(Action press, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Button(Looks.Bare, press).Holding(Layers(elements).Grow()).From(line, file);
 
     public static Amount Price(Picture picture, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Amount(picture, Styles.Small, Frames.Price).From(line, file);
 
-    // The same where code changes the picture too, or knows only labels: Price(_currency = Icon(), _price = Small()).
+    // Variants for code that changes the picture or uses the label: Price(_currency = Icon(), _price = Small()).
     public static Amount Purse(Image picture, Label number, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Amount(picture, number, Frames.Value).From(line, file);
     public static Amount Price(Image picture, Label number, [FromLine] int line = 0, [FromFile] string file = "") =>

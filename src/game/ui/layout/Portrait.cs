@@ -7,7 +7,7 @@ public sealed class Portrait : Image
 {
     public Rarity Rarity { get; set; } = Rarity.Common;
 
-    /// For a treasure that was just found.
+    /// Shows a glow behind the frame.
     public bool Glows { get; set; }
     public bool Chosen { get; set; }
 
@@ -32,7 +32,7 @@ public sealed class Portrait : Image
     }
 }
 
-/// A small round sign on the corner of a picture, such as a lock or the face of the one who wears it.
+/// A small round sign on the corner of a picture, such as a lock, or the portrait of the guardian who wears a stone.
 public sealed class Mark(Colour ring, Picture? picture) : Image(picture)
 {
     const float Ring = 5;

@@ -24,7 +24,7 @@ sealed class RarityFrame(Rarity rarity, bool chosen) : Shape
     }
 }
 
-/// The glow behind a frame, and rays from the higher ones.
+/// The glow behind a frame, with rays if the rarity is high.
 sealed class RarityAura(Rarity rarity, bool rays) : Shape
 {
     protected override float Overhang => 60;

@@ -21,10 +21,10 @@ public sealed class Sign(float weight, params Vector2[][] strokes) : Shape
     /// A point of light.
     public static readonly Shape Spark = new Light();
 
-    /// Below whoever stands on the ground.
+    /// The shadow of a character on the ground.
     public static readonly Shape Shadow = new OnGround();
 
-    /// The tip of a balloon, that points to who speaks.
+    /// The tip of a speech balloon.
     internal static readonly Shape Tip = new BalloonTip();
 
     static Vector2 Around(float turn, float radius) => radius * new Vector2(MathF.Cos(turn * MathF.Tau), MathF.Sin(turn * MathF.Tau));
@@ -55,7 +55,7 @@ public sealed class Sign(float weight, params Vector2[][] strokes) : Shape
         }
     }
 
-    /// It begins on the paper of its card and has a lip like it.
+    /// Overlaps the balloon's card, and has the same lower edge.
     sealed class BalloonTip : Shape
     {
         protected override void Paint(Painter painter, Rect box)

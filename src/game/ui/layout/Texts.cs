@@ -3,7 +3,7 @@ using MainType = T.Id.MainType;
 
 namespace Wandlight.Layout;
 
-/// The game's texts as labels want them: they turn with the language by themselves. Values go in by With.
+/// Returns the game's texts for labels. They follow the language by themselves. With inserts values.
 public static class Texts
 {
     /// Say(Common.Voice), Say(AlertMessage.ExitGame)
@@ -13,7 +13,7 @@ public static class Texts
     public static Text Say<TTable>(TTable table, int row) where TTable : struct, Enum =>
         Text.Of(Group<TTable>.Tables[Unsafe.BitCast<TTable, int>(table)], row);
 
-    /// Say(LangGuardianCostume.Title, 7, 2) is their second costume.
+    /// Say(LangGuardianCostume.Title, 7, 2) is the second costume of guardian 7.
     public static Text Say<TTable>(TTable table, int who, int costume) where TTable : struct, Enum =>
         Say(table, who * R.Lang.Costumes + costume);
 
@@ -26,7 +26,7 @@ public static class Texts
         [.. C.Ui.GameValueGrade.Select(static (unit, grade) => Text.Verbatim(grade == 0 ? "{0:n0}" : "{0:n0}" + unit))];
     static readonly Text[] s_brief = [.. C.Ui.GameValueGrade.Select(static unit => Text.Verbatim("{0:0.#}" + unit))];
 
-    /// Prices and damage outgrow the room that a row has for them: 9,876,543, but 12,345K.
+    /// Shortens large numbers, so that prices and damage fit into a row: 9,876,543, but 12,345K.
     public static Text Short(long value)
     {
         if (value < Roomy) return Text.Number(value);
@@ -35,7 +35,7 @@ public static class Texts
         return s_short[grade].With(value);
     }
 
-    /// Where only a round button has room: 9,999, 12K, 1.2M. No more than there is.
+    /// For places as small as a round button: 9,999, 12K, 1.2M. Rounds down.
     public static Text Brief(long value)
     {
         if (value < Curt) return Text.Number(value);
@@ -49,12 +49,12 @@ public static class Texts
     {
         public override string Read(int row) => R.Lang.Text(R.Lang.Group(group), table, row);
 
-        /// For whoever looks for what a picture says.
+        /// Says where the text comes from. Inspector prints it.
         public override string ToString() =>
             $"in {group}.tsv [{typeof(T.SubId.LangUI).Assembly.GetType($"T.SubId.{group}")!.GetEnumName(table)}]";
     }
 
-    /// The group bears the name of the enumeration of its tables.
+    /// A group has the same name as the enumeration of its tables.
     static class Group<TTable> where TTable : struct, Enum
     {
         internal static readonly Rows[] Tables = Array.ConvertAll(Enum.GetValues<TTable>(), static table =>

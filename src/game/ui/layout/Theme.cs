@@ -1,8 +1,8 @@
 
 namespace Wandlight.Layout;
 
-// The one look of the game. Layouts name things from here and hold no colours and no sizes.
-// Yellow means "you can press this". Violet holds, paper informs. Glow belongs to rarity alone.
+// The look of all screens. Layouts use these names instead of colours and sizes of their own. Yellow marks what can be pressed, violet is
+// for windows and panels, and white for information. Only rare things glow.
 
 public static class Colours
 {
@@ -18,7 +18,7 @@ public static class Colours
     public static Colour Hex(string hex) => Colour.Hex(hex);
 }
 
-/// In units of a screen 630 wide.
+/// In units of a screen that is 630 wide.
 public static class Sizes
 {
     public const float
@@ -53,7 +53,7 @@ public static class Styles
 
 public static class Frames
 {
-    /// As round as it is high.
+    /// Large enough for round ends.
     const float Pill = 99;
 
     static readonly Colour ShadowColour = Colours.Night.Fade(.43f);
@@ -140,7 +140,7 @@ public static class Frames
         new() { Top = colour, Bottom = colour, Ink = Colours.White, Radius = 10, Pad = new(Sizes.Near, 0), Align = .5f };
 }
 
-/// Buttons in their states. What is chosen turns to white paper and loses its yellow; what is off is flat and grey.
+/// The frames of buttons. A selected button is white instead of yellow, and a disabled one is flat and grey.
 public static class Looks
 {
     static readonly Frame
@@ -179,7 +179,7 @@ public static class Looks
             Open with { Gap = 0, Pad = new(Sizes.Hair, Sizes.Hair) },
             Flat);
 
-    /// The ring and the disc of a skill.
+    /// The frames of a skill's button.
     public static readonly Frame
         Skill = Face with { Rim = Colours.Night, Radius = 99, Depth = 5 },
         SkillOff = Flat with { Rim = Colours.Night, Radius = 99 };
@@ -197,7 +197,7 @@ public static class Bars
         Volume = new(Colours.Press, Colours.PressLow, Colours.Lilac, 18);
 }
 
-/// The frame and the glow behind everything that can be collected.
+/// How rare a thing is. Everything that can be collected shows it by its frame and glow.
 public sealed class Rarity
 {
     public static readonly Rarity
@@ -211,7 +211,7 @@ public sealed class Rarity
     public Colour Deep { get; }
     public float Glow { get; }
 
-    /// The plate that names it.
+    /// The frame for the name of the rarity.
     public Frame Tag { get; }
     public Picture Frame { get; }
     public Picture ChosenFrame { get; }
