@@ -4,7 +4,7 @@ using Confirm = E.ConfirmPopupType;
 
 namespace MainUI;
 
-/// An advert for a reward, some times a day. The number tells how many were seen.
+/// Shows an advert for a reward, a few times a day. The number is how many the player has seen today.
 public sealed class AdsRewardBtn : Behaviour
 {
     static readonly Text[] s_counts = [.. Enumerable.Range(0, C.Game.MaxFreeAdsCount + 1)
@@ -31,7 +31,7 @@ public sealed class AdsRewardBtn : Behaviour
 
     void ButtonClick() => Ask(hasAdvert: S.OrvoAdsManager.GetOrvoAdsValidPlacementId() is not null);
 
-    /// Who has a weekly package is paid without an advert.
+    /// Players with a weekly package get the reward without an advert.
     internal static void Ask(bool hasAdvert)
     {
         Api.Popup.Click();

@@ -3,7 +3,7 @@ using Result = T.Result.Master;
 
 namespace MainUI;
 
-/// A helper from the shop who taps for the player, and how long he stays. Nobody there takes no room.
+/// The active helper from the shop, who taps for the player, and the remaining time. Takes no space if there is none.
 public sealed class CashSkillIcon : Behaviour
 {
     Element _frame;

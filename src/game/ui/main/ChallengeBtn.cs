@@ -5,12 +5,12 @@ using Request = E.ForceAreaMoveRequest;
 
 namespace MainUI;
 
-/// Calls the boss, or ends what the player is in: his fight, a raid, a jump through time, a past season.
+/// Challenges the boss, or gives up the current battle: the boss, a raid, a warp or a past season.
 public sealed class ChallengeBtn : Behaviour
 {
     Button _challenge, _giveUp;
 
-    /// It calls him.
+    /// True if the button challenges the boss, false if it gives up.
     bool _challengeBoss;
 
     protected override Element Layout() => Layers([

@@ -4,14 +4,14 @@ using State = MainUI.MainUIScene.ChallengeButtonState;
 
 namespace MainUI;
 
-// When a boss can be called, and when a fight can be given up.
+// Shows the button that challenges the boss or gives up a battle.
 partial class MainUIScene
 {
     public enum ChallengeButtonState { None, Challenge, GiveUp }
 
     const int LastBeforeBoss = 9;
 
-    /// Nobody gives up by a press that was meant for something else.
+    /// Seconds until the button appears, so that the player does not give up by a press that was meant for something else.
     const float GiveUpDelay = .5f;
 
     ChallengeBtn _cBtn;

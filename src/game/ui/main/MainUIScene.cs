@@ -2,7 +2,7 @@ using Popup = Api.Popup;
 
 namespace MainUI;
 
-/// Everything around the fight. The lists at the bottom come from those who know the rows.
+/// The display around the battle, with the given menu at the bottom.
 public sealed partial class MainUIScene(Behaviour menu) : BaseScene
 {
     protected override void OnFirstFrame()
@@ -31,7 +31,7 @@ public sealed partial class MainUIScene(Behaviour menu) : BaseScene
         Api.Events.AddEvent(E.StopVoice.GetFromPool(VoiceType.StageAndRaid));
     }
 
-    /// By the name of its type.
+    /// Opens the window with this name in E.WindowType.
     public void OpenPopup(string windowName)
     {
         var window = Enum.Parse<E.WindowType>(windowName);

@@ -3,7 +3,7 @@ using T.Storage;
 
 namespace MainUI;
 
-/// A number that the player always wants to see, on the main screen and in windows. It follows what changes by itself.
+/// A number such as gold or damage, on the main screen or in a window. It is updated when the value changes.
 public sealed class MainUIText : Behaviour
 {
     const string Raid = "RAID", Warp = "WARP", Reprint = "R {0}";
@@ -12,7 +12,7 @@ public sealed class MainUIText : Behaviour
     readonly Label _t, _gold;
     long _value = -1;
 
-    /// The vault shows what fits beside what is in it, in a second label.
+    /// The vault has two labels: label shows how much fits into it, and gold how much is in it.
     public MainUIText(TextType type, Label label, Label? gold = null)
     {
         (_type, _t, _gold) = (type, label, gold ?? label);
@@ -36,7 +36,7 @@ public sealed class MainUIText : Behaviour
             });
         if (_type == TextType.SkillInventory) events.Registe((E.UpdateSkillInventory _) => Refresh());
         events.EndRegiste();
-        // It may have come while the game runs, with a list or a window.
+        // The number may be in a list or a window that was created while the game runs.
         if (Dq.Starter.GetStartStep() >= Dq.StartStep.Step10_WaitLoadingPanelToInGame) Refresh();
     }
 
@@ -75,7 +75,7 @@ public sealed class MainUIText : Behaviour
         };
     }
 
-    /// For windows that show such a number, whenever they open.
+    /// Updates gold and rubies. Windows call this when they open.
     public void SetGoods()
     {
         if (_type is TextType.Gold or TextType.Ruby) Refresh();
@@ -126,7 +126,7 @@ public sealed class MainUIText : Behaviour
         else _t.Text = _type switch
         {
             TextType.TapDamage or TextType.DPS => Short(_value),
-            // It shares its line with a title and four ways to sort.
+            // There is little room between the title and the sort buttons.
             TextType.ServantPotion => Brief(_value),
             _ => Text.Number(_value),
         };

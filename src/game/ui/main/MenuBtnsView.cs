@@ -2,8 +2,8 @@ using T.Map.Stage;
 
 namespace MainUI;
 
-/// The ways out of the battle side by side. The player can slide them aside to see more of the land.
-/// While he has no use for them, as a new player or in a raid, they go by themselves.
+/// A row of round buttons that open windows. The player can slide them aside to see more of the battle. For new players and in raids they
+/// slide aside by themselves.
 public sealed class MenuBtnsView(Element[] buttons) : Behaviour
 {
     const string View = "MenuBtnView", Hide = "MenuBtnHide";
@@ -43,7 +43,7 @@ public sealed class MenuBtnsView(Element[] buttons) : Behaviour
         ViewContetsBtns();
     }
 
-    /// Unless he had slid them aside himself. The way there may not be over yet; then the next step of the stage brings them.
+    /// Brings the buttons back if they have left by themselves. If they are still moving, the next stage event does it.
     void Come()
     {
         if (!_isView) ViewContetsBtns();
@@ -57,7 +57,7 @@ public sealed class MenuBtnsView(Element[] buttons) : Behaviour
         else Api.Events.AddEvent(E.TutorialMessage.GetFromPool(T.Lang.UI.TutorialMessage.OpensAfterStage10));
     }
 
-    /// One move at a time.
+    /// Does nothing while the buttons are moving.
     public void ViewContetsBtns()
     {
         if (_animator.IsIn(View) || _animator.IsIn(Hide)) return;

@@ -9,14 +9,14 @@ using Step = Dq.StartStep;
 
 namespace MainUI;
 
-/// Says that something waits behind a button, by the dot on its corner, or is a sign that only shows while there is something to tell.
-/// What the player has not seen yet is remembered; the rest is worked out. It stands on something that stays on:
-/// what is hidden hears nothing.
+/// Shows a red dot on a button when there is something new behind it, or shows and hides a sign. What the player has not looked at yet is
+/// stored on the disk, everything else is calculated. Attach it to an object that is never hidden, because hidden objects receive no
+/// events.
 public sealed class NewIcon : Behaviour
 {
     const float CheckSeconds = 10, ExploreSeconds = 30;
 
-    /// Everybody who was collected and not looked at yet: who leads to the album tells of them.
+    /// Everything new in the album. Buttons that lead there show a dot for it.
     public static readonly TargetType[] Album =
     [
         TargetType.AlbumGuardian, TargetType.AlbumAwaken, TargetType.AlbumLimit,
@@ -34,7 +34,7 @@ public sealed class NewIcon : Behaviour
     static bool Arrives => Dq.Starter.GetStartStep() == Step.Step10_WaitLoadingPanelToInGame;
     static T.Ud.Server Account => UserData.ServerValue;
 
-    /// On a button.
+    /// Shows a dot on the button.
     public NewIcon(TargetType type, Button button, string? diskKey = null)
     {
         _type = type;
@@ -43,14 +43,14 @@ public sealed class NewIcon : Behaviour
         button.Object.Add(this);
     }
 
-    /// A sign of its own in this holder.
+    /// Shows and hides the sign. The holder must stay visible.
     public NewIcon(TargetType type, Element holder, Element sign)
     {
         (_type, _sign) = (type, sign);
         holder.Object.Add(this);
     }
 
-    /// All that may wait behind a button, or keep the player from it for now: then a lock lies on it.
+    /// Adds a dot for each type. For types that block the button it adds a lock instead.
     public static TButton On<TButton>(TButton button, params ReadOnlySpan<TargetType> types) where TButton : Button
     {
         foreach (var type in types)
@@ -83,7 +83,7 @@ public sealed class NewIcon : Behaviour
         {
             case TargetType.Achievement:
                 events.Registe((E.EndSendPacket e) => { if (e.Res is P.AchievementComplete.Res) SetIconMissionIcon(); });
-                // Who has claimed a servant gets him a moment later, and may have closed the window by then.
+                // A claimed servant arrives a moment after the response.
                 events.Registe((E.UpdateCash e) => { if (e.Type == T.Cash.Type.Guardian_ServantGet) SetIconMissionIcon(); });
                 events.Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Arrives) SetIconMissionIcon(); });
                 events.Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) SetIconMissionIcon(); });
@@ -158,7 +158,7 @@ public sealed class NewIcon : Behaviour
         }
     }
 
-    /// The player has touched the loading screen and comes into the game.
+    /// Calls act when the player enters the game from the loading screen.
     static void OnArrival(T.GameObjectEvents events, Action act) => events.Registe((E.EndTouch _) => { if (Arrives) act(); });
 
     static void OnAnswer(T.GameObjectEvents events, Action act, params P.Packet[] kinds) =>
@@ -177,7 +177,7 @@ public sealed class NewIcon : Behaviour
         if (_diskKey is not null) Api.Disk.SetBool(_diskKey, view);
     }
 
-    /// A button has one dot for all that waits behind it.
+    /// A button has a single dot for all its types.
     public void SetIcon(bool show)
     {
         _iconView = show;
@@ -235,7 +235,7 @@ public sealed class NewIcon : Behaviour
         && Goals.CanReward(type)
         && Goals.GetEventAchievement(type) is { IsMaxStep: false };
 
-    /// Bingo has no tasks.
+    /// Bingo events have no tasks, so they need no dot.
     public void SetIconEventNewIcon()
     {
         if (Ask.GameEvent.HasBoard(Account)) SetIcon(false);
@@ -244,7 +244,7 @@ public sealed class NewIcon : Behaviour
         else SetIcon(Any<Ask.Server.EventType>(static item => Ask.Server.CanBuyItem(Account, item), 20));
     }
 
-    /// There are entries left for today.
+    /// Shows the dot if a raid or a past season can be entered for free today.
     public void SetRaidIcon()
     {
         SetIcon(Ask.User.IsFree(Account, RaidType.SeasonRaid)
@@ -273,7 +273,7 @@ public sealed class NewIcon : Behaviour
         }
     }
 
-    /// A sign leads to what it tells of.
+    /// Opens the window that belongs to the sign.
     public void IconClick()
     {
         if (Dq.Game.F.IsTutorialLock())

@@ -1,6 +1,6 @@
 namespace MainUI;
 
-/// The stone of a place in the party.
+/// The skill stone of a place in the party.
 public sealed class PartySetEquip(int index) : Behaviour
 {
     Portrait _icon;

@@ -2,7 +2,7 @@ using T.Guardian;
 
 namespace MainUI;
 
-/// A friend in the party, and how soon the stone of this place strikes.
+/// A guardian in the party, and the time until the skill stone of this place is used.
 public sealed class PartySetMember(int index) : Behaviour
 {
     const float Soon = .8f;
@@ -26,7 +26,7 @@ public sealed class PartySetMember(int index) : Behaviour
         .Registe((E.EndSendPacket _) => _stale = true)
         .EndRegiste();
 
-    /// While nobody chooses it only shows, and a tap on it hits whoever stands behind.
+    /// While the party is not being edited, touches pass through to the battle.
     public void SetInteractable(bool enable)
     {
         _slot.TakesTouches = _icon.TakesTouches = enable;

@@ -3,8 +3,7 @@ using Type = T.Cash.Type;
 
 namespace MainUI;
 
-/// The five friends whose stones strike in turn, above the hero's skills.
-/// While the player chooses friends and stones, these stand in the place of the skills.
+/// The five guardians of the party, above the hero's skills. While the player edits the party, its skill stones cover the skills.
 public sealed class PartySetPanel(Behaviour skills) : Behaviour
 {
     const int Lesson = 22, LessonOver = 0, Size = C.SkillStorage.MaxPartyMember;
@@ -15,7 +14,7 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
 
     static bool SettingView;
 
-    /// Whether the party is seen above this list.
+    /// True if the party stays visible above this list.
     public static bool Joins(MenuType list) => list is MenuType.SelectParty or MenuType.EquipSkillStone;
 
     protected override Element Layout() => Column(Sizes.Hair, [
@@ -42,7 +41,7 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
             .Registe((E.UpdateStageStatus e) => Follow(e.RemakeStageKind))
             .Registe((E.MenuWindow e) =>
             {
-                // Other lists need the room: somebody stands behind the party.
+                // Above other lists there is less room, and the party would cover a character.
                 _inList = e.MenuPopup && e.Index >= 0 && !Joins((MenuType)e.Index);
                 Place();
             })
@@ -58,7 +57,7 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
         else Place();
     }
 
-    /// New players have nobody yet who could come along.
+    /// Hides the party as long as a new player has no guardians.
     void Place()
     {
         _party.Shown = !Api.Query.Stage.IsServantRaidStage && !_inList && (!Dq.Game.F.IsTutorialLock() || Api.Query.Guardian.HireCount > 0);

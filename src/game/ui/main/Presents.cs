@@ -3,9 +3,8 @@ using Target = E.SetNewIcon.TargetType;
 
 namespace MainUI;
 
-/// What waits for the player, below each other at the left of the field, and signs of what goes on without him.
-/// Whatever is not there leaves no gap.
-/// Above an open list there is less room, so they stand in several columns.
+/// The round buttons at the left edge of the battle: rewards that the player can take, and signs, for example for a full inventory. Hidden
+/// buttons leave no gap. Above an open list there is less room, so the buttons form several columns.
 public sealed class Presents : Behaviour
 {
     static readonly (Target Type, Picture Picture)[] s_signs =
@@ -33,7 +32,7 @@ public sealed class Presents : Behaviour
             NewIcon? icon = null;
             var sign = RoundButton(picture, () => icon?.IconClick()).Hidden();
             _pile.Hold(sign);
-            // On the pile, since what is hidden hears nothing.
+            // Attached to the pile, because the sign receives no events while it is hidden.
             icon = new NewIcon(type, _pile, sign);
         }
         return _pile;
@@ -54,7 +53,8 @@ public sealed class Presents : Behaviour
 
         protected override void ArrangeContent(Vector2 size) => Columns(put: true);
 
-        /// A column is as wide as the numbers on its buttons. Tells how far the last one reaches.
+        /// Returns the total width of the columns, and places the buttons if put is true. A column is as wide as the numbers on its
+        /// buttons.
         float Columns(bool put)
         {
             var (line, left, width) = (0, 0f, 0f);

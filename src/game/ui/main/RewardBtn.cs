@@ -5,8 +5,8 @@ using static Engine.Motion;
 
 namespace MainUI;
 
-/// Something that waits for the player beside the field, and is gone once he has taken it:
-/// rubies, gold earned while he rested, letters, a raid.
+/// A button for something that the player can take: rubies, gold earned while the game was closed, letters, or a free raid. Hidden if there
+/// is nothing.
 public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
 {
     Button _button;
@@ -68,7 +68,7 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
         Shown = false;
     }
 
-    /// Is there something? Gold tells by itself.
+    /// Checks whether there is something to take. For gold, an event reports it.
     void Look() => SetBtnView(type switch
     {
         Type.DailyRuby1Month => G.CanRewardMonthlyRuby,
@@ -77,14 +77,14 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
         _ => _enable,
     }, _isAway);
 
-    /// Back on the field he hears what the others have done meanwhile.
+    /// Shows a notice about the earned gold when the player comes from the lobby.
     void Greet()
     {
         if (_isNews && Shown) Api.Popup.Mention(ForemostUI.ToastType.GetTimeGold, Say(T.Lang.UI.Common.RestGold).With(G.RewardGold));
         _isNews = false;
     }
 
-    /// Nothing distracts from a raid.
+    /// Hides the button during raids.
     void Follow(E.UpdateStageStatus e)
     {
         if (e.RemakeStageKind is RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid) SetBtnView(_enable, true);

@@ -2,8 +2,7 @@ using System.Numerics;
 
 namespace MainUI;
 
-/// A note of the servants' raid: its light closes in on the middle of the paw while the note grows old.
-/// Who waits until hardly anything is left of it hits hardest.
+/// A note in the servants' raid. Its light shrinks towards the middle while time runs out. Late hits do more damage.
 public sealed class ServantRaidImage : Element
 {
     const float Widest = .7f, Paw = .5f;
@@ -16,7 +15,7 @@ public sealed class ServantRaidImage : Element
 
     public ServantRaidImage() => SetScale(1);
 
-    /// 1 is a new note, 0 one that is about to end.
+    /// 1 for a new note, 0 for one that is about to disappear.
     public void SetScale(float scale) => _light = Math.Clamp(scale, 0, 1) * Widest;
 
     protected override void Draw(Brush brush)
@@ -26,7 +25,7 @@ public sealed class ServantRaidImage : Element
         var paw = Size * Paw;
         Art.Servants.Draw(brush, new((Size.X - paw.X) / 2, (Size.Y - paw.Y) / 2, paw.X, paw.Y), Colour.White);
         var place = brush.Place;
-        // Always painted at one size, so that no frame has to paint it anew.
+        // Painted at one size and then scaled, so that it is not painted again in each frame.
         brush.Place = Matrix3x2.CreateScale(_light, Size / 2) * place;
         s_light.Draw(brush, box);
         brush.Place = place;

@@ -3,8 +3,8 @@ using Raid = G.ServantRaid;
 
 namespace MainUI;
 
-/// The raid of the servants is a game of half a minute:
-/// notes light up around the field, and whoever hits them late in their short life hits hardest.
+/// The servants' raid, a game of 30 seconds: notes light up on the battle field, and the player has to tap them. Taps shortly before a note
+/// disappears do more damage.
 public sealed class ServantRaidPanel : Behaviour
 {
     const int Places = 9, Columns = 3, MaxTapCount = C.Raid.Notes;
@@ -31,7 +31,7 @@ public sealed class ServantRaidPanel : Behaviour
         ]).Hidden(),
     ]);
 
-    /// It is a matter of tenths of a second: the finger counts as it comes down.
+    /// Reacts when the finger comes down, not when it is lifted, because tenths of a second matter.
     Element Place(int index)
     {
         var note = new ServantRaidImage().Square(Side - 2 * Sizes.Near).At(Spot.Centre).Hidden();
@@ -58,7 +58,7 @@ public sealed class ServantRaidPanel : Behaviour
         for (var i = 0; i < Places; i++) SetNote(i, false);
         for (var i = 0; i < MaxTapCount; i++) _noteTimes[i] = FirstNote + PerTime * i;
         _noteTimes[^1] = LastNote;
-        // Nobody can learn the beat by heart: pairs from both ends move towards or away from each other.
+        // Varies the rhythm: of each pair, one note comes later and the other earlier by the same time.
         for (var i = 1; i <= MaxTapCount / 2 - 1; i++)
         {
             var shift = PerTime - (LeastJitter + Dq.Luck.Source.NextSingle() * (MostJitter - LeastJitter));

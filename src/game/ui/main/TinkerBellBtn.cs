@@ -7,7 +7,7 @@ using Now = Api.Query.Stage;
 
 namespace MainUI;
 
-/// Every three minutes somebody flies past: Angel Pig, who shows an advert for a present, or a shooting star full of gold.
+/// Every three minutes something flies across the battle: Angel Pig, with an advert for a reward, or a shooting star with gold.
 public sealed partial class TinkerBellBtn : Behaviour
 {
     const float Side = 150, Above = 170, Way = 450;
@@ -15,12 +15,12 @@ public sealed partial class TinkerBellBtn : Behaviour
     const float AfterRaid = C.Ui.TinkerBellHideTime - 5;
     const int FirstLesson = 3, Drops = 20;
 
-    /// Above the upper edge, and in the middle of the field.
+    /// Above the upper edge of the screen, and in the middle of the battle.
     static readonly Vector3 s_defaultPos = new(0, Above, 0), s_appearPos = new(0, Above - Way, 0);
 
     Element _who, _pig, _star;
 
-    /// Where it was when it set out.
+    /// The position where the current movement began.
     Vector3 _v;
     float _time;
     int _stage = int.MaxValue;
@@ -51,7 +51,7 @@ public sealed partial class TinkerBellBtn : Behaviour
         _who.Shown = false;
     }
 
-    /// The first one comes for a lesson.
+    /// The first flight belongs to a lesson.
     void Learn(E.UpdateStageStatus e)
     {
         if (!e.IsFinish || !Dq.Game.F.IsTutorialLock()) return;
@@ -102,7 +102,7 @@ public sealed partial class TinkerBellBtn : Behaviour
             _tutoEvent = false;
             Api.Events.AddEvent(E.ShowTutorial.GetFromPool(Tutorial.Step_7_슈팅스타));
         }
-        // It waits while somebody explains it.
+        // It stays in place while a lesson explains it.
         if (_time >= 1 && KZ.UI.UIKZMgr.s_StopStar) return;
         if (Dq.Timer.GetState() != State.OpenTutorial) _time += Clock.Delta;
         if (_time > C.Ui.TinkerBellAppearTime || InRaid) ToDisappear();
@@ -155,7 +155,7 @@ public sealed partial class TinkerBellBtn : Behaviour
         Api.Popup.Click();
     }
 
-    /// As much as twenty monsters of this stage.
+    /// Gives as much gold as twenty monsters of this stage, if the vault has room for it.
     static void TakeGold()
     {
         if (Api.Query.Storage.GetGameData() is not { } storage) return;

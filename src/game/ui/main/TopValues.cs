@@ -1,7 +1,7 @@
 namespace MainUI;
 
-/// What the player sees all day: how much gold there is and fits, his rubies, what a tap and a second of his guardians do,
-/// and the way to the next boss.
+/// The values at the top of the screen: gold and the size of the vault, rubies, the damage of taps and guardians, and the progress in the
+/// stage.
 public sealed class TopValues(Action charge) : Behaviour
 {
     protected override Element Layout() => Column(Sizes.Near, [
@@ -35,7 +35,7 @@ public sealed class TopValues(Action charge) : Behaviour
         return label;
     }
 
-    /// What is in it stands above what fits.
+    /// Returns the label for the gold in the vault. room is the label for how much fits.
     static Label Vault(out Label room)
     {
         var gold = Label().ToLeft().Wide(Sizes.Amount);
