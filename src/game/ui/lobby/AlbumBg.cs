@@ -6,18 +6,18 @@ using Type = T.Unit.Type;
 
 namespace GameLobby;
 
-/// The lands behind people: in the lobby, where they are chosen, and where they are bought.
+/// Finds and shows the background that belongs to a character in a costume.
 public static class AlbumBg
 {
-    /// A land is large, so another thread draws it meanwhile.
+    /// Seconds that another thread has to draw the picture.
     const float DrawingSeconds = .1f;
 
     static Publisher Edition => KZ.App.Act.Publisher;
 
-    /// In other editions every costume is a guest in somebody's land.
+    /// False for editions in which no costume has its own background.
     static bool HasMany => Edition is Publisher.QuorvulGames or Publisher.Sarvo;
 
-    /// Costumes that belong to others of their season share the land of those.
+    /// True if the costume has its own background. Others use that of another costume of their season.
     public static bool HasOwn(SpecialCostume costume) => costume.SpecialCostumeType switch
     {
         SpecialCostumeType.Limit or SpecialCostumeType.SpecialGuardianCostume => costume.MatchedSeason == -1,
@@ -31,7 +31,8 @@ public static class AlbumBg
         _ => false,
     };
 
-    /// Whose land lies behind somebody in this costume. Number 0 is the one that everybody has; some have none.
+    /// Returns the guardian and costume whose background belongs to the unit in this costume. (0, 0) is the default background. Null if
+    /// there is none.
     public static (GuardianType Guardian, int Costume)? Of(IUnit unit, int costume)
     {
         if (unit.UnitType() == Type.마스터) return (Edition, costume) switch
@@ -62,7 +63,7 @@ public static class AlbumBg
         return season == -1 ? null : table.GetSpecialCostume(guest.MatchedType, season);
     }
 
-    /// Ends when the picture is there.
+    /// A routine that shows a background. It ends when the picture is visible.
     public static IEnumerator<Pause> Show(int id, Image image)
     {
         if (id is 0 or -1) id = Api.Id.AlbumGuardianBgResourceId(0, 0, true);

@@ -3,7 +3,8 @@ using Window = E.WindowType;
 
 namespace GameLobby;
 
-/// Covers the battle with the player's favourite in front of a land of his choice. The game opens here, and comes back here for a rest.
+/// The lobby: the player's favourite character in front of a chosen background. It covers the battle when the game starts, and whenever the
+/// player opens it.
 public sealed partial class GameLobbyScene : BaseScene
 {
     const int Order = C.Ui.ForemostUI_UpOrder - 10;
@@ -26,7 +27,7 @@ public sealed partial class GameLobbyScene : BaseScene
     protected override void OnFirstFrame()
     {
         BaseStart(T.Scene.GameLobby);
-        // Before the music, which follows the fight only while the lobby is closed.
+        // Listens before the music, which checks whether the lobby is open.
         new T.GameObjectEvents(this, -1)
             .Registe((E.UpdateSceneStart e) =>
             {
@@ -35,7 +36,7 @@ public sealed partial class GameLobbyScene : BaseScene
             })
             .Registe<E.ShowLobbyPopup>(OnPopup)
             .Registe((E.ShowGameLobby e) => ShowLobby(e.Show))
-            // The title comes back, and would lie below.
+            // The lobby would cover the title screen.
             .Registe((E.LogoOff _) => ShowLobby(false))
             .Registe((E.ShowLobbyMenu e) => ShowLobbyMenu(e.Show))
             .EndRegiste();
@@ -66,7 +67,7 @@ public sealed partial class GameLobbyScene : BaseScene
     void ShowLobbyPopupWindow(bool show)
     {
         if (show) _bgChangeWindow.InitUI();
-        // Only now does the server hear of the choice.
+        // The choice is sent to the server when the window closes.
         else if (Dq.Game.F.GetHaveCostumeBg(UserData.CostumeStateValue, UI.G.LobbyBgId))
             Api.Events.AddEvent(E.ChangeLobbyBg.GetFromPool(true, UI.G.LobbyBgId));
         Api.Popup.Click();

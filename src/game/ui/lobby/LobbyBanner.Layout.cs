@@ -2,7 +2,7 @@ partial class LobbyBanner
 {
     const float Width = 590, Height = 160;
 
-    /// The ways on lie on its edges, so that they cover little of the picture.
+    /// The arrows are on the edges, where they cover little of the picture.
     protected override Element Layout() => Layers([
         Mask([
             .. _banners = Each(3, static _ => Image().Untouchable()),

@@ -4,7 +4,7 @@ using T.Server;
 using T.SubId;
 using Step = Dq.StartStep;
 
-/// What is on, one banner after the other. Pressed, a banner leads there.
+/// Shows banners for current events and draws, one after another. Pressing a banner opens what it is about.
 public sealed partial class LobbyBanner : Behaviour
 {
     const float BannerWaitTime = 5, SlidesPerSecond = 2;
@@ -12,7 +12,7 @@ public sealed partial class LobbyBanner : Behaviour
 
     static readonly int s_firstDraw = Api.Id.ToId(GetSpriteAtExtend.UIPanelList__BannerGacha, FirstDraw);
 
-    /// The shown one, the next on its right, the last on its left. They change places as they slide.
+    /// The visible banner, the next one at its right, and the last one at its left. They change places after each slide.
     Image[] _banners;
     Paragraph _title;
     Element _dotRow;
@@ -31,7 +31,7 @@ public sealed partial class LobbyBanner : Behaviour
         })
         .EndRegiste();
 
-    /// A login may have brought others.
+    /// Creates the dots again, because a login can bring other banners.
     void Begin()
     {
         _bannerIndex = 0;
@@ -44,7 +44,7 @@ public sealed partial class LobbyBanner : Behaviour
         SetDots();
     }
 
-    /// The one that the shown banner leads to, or none.
+    /// The draw that the visible banner opens, or None.
     GachaType Draw
     {
         get
@@ -54,7 +54,7 @@ public sealed partial class LobbyBanner : Behaviour
         }
     }
 
-    /// Those that are no draw lead to today's gift or to the running event, by their pictures or else by their places.
+    /// True if the visible banner has this picture, or has an unknown picture and is at this place.
     bool LeadsTo(int banner, int place)
     {
         var id = BannerSpriteId[_bannerIndex];
@@ -64,7 +64,7 @@ public sealed partial class LobbyBanner : Behaviour
     bool ShowsGift => G.EventAttend && KZ.App.Act.Publisher != Publisher.Venko && LeadsTo(C.Lobby.DailyCheck, DailyCheck);
     bool ShowsEvent => EventBtn.Window != E.WindowType.None && LeadsTo(C.Lobby.Event, EventShop);
 
-    /// The next or the last one, from either end to the other.
+    /// Returns the index of a neighbour. The first and the last banner are neighbours.
     int Beside(int step) => (_bannerIndex + step + BannerSpriteId.Length) % BannerSpriteId.Length;
 
     void Settle()
@@ -72,7 +72,7 @@ public sealed partial class LobbyBanner : Behaviour
         for (var i = 0; i < _banners.Length; i++)
         {
             var banner = R.UI.Sprite(BannerSpriteId[Beside(i == 2 ? -1 : i)]);
-            // The first ones are chosen while the game loads.
+            // Loads the first pictures while the game loads.
             banner?.Prepare();
             _banners[i].Picture = banner;
         }
@@ -93,7 +93,7 @@ public sealed partial class LobbyBanner : Behaviour
             _dots[i].Picture = R.UI.Sprite(GetSpriteAtExtend.UIPanelList__Dot, i == _bannerIndex ? Current : Other);
     }
 
-    /// How far all are to the right of their places, in banners.
+    /// Moves all banners to the right, by a multiple of their width.
     void Place(float shift)
     {
         for (var i = 0; i < _banners.Length; i++) _banners[i].Object.Position = new(((i == 2 ? -1 : i) + shift) * Width, 0, 0);
@@ -149,7 +149,7 @@ public sealed partial class LobbyBanner : Behaviour
 
     static void OpenGachaWindow(GachaType type)
     {
-        // Whoever has just bought something need not wait here.
+        // The pause after a purchase does not apply here.
         G.LastSendUseHaveStoreItemPacket = default;
         UI.G.FocusGachaType = type;
         Api.Popup.Open(E.WindowType.SelectGachaWindow);

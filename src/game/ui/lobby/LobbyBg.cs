@@ -3,13 +3,13 @@ using Step = Dq.StartStep;
 
 namespace GameLobby;
 
-/// The land that the player has chosen, and his favourite in front of it, who has something to say when touched.
+/// The background of the lobby, and the player's favourite character, who speaks when touched.
 public sealed partial class LobbyBg : Behaviour
 {
-    /// How large somebody is, how far his feet are from the lower edge of his picture, and how high they are: above the menu.
+    /// The size of the character, the distance from the lower edge of the picture to the feet, and the heights of the feet and the head.
     const float Figure = 520, Feet = Figure * 22 / 400, Stands = 240, Head = 735;
 
-    /// As high as he jumps, and how far the shadow shrinks meanwhile.
+    /// The height of a jump, the size of the shadow, and how much the shadow shrinks during a jump.
     const float BobHeight = 85, ShadowScale = .9f, ShadowDelta = .1f;
 
     Image _bg, _charactor, _hitImage, _shadow;
@@ -43,7 +43,7 @@ public sealed partial class LobbyBg : Behaviour
             .Registe((E.ChangeLobbyBg e) => { if (!e.Send) SetLobbyBgId(sound: true); })
             .Registe((E.LogOut _) => UI.G.LobbyBgId = _mainUnitId = _lobbyBgId = -1)
             .EndRegiste();
-        // He breathes like everybody on the battle field.
+        // The character moves like those on the battle field.
         if (T.DqData.Get(T.IDqData.Kind.Global_Client) is T.Global.Client config)
         {
             _scaleDuration = config.EnemyScaleDuration;
@@ -84,10 +84,10 @@ public sealed partial class LobbyBg : Behaviour
         else SetRenderer(true);
     }
 
-    /// He is glad that the player is back.
+    /// Called when the lobby opens.
     public void Welcome() => _arrive.Play();
 
-    /// Touched, he winks for a moment.
+    /// Shows the normal picture, or for a moment the one after a touch.
     void SetRenderer(bool calm)
     {
         _charactor.Enabled = calm;
@@ -123,7 +123,7 @@ public sealed partial class LobbyBg : Behaviour
     {
         if (UI.G.LobbyBgId == -1) UI.G.LobbyBgId = Hero.LobbyBg;
         var owned = Dq.Game.F.GetHaveCostumeBg(UserData.CostumeStateValue, UI.G.LobbyBgId);
-        // Somebody always has a place to stand.
+        // A background that the player does not own is replaced by the last one, or by the default.
         if (!owned) UI.G.LobbyBgId = Math.Max(0, _lobbyBgId);
         if (sound && (!owned || UI.G.LobbyBgId != _lobbyBgId)) Api.Popup.Click(owned);
         if (UI.G.LobbyBgId == _lobbyBgId) return;

@@ -4,13 +4,13 @@ using Unit = T.Unit.Type;
 
 namespace GameLobby;
 
-/// The backgrounds of one kind: first those that the player has.
+/// The backgrounds of one kind. Those that the player owns come first.
 public sealed class LobbyBgSelectPanel : Behaviour
 {
     const int Default = 0, Guardians = 40, Columns = 3;
     const float Lines = 3.3f;
 
-    /// Those of events stand between two seasons.
+    /// Costumes of events. In the list they are between two seasons.
     static readonly Dictionary<(int Unit, int Costume), float> s_seasons =
         new() { [(17, 4)] = 34.5f, [(20, 4)] = 34.5f, [(39, 2)] = 42.5f };
 

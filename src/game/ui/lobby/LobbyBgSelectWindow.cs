@@ -2,7 +2,7 @@ using T.Lang.UI;
 
 namespace GameLobby;
 
-/// Here the player chooses what his lobby looks like: the lands of the guardians, or those that came with costumes.
+/// Chooses the background of the lobby: one of the guardians' lands, or one that belongs to a costume.
 public sealed class LobbyBgSelectWindow : Behaviour
 {
     LobbyBgSelectPanel[] _panels;

@@ -2,10 +2,10 @@ using T.SubId;
 
 namespace GameLobby;
 
-/// A background to choose. Pressed, it opens in full.
+/// A background in the list. Pressing it shows it in full size.
 public sealed class LobbyBgSlot : Behaviour
 {
-    /// Cards are a quarter higher than wide.
+    /// The pictures have a ratio of 3:4.
     const float Width = 176, Height = Width * 4 / 3;
 
     const int Numbers = 100_000;

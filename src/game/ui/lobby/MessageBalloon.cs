@@ -1,6 +1,6 @@
 namespace GameLobby;
 
-/// What somebody in a costume says, with a microphone if he can be heard. It stands so high over the ground, above his head.
+/// What a character says, with a microphone if there is a recording. above is the distance from the lower edge of the screen.
 public sealed class MessageBalloon(float above) : Behaviour
 {
     Element _balloon;
