@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace KZ.UI.Group.Tutorial;
 
-// What a line speaks of may scroll, come later, or be another row by now: it is looked for in every frame.
+// Marks the element that a lesson is about. The element may scroll, appear later or be replaced, so it is searched for in each frame.
 partial class Tutorial
 {
-    /// Lists slide in before their rows can be seen: nobody is sent back to what he has just pressed.
+    /// Seconds until the hand points to the way if the target is not visible. A list that was just opened needs less to show its rows.
     const float BeforeWay = .5f;
 
     const float Air = 5, Lean = 2.5f, Low = 1.6f, Bob = 9, BobSeconds = .8f;
@@ -15,10 +15,10 @@ partial class Tutorial
     bool _viewArrow, _isAlone, _wantsBottom = true;
     Clip _hint;
 
-    /// The name of what the line speaks of, or of what is to be pressed.
+    /// The name of the object that the text is about, or that the player has to press.
     public string Target { get; private set; } = "";
 
-    /// What is named so can be seen now.
+    /// True if the target is visible, or the object that leads to it.
     public bool IsInSight { get; private set; }
 
     public void UnshowFocusBGAndLaycastBgNoTransparent()
@@ -31,8 +31,8 @@ partial class Tutorial
         FocusTarget();
     }
 
-    /// With the arrow it is to be pressed, and only it unless all is open; otherwise taps go on with the text.
-    /// What leads there is shown as long as the target is not.
+    /// Marks an object. With viewArrow the player has to press it, and can press nothing else unless isOpen is set. Without viewArrow, taps
+    /// continue the text. If the target is not visible, way is marked instead: the object that leads to it.
     public void SetFocusFollowrAndLaycastBgTransparent(string target, bool viewArrow, string way = "", bool isOpen = false)
     {
         if (ViewState != ViewState.Visible) return;
@@ -50,7 +50,7 @@ partial class Tutorial
         if (ViewState == ViewState.Visible && Target != "") FocusTarget();
     }
 
-    /// Nobody can press what lies under an open window.
+    /// Ignores objects under an open window, because they cannot be pressed.
     static Element? Find(string name) => View.Find(name) is { } found && !Api.Query.IsUnderWindow(found) ? found : null;
 
     void FocusTarget()
@@ -64,10 +64,10 @@ partial class Tutorial
         foreach (var side in _around) side.Shown = IsInSight && _isAlone;
         if (target is not null)
         {
-            // Around a line among others the frame is tight and keeps off the one below, or it would lie on them.
-            // Letters stand low in their lines.
+            // The frame around a line of text is tight, so that it does not cover the next line. It is shifted, because letters are low in
+            // their line.
             var isLine = target.Size.Y < Sizes.Sign;
-            // Close above a bar stands its name.
+            // The name of a bar is directly above it.
             var isBar = !isLine && target.Size.Y < Sizes.Step;
             var size = target.Size + new Vector2(2 * Air, isLine ? 2 : isBar ? 0 : 2 * Air);
             var lift = !isLine ? 0 : target.Parent is { } lines && target.Middle.Y > lines.Middle.Y ? Lean - Low : -Low;
@@ -78,7 +78,7 @@ partial class Tutorial
         Stand(target);
     }
 
-    /// The hand lies towards the middle of the screen.
+    /// Places the hand between the target and the middle of the screen, and blocks the screen around the target.
     void Point(Rect box)
     {
         var isHigh = box.MidY < Screen.Height / 2;
@@ -100,7 +100,7 @@ partial class Tutorial
         element.Place = new(Spot.TopLeft, box.Left, box.Top);
     }
 
-    /// The words stand where the lesson wants them, or on the other side if they would cover what they speak of.
+    /// Places the text at the bottom or the top, as the lesson wants it, or on the other side if it would cover the target.
     void Stand(Element? target = null)
     {
         var isBottom = _wantsBottom;

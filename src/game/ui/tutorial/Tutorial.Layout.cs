@@ -10,8 +10,8 @@ partial class Tutorial
 {
     const float Edge = 14, Figure = 190, Bust = 150, Words = 88;
 
-    /// "Skip" stands above the edge of the words, but never at the right: windows have their cross there.
-    /// While there are no words, it lies on a button that cannot be pressed then.
+    /// The "Skip" button is above the text, but not at the right, where windows have their close button. When there is no text, it covers a
+    /// button that cannot be pressed then.
     static readonly Place
         s_skipBesideWords = new(Spot.Top, Sizes.Portrait, Bust - Sizes.Far - Sizes.Touch - Sizes.Near),
         s_skipBelow = new(Spot.TopLeft, 0, s_skipBesideWords.Down - Sizes.Skill - Sizes.Gap),
@@ -22,7 +22,7 @@ partial class Tutorial
     Paragraph _explainText;
     Image _more;
 
-    /// What keeps fingers away lies below what speaks. Pirel looks over the edge of her words.
+    /// The elements that block touches are below the text. The text covers the lower part of Pirel's picture.
     protected override Element Layout() => Layers([
         _root = Key(GroupKeys.Root, new PanelControl_AutoGen(), Layers([
             _forLayDisable = Key(GroupKeys.ForLayDisable, new ImageControl_AutoGen(), Panel(Frames.Lesson, [])),
@@ -61,7 +61,7 @@ partial class Tutorial
     static readonly Shape s_ring = new Ring();
     static readonly Sprite s_pirel = global::R.Named.Sprite("Master_01000");
 
-    /// A line of light around something that somebody is to look at.
+    /// The bright frame around the element that a lesson is about.
     sealed class Ring : Shape
     {
         const float Light = 6, Rim = 2;

@@ -3,7 +3,7 @@ using T.SubId;
 
 namespace KZ.UI.Group.Tutorial;
 
-// A line is typed out, waits for a moment, and goes with the next tap. Two quick taps finish it at once.
+// Types a line letter by letter, and continues with the next tap. Two quick taps show the whole line at once.
 partial class Tutorial
 {
     const float SecondsALetter = .031f, Rest = .6f, Surprise = .5f;
@@ -15,10 +15,10 @@ partial class Tutorial
     int _tapped = -1, _hurried = -1;
     bool _canCheckDouleClick;
 
-    /// A line is being typed, or waits for its tap.
+    /// True while a line is being typed or waits for a tap.
     public bool IsReadingText { get; private set; }
 
-    /// The player has tapped in this frame.
+    /// True if the player has tapped in this frame.
     public bool IsTouchPanel() => _canCheckDouleClick && _tapped == Clock.Frame;
 
     void Tap()
@@ -37,7 +37,7 @@ partial class Tutorial
             Show(false);
             return;
         }
-        // Who was still fighting does not mean these words with his taps.
+        // The first taps may still be meant for the battle.
         var surprise = _explainTextBG.Shown ? 0 : Surprise;
         ShowExplain(true);
         ShowRaycastBG(true, isRaycastBgTransparent);
@@ -52,11 +52,11 @@ partial class Tutorial
         _canCheckDouleClick = false;
         _lastPressTime = default;
         _more.Enabled = false;
-        // What an account is good for depends on where the server is.
+        // The text about accounts is different if the server runs on this machine.
         var staysHere = (lesson, ReadingIndex) == (LangTutorial.Step28, 1) && !C.DQServer.IsElsewhere;
         _explainText.Text = staysHere ? Say(Common.AccountHere) : Say(lesson, ReadingIndex);
         _explainText.Seen = 0;
-        // By the time that has passed: frames are too long to count letters.
+        // Uses the elapsed time, because a frame can be longer than a letter takes.
         for (float typed = 0; _explainText.Seen < _explainText.Letters;)
         {
             yield return Pause.Frame;

@@ -3,19 +3,19 @@ using T.SubId;
 
 namespace KZ.UI.Group.Tutorial;
 
-/// What lessons are told with: Pirel and her words, a line around what they speak of, a hand that points to what is to be pressed.
-/// Nothing else can be pressed then, but "Skip".
+/// The display of a lesson: Pirel and her text, a frame around the element that it is about, and a hand that points to the element to
+/// press. Only that element and "Skip" can be pressed then.
 public sealed partial class Tutorial : IUIGroup<GroupKeys>
 {
-    /// Whose lines these are.
+    /// The lesson that is being shown.
     public LangTutorial Lesson { get; private set; }
 
     public ViewState ViewState { get; private set; }
 
-    /// How many lines of this lesson have been read; the next one has this number.
+    /// The index of the next line.
     public int ReadingIndex { get; set; }
 
-    /// The player is asked something more important.
+    /// True while a question is open that is more important. The lesson is hidden then.
     public bool GivesWay { get; set { field = value; Show(ViewState == ViewState.Visible); } }
 
     public override UI.K.Group GroupKind() => UI.K.Group.Tutorial;
@@ -38,7 +38,7 @@ public sealed partial class Tutorial : IUIGroup<GroupKeys>
 
     public void Show(bool isShow) => (ViewState, _root.Shown) = (isShow ? ViewState.Visible : ViewState.Invisible, isShow && !GivesWay);
 
-    /// A lesson begins.
+    /// Called when a lesson begins.
     public void ReadyTurorial(LangTutorial lesson)
     {
         UnshowFocusBGAndLaycastBgNoTransparent();
@@ -49,7 +49,7 @@ public sealed partial class Tutorial : IUIGroup<GroupKeys>
         Show(true);
     }
 
-    /// A lesson has ended.
+    /// Called when a lesson has ended.
     public void Leave()
     {
         UnshowFocusBGAndLaycastBgNoTransparent();
@@ -64,7 +64,7 @@ public sealed partial class Tutorial : IUIGroup<GroupKeys>
         Stand();
     }
 
-    /// Keeps all touches away, and darkens what lies below unless it is transparent.
+    /// Blocks all touches, and darkens the screen unless isTransparent is set.
     public void ShowRaycastBG(bool isShow, bool isTransparent)
     {
         _forLayDisable.Shown = isShow;

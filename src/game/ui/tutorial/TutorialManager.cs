@@ -1,12 +1,12 @@
 using T.Achievement;
 using static E.ShowTutorial;
 
-/// Opens the pages of the help: whenever the player asks for one, and once by itself when he meets what it is about.
+/// Opens the help pages: when the player asks for one, and once by itself when the player first meets its subject.
 public sealed class TutorialManager : S.Manager<TutorialManager>
 {
     E.TutorialType _tutorialType;
 
-    /// The page that is open, or about to be.
+    /// The page that is open or about to open.
     public static E.TutorialType TutorialType
     {
         get => OrNull?._tutorialType ?? E.TutorialType.None;
@@ -33,7 +33,7 @@ public sealed class TutorialManager : S.Manager<TutorialManager>
         Api.Popup.Open(E.WindowType.TutorialWindow, alone: type == ShowType.fromUI);
     }
 
-    /// Who has started anew knows his way.
+    /// True if the page has to be shown. After the first rebirth, players need no help.
     bool IsNews(E.TutorialType page) =>
         _tutorialType == E.TutorialType.None
         && Dq.Starter.IsPlaying

@@ -10,8 +10,8 @@ namespace KZ.UI;
 using Window = E.WindowType;
 
 
-// Which lesson runs, and when: one at a time, and only while nothing else is going on. What is asked for meanwhile waits its turn.
-// What Pirel says stands in texts/LangTutorial.tsv; a lesson is a routine of a few words:
+// Starts lessons, one at a time, and only while nothing else is going on. Lessons requested meanwhile are queued. The texts are in
+// texts/LangTutorial.tsv. A lesson is a routine that calls a few functions (UIKZMgr.Words.cs):
 //
 //     IEnumerator<Pause> Tutorial_Step_12()
 //     {
@@ -21,21 +21,21 @@ using Window = E.WindowType;
 //         yield return Read(top: true, of: "Tuto_Servant_Info");
 //     }
 //
-// What she speaks of is found by the name of its object, and it may scroll or come later. While the hand points, only that can be pressed,
-// but "Skip" always can; if it is not on the screen, or the player `fights` meanwhile, everything can.
+// The elements are found by the names of their objects, and may scroll or appear later. While the hand points to an element, only that
+// element and "Skip" can be pressed. If the element is not visible, or `fights` is set, everything can be pressed.
 partial class UIKZMgr
 {
     const string RunningKey = "Tutorial";
     const int LastBasicStage = 10;
 
-    /// For new players.
+    /// Lessons for new players only.
     static readonly HashSet<Lesson> s_basic =
     [
         Lesson.Step_1_게임_방법_안내, Lesson.Step_2_골드_및_골드_보관함_안내, Lesson.Step_3_피렐_육성_안내,
         Lesson.Step_4_보스안내, Lesson.Step_5_가디언_획득_및_안내, Lesson.Step_6_가디언_육성안내, Lesson.Step_10_마석,
     ];
 
-    /// Explained on the spot: they begin over their window, or not at all.
+    /// Lessons that explain a window. They begin while it is in front, or not at all.
     static readonly Dictionary<Lesson, Window> s_windows = new()
     {
         [Lesson.Step_8_1_성물_획득] = Window.RelicWindow,
@@ -55,25 +55,25 @@ partial class UIKZMgr
 
     readonly List<Lesson> _asked = [];
 
-    /// The server may not know of them yet.
+    /// Lessons that have begun. The server may not have stored them yet.
     readonly HashSet<Lesson> _played = [];
 
     Lesson _focusTutorial;
 
-    /// The game was closed in the middle of it. It begins anew.
+    /// The lesson during which the game was closed. It begins again.
     Lesson _interrupted;
 
-    /// The last line of the lesson that came with a present: nobody has it twice.
+    /// The last line of the lesson that came with a present, so that no present is given twice.
     int _given;
     bool _isAgain, _isPlaying;
     int _stage = -1;
 
-    /// New players learn the basics, others know them. It is decided when the game begins.
+    /// True for new players, who get the basic lessons. Set when the game starts.
     public static bool CanDoBasicTutorial { get; set; }
 
     public Group.Tutorial.Tutorial? TutoGroup => field ??= _groups[(int)16] as Group.Tutorial.Tutorial;
 
-    /// Nothing moves or plays in front of the field.
+    /// True if no animation covers the battle, and the stage is not changing.
     static bool IsCalm => Dq.Timer.GetState() == global::T.Timer.State.Default && !Api.Query.Map.IsStageOrAreaMoving;
 
     static bool IsQuestion(Window window) =>
@@ -107,7 +107,7 @@ partial class UIKZMgr
         else if (TutoGroup is not null) BeginNext();
     }
 
-    /// Somebody begins to play. What he had not read to its end when the game was closed counts as not read.
+    /// Called when a player enters the game. A lesson that was not finished when the game was closed counts as not done.
     void Enter()
     {
         _isPlaying = true;
@@ -132,10 +132,10 @@ partial class UIKZMgr
         }
     }
 
-    /// What it would tell of is not there any more.
+    /// True if the subject of the lesson does not exist any more.
     static bool IsTooLate(Lesson lesson) => lesson switch
     {
-        // The first relic shows itself only once its box has opened.
+        // The window with the first relic opens only after its box.
         Lesson.Step_8_1_성물_획득 => false,
         _ when s_windows.TryGetValue(lesson, out var window) =>
             global::UI.G.TopWindow != window || lesson == Lesson.Step_28_계정_연동 && global::UI.G.LoginType != Api.Game.LogInType.Guest,
@@ -154,17 +154,17 @@ partial class UIKZMgr
         return false;
     }
 
-    /// What is shown on the battle field waits until the player is there.
+    /// Lessons about the battle wait until the player is there.
     static bool IsTimeFor(Lesson lesson)
     {
-        // Whoever presses its cross in this very frame is gone in the next.
+        // The player may have closed the window in this frame.
         if (s_windows.TryGetValue(lesson, out var window))
             return global::UI.G.TopWindow == window && !Api.Events.IsComing<E.PopupUIRequest>();
         if (G.IsLobbyOpen || Now.Special != SpecialBattle.None) return false;
         return lesson switch
         {
             Lesson.Step_2_골드_및_골드_보관함_안내 or Lesson.Step_3_피렐_육성_안내 => !Now.IsBossRegion,
-            // She comes while the player is busy elsewhere, too.
+            // Nazar can arrive while a window is open.
             Lesson.Step_19_나자르 => global::UI.G.TopWindow == Window.None,
             _ => true,
         };
@@ -175,7 +175,7 @@ partial class UIKZMgr
         _focusTutorial = lesson;
         _isAgain = lesson == _interrupted;
         _played.Add(lesson);
-        // What is told about a window takes nothing from the one that waits to go on.
+        // A lesson about a window does not replace an interrupted lesson, which can still be resumed.
         if (!s_windows.ContainsKey(lesson) || !CanResume(_interrupted))
         {
             _interrupted = Lesson.None;
@@ -202,11 +202,11 @@ partial class UIKZMgr
         Server.Ask(P.Packet.TutorialProgress, lesson, () => P.TutorialProgress.Req.GetFromPool(lesson), static _ => { });
     }
 
-    /// Whoever closes the game before it begins hears it the next time.
+    /// Stores the next lesson, so that it is not lost if the game is closed.
     void RememberNext() => Remember((CanResume(_interrupted) ? _interrupted : _asked.Find(CanResume)) is not Lesson.None and var next
         ? $"{(int)next} {G.UserId} {(next == _interrupted ? _given : 0)}" : "");
 
-    /// The present itself is written with it: whoever is killed now has both or neither.
+    /// Stores the present together with this record, so that both or neither exist if the game is killed.
     void RememberGift(int line)
     {
         _given = line;
@@ -220,20 +220,20 @@ partial class UIKZMgr
         Preferences.Flush();
     }
 
-    /// The player knows enough.
+    /// Called by the "Skip" button.
     public void Skip()
     {
         Api.Popup.Click();
         EndTutorial();
     }
 
-    /// At its end, or when the player skips the rest.
+    /// Ends the lesson, and requests the one that follows it.
     public void EndTutorial()
     {
         if (_focusTutorial == Lesson.None) return;
         var ended = _focusTutorial;
         Stop();
-        // The skills that a lesson took away come back.
+        // The skills that a lesson has hidden are shown again.
         Api.Events.AddEvent(E.TutorialAction.GetFromPool((int)ended, 0));
         Lesson? next = ended switch
         {
@@ -258,7 +258,7 @@ partial class UIKZMgr
         s_speaker = null;
     }
 
-    /// He has left, or signs in anew.
+    /// Called after a logout.
     void Forget()
     {
         Stop();
@@ -268,7 +268,7 @@ partial class UIKZMgr
         _interrupted = Lesson.None;
     }
 
-    /// The battle goes on as always.
+    /// Lets the battle continue normally.
     public static void UseOnlyTutoValueReset()
     {
         s_CanEnemyDamage = true;
@@ -279,7 +279,7 @@ partial class UIKZMgr
 
     static void Tell(TutorialMessage message) => Api.Events.AddEvent(E.TutorialMessage.GetFromPool(message));
 
-    /// What a new player is to do next.
+    /// Shows new players what to do next.
     public void SetDefaultTutorialMessage(bool checkTuto)
     {
         if (checkTuto && IsProgressTutorial) return;

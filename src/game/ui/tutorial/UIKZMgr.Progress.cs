@@ -11,12 +11,12 @@ namespace KZ.UI;
 using Window = E.WindowType;
 
 
-// What brings lessons.
+// The events that start lessons.
 partial class UIKZMgr
 {
     const int GuardianStage = 5, StarStage = 3;
 
-    /// Who could pay so many levels at once has forgotten his gold.
+    /// A player who can pay for this many levels at once is told to spend the gold.
     const int Hoard = 10;
 
     bool _knowsTheEnd;
@@ -46,7 +46,7 @@ partial class UIKZMgr
         })
         .EndRegiste();
 
-    /// Somebody must be there to wear it.
+    /// The lesson needs a guardian who can wear the stone.
     void OnMagicStone()
     {
         if (Api.Query.Guardian.OpenCount > 0) SetTutorial(Lesson.Step_10_마석);
@@ -61,7 +61,7 @@ partial class UIKZMgr
     static Lesson? FirstOpening(Window window) => window switch
     {
         Window.RaidWindow => global::UI.G.FocusRaidType == RaidType.SeasonRaid ? Lesson.Step_14_레이드 : Lesson.Step_18_서번트_레이드,
-        // Those of the alchemists belong to their pages.
+        // The lessons of these windows are started by other events.
         Window.AlchemyWindow or Window.RelicWindow => null,
         _ => s_windows.FirstOrDefault(pair => pair.Value == window) is { Value: not Window.None } found ? found.Key : null,
     };
@@ -71,12 +71,12 @@ partial class UIKZMgr
         _stage = e.CurrentStage;
         if (e.RemakeStageKind != RemakeStageKind.GameStart && _stage <= LastBasicStage && Dq.Game.F.IsTutorialLock())
             SetDefaultTutorialMessage(true);
-        // Behind the first land the lessons come first, and tell it at their end.
+        // After the first land, the lessons come first, and call this at their end.
         if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.Clear }
             && _stage % C.Map.StageOneTheme == 1
             && _stage > LastBasicStage + 1)
             TellWhoWaits();
-        // Its last guardian comes back again and again, and the player need not wonder why.
+        // From now on the last guardian appears again and again, so the player is told why.
         if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.Clear, BeforeStage: C.Map.MaxStage } && !_knowsTheEnd)
         {
             _knowsTheEnd = true;
@@ -84,11 +84,11 @@ partial class UIKZMgr
         }
     }
 
-    /// The road itself teaches a new player, a lesson at a time.
+    /// Starts the lessons for new players, depending on the stage and area.
     void OnArea(E.UpdateAreaStatus e)
     {
         if (e.MoveAreaKind == MoveAreaKind.GameStart || _focusTutorial != Lesson.None || _asked.Count > 0) return;
-        // The lobby would cover it.
+        // The lobby would cover the notice.
         if (!G.IsLobbyOpen && Api.Disk.GetBool(C.DQServer.CopyKey, false))
         {
             Api.Disk.DeleteKey(C.DQServer.CopyKey);
@@ -101,25 +101,25 @@ partial class UIKZMgr
         else if (isBoss) SetTutorial(_stage == GuardianStage ? Lesson.Step_5_가디언_획득_및_안내 : Lesson.Step_4_보스안내);
         else if (!IsDoneTutorial(Lesson.Step_2_골드_및_골드_보관함_안내)) SetTutorial(Lesson.Step_2_골드_및_골드_보관함_안내);
         else if (!IsDoneTutorial(Lesson.Step_3_피렐_육성_안내)) SetTutorial(Lesson.Step_3_피렐_육성_안내);
-        // The game was closed as she had just joined.
+        // The game was closed just after the first guardian had joined.
         else if (Api.Query.Guardian.OpenCount > 0) SetTutorial(Lesson.Step_6_가디언_육성안내);
     }
 
-    /// Where the first lessons are over, each land has a goal of its own.
+    /// After the first lessons, shows which guardian joins next, and at which stage.
     static void TellWhoWaits()
     {
         if (!Dq.Game.F.IsTutorialLock() && global::UI.G.TopWindow == Window.None && Api.Query.Guardian.Waiting is var (who, stage))
             Api.Popup.Mention(Say(LangMenuInfo.Guardian, 0).With(Say(LangGuardian.Name, (int)who), stage));
     }
 
-    /// Who never begins anew, or keeps his gold, stays where the bosses are too strong for him.
+    /// Called after a lost boss fight. Suggests a rebirth, or spending the gold.
     static void TellWhatHelps()
     {
         if (Api.Query.Master.CanRebirth()) Api.Popup.Mention(Say(Common.StartAnewIfStuck));
         else if (Api.Query.Master.CanMasterLevelUp(Hoard)) Api.Popup.Mention(Say(Common.SpendGoldIfStuck));
     }
 
-    /// The others have a sign that comes again, or has lost its use.
+    /// False for lessons whose event comes again, or that have become useless.
     static bool CanResume(Lesson lesson) =>
         lesson is not (Lesson.None or Lesson.Step_4_보스안내 or Lesson.Step_5_가디언_획득_및_안내 or Lesson.Step_7_슈팅스타 or Lesson.Step_19_나자르)
         && !s_windows.ContainsKey(lesson);

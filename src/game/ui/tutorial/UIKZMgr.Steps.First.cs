@@ -4,7 +4,7 @@ using MainUI;
 
 namespace KZ.UI;
 
-// The first minutes.
+// Lessons of the first stages.
 partial class UIKZMgr
 {
     static int Area => UserData.MapValue.CurrentArea;
@@ -57,7 +57,7 @@ partial class UIKZMgr
         yield return Read(top: true);
     }
 
-    /// He steps back from a boss, and challenges it again when he is ready; or he beats it before.
+    /// The player retreats from a boss and challenges it again, or beats it before that.
     IEnumerator<Pause> Tutorial_Step_4()
     {
         Open(Still.Clock);
@@ -120,7 +120,7 @@ partial class UIKZMgr
         yield return Read(top: true, clear: true, of: "Tuto_Guardian_SkillUp2");
     }
 
-    /// Whoever was hired fights while Pirel tells of it. Once somebody has been beaten, the next one waits.
+    /// The new guardian fights while Pirel explains it. The battle stops when an enemy is beaten.
     IEnumerator<Pause> Step_6_Sub()
     {
         Hold(Still.Clock);
@@ -128,7 +128,7 @@ partial class UIKZMgr
         Hold(Still.All);
     }
 
-    /// The guardian whom a window shows.
+    /// The guardian whose window is open.
     static Gd.Guardian.Guardian? Focused => Api.Unit.GetById(global::UI.G.FocusUnitId) as Gd.Guardian.Guardian;
 
     IEnumerator<Pause> Tutorial_Step_7()

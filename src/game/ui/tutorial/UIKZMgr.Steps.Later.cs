@@ -4,7 +4,7 @@ namespace KZ.UI;
 
 using Window = E.WindowType;
 
-// What turns up on the way: relics, rebirth, stones, friends.
+// Lessons about relics, rebirth, stones, servants, the crew and the party.
 partial class UIKZMgr
 {
     static bool HasParty => Places().Any(static i => UserData.SkillStorageValue.GetPartyMember(i) != 0);
@@ -26,7 +26,7 @@ partial class UIKZMgr
         yield return Read();
         yield return Read();
         yield return Press("Close", static () => !IsOpen(Window.RelicWindow));
-        // A relic from the mail has no list behind it.
+        // If the relic came by mail, the list of relics is not open.
         yield return Start(Show("Tuto_Relic_LevelUp", MenuType.Relic));
         yield return Read(top: true, clear: true, of: "Tuto_Relic_LevelUp");
         yield return Read(top: true, clear: true, of: "Tuto_Relic_Info");
@@ -36,7 +36,7 @@ partial class UIKZMgr
         for (var line = 6; line < 9; line++) yield return Read(top: true, clear: true, of: "Tuto_RelicInfo_Sell");
     }
 
-    /// The button stands at the end of the hero's list.
+    /// Scrolls to the button at the end of the hero's list.
     IEnumerator<Pause> Tutorial_Step_9()
     {
         yield return Read();
@@ -66,7 +66,7 @@ partial class UIKZMgr
             || Api.Id.EquipIdToIsLock(first))
             yield break;
         yield return Read(top: true, clear: true, of: "Tuto_MagicStone_Equip");
-        // Who has closed the window may give it to somebody else.
+        // The player may have closed the window, and can give the stone to another guardian.
         yield return Press("Tuto_MagicStone_Equip", () => Worn() > worn, "Tuto_Guardian_Info");
         yield return Read(top: true);
         yield return Read(top: true);
@@ -96,7 +96,7 @@ partial class UIKZMgr
         yield return Read(clear: true, of: "Tuto_Nazar_TopBtns");
     }
 
-    /// Who has a crew, or nobody for it, is only told what it is.
+    /// If the player has a crew already, or no guardian for it, the lesson ends after the explanation.
     IEnumerator<Pause> Tutorial_Step_20()
     {
         Hold(Still.All);

@@ -1,6 +1,6 @@
 namespace KZ.UI;
 
-// What is what in a window that opens for the first time.
+// Lessons that explain a window when it first opens.
 partial class UIKZMgr
 {
     IEnumerator<Pause> Tutorial_Step_11()
@@ -63,7 +63,7 @@ partial class UIKZMgr
         yield return Read(top: true);
     }
 
-    /// Of both stories.
+    /// For both kinds of stories.
     IEnumerator<Pause> Tutorial_Step_17()
     {
         Hold(Still.All);

@@ -3,10 +3,10 @@ using T.Storage;
 
 namespace KZ.UI;
 
-// The words in which lessons are written.
+// The functions that lessons consist of.
 partial class UIKZMgr
 {
-    /// What a lesson holds still.
+    /// What stops during a lesson.
     [Flags]
     enum Still { Nothing, Enemy, Clock, All = Enemy | Clock }
 
@@ -14,7 +14,7 @@ partial class UIKZMgr
 
     Still _still;
 
-    /// The field is free to be looked at.
+    /// Closes all windows and lists, so that the battle is visible.
     void Open(Still still)
     {
         Hold(still);
@@ -29,12 +29,13 @@ partial class UIKZMgr
         s_TimerStop = still.HasFlag(Still.Clock);
     }
 
-    /// The next line, to its end. It stands at the bottom or the top, on a darker or a clear screen, and may speak of something.
+    /// Shows the next line, and waits until it is read. top moves it to the top, clear keeps the screen bright, and of is the element that
+    /// it is about.
     Pause Read(bool top = false, bool clear = false, string of = "") => Start(ReadLine(top, clear, of));
 
     IEnumerator<Pause> ReadLine(bool top, bool clear, string of)
     {
-        // Nobody reads behind a closed door.
+        // An animation may cover the battle.
         while (!IsCalm) yield return Pause.Frame;
         var group = TutoGroup!;
         if (of == "") group.UnshowFocusBGAndLaycastBgNoTransparent();
@@ -43,7 +44,7 @@ partial class UIKZMgr
         while (group.IsReadingText) yield return Pause.Frame;
     }
 
-    /// One more thing that the last line speaks of, until the next touch.
+    /// Marks another element for the last line, until the next tap.
     Pause Look(string of) => Start(LookAt(of));
 
     IEnumerator<Pause> LookAt(string of)
@@ -53,7 +54,7 @@ partial class UIKZMgr
         while (!TutoGroup.IsTouchPanel());
     }
 
-    /// Opens the list that has it, unless it can be seen.
+    /// Opens the list that contains the element, unless it is visible.
     static IEnumerator<Pause> Show(string what, MainUI.MenuType list)
     {
         if (IsSeen(what)) yield break;
@@ -61,8 +62,8 @@ partial class UIKZMgr
         for (var i = 0; i < 3; i++) yield return Pause.Frame;
     }
 
-    /// The hand points there until it is done. If that is not on the screen, it shows the way to it.
-    /// Who may fight meanwhile can press everything else, too.
+    /// Points to an element until done returns true. If the element is not visible, the hand points to way, which leads to it. With fights,
+    /// everything else can be pressed, too.
     Pause Press(string what, Func<bool> done, string way = "", bool fights = false) => Start(WaitForPress(what, way, done, fights));
 
     IEnumerator<Pause> WaitForPress(string what, string way, Func<bool> done, bool fights)
@@ -72,7 +73,7 @@ partial class UIKZMgr
         group.SetFocusFollowrAndLaycastBgTransparent(what, true, way, fights);
         for (float lost = 0; !done(); lost = group.IsInSight || group.GivesWay ? 0 : IsCalm ? lost + Clock.RealDelta : lost)
         {
-            // Nobody knows the way back: better no lesson than one without an end.
+            // The element cannot be found any more. Without this, the lesson would never end.
             if (lost > Patience)
             {
                 EndTutorial();
@@ -83,8 +84,8 @@ partial class UIKZMgr
         group.UnshowFocusBGAndLaycastBgNoTransparent();
     }
 
-    /// The next line asks for it, unless it was done before the game was closed, and a present pays for it.
-    /// The fight goes on meanwhile, so that gold comes in whatever the player does with it.
+    /// Shows the next line, gives the player enough gold, and waits for the purchase. If it was made before the game was closed, the line
+    /// is skipped. The battle continues meanwhile, so that the player earns more gold if he spends it on something else.
     IEnumerator<Pause> Buy(string what, string way, int gift, long price, Func<bool> done)
     {
         if (_isAgain && done())
@@ -104,7 +105,7 @@ partial class UIKZMgr
         Hold(still);
     }
 
-    /// The player fights, and everything can be pressed.
+    /// Lets the player fight. Everything can be pressed.
     void Fight(TutorialMessage message)
     {
         Hold(Still.Nothing);
@@ -113,7 +114,7 @@ partial class UIKZMgr
         Tell(message);
     }
 
-    /// What he has won is celebrated in full light.
+    /// After a victory the screen stays bright.
     void EndFight(Still still, bool wins = false)
     {
         Hold(still);
@@ -121,7 +122,7 @@ partial class UIKZMgr
         Tell(TutorialMessage.None);
     }
 
-    /// It is told in this very frame.
+    /// Counts the events of this type in this frame.
     static int Count<TEvent>(Func<TEvent, bool>? which = null) where TEvent : E.Event
     {
         var count = 0;
