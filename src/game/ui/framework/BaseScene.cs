@@ -1,4 +1,4 @@
-/// The controller of a scene: builds what the scene needs, then says that the scene is complete.
+/// The controller of a scene. It runs Init, and then signals that the scene is complete.
 public abstract class BaseScene : Behaviour
 {
     public T.Scene Scene { get; private set; }

@@ -10,7 +10,7 @@ public interface EnumAccess
     void SetObjectByIndex(int accessIndex, object rhs);
 }
 
-/// The same by kind. What is of another type reads as nothing and is not written.
+/// The same by kind. If a member has another type, it is read as the default value and not written.
 public interface EnumAccess<TAccess> : EnumAccess where TAccess : struct, Enum
 {
     bool GetBool(TAccess accessKind);

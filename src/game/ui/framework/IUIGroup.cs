@@ -5,8 +5,8 @@ using Move = KZ.UI.K.Animation;
 
 namespace KZ.UI.Group;
 
-/// A screen-sized piece of the interface on a canvas of its own, which holds one element. Its controls are found by keys.
-/// The manager shows it and takes it away, phase by phase.
+/// A part of the interface that fills the screen and has its own canvas. Its controls are found by keys. IUIKZMgr shows and hides it in
+/// several phases.
 public abstract partial class IUIGroup : Behaviour, IMakeEditorInitState
 {
     const int StageDoorOrder = 10_010, ToastOrder = 10_020, ParkedOrder = -1;
@@ -17,12 +17,12 @@ public abstract partial class IUIGroup : Behaviour, IMakeEditorInitState
 
     public K.State State { get; set; }
 
-    /// The running phase may end.
+    /// True if the current phase may end.
     public bool IsPreEnd { get; set; }
 
     public RData.T.UIGroupProperty Property { get; init; } = new();
 
-    /// A place for each key.
+    /// Indexed by key. Null until the control has been registered.
     public IControl?[] Controls => field ??= new IControl?[GroupKeyLength()];
 
     public Canvas? Canvas => Get<Canvas>();
@@ -48,7 +48,7 @@ public abstract partial class IUIGroup : Behaviour, IMakeEditorInitState
 
     protected override void OnFrame() => KZUI_OnUpdate();
 
-    /// What the last phase had moved is left alone from now on.
+    /// Also removes the animation of the last phase.
     public void SetState(K.State state)
     {
         if (state != State && GetRootGameObject()?.Get<Animator>() is { } animator) animator.Controller = null;
@@ -64,7 +64,7 @@ public abstract partial class IUIGroup : Behaviour, IMakeEditorInitState
         if (Canvas is { } canvas)
         {
             canvas.Parked = false;
-            // Lessons lie above everything that they explain.
+            // Lessons are above everything that they explain.
             var ofLessons = G.IsLobbyOpen ? C.Ui.Tutorial_UpOrder : C.Ui.Tutorial_DefaultOrder;
             SetOrder(canvas, GroupKind() == UI.K.Group.Tutorial ? ofLessons : sortingOrder);
         }
@@ -103,7 +103,7 @@ public abstract partial class IUIGroup : Behaviour, IMakeEditorInitState
             (control.Get<Animator>() ?? control.Object.Add(new Animator())).Controller = controller;
     }
 
-    /// Each control tells of itself on its first frame.
+    /// Called by each control in its first frame.
     public void InitControl(UI.K.ControlType type, IControl control)
     {
         foreach (var record in control.ControlAnimations)
@@ -114,7 +114,7 @@ public abstract partial class IUIGroup : Behaviour, IMakeEditorInitState
         KZUI_ControlInit_Inner(type, control);
     }
 
-    /// A row's control belongs to its row.
+    /// True for a control in a row of a list. It belongs to the row, not to the group.
     public static bool IsScrollChild(SceneObject control) =>
         control.Get<ScrollControl>() is null && control.GetAbove<ScrollControl>() is not null;
 
@@ -122,7 +122,7 @@ public abstract partial class IUIGroup : Behaviour, IMakeEditorInitState
         System.Enum.GetNames(keys).Contains(name) ? Convert.ToInt32(System.Enum.Parse(keys, name)) : 0;
 }
 
-/// Its keys run from None = 0 to End. A control has the name of its key.
+/// The keys begin with None = 0 and end with End. Each control has the name of its key.
 public abstract partial class IUIGroup<TGroupKeys> : IUIGroup where TGroupKeys : struct, System.Enum
 {
     static readonly TGroupKeys[] s_groupKeyEnums = [.. System.Enum.GetValues<TGroupKeys>().Where(static key => $"{key}" != "End")];
@@ -140,7 +140,7 @@ public abstract partial class IUIGroup<TGroupKeys> : IUIGroup where TGroupKeys :
 
     protected abstract void KZUI_OnControl(TGroupKeys key, UI.K.OnControl what);
 
-    /// There is a control for each key.
+    /// Called when there is a control for each key.
     protected abstract void KZUI_AfterAllControlInitForAutoGen();
 
     protected override void KZUI_ControlInit_Inner(UI.K.ControlType type, IControl control)

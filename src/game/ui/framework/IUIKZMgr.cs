@@ -9,7 +9,7 @@ using Go = KZ.UI.K.GroupUnshowStrategy;
 
 namespace KZ.UI;
 
-/// Knows all groups of the interface, and leads each of them onto the screen and off it again: one phase a frame.
+/// Contains all groups of the interface. It shows and hides them in phases, at most one phase a frame.
 public abstract partial class IUIKZMgr : IIKZMgrBehaviourTemplete<IUIKZMgr>
 {
     static readonly K.League[] s_leagues = [K.League.None, K.League.MainPopup, K.League.MainUI, K.League.NotDefined];
@@ -17,13 +17,13 @@ public abstract partial class IUIKZMgr : IIKZMgrBehaviourTemplete<IUIKZMgr>
 
     protected readonly IUIGroup?[] _groups = new IUIGroup?[Enum.Group.End];
 
-    /// Those on their way or on the screen. Who is shown again stands here once more.
+    /// Groups that are visible, appearing or disappearing. A group that is shown again is added once more.
     readonly List<IUIGroup?> _showGroupsInfo = [];
 
-    /// One for each league, in their order.
+    /// One for each league, in the order of s_leagues.
     public UILeagueProperty[] LeagueProperties { get; set; } = [];
 
-    /// It comes with a scene of its own; until that is loaded there is none.
+    /// Returns null until the manager's scene is loaded.
     public static IUIKZMgr? GetMgr()
     {
         if (s_uiKZMgr.Exists()) return s_uiKZMgr;
@@ -35,7 +35,7 @@ public abstract partial class IUIKZMgr : IIKZMgrBehaviourTemplete<IUIKZMgr>
 
     public void RegisteGroup(int groupIndex, IUIGroup group) => _groups[groupIndex] = group;
 
-    /// Nothing happens if there is no object of this name.
+    /// Does nothing if there is no object with this name.
     public void ShowGroup(K.Group group)
     {
         if (Orvo.Hierarchy.F.FindGameObjectByNameAtLoadedScenes($"{group}")?.Get<IUIGroup>() is not { } found) return;
@@ -43,7 +43,7 @@ public abstract partial class IUIKZMgr : IIKZMgrBehaviourTemplete<IUIKZMgr>
         _showGroupsInfo.Add(found);
     }
 
-    /// Who has not begun to come yet comes all the same.
+    /// Does nothing if the group has not begun to appear.
     public void CloseGroup(IUIGroup group)
     {
         if (!_showGroupsInfo.Contains(group) || group.State is not (State.PreShow or State.Show)) return;
@@ -74,7 +74,7 @@ public abstract partial class IUIKZMgr : IIKZMgrBehaviourTemplete<IUIKZMgr>
         KZMgr_Update();
     }
 
-    /// False for who has gone.
+    /// Runs the next phase of a group. Returns false if the group is gone.
     static bool Advance(IUIGroup group)
     {
         var property = group.Property;
@@ -115,7 +115,7 @@ public abstract partial class IUIKZMgr : IIKZMgrBehaviourTemplete<IUIKZMgr>
         return true;
     }
 
-    /// What the phase moves stands still, and nobody holds it.
+    /// True if the phase may end, and its animation is finished.
     static bool IsOver(IUIGroup group) =>
         group.IsPreEnd && group.GetRootGameObject()?.Get<Animator>() is not { Controller: not null, Time: < 1 };
 }

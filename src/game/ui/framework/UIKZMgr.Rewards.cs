@@ -5,8 +5,8 @@ namespace KZ.UI;
 
 partial class UIKZMgr
 {
-    /// What has waited for the player: gold earned while he rested, the day's rubies. False if the vault has no room.
-    /// Gold that finds no more room is gone, as everywhere.
+    /// Gives the player the gold that was earned while the game was closed, or requests the rubies of the day. Returns false if the vault
+    /// is full. Gold that does not fit into the vault is lost.
     public static bool RewardButton(RewardType rType)
     {
         if (rType == RewardType.Ruby) Api.Events.AddEvent(E.RequestDailyRuby.GetFromPool());

@@ -1,17 +1,17 @@
 namespace KZ.UI;
 
-/// The game's own: it leads the lessons, and does what the buttons of the main screen ask for.
+/// The game's own manager. It runs the lessons, and gives the rewards of the main screen.
 public sealed partial class UIKZMgr : IUIKZMgr
 {
-    /// Lessons hold the battle still by these.
+    /// Lessons use these to stop parts of the battle.
     public static bool s_CanEnemyDamage = true, s_CanEnemyBouce = true, s_TimerStop;
 
-    /// They hold whoever flies past, to tell about him.
+    /// A lesson sets this to keep the shooting star on the screen.
     public static bool s_StopStar;
 
     static UIKZMgr? s_speaker;
 
-    /// A lesson is going on. It ends with whoever leads it.
+    /// True while a lesson runs. False if its manager has been destroyed.
     public static bool IsProgressTutorial => s_speaker.Exists();
 
     public static UIKZMgr? Me => GetMgr() as UIKZMgr;

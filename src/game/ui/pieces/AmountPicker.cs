@@ -1,12 +1,12 @@
 namespace Wandlight.Layout;
 
-/// How many of something: minus, a slider, plus. At its ends the buttons are off.
+/// Chooses a number with a slider and two buttons.
 public sealed class AmountPicker(Action changed) : Behaviour
 {
     Slider _gage;
     Button _minus, _plus;
 
-    /// Code that sets it is heard too, if that changes it.
+    /// Setting another value calls changed, too.
     public int Value { get => (int)_gage.Value; set => _gage.Value = value; }
 
     public int Most

@@ -1,6 +1,6 @@
 namespace Wandlight.Layout;
 
-/// White light over the whole screen; its alpha says how strong it is.
+/// White light over the whole screen. Alpha is its strength.
 public sealed class Flash : Element
 {
     public Flash() => Alpha = 0;

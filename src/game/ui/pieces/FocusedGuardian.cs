@@ -1,9 +1,9 @@
 namespace ForemostUI;
 
-/// The guardian that windows are about.
+/// The guardian that the open window is about.
 static class FocusedGuardian
 {
-    /// Nobody if something else was pointed at meanwhile: a window then keeps whom it shows.
+    /// Returns null if another kind of unit has been selected. A window then keeps the guardian that it shows.
     public static Gd.Guardian.Guardian? Find()
     {
         var unit = Api.Unit.GetById(UI.G.FocusUnitId) as Gd.Guardian.Guardian;

@@ -6,10 +6,10 @@ using Unit = T.Unit.Type;
 
 namespace Dq.Game;
 
-// Everybody in the album.
+// Icons and texts of the characters in the album.
 public static partial class F
 {
-    /// Race and frame may be left out; so may the icon of those who have none.
+    /// frame and race can be null, and icon if the unit has no picture.
     public static void SetAlbumIcons(Unit unitType, int unitIndex, T.Unit.Race unitRace, int costumeIndex, bool useSilhoutte, Image? icon,
         Image? frame, Image? race)
     {
@@ -26,7 +26,7 @@ public static partial class F
         };
         if (id != -1) Icon.Show(icon, id);
         Icon.SetFrame((Grade)System.Math.Max((int)grade, (int)Grade.Normal), frame);
-        // Servants have a sign of their own behind those of the races.
+        // The sign for servants comes after those for the races.
         if (unitType is Unit.중간_보스 or Unit.중간_보스_하이) unitRace = T.Unit.Race.End;
         Icon.Show(race, Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconRace, (int)unitRace));
 
@@ -40,14 +40,14 @@ public static partial class F
         }
     }
 
-    /// An awakened servant has a picture of his own; who isn't hired yet is a silhouette.
+    /// An awakened servant has another picture. Servants that the player does not own are silhouettes.
     public static void SetServantIcon(int servant, bool isAwake, Image icon, Image? frame = null)
     {
         var kind = isAwake ? Unit.중간_보스_하이 : Unit.중간_보스;
         SetAlbumIcons(kind, servant, T.Unit.Race.None, isAwake ? 1 : 0, useSilhoutte: true, icon, frame, race: null);
     }
 
-    /// Who is not listed keeps the texts that were there.
+    /// Leaves the texts unchanged for other kinds of units.
     public static void SetAlbumDetail(Unit unitType, int unitIndex, int costumeIndex, ref string rank, ref string name, ref string detail,
         ref string story)
     {
@@ -77,7 +77,7 @@ public static partial class F
         };
     }
 
-    /// What comes out of a box gets the frame of its grade. Its own picture moves to the front, unless it shows somebody.
+    /// Shows the frame of the grade around a drawn item. The picture that was in frame moves to icon, except for guardians and costumes.
     public static void SetGachaResultFrame(T.Server.Msg msgType, int count, Image icon, Image frame)
     {
         var grade = msgType == T.Server.Msg.일반_아이템_상자 && !IsPartner ? T.Storage.Equip.고급마석 : Ask.Gacha.GetGrade(msgType, count);

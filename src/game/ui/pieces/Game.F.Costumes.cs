@@ -7,18 +7,18 @@ using Unit = T.Unit.Type;
 
 namespace Dq.Game;
 
-// What costumes are called, where they come from, and how they look in lists.
+// Names, explanations and icons of costumes.
 public static partial class F
 {
     public enum CostumeStoreInfoType { Name, Explain }
 
-    /// Up to here special guardians' costumes belong to no season.
+    /// Special guardian costumes up to this number belong to no season.
     const int LastWithoutSeason = 29;
     const int FromRaid = 0, Limited = 2, FromShop = 3, Special = 4;
 
     static bool IsPartner => KZ.App.Act.Publisher != Publisher.QuorvulGames;
 
-    /// Only the hero and guardians change their clothes.
+    /// Returns "" for other units, because they have no costumes.
     static string Words(LangGuardianCostume what, Unit unitType, int unitIndex, int costumeIndex) => unitType switch
     {
         Unit.마스터 => R.Lang.Text((LangMasterCostume)what, unitIndex, costumeIndex),
@@ -29,7 +29,7 @@ public static partial class F
     public static string GetCostumeName(Unit unitType, int unitIndex, int costumeIndex) =>
         Words(LangGuardianCostume.Title, unitType, unitIndex, costumeIndex);
 
-    /// What everybody has, what guardians get with their awakening, and what was sold for a time.
+    /// Tells standard costumes, those that come with a guardian's awakening, and limited ones apart.
     public static Common KindOfCostume(Unit unitType, int costumeIndex) => costumeIndex switch
     {
         0 => Common.일반,
@@ -37,7 +37,7 @@ public static partial class F
         _ => Common.한정,
     };
 
-    /// A guardian in a costume of his own, or else as his awakening left him.
+    /// Returns the guardian in the special costume that is worn. Without one, isAwake selects the standard or the awakened picture.
     public static Sprite? GetPortrait(Gd.Guardian.Guardian guardian, bool isAwake)
     {
         var costume = guardian.EquipCostume();
@@ -45,7 +45,7 @@ public static partial class F
         return R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, guardian.Type, costume, silhouette: false));
     }
 
-    /// A silhouette, where one is asked for, until the costume is owned. -1 for whoever has none.
+    /// With useSilhoutte, a costume that the player does not own is a silhouette. Returns -1 for units without costumes.
     public static int GetCostumeIconId(Unit unitType, int unitIndex, int costumeIndex, bool useSilhoutte)
     {
         if (unitType == Unit.가디언 && Api.Query.Guardian.GetGameData((GuardianType)unitIndex) is { } guardian)
@@ -61,7 +61,7 @@ public static partial class F
         return -1;
     }
 
-    /// Id 0 is the background that everybody has.
+    /// Id 0 is the default background, which every player has.
     public static bool GetHaveCostumeBg(T.Ud.CostumeState costumeStateUd, int bgId)
     {
         if (bgId == 0) return true;
@@ -82,13 +82,13 @@ public static partial class F
         : IsTimeless(sc) && Split(text) is var (_, rest) ? rest
         : string.Format(text, SeasonOf(sc));
 
-    /// What is said of a costume whose season does not matter.
+    /// Returns the explanation without a season.
     public static string GetDefaultCostumeExplain(Unit unitType, int unitIndex, int costumeIndex) =>
         unitType is not (Unit.마스터 or Unit.가디언) ? ""
         : Split(R.Lang.Text(LangSeasonCostume.Detail, FromShop)) is var (_, rest) ? rest
         : Words(LangGuardianCostume.Explain, unitType, unitIndex, costumeIndex);
 
-    /// For the lists of shops, which name the season before the costume.
+    /// Returns a text for the shops' lists. The name begins with the season.
     public static string GetGuardianCostumeStoreInfo(SpecialCostume sc, CostumeStoreInfoType type)
     {
         var name = GetCostumeName(sc.UnitType, sc.UnitIndex, sc.CostumeIndex);
@@ -103,7 +103,7 @@ public static partial class F
         !IsPartner && sc is { SpecialCostumeType: SpecialCostumeType.SpecialGuardianCostume, Season: <= LastWithoutSeason };
     static int SeasonOf(SpecialCostume sc) => sc.Season - (KZ.App.Act.Publisher == Publisher.Sarvo ? 1 : 0);
 
-    /// The text with a mark for its season, for those costumes that belong to one.
+    /// Returns the text about the costume's origin, with {0} for the season. Null if it belongs to none.
     static string? Origin(SpecialCostume sc) => sc.UnitType is not (Unit.마스터 or Unit.가디언) ? null : sc.SpecialCostumeType switch
     {
         SpecialCostumeType.RaidGrade1 => R.Lang.Text(LangSeasonCostume.Detail, FromRaid),
@@ -113,7 +113,7 @@ public static partial class F
         _ => null,
     };
 
-    /// What stands before and behind the mark for the season.
+    /// Returns the parts before and after {0}, or null if there is no {0}.
     static (string First, string Second)? Split(string text) =>
         text.Split("{0}") is [var first, var rest, ..] ? (first, rest.TrimStart(' ')) : null;
 }

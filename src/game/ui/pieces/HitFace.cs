@@ -1,5 +1,5 @@
-/// The face that somebody makes for a moment when he is touched, over his calm one or in its place.
-/// Touching him again meanwhile does not prolong it.
+/// The face that a character shows for a moment after a touch. The calm face is hidden meanwhile, if there is one. Another touch does not
+/// prolong it.
 public sealed class HitFace(Image face, Image? calm = null)
 {
     const float Seconds = .3f;
@@ -13,7 +13,7 @@ public sealed class HitFace(Image face, Image? calm = null)
         if (!hit) _time = 0;
     }
 
-    /// For every frame. True in the one that ends it.
+    /// Must be called in each frame. Returns true in the frame in which the face disappears.
     public bool Run()
     {
         if (!face.Enabled || (_time += Dq.Timer.DeltaTime(T.Timer.Type.Default)) < Seconds) return false;

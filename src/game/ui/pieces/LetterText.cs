@@ -6,7 +6,7 @@ using Rules = Dq.Ask.Msg;
 
 namespace MainUI;
 
-/// What a letter brings, in words: some kinds hide two or three things in their count.
+/// The text for the goods of a letter. For some kinds, count contains several packed values.
 public static class LetterText
 {
     static readonly Text s_both = Text.Verbatim(C.Ui.SpaceFormat), s_part = Say(Common.KindAndName);
@@ -15,7 +15,7 @@ public static class LetterText
     {
         switch (type)
         {
-            // Stones bear the name of what they do; their picture says the rest.
+            // Stones are named after their effect. The picture shows which kind of stone it is.
             case Msg.스킬석:
                 var skill = Rules.MsgTypeAndMsgCountToSkillStoneResult(type, count);
                 return Grown(Say(LangSkillStone.Title, (int)skill.SkillType), skill.Level);

@@ -1,4 +1,4 @@
-/// Turns while something is on its way, and stands still with the game.
+/// Turns while something is loading. It stops when the game is paused.
 public sealed class LoadingIcon : Behaviour
 {
     const float DegreesASecond = -50;

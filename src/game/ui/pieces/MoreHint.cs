@@ -1,6 +1,6 @@
 namespace Wandlight.Layout;
 
-/// Blinks at the edge behind which a list goes on, until somebody has gone to look.
+/// An arrow that blinks at the edge of a list if there is more, until the list is scrolled further than seen.
 public sealed class MoreHint(Scroll list, Image arrow, float seen = MoreHint.Begun) : Behaviour
 {
     const float Begun = 20, Blink = 1.5f;

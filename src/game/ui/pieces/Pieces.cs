@@ -1,22 +1,22 @@
 namespace Wandlight.Layout;
 
-/// Layout words for what several windows and lists show.
+/// Layout functions for what several windows and lists share.
 public static class Pieces
 {
     static readonly Frame s_exhibit = Frames.Card with { Align = .5f, Pad = new(Sizes.Edge, Sizes.Far), Gap = Sizes.Edge };
 
-    /// As high as a banner is in a window.
+    /// The height of a banner in a window.
     const float Strip = 155;
 
-    /// A card with something to look at in its middle.
+    /// A card with centred content, such as a picture.
     public static Stack Exhibit(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
         Panel(s_exhibit, elements, line, file);
 
-    /// A picture from one side of a window to the other, with words on its left.
+    /// A picture as wide as the window, with a text on its left side.
     public static Layers Banner(Image picture, Label words, [FromLine] int line = 0, [FromFile] string file = "") =>
         Layers([ picture, words.As(Styles.OnSlot).ToLeft().Wide(Sizes.Page * .68f).At(Spot.Left, Sizes.Far) ], line, file).Tall(Strip);
 
-    /// Something that was collected: its ground lies inside the frame, and marks lie on its corners.
+    /// A collected thing: the background and the icon are inside the frame, and the marks on its corners.
     public static Layers Treasure(float side, Image frame, Image? ground, Image icon, Image? grade = null, Image? engrave = null,
         Image? locked = null, [FromLine] int line = 0, [FromFile] string file = "")
     {
@@ -32,19 +32,19 @@ public static class Pieces
             image is null ? [] : [ image.Square(mark).At(spot, right * mark * .2f, down * mark * .2f) ];
     }
 
-    /// Takes the picture of somebody and falls behind him.
+    /// The shadow of a character. Its picture must be set to that of the character.
     public static Image Shade(float side, float right, float down) =>
         new Image { Tint = Colours.Night.Fade(.35f) }.Square(side).At(Spot.Bottom, right, down).Untouchable();
 
-    /// Blinks at the edge behind which a list goes on.
+    /// An arrow at the edge of a list, for MoreHint.
     public static Image More(Picture way, Spot edge, [FromLine] int line = 0, [FromFile] string file = "") =>
         Mark(Colours.Violet, way, line, file).At(edge).Untouchable();
 
-    /// Below rows it lies over their pictures, where it covers no words.
+    /// An arrow at the lower end of a list. It is above the rows' pictures, where it covers no text.
     public static Image MoreRows([FromLine] int line = 0, [FromFile] string file = "") =>
         Mark(Colours.Violet, Sign.Down, line, file).At(Spot.BottomLeft, Sizes.Near + (Sizes.Portrait - Sizes.Mark) / 2).Untouchable();
 
-    /// From what it is now to what it will be.
+    /// Shows a value before and after a change.
     public static Row Change(Element before, Element after, [FromLine] int line = 0, [FromFile] string file = "") =>
         Row([ before.Grow(), Image(Sign.Right).Square(Sizes.Sign), after.Grow() ], line, file);
 }

@@ -3,9 +3,8 @@ using static Engine.Motion;
 
 namespace Wandlight.Layout;
 
-/// A box that waits for a tap, opens for a second, and gives way to what was in it.
-/// Whoever shows it again finds it closed, however far it had come.
-/// One that is opened for the player waits for no tap, and its owner says when all of it has been seen.
+/// A box that opens after a tap, and calls opened when the animation ends. It is closed again whenever it is shown. With waits = false,
+/// code opens it instead, and has to post ItemBoxOpen itself.
 public sealed class PrizeBox(Action opened, bool waits = true) : Behaviour
 {
     const string Opening = "OpenBox";

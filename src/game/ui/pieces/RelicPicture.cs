@@ -1,7 +1,7 @@
 using T.Guardian;
 using Icon = Utl.Resource.Icon;
 
-/// A relic as rows and windows show it: the ground of an enchanted one shines, and its frame grows with its level.
+/// Shows a relic. A reborn relic has a shining background, and a better frame at high levels.
 public static class RelicPicture
 {
     public static void Show(Gd.Relic.Relic relic, Image icon, Image ground, Image frame)

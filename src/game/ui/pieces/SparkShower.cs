@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Wandlight.Layout;
 
-/// Stars that burst out of the middle of a window and fall. Particles of the battle fly below all windows.
+/// Stars that burst out of the middle of a window and fall. The particles of the battle cannot be used, because they are below all windows.
 public sealed class SparkShower : Element
 {
     const int Count = 44;

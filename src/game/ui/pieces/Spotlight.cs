@@ -1,6 +1,6 @@
 namespace Wandlight.Layout;
 
-/// Somebody or something that everybody looks at: it breathes while it waits, and stands on turning rays once its moment has come.
+/// Shows a special reward. It pulses at first, and is in front of turning rays after Shine.
 public sealed class Spotlight(Element subject) : Behaviour
 {
     const float Stage = 420, TurnsPerSecond = 12, Breath = 1.6f;
@@ -19,7 +19,7 @@ public sealed class Spotlight(Element subject) : Behaviour
 
     protected override void OnCreate() => _pop = Motion.Pop(subject, .6f, .45f);
 
-    /// The moment itself.
+    /// Shows the rays and a shower of sparks.
     public void Shine()
     {
         Lit = true;

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// A night sky that sinks slowly and never ends.
+/// A background of stars that move down slowly, without end.
 public sealed class StarBackGround : Element
 {
     const int Count = 48;
@@ -24,7 +24,7 @@ public sealed class StarBackGround : Element
 
     protected override void Draw(Brush brush)
     {
-        // They come and go beyond the edges.
+        // The stars appear and disappear outside the edges.
         var (width, height) = (Size.X - 2 * Edge, Size.Y + 2 * Edge);
         var sunk = (float)(Clock.Now * UnitsASecond / height % 1);
         foreach (var (place, size, colour) in _stars)

@@ -3,12 +3,12 @@ using KZ.UI.Group;
 
 namespace KZ.UI.Controls;
 
-/// Stands on an element of a group and makes it known there under the name of its object.
+/// Attached to an element of a group, and registered there under the name of its object.
 public abstract class IControl : Behaviour, IMakeEditorInitState
 {
     int _myIndexAtKeys;
 
-    /// How it moves when its group comes and goes.
+    /// The animations that run when the group appears and disappears.
     public List<T.ControlAnimation> ControlAnimations { get; init; } = [];
 
     public IUIGroup? UIGroup => field ??= Object.GetAbove<IUIGroup>();
@@ -16,7 +16,7 @@ public abstract class IControl : Behaviour, IMakeEditorInitState
     public IScrollItem? ScrollItem { get; private set; }
     public bool IsScrollItem => ScrollItem is not null;
 
-    /// 0 for a name that is no key.
+    /// The index of the control's key; 0 if the name of the object is no key.
     public int MyIndexAtKeys
     {
         get
@@ -31,7 +31,7 @@ public abstract class IControl : Behaviour, IMakeEditorInitState
 
     public TComponent GetOrAddComponent<TComponent>() where TComponent : Component, new() => Get<TComponent>() ?? Object.Add<TComponent>();
 
-    /// Its own element, or the first of that kind in it: what is on a button lies below the button.
+    /// Returns the first element of this type on the object or below it. The label of a button, for example, is below the button.
     protected TElement? Find<TElement>() where TElement : Element => Object.GetAll<TElement>() is [var first, ..] ? first : null;
 
     protected abstract void Init_Inner();

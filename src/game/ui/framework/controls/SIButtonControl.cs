@@ -1,6 +1,6 @@
 namespace KZ.UI.Controls;
 
-/// Tells its group of each click, and if it is able to, already when the finger comes down.
+/// Reports clicks to its group. With ButtonAbility.Click_Press it also reports when the finger comes down.
 public class SIButtonControl : SIImageControl
 {
     public K.ButtonTransition ButtonTransition { get; init; } = K.ButtonTransition.ColorTint;

@@ -1,6 +1,6 @@
 namespace KZ.UI.Controls;
 
-/// Something with a place, and no more.
+/// A control that only has a place.
 public abstract class SIPanelControl : IControl
 {
     protected override void Init_Inner() { }

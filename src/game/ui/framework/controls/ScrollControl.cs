@@ -1,6 +1,6 @@
 namespace KZ.UI.Controls;
 
-/// A list that grows at its end while the player pulls it beyond that, a batch a second, until it has all its rows. The engine stacks them.
+/// A list that gets more rows when the player pulls it beyond its end, at most once a second, until there are MaxItem rows.
 public abstract partial class ScrollControl : SIPanelControl
 {
     const double SecondsBetween = 1;
@@ -16,7 +16,7 @@ public abstract partial class ScrollControl : SIPanelControl
     public Scroll? ScrollRect => field ??= Get<Scroll>();
     public int ItemCounts => _growItems.Count;
 
-    /// Makes one row, by CreateItem.
+    /// Creates a row with CreateItem.
     protected abstract void CreateScrollGrowItem();
 
     protected override void Init_Inner()
@@ -26,7 +26,7 @@ public abstract partial class ScrollControl : SIPanelControl
             scroll.Scrolled += () => OnScrollValueChanged(scroll.Range > 0 ? 1 - scroll.Offset / scroll.Range : 0);
     }
 
-    /// From 1 at the beginning to 0 at the end; below that the player pulls.
+    /// place is 1 at the beginning of the list and 0 at its end. It is negative while the player pulls the list beyond its end.
     public void OnScrollValueChanged(float place)
     {
         if (ItemCounts >= MaxItem || place >= 0 || (Clock.UtcNow - _lastAddScrollItemTime).TotalSeconds < SecondsBetween) return;
