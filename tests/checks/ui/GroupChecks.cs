@@ -64,7 +64,7 @@ public class GroupChecks
     }
 
     [Fact]
-    public void Controls_are_found_by_their_names_and_a_group_hears_what_happens_to_its_buttons()
+    public void Groups_find_controls_by_name_and_receive_the_events_of_their_buttons()
     {
         var group = Show(new PanelControl_AutoGen());
         Assert.Equal(["all"], group.Heard);
@@ -76,7 +76,7 @@ public class GroupChecks
     }
 
     [Fact]
-    public void Groups_write_into_their_fields()
+    public void Input_field_controls_set_text_placeholder_and_colours()
     {
         var field = TextField(Text.Verbatim("before"));
         var control = field.Object.Add(new InputFieldControl_AutoGen());
@@ -89,10 +89,10 @@ public class GroupChecks
     }
 
     [Fact]
-    public void A_group_waits_for_the_control_of_each_key() => Assert.Empty(Show().Heard);
+    public void A_group_is_not_ready_until_each_key_has_a_control() => Assert.Empty(Show().Heard);
 
     [Fact]
-    public void A_group_is_parked_and_comes_back_and_plays_what_belongs_to_the_phase()
+    public void A_hidden_group_comes_back_and_plays_the_animation_of_its_phase()
     {
         Controller move = new(State("Come", Right(new SceneObject("thing"), (0, 0), (1, 10))));
         var animation = new KZ.UI.T.ControlAnimation();
@@ -123,7 +123,7 @@ public class GroupChecks
     }
 
     [Fact]
-    public void A_list_grows_by_a_batch_a_second_until_it_has_all_rows()
+    public void Pulling_a_list_adds_rows_once_a_second_up_to_its_limit()
     {
         var list = new SampleList { MaxItem = 30, FirstAddItemCount = 25, AppendAddItemCount = 10 };
         var end = Label().Tall(40).Named("FixedBottomItem");
@@ -141,7 +141,7 @@ public class GroupChecks
     }
 
     [Fact]
-    public void Kinds_have_the_hashes_of_their_names()
+    public void Values_of_kinds_are_the_hashes_of_their_names()
     {
         var kinds = typeof(Group).Assembly.GetTypes()
             .Where(static type => type is { IsEnum: true, Namespace: "KZ.UI.K" } && type != typeof(FlagKind))
@@ -177,7 +177,7 @@ public class GroupChecks
     }
 
     [Fact]
-    public void What_does_not_fit_its_keys_is_named()
+    public void The_checker_reports_controls_that_do_not_match_the_keys()
     {
         var group = Show(new PanelControl_AutoGen());
         Assert.Equal("", KZ.UI.CheckAndFixer.Group.GetManualFixError(group));

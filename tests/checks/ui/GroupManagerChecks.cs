@@ -32,11 +32,11 @@ public class GroupManagerChecks
         return group;
     }
 
-    /// A phase a frame; "seen" tells in which of them it is on the screen.
+    /// One phase a frame. seen has a 1 for each frame in which the group is on the screen.
     [Theory]
     [InlineData(Come.ShowAtPrevisibleState, "PreVisible Visible Invisible", "11110")]
     [InlineData(Come.SkipPrevisible, "Visible Invisible", "01110")]
-    public void A_group_comes_and_goes(Come come, string heard, string seen)
+    public void A_group_appears_and_disappears_in_phases(Come come, string heard, string seen)
     {
         var group = Make(come, Go.UnshowAutomatic);
         List<State> states = [];
@@ -50,7 +50,7 @@ public class GroupManagerChecks
 
         _manager.ShowGroup(KZ.UI.K.Group.MissionWindow);
         Step();
-        // Too early to close it, or to do anything with another one.
+        // This group does not exist, so nothing happens.
         _manager.ShowGroup(KZ.UI.K.Group.OptionWindow);
         Step();
         _manager.CloseGroup(group);
@@ -63,7 +63,7 @@ public class GroupManagerChecks
     }
 
     [Fact]
-    public void A_group_is_answered_from_outside()
+    public void External_functions_run_only_while_they_are_registered()
     {
         List<int> heard = [];
         void Call(int value) => KZ.UI.Group.Extern.F.CommonPopup.Aaa(value);
@@ -80,7 +80,7 @@ public class GroupManagerChecks
     }
 
     [Fact]
-    public void Who_is_led_by_hand_waits_for_it()
+    public void Manual_phases_wait_for_SetIsPreEnd()
     {
         var group = Make(Come.ShowManualy, Go.UnshowManualy);
         _manager.ShowGroup(KZ.UI.K.Group.MissionWindow);
@@ -95,7 +95,7 @@ public class GroupManagerChecks
     }
 
     [Fact]
-    public void Who_asks_for_it_closes_a_group()
+    public void A_close_request_hides_the_group()
     {
         var group = Make(Come.ShowAtPrevisibleState, Go.UnshowManualy);
         _manager.OnRegisteLister();
@@ -108,7 +108,7 @@ public class GroupManagerChecks
     }
 
     [Fact]
-    public void Each_league_has_its_record()
+    public void Invalid_league_properties_are_repaired()
     {
         UILeagueProperty popups = new() { Kind = League.MainPopup, MaxShow = 3 };
         _manager.LeagueProperties = [popups, new() { Kind = League.MainPopup }, null!];

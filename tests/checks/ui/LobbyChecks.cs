@@ -53,9 +53,9 @@ public class LobbyChecks : Play
         base.Dispose();
     }
 
-    /// The next enemy may come in the very frame in which it opens.
+    /// The next enemy can appear in the same frame in which the lobby opens.
     [Fact]
-    public void Its_music_stays_whatever_the_fight_does()
+    public void The_music_of_the_lobby_continues_when_the_battle_moves_on()
     {
         var sound = Headless.Make(new S.SoundManager());
         Open();
@@ -69,7 +69,7 @@ public class LobbyChecks : Play
     }
 
     [Fact]
-    public void The_game_opens_here_once_the_first_lessons_are_over()
+    public void The_game_starts_in_the_lobby_after_the_first_lessons()
     {
         Open();
         Assert.True(G.IsLobbyOpen && !One<GameLobbyScene>().Get<Canvas>()!.Parked);
@@ -82,7 +82,7 @@ public class LobbyChecks : Play
     }
 
     [Fact]
-    public void What_the_player_owns_comes_first_and_his_choice_is_sent_when_he_is_done()
+    public void Owned_backgrounds_come_first_and_the_choice_is_sent_when_the_window_closes()
     {
         foreach (var guardian in new[] { 9, 4 })
             Dq.Ask.CostumeState.SetHaveCostumeBg((GuardianType)guardian, 0, UserData.CostumeStateValue, true);
@@ -103,16 +103,16 @@ public class LobbyChecks : Play
     }
 
     [Fact]
-    public void Who_owns_no_longer_what_he_had_chosen_stands_on_the_meadow()
+    public void A_background_that_is_not_owned_is_replaced_by_the_default()
     {
         Open(Land(3));
         Assert.Equal(0, UI.G.LobbyBgId);
     }
 
-    /// Nothing is on, and later everything: then the banners say so, and lead there.
+    /// Without events, the banners have no title and open nothing.
     [Theory]
     [InlineData(false, ""), InlineData(true, "Gift days, An event is on!, EventDailyCheckPopup BingoEventWindow")]
-    public void Banners_of_events_lead_there_while_they_run(bool isOn, string expected)
+    public void Banners_open_the_events_that_are_running(bool isOn, string expected)
     {
         R.Lang.Reset(T.Option.SupportLanguge.US, false);
         Open();
@@ -144,7 +144,7 @@ public class LobbyChecks : Play
     }
 
     [Fact]
-    public void A_banner_with_an_article_opens_only_that()
+    public void A_banner_with_an_article_opens_only_the_article()
     {
         Open();
         var (usual, pages) = (Device.Browser, new Popups.Pages());
@@ -162,7 +162,7 @@ public class LobbyChecks : Play
     }
 
     [Fact]
-    public void Banners_pass_by_and_lead_to_what_they_show()
+    public void Banners_change_with_the_arrows_and_with_time_and_open_their_draw()
     {
         Open();
         UI.G.LobbyBannerSpriteIds = [Api.Id.ToId(GetSpriteAtExtend.UIPanelList__BannerGacha, 42), .. C.Lobby.BannerSpriteId];

@@ -34,7 +34,7 @@ public sealed class CanvasChecks
     };
 
     [Theory, MemberData(nameof(Cases))]
-    public void A_point_finds_the_topmost_first(string rule, Action<CanvasChecks> change, string order)
+    public void Elements_at_a_point_are_sorted_from_top_to_bottom(string rule, Action<CanvasChecks> change, string order)
     {
         Headless.Run();
         change(this);
@@ -42,9 +42,9 @@ public sealed class CanvasChecks
         Assert.Equal((rule, order), (rule, string.Join(' ', View.At(new(300, 500)).Select(e => e.Object.Name))));
     }
 
-    /// As a lesson does with the button that it talks about.
+    /// Lessons do this with the button that they explain.
     [Fact]
-    public void A_canvas_of_its_own_lifts_an_element_for_a_while()
+    public void An_added_canvas_lifts_an_element_until_it_is_removed()
     {
         Element button = Layers([]).Named("button"), dim = Layers([]).Named("dim");
         _second.Hold(button, dim);
@@ -64,12 +64,12 @@ public sealed class CanvasChecks
     }
 
     [Fact]
-    public void All_in_a_window_fades_with_it()
+    public void Elements_fade_with_their_window()
     {
         Ink near = new(), far = new();
         _first.Hold(near);
         _list.Hold(far);
-        // A movement may go a little too far.
+        // Animations can overshoot 0 and 1.
         _first.Alpha = .5f;
         _list.Alpha = 1.2f;
         _second.Alpha = -.1f;

@@ -9,9 +9,9 @@ namespace Checks.Screens;
 
 public sealed class DimChecks
 {
-    /// As the popups of the game stand: on one canvas, each over the one before. A letter is a colour of the game beside them.
+    /// The windows are on one canvas, each above the last one. Each letter stands for a colour of the game beside them.
     [Fact]
-    public void Windows_over_each_other_darken_the_game_once()
+    public void Several_windows_darken_the_game_only_once()
     {
         using var screen = DesktopWindow.Open("checks", offscreen: true);
         Headless.Begin();
@@ -19,7 +19,7 @@ public sealed class DimChecks
         Headless.Show(Layers([ Card([ Space() ]) ]));
         Layers[] windows = [Dialog([ Space() ]), Dialog([ Space() ]), Reveal(default(Text), [ Space() ]), Dialog([ Space() ])];
         Headless.Show(Layers([ .. windows ]), order: 10_000);
-        // It is just opening.
+        // This window is still opening.
         windows[1].Object.Scale = new Vector3(.5f);
         List<uint> colours = [];
         var seen = string.Concat(new[] { 0, 1, 2, 3, 4, 3, 2, 1, 0 }.Select(open =>
@@ -34,9 +34,9 @@ public sealed class DimChecks
         Assert.Equal("abbcdcbba", seen);
     }
 
-    /// A lesson darkens everything and lets go again, while a window stays open below.
+    /// A lesson darkens the screen and ends, while a window below stays open.
     [Fact]
-    public void The_game_never_flashes_up()
+    public void The_game_does_not_become_brighter_when_a_lesson_ends_above_a_window()
     {
         using var screen = DesktopWindow.Open("checks", offscreen: true);
         Loop.Start(screen, Headless.Start);

@@ -7,7 +7,7 @@ public class GaugeChecks
     [Theory]
     [InlineData(1, .5f)]
     [InlineData(.2f, .9f)]
-    public void A_bar_that_starts_anew_has_lost_nothing(float old, float now)
+    public void A_restarted_gauge_shows_no_loss(float old, float now)
     {
         Headless.Begin();
         var gauge = new Gauge(Widgets.Parts.Bar, Widgets.Parts.Style) { Value = old };

@@ -27,12 +27,12 @@ public sealed class InspectorChecks
     }
 
     [Fact]
-    public void A_point_leads_to_the_lines_and_fields_of_what_stands_there()
+    public void Inspector_finds_the_lines_and_fields_of_the_elements_at_a_point()
     {
         Scenes.Active.Add(new Board().Object);
         Headless.Run();
         var second = Scenes.GetAll<Slot>().Last().Get<Element>()!.Middle;
-        // Each with its line, which changes with this file.
+        // The line numbers are not compared, because they change with this file.
         var names = Inspector.At(second.X * Screen.Scale, (Screen.Height - second.Y) * Screen.Scale).Select(line => line.Split(' ', 2)).ToArray();
         Assert.All(names, name => Assert.Matches(@"^InspectorChecks\.cs:\d+$", name[0]));
         Assert.Equal(["Label _number \"7\"", "Stack _slots", "Grid", "Stack"], names.Select(name => name[1]));
@@ -66,7 +66,7 @@ public sealed class InspectorChecks
     };
 
     [Theory, MemberData(nameof(Screens))]
-    public void It_finds_what_does_not_fit_when(string what, Func<Element> build, string problem)
+    public void Inspector_reports_elements_that_do_not_fit(string what, Func<Element> build, string problem)
     {
         var screen = build();
         if (screen.Get<Canvas>() is null) Widgets.Parts.Screen((screen, 0, 50));

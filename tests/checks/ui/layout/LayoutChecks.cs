@@ -5,14 +5,14 @@ using static Wandlight.Layout.Build;
 
 namespace Checks.Screens;
 
-/// Where boxes stand. Each letter is one, and its place is told as left,top widthxheight.
+/// The places of boxes in layouts. Each box has a letter as its name, and its place is written as left,top widthxheight.
 public sealed class LayoutChecks
 {
     const float Width = 300, Height = 200;
 
     public LayoutChecks() => Headless.Begin();
 
-    /// Without a width it takes what it gets.
+    /// Without a width, the box takes the width that it gets.
     static Element Box(char name, float? width, float height) => new Layers { Width = width, Height = height }.Named($"{name}");
     static Element A => Box('a', 60, 20);
     static Element B => Box('b', 80, 40);
@@ -82,7 +82,7 @@ public sealed class LayoutChecks
     };
 
     [Theory, MemberData(nameof(Trees))]
-    public void Boxes_stand_where_the_layout_puts_them(string rule, Func<Element> build, string places)
+    public void Layouts_place_their_elements(string rule, Func<Element> build, string places)
     {
         var tree = build();
         tree.Width = Width;
@@ -93,7 +93,7 @@ public sealed class LayoutChecks
     }
 
     [Fact]
-    public void A_row_is_pressed_beside_its_buttons()
+    public void A_row_can_be_pressed_beside_its_buttons()
     {
         List<string> pressed = [];
         Button buy;
@@ -123,7 +123,7 @@ public sealed class LayoutChecks
 
     static Vector2 Look(Element element) => element.Size;
 
-    /// What is done to a row of a and b, and the size that it has in the next line of code.
+    /// Changes to a row of a and b, and the size that the row must have right after them.
     public static readonly TheoryData<string, Action<Row, Element, Element>, float, float> Changes = new()
     {
         { "nothing", (_, _, _) => { }, 150, 40 },
@@ -164,7 +164,7 @@ public sealed class LayoutChecks
     };
 
     [Theory, MemberData(nameof(Changes))]
-    public void A_size_is_up_to_date_right_after(string what, Action<Row, Element, Element> change, float width, float height)
+    public void Size_is_correct_right_after_a_change(string what, Action<Row, Element, Element> change, float width, float height)
     {
         foreach (var asleep in new[] { false, true })
         {
@@ -181,7 +181,7 @@ public sealed class LayoutChecks
     }
 
     [Fact]
-    public void What_is_parked_keeps_its_place_and_is_neither_drawn_nor_touched()
+    public void Elements_moved_away_or_scaled_to_0_keep_their_place_and_are_neither_drawn_nor_touched()
     {
         Element a = A, b = B;
         a.TakesTouches = b.TakesTouches = true;
@@ -206,7 +206,7 @@ public sealed class LayoutChecks
     }
 
     [Fact]
-    public void What_is_off_tells_the_size_it_will_have()
+    public void A_hidden_label_has_the_size_that_it_gets_when_it_is_shown()
     {
         var label = Off(Label(Text.Verbatim("four")));
         Headless.Show(Row([ A, label ]));
@@ -222,7 +222,7 @@ public sealed class LayoutChecks
     }
 
     [Fact]
-    public void A_picture_can_hold_its_badge()
+    public void An_image_can_contain_other_elements()
     {
         Element badge = A.At(Spot.TopRight, 5), all = Open('x');
         var picture = new Image { Width = 100, Height = 100 }.Holding(badge, all);
@@ -232,7 +232,7 @@ public sealed class LayoutChecks
     }
 
     [Fact]
-    public void A_mask_cuts_what_is_seen_and_touched()
+    public void A_mask_clips_drawing_and_touches()
     {
         var large = Box('x', 400, 400);
         var mask = Mask([ large.At(Spot.TopLeft) ]).Square(100);
@@ -247,7 +247,7 @@ public sealed class LayoutChecks
     }
 
     [Fact]
-    public void What_is_moved_inside_a_window_of_no_size_is_there_when_the_window_is()
+    public void An_element_moved_while_its_window_has_scale_0_stays_in_its_place()
     {
         Element mark = A.At(Spot.Centre), window = Headless.Show(Layers([ mark ]));
         window.Object.Scale = default;
@@ -259,7 +259,7 @@ public sealed class LayoutChecks
     }
 
     [Fact]
-    public void What_moves_to_another_canvas_can_stay_where_it_is()
+    public void SetParent_can_keep_the_position_on_another_canvas()
     {
         Element a = A, b = B;
         Widgets.Parts.Screen((Row([ a, b ]), 100, 300));
@@ -271,9 +271,9 @@ public sealed class LayoutChecks
         Assert.Equal(home, b.Middle);
     }
 
-    /// As a hand is put on a button before it appears.
+    /// A lesson places the hand on a button before the hand is shown.
     [Fact]
-    public void What_is_off_can_be_put_somewhere_before_it_is_on()
+    public void A_hidden_element_keeps_the_position_that_it_was_given()
     {
         foreach (var late in new Func<Element, Element>[] { mark => mark, mark => mark.Parent!, mark => mark.Parent!.Parent! })
         {
@@ -290,7 +290,7 @@ public sealed class LayoutChecks
     }
 
     [Fact]
-    public void Taken_out_of_a_layout_it_stands_in_the_middle_of_its_new_parent()
+    public void An_element_taken_out_of_a_layout_is_centred_on_its_new_parent()
     {
         Element a = A, b = B;
         Headless.Show(Row([ a, b ]));
@@ -306,7 +306,7 @@ public sealed class LayoutChecks
     }
 
     [Fact]
-    public void A_new_element_can_be_met_where_it_will_stand()
+    public void The_position_of_a_new_element_is_known_at_once()
     {
         Element row = Row([ A, B ]), met = C, mark = D.At(Spot.Centre);
         Widgets.Parts.Screen((row, 100, 300));
@@ -326,7 +326,7 @@ public sealed class LayoutChecks
     }
 
     [Fact]
-    public void A_layout_goes_on_after_a_failure()
+    public void A_layout_continues_after_an_exception()
     {
         var fragile = new Fragile();
         var neighbour = A;

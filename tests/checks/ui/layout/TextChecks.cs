@@ -13,7 +13,7 @@ public sealed class TextChecks
     public TextChecks()
     {
         Headless.Begin();
-        // The language of another test would write its numbers.
+        // Another test may have set a language with another format for numbers.
         Text.LanguageChanged();
     }
 
@@ -29,7 +29,7 @@ public sealed class TextChecks
     [InlineData("¿Otra vez?  Sí", "¿Otra |vez?  |Sí")]
     [InlineData("/home/ada 5/10", "/|home/|ada |5/10")]
     [InlineData(@"C:\Users\ada", @"C:\|Users\|ada")]
-    public void Lines_end_where_their_language_allows_it(string text, string where)
+    public void Lines_break_where_the_language_allows_it(string text, string where)
     {
         var japanese = text.Any(letter => LineBreaks.Kana(letter));
         var broken = string.Concat(text.Select((letter, i) =>
@@ -37,7 +37,7 @@ public sealed class TextChecks
         Assert.Equal(where, broken);
     }
 
-    /// Letters of 11 and 20 units, each line told by its width.
+    /// Latin letters are 11 wide, others 20. widest is the width of the longest line.
     [Theory]
     [InlineData("aa aa aa aa", 1000, 1, 121)]
     [InlineData("aa aa aa aa", 100, 2, 55)]
@@ -47,7 +47,7 @@ public sealed class TextChecks
     [InlineData("가가 가가 가가", 100, 2, 91)]
     [InlineData("石，大石頭。好", 100, 2, 100)]
     [InlineData("", 100, 1, 0)]
-    // Here they rather end with a sentence, a phrase or a longer word, but not if one would get much longer than the other.
+    // Lines preferably end after a sentence, a phrase or a longer word, unless their lengths would differ too much.
     [InlineData("aaaa. a aaaaaaa", 110, 2, 99)]
     [InlineData("“aa.” a aaaaaaa", 110, 2, 99)]
     [InlineData("aaaa, a aaaaaaa", 110, 2, 99)]
@@ -56,7 +56,7 @@ public sealed class TextChecks
     [InlineData("aaaaa a aaaaaaa", 110, 2, 99)]
     [InlineData("a. aaaaa aaaaa", 130, 2, 88)]
     [InlineData("あああ。この石あああああ", 180, 2, 160)]
-    public void Lines_are_about_equally_long(string text, float room, int lines, float widest)
+    public void Lines_of_a_paragraph_have_similar_lengths(string text, float room, int lines, float widest)
     {
         var words = new Words();
         words.Set(text, Style, room);
@@ -64,7 +64,7 @@ public sealed class TextChecks
         Assert.Equal(lines * 25, words.Size.Y);
     }
 
-    /// Letters with the colour and size that their tags give.
+    /// Each letter is followed by the colour and the size that tags have given it.
     [Theory]
     [InlineData("a<color=#FF0000>b</color>c", false, "a bFF0000 c")]
     [InlineData("<color=#FF000080>a<size=30>b</size></color>", false, "aFF000080 bFF000080/30")]
@@ -75,7 +75,7 @@ public sealed class TextChecks
     [InlineData("1<2", false, "1 < 2")]
     [InlineData("<size=x>", false, "< s i z e = x >")]
     [InlineData("<size=9>", true, "< s i z e = 9 >")]
-    public void Tags_colour_and_size_letters(string text, bool plain, string letters)
+    public void Tags_set_the_colour_and_size_of_letters(string text, bool plain, string letters)
     {
         List<Markup.Letter> read = [];
         Markup.Read(text, plain, read);
@@ -85,13 +85,13 @@ public sealed class TextChecks
             colour is { } c ? $"{c.Red:X2}{c.Green:X2}{c.Blue:X2}{(c.Alpha < 255 ? $"{c.Alpha:X2}" : "")}" : "";
     }
 
-    /// Ten letters, 110 wide, in a row with a box that does not yield.
+    /// Ten letters, 110 wide, in a row with a box that does not shrink.
     [Theory]
     [InlineData(200, 1, 110)]
     [InlineData(150, 1, 110)]
     [InlineData(128, .8, 88)]
     [InlineData(40, 0, 0)]
-    public void A_text_gives_way_where_a_row_is_too_full(float room, float fit, float width)
+    public void A_label_shrinks_in_a_row_that_is_too_full(float room, float fit, float width)
     {
         var label = new Label(Text.Verbatim("aaaaaaaaaa"), Style);
         Widgets.Parts.Screen((Row([ label, new Layers { Width = 30, Height = 20 } ]).Wide(room), 0, 0));
@@ -100,12 +100,12 @@ public sealed class TextChecks
         Assert.Equal(fit, label.Fit, .01f);
     }
 
-    /// Twenty words of 44 with spaces of 11, in a place of 220. A line needs 25.
+    /// Twenty words with a width of 44 and spaces of 11, in a place 220 wide. A line is 25 high.
     [Theory]
     [InlineData(125, 1)]
     [InlineData(100, .8)]
     [InlineData(62, .6)]
-    public void A_paragraph_shrinks_into_a_low_place(float height, double least)
+    public void A_paragraph_shrinks_to_fit_its_height(float height, double least)
     {
         var words = string.Join(' ', Enumerable.Repeat("word", 20));
         var paragraph = new Paragraph(Text.Verbatim(words), Style) { Width = 220, Smallest = .6f };
@@ -118,9 +118,9 @@ public sealed class TextChecks
         Assert.Equal(125, paragraph.Size.Y);
     }
 
-    /// While it is typed out, no word changes its line.
+    /// No word may move to another line while a text is being typed.
     [Fact]
-    public void Letters_that_are_not_seen_yet_keep_their_place()
+    public void Letters_that_are_not_visible_yet_keep_their_place()
     {
         using var screen = DesktopWindow.Open("checks", offscreen: true);
         Loop.Start(screen);
@@ -132,7 +132,7 @@ public sealed class TextChecks
         foreach (var seen in (int[])[0, 3, 7, 25, 30])
         {
             typed.Seen = seen;
-            // The first space takes a letter and draws none.
+            // The first space counts as a letter, but is not drawn.
             Assert.Equal(all[..Math.Min(21, seen > 3 ? seen - 1 : seen)], Drawn()[..]);
         }
         Loop.Start(Platform.None);
@@ -152,13 +152,13 @@ public sealed class TextChecks
     }
 
     [Fact]
-    public void A_text_turns_with_the_language()
+    public void Labels_follow_the_language()
     {
         var table = new Table { Row = "aa {0}" };
         var label = new Label(Text.Of(table, 0, Text.Of(table, 0, 5)), Style);
         Widgets.Parts.Screen((label, 0, 0));
         Assert.Equal(7 * 11, label.Size.X);
-        // A translation that asks for too much is shown as it is, and spoils nothing else.
+        // A translation that needs more values than there are is shown unformatted, and reported as an error.
         table.Row = "{0}{1}";
         Text.LanguageChanged();
         Assert.Equal(6 * 11, label.Size.X);
@@ -172,9 +172,9 @@ public sealed class TextChecks
         Assert.Equal("7bb / 10", $"{label.Text}");
     }
 
-    /// Where 1,000 is one, a space parts the thousands.
+    /// Languages with a decimal comma have a space between the thousands.
     [Fact]
-    public void Numbers_are_written_as_the_language_does()
+    public void Numbers_have_the_format_of_the_language()
     {
         string Said() => $"{Text.Number(1_234_567)} {Text.Verbatim("{0:n0} {1:0.#}").With(1000, 2.5)}";
         Assert.Equal("1,234,567 1,000 2.5", Said());
@@ -184,7 +184,7 @@ public sealed class TextChecks
     }
 
     [Fact]
-    public void A_number_costs_something_only_when_it_changes()
+    public void An_unchanged_number_allocates_no_memory()
     {
         var label = new Label(default, Style);
         Widgets.Parts.Screen((label, 0, 0));

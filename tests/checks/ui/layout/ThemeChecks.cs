@@ -7,7 +7,7 @@ namespace Checks.Screens;
 
 public class ThemeChecks
 {
-    /// Frames and button looks by their names, and the plates of the rarities.
+    /// All frames with their names, including those of buttons and rarities.
     static IEnumerable<(string Name, Frame Frame)> Frames()
     {
         foreach (var field in typeof(Frames).GetFields(BindingFlags.Public | BindingFlags.Static))
@@ -21,7 +21,7 @@ public class ThemeChecks
     }
 
     [Fact]
-    public void Words_stand_out_from_every_frame()
+    public void Text_has_enough_contrast_on_every_frame()
     {
         var weak = Frames().Where(f => f.Frame is { Visible: true, Ink: not null })
             .Select(f => (f.Name, Contrast: Contrast(f.Frame.Ink!.Value, Colour.Mix(f.Frame.Top, f.Frame.Bottom, .5f))))
@@ -29,7 +29,7 @@ public class ThemeChecks
         Assert.Equal([], weak);
     }
 
-    /// The game's texts bring colours that were chosen for dark windows.
+    /// The game's texts contain colours that were chosen for dark windows.
     [Theory]
     [InlineData("#F8E9A0")]
     [InlineData("#FFB3BD")]
@@ -39,7 +39,7 @@ public class ThemeChecks
     [InlineData("#D25934")]
     [InlineData("#00FF00")]
     [InlineData("#FFFFFF")]
-    public void Coloured_words_can_be_read_on_paper_and_stay_as_they_are_on_violet(string hex)
+    public void Coloured_text_is_readable_on_light_frames_and_unchanged_on_dark_ones(string hex)
     {
         var own = Colour.Hex(hex);
         Assert.InRange(Contrast(own.OnLight(), Colour.Mix(Colours.Paper, Colours.PaperLow, .5f)), 4.5, 8);
@@ -57,7 +57,7 @@ public class ThemeChecks
         }
     }
 
-    /// As eyes judge it: 1 is none, 21 is black on white.
+    /// The contrast that eyes see, from 1 for equal colours to 21 for black on white.
     static double Contrast(Colour a, Colour b)
     {
         double one = Light(a) + .05, other = Light(b) + .05;

@@ -32,7 +32,7 @@ public sealed class ChallengeChecks : Play
 
     static void Enter(MoveAreaKind kind, int area, bool can) => Post(E.UpdateAreaStatus.GetFromPool(area, 100, "", can, kind));
 
-    /// Whoever may give up can do so after half a second.
+    /// The button for giving up appears after half a second.
     [Theory]
     [InlineData(MoveAreaKind.GameStart, 9, true, "", "")]
     [InlineData(MoveAreaKind.GameStart, 12, true, "Challenge", "Challenge")]
@@ -44,7 +44,7 @@ public sealed class ChallengeChecks : Play
     [InlineData(MoveAreaKind.EndRaid, 10, false, "", "")]
     [InlineData(MoveAreaKind.EndRaid, 11, false, "Challenge", "Challenge")]
     [InlineData(MoveAreaKind.EndRaid, Boss, false, "", "Give up")]
-    public void It_comes_when_there_is_something_to_challenge_or_to_leave(
+    public void The_button_appears_when_there_is_a_boss_to_challenge_or_a_battle_to_leave(
         MoveAreaKind kind, int area, bool can, string atOnce, string later)
     {
         Enter(kind, area, can);
@@ -53,7 +53,7 @@ public sealed class ChallengeChecks : Play
         Assert.Equal(later, Says);
     }
 
-    /// Whoever comes from a raid back to a boss has as long as before. Whoever leaves one for a past season begins with its way.
+    /// After a raid, the player has the usual time for the boss again. A past season begins without a time limit.
     [Theory]
     [InlineData(MoveAreaKind.NextArea, 9, false)]
     [InlineData(MoveAreaKind.NextArea, Boss, true)]
@@ -61,14 +61,14 @@ public sealed class ChallengeChecks : Play
     [InlineData(MoveAreaKind.EndRaid, Boss, true)]
     [InlineData(MoveAreaKind.EndServantRaid, Boss, true), InlineData(MoveAreaKind.AcceptRaid, 9, true)]
     [InlineData(MoveAreaKind.AcceptReprint, Boss, false)]
-    public void Time_runs_wherever_a_boss_stands(MoveAreaKind kind, int area, bool runs)
+    public void The_timer_runs_in_boss_fights_and_raids(MoveAreaKind kind, int area, bool runs)
     {
         Enter(kind, area, false);
         Assert.Equal(runs, Scenes.GetAll<MainUI.Timer>(true).Single().Object.Shown);
     }
 
     [Fact]
-    public void Whoever_signs_in_anew_has_left_the_boss_and_his_time()
+    public void The_timer_stops_after_another_login()
     {
         Enter(MoveAreaKind.NextArea, Boss, false);
         Enter(MoveAreaKind.GameStart, 10, true);
@@ -76,7 +76,7 @@ public sealed class ChallengeChecks : Play
     }
 
     [Fact]
-    public void What_hides_it_meanwhile_wins()
+    public void The_button_stays_hidden_if_a_warning_comes_during_its_delay()
     {
         Enter(MoveAreaKind.ForceChallengeBoss, Boss, false);
         Post(E.PlayWarning.GetFromPool(0, false));
@@ -85,7 +85,7 @@ public sealed class ChallengeChecks : Play
     }
 
     [Fact]
-    public void It_calls_the_boss_or_ends_his_fight()
+    public void The_button_challenges_the_boss_or_gives_up_the_fight()
     {
         Enter(MoveAreaKind.NextArea, 11, true);
         _button.ButtonClick();

@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Checks;
 
-/// What waits for the player around the field, and the game of the servants there.
+/// The buttons around the battle, and the servants' raid.
 public class PresentChecks : Play
 {
     static TPart Show<TPart>(TPart part) where TPart : Behaviour
@@ -25,12 +25,12 @@ public class PresentChecks : Play
     {
         base.Prepare();
         UserData.MapValue.CurrentStage = 50;
-        // The language of another test would write its numbers.
+        // Another test may have set a language with another format for numbers.
         Text.LanguageChanged();
     }
 
     [Fact]
-    public void Gold_that_was_earned_at_rest_waits_until_there_is_room()
+    public void Gold_earned_while_the_game_was_closed_waits_until_the_vault_has_room()
     {
         var gift = Show(new RewardBtn(RewardBtn.Type.Gold));
         Assert.False(gift.Shown);
@@ -40,18 +40,18 @@ public class PresentChecks : Play
         var room = Api.Query.Storage.GetGameData()!.MaxGold(Purse.GoldStorageLevel);
         Purse.Gold = room;
         Press(gift);
-        // Whoever closes the game now finds it the next time.
+        // The gold is still stored, in case the game is closed now.
         Assert.Equal((true, 700), (gift.Shown, S.Storage.RestGold));
-        // The vault takes what it can hold.
+        // The vault takes as much as fits.
         Purse.Gold = room - 300;
         G.IsLoginSuccess = true;
         Press(gift);
         Assert.Equal((false, room, 0), (gift.Shown, Purse.Gold, S.Storage.RestGold));
-        // Whoever is killed now has it in his purse.
+        // The new amount is on the disk already, in case the game is killed now.
         Assert.Equal(room, Dq.Json.ToObject<T.Ud.Storage>(Api.Disk.GetString("T.Ud.Storage.json", "{}")).Gold);
     }
 
-    /// It says no more than has room there, and never more than waits.
+    /// Amounts are shortened and rounded down.
     [Theory]
     [InlineData(9_999, "9,999")]
     [InlineData(10_000, "10K")]
@@ -60,7 +60,7 @@ public class PresentChecks : Play
     [InlineData(1_299_999, "1.2M")]
     [InlineData(45_600_000_000, "45B")]
     [InlineData(999_999_999_999_999, "999T")]
-    public void A_night_s_gold_fits_its_button(long gold, string told)
+    public void The_amount_of_gold_fits_on_its_button(long gold, string told)
     {
         var gift = Show(new RewardBtn(RewardBtn.Type.Gold));
         Post(E.RewardGold.GetFromPool(true, gold));
@@ -68,13 +68,13 @@ public class PresentChecks : Play
     }
 
     [Fact]
-    public void Nobody_takes_what_the_guardians_of_another_player_have_earned()
+    public void Gold_earned_while_the_game_was_closed_belongs_to_one_account()
     {
         G.UserId = "GU_ada";
         S.Storage.RestGold = 700;
         G.UserId = "GU_bertram";
         Assert.Equal(0, S.Storage.RestGold);
-        // His own neither takes its place nor goes with it.
+        // The amounts of two accounts are independent.
         S.Storage.RestGold = 200;
         G.UserId = "GU_ada";
         Assert.Equal(700, S.Storage.RestGold);
@@ -84,10 +84,10 @@ public class PresentChecks : Play
         G.UserId = "";
     }
 
-    /// Above an open list the next column stands beside it.
+    /// Above an open list, the buttons have several columns.
     [Theory]
     [InlineData(9_999, "9,999"), InlineData(888_888_888, "888M")]
-    public void No_button_covers_how_much_gold_waits(long amount, string told)
+    public void No_button_covers_the_amount_of_gold(long amount, string told)
     {
         var presents = Show(new Presents());
         G.CanRewardMonthlyRuby = true;
@@ -103,10 +103,10 @@ public class PresentChecks : Play
 
     static Rect Room(Element element) => Rect.Around(element.Middle, element.Size.X, element.Size.Y);
 
-    /// The first entry of the day is free, and each raid has its own.
+    /// The first entry of the day is free, for each raid.
     [Theory]
     [InlineData(T.Server.RaidType.SeasonRaid, false), InlineData(T.Server.RaidType.ServantRaid, true)]
-    public void A_raid_waits_until_the_player_has_been_there(T.Server.RaidType been, bool waits)
+    public void The_raid_button_is_visible_until_the_free_entry_is_used(T.Server.RaidType been, bool waits)
     {
         var raid = Show(new RewardBtn(RewardBtn.Type.Raid));
         Dq.Ask.User.SetRaidAccept(UserData.ServerValue, been, 1);
@@ -115,7 +115,7 @@ public class PresentChecks : Play
     }
 
     [Fact]
-    public void Nothing_distracts_from_a_raid_and_a_new_player_has_enough_to_learn()
+    public void Reward_buttons_are_hidden_in_raids_and_for_new_players()
     {
         var raid = Show(new RewardBtn(RewardBtn.Type.Raid));
         Post(E.ReadyToPlay.GetFromPool());
@@ -133,7 +133,7 @@ public class PresentChecks : Play
     [InlineData(RemakeStageKind.AcceptRaid, RemakeStageKind.ClearRaid)]
     [InlineData(RemakeStageKind.AcceptServantRaid, RemakeStageKind.GiveUpServantRaid)]
     [InlineData(RemakeStageKind.AcceptReprint, RemakeStageKind.EndReprint)]
-    public void After_a_raid_the_ways_out_lie_as_they_did_before(RemakeStageKind begin, RemakeStageKind end)
+    public void Menu_buttons_return_to_their_last_state_after_a_raid(RemakeStageKind begin, RemakeStageKind end)
     {
         var way = Build.Button(Text.Verbatim("Lobby"), static () => { });
         var ways = Show(new MenuBtnsView([way]));
@@ -154,7 +154,6 @@ public class PresentChecks : Play
         }
     }
 
-    /// A press on its tab does nothing there.
     [Fact]
     public void The_shop_is_locked_until_a_raid_is_over()
     {
@@ -170,7 +169,7 @@ public class PresentChecks : Play
         }
     }
 
-    /// Also after he has closed the game.
+    /// The dot is still there after a restart.
     [Fact]
     public void New_letters_have_a_dot()
     {
@@ -180,9 +179,9 @@ public class PresentChecks : Play
         Assert.True(Api.Disk.GetBool("NewIconPost", false) && HasDot());
     }
 
-    /// A hundred notes in half a minute; the last one is still there when it ends.
+    /// A hundred notes in 30 seconds. The last one is still visible at the end.
     [Fact]
-    public void Notes_that_nobody_hits_are_missed()
+    public void Notes_that_are_not_hit_count_as_missed()
     {
         Show(new ServantRaidPanel());
         Post(E.UpdateAreaStatus.GetFromPool(1, 1, "", false, MoveAreaKind.AcceptServantRaid));
@@ -190,10 +189,10 @@ public class PresentChecks : Play
         Assert.Equal((99, 0, 0), (G.ServantRaid.MissCount, G.ServantRaid.NormalCount, G.ServantRaid.MaxCombo));
     }
 
-    /// The first ones of a day are free, and the dot tells of them.
+    /// The dot shows that a free round is left today.
     [Theory]
     [InlineData(E.SetNewIcon.TargetType.MiniEx), InlineData(E.SetNewIcon.TargetType.RaidEx)]
-    public void A_dot_goes_out_when_the_next_round_costs_something(E.SetNewIcon.TargetType type)
+    public void The_dot_disappears_when_the_next_round_costs_something(E.SetNewIcon.TargetType type)
     {
         var door = Headless.Show(Build.Button(Text.Verbatim("x"), static () => { }));
         var dot = new NewIcon(type, door);
@@ -213,7 +212,7 @@ public class PresentChecks : Play
     }
 
     [Fact]
-    public void A_dot_remembers_what_was_not_seen()
+    public void The_dot_is_stored_until_the_player_has_looked()
     {
         static Button Tab()
         {

@@ -19,7 +19,7 @@ public sealed class TopValueChecks : Play
     static void Build(RemakeStageKind kind) => Post(E.UpdateStageStatus.GetFromPool(kind, 0, 1234, true));
 
     [Fact]
-    public void The_stage_comes_back_after_a_raid()
+    public void The_stage_number_is_shown_again_after_a_raid()
     {
         var label = Show(TextType.Stage);
         List<string> told = [];
@@ -35,7 +35,7 @@ public sealed class TopValueChecks : Play
         Assert.Equal(["1234", "RAID", "1234", "WARP", "1234"], told);
     }
 
-    /// The mailbox has room for fifty letters of his own.
+    /// The mailbox has room for fifty letters.
     [Theory]
     [InlineData(49, "49 / 50", false)]
     [InlineData(50, "50 / 50", true)]
@@ -48,7 +48,6 @@ public sealed class TopValueChecks : Play
         Assert.Equal((text, isPink), ($"{label.Text}", label.Style.Ink == C.Ui.Pink));
     }
 
-    /// As when gold comes in.
     [Fact]
     public void A_full_vault_is_pink()
     {

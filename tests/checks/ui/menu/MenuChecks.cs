@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Checks.Screens;
 
-/// The lists at the bottom of the screen, pressed as a player presses them.
+/// The lists of the menu, used by touches.
 public sealed class MenuChecks : Play
 {
     const GuardianType First = GuardianType.Sigrun;
@@ -26,16 +26,16 @@ public sealed class MenuChecks : Play
 
     static void Open(MenuType type) => Post(E.MenuWindow.GetFromPool((int)type, true));
 
-    /// The button whose words these are, in the first row of a guardian, if it is there now.
+    /// Returns the visible button with this text in the first guardian's row, or null.
     static Button? Find(string words) =>
         Rows<GuardianMenuItem>()[0].Object.GetAll<Button>()
             .LastOrDefault(button => button.Object.GetAll<Label>().Any(label => label.Active && label.Text.ToString() == words));
 
-    /// Seconds after each press, and whether "x10" is there then.
+    /// The seconds between the presses, and whether "x10" is visible then.
     [Theory]
     [InlineData(.9, true)]
     [InlineData(1.1, false)]
-    public void Three_quick_presses_offer_ten_levels(double pause, bool offered)
+    public void Three_quick_presses_show_the_button_for_ten_levels(double pause, bool offered)
     {
         for (var i = 0; i < 3; i++)
         {
@@ -46,7 +46,7 @@ public sealed class MenuChecks : Play
         Assert.Equal(offered, Find("x10") is not null);
         if (!offered) return;
 
-        // They end where the next skill waits.
+        // The level stops where the guardian can learn the next skill.
         var limit = Guardian.Db.SkillDatas.First(static skill => skill.LimitLevel > 4).LimitLevel;
         Guardian.Level = limit - 3;
         Headless.Tap(Find("x10")!.Middle);
@@ -56,9 +56,9 @@ public sealed class MenuChecks : Play
         Assert.Null(Find("x10"));
     }
 
-    /// Also with relics that make everything cheaper. The fourth press buys ten at once, where there are ten.
+    /// With relics that lower the prices. The fourth press uses the button for ten levels, if there is one.
     [Fact]
-    public void Whatever_gold_buys_costs_what_its_button_says()
+    public void A_purchase_costs_as_much_gold_as_its_button_shows()
     {
         for (var relic = 1; relic < (int)T.Relic.RelicType.End; relic++) UserData.RelicsValue.SetLevel(relic, 50);
         UserData.MasterValue.Level = Guardian.Level = 100;
@@ -86,9 +86,9 @@ public sealed class MenuChecks : Play
         }
     }
 
-    /// Whoever fills the party with the strongest presses the same sign for each place.
+    /// The player presses the same sort button for each place. It must not reverse the order.
     [Fact]
-    public void For_each_place_of_the_party_the_list_begins_in_its_first_order()
+    public void The_party_list_starts_in_its_default_order_for_each_place()
     {
         List<bool> asked = [];
         new T.GameObjectEvents(Headless.Make(new Ear()), 0)
@@ -104,9 +104,8 @@ public sealed class MenuChecks : Play
         Assert.Equal([true, true], asked);
     }
 
-    /// Nobody wonders why he cannot buy it.
     [Fact]
-    public void A_boost_says_that_it_is_running()
+    public void A_running_buff_is_marked_as_active()
     {
         Dq.Ask.User.SetActiveNewbiBuff(UserData.ServerValue, T.Master.BuffKind.NewbiTAPplus, true);
         Open(MenuType.Buff);
@@ -115,7 +114,7 @@ public sealed class MenuChecks : Play
     }
 
     [Fact]
-    public void A_long_press_offers_them_too_and_buys_nothing_itself()
+    public void A_long_press_shows_the_button_for_ten_levels_and_buys_nothing()
     {
         var middle = Find("Level up")!.Middle;
         Input.Press(middle);
@@ -131,9 +130,9 @@ public sealed class MenuChecks : Play
         Assert.Equal([1], _levels);
     }
 
-    /// The head row, those who are here, and who is still missing.
+    /// There is a row for all guardians, one for each who has joined, and one about the next.
     [Fact]
-    public void A_list_grows_with_those_who_join()
+    public void A_guardian_who_joins_gets_a_row()
     {
         Assert.Single(Rows<GuardianMenuItem>());
         Post(E.OpenGuardianRequest.GetFromPool(GuardianType.Lusid));
@@ -144,7 +143,7 @@ public sealed class MenuChecks : Play
     }
 
     [Fact]
-    public void The_shop_opens_after_the_first_boss()
+    public void The_shop_opens_after_stage_10()
     {
         var (list, told) = (MenuType.Shop, 0);
         new T.GameObjectEvents(Headless.Make(new Ear()), 0)
@@ -154,7 +153,7 @@ public sealed class MenuChecks : Play
         Open(MenuType.Shop);
         Headless.Run(2);
         Assert.Single(Rows<GuardianMenuItem>());
-        // Whoever makes room for lists knows which one is there.
+        // Elements that make room for the list are told which one stays open.
         Assert.Equal((MenuType.Guardian, 1), (list, told));
         UserData.MapValue.CurrentStage = 11;
         Open(MenuType.Shop);
@@ -164,7 +163,7 @@ public sealed class MenuChecks : Play
     sealed class Ear : Behaviour;
 
     [Fact]
-    public void A_tab_leads_to_its_own_list_and_pressed_again_away_from_it()
+    public void A_tab_opens_its_main_list_and_closes_it_when_pressed_again()
     {
         MenuPanel[] Seen() => [.. Scenes.GetAll<MenuPanel>().Where(static panel => panel.Active)];
         var window = Scenes.GetAll<MenuWindow>()[0];

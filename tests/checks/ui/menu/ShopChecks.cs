@@ -7,7 +7,7 @@ using Publisher = KZ.App.K.Publisher;
 
 namespace Checks.Screens;
 
-/// The shop, the mail and the costumes, pressed as a player presses them.
+/// The shop and the mailbox, used by touches.
 public sealed class ShopChecks : Play
 {
     readonly List<string> _heard = [];
@@ -36,7 +36,7 @@ public sealed class ShopChecks : Play
 
     static void Open(MenuType type) => Post(E.MenuWindow.GetFromPool((int)type, true));
 
-    /// Brings the row with this name into sight and presses its button.
+    /// Scrolls to the row with this name, and presses its button.
     static void Press(string name, double wait = 2.1) => Press(Scenes.GetAll<MenuWindowItem>().First(row => row.Object.GetAll<Label>()
         .Any(label => label.Active && label.Text.ToString() == name)).Object, wait);
 
@@ -59,7 +59,7 @@ public sealed class ShopChecks : Play
     [InlineData(Publisher.Venko, PurchaseStore.AppStore, SupportLanguge.KR, 1100, "1.99", true)]
     [InlineData(Publisher.Sarvo, PurchaseStore.GooglePlay, SupportLanguge.JP, 110_000, "9,800", true)]
     [InlineData(Publisher.Sarvo, PurchaseStore.GooglePlay, SupportLanguge.JP, 7, "11,800", true)]
-    public void Prices_are_those_of_the_player(
+    public void Prices_depend_on_the_edition_the_store_and_the_language(
         Publisher publisher, PurchaseStore store, SupportLanguge language, int won, string price, bool hasSign)
     {
         var shown = CashMenuItem.Convert(StoreItemType.루비_100, won, publisher, store, language);
@@ -67,7 +67,7 @@ public sealed class ShopChecks : Play
     }
 
     [Fact]
-    public void Who_has_too_little_is_told_so_and_presses_take_turns()
+    public void The_shop_reports_missing_rubies_and_ignores_quick_presses()
     {
         Purse.Ruby = 0;
         Open(MenuType.Shop);
@@ -79,10 +79,10 @@ public sealed class ShopChecks : Play
         Assert.Equal(["NotEnoughRubyWindow", "BuyStoreItem"], _heard);
     }
 
-    /// No button that looks as if it did something leads nowhere, and no yes.
+    /// Each enabled button must have an effect, and so must the confirmation that follows.
     [Theory]
     [InlineData(Publisher.QuorvulGames), InlineData(Publisher.Venko), InlineData(Publisher.Sarvo)]
-    public void Whatever_is_for_sale_can_be_bought(Publisher edition)
+    public void Everything_for_sale_can_be_bought(Publisher edition)
     {
         KZ.App.Act.Publisher = edition;
         Purse.Ruby = 10_000;
@@ -110,7 +110,7 @@ public sealed class ShopChecks : Play
 
     [Theory]
     [InlineData(4, "TakeStoreGift"), InlineData(5, "AlreadyPurchase")]
-    public void A_week_has_five_potions(int bought, string told)
+    public void Five_summon_potions_can_be_bought_in_a_week(int bought, string told)
     {
         Dq.Ask.User.SetBuySummonPotionCount(UserData.ServerValue, bought);
         Open(MenuType.Shop);
@@ -118,10 +118,9 @@ public sealed class ShopChecks : Play
         Assert.Equal([told], _heard);
     }
 
-    /// Otherwise it would look free for a month, and nobody could take it.
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void A_pass_that_runs_says_so(bool runs)
+    public void A_running_monthly_pass_is_marked_as_active(bool runs)
     {
         if (runs) UserData.ServerValue.DeadlineCashReward_1 = Dq.UtcClock.Now;
         Open(MenuType.Shop);
@@ -129,9 +128,8 @@ public sealed class ShopChecks : Play
         Assert.Equal(runs, Seen.Contains("Active"));
     }
 
-    /// Nobody has to look for it, or thinks that he pays for it.
     [Fact]
-    public void What_came_by_mail_stands_first_and_is_used()
+    public void Items_that_the_player_owns_come_first_and_are_used_instead_of_bought()
     {
         const StoreItemType box = StoreItemType.전설_장비_상자;
         var store = Api.Query.Storage.GetGameData()!;
@@ -143,9 +141,9 @@ public sealed class ShopChecks : Play
         Assert.Equal((box, "Use this?"), (store.GetStoreItemsByDisplayIndex(0).Type, Question()));
     }
 
-    /// One purchase at a time, while others go on. The day has one present, so he is asked whether it should be this one.
+    /// The free goods are limited to one a day, so the player has to confirm them.
     [Fact]
-    public void Money_is_taken_once()
+    public void Only_one_purchase_runs_at_a_time()
     {
         Open(MenuType.Shop);
         Press("500 rubies");
@@ -158,7 +156,7 @@ public sealed class ShopChecks : Play
     }
 
     [Fact]
-    public void A_letter_says_what_it_brings_and_needs_room_for_it()
+    public void A_letter_shows_its_goods_and_needs_room_for_a_stone()
     {
         Dq.Ask.Msg.Add(UserData.PostValue, Msg.룬, MsgPurpose.GM피렐, MsgExprirationKind.Day3, 2);
         Dq.Ask.Msg.AddMsgGuardianLevel(UserData.PostValue, MsgPurpose.GM피렐, MsgExprirationKind.Day3, T.Guardian.GuardianType.Sigrun, 4);
@@ -174,9 +172,9 @@ public sealed class ShopChecks : Play
 
     static string[] Seen => [.. Scenes.GetAll<Label>().Where(static label => label.Active).Select(static label => label.Text.ToString())];
 
-    /// Whole days first, and the clock on the last one. Then it is gone, and the list counts one less.
+    /// Days first, then hours and minutes on the last day. Then the letter disappears.
     [Fact]
-    public void A_letter_tells_how_long_it_waits()
+    public void A_letter_shows_the_time_until_it_expires()
     {
         var begin = Dq.UtcClock.Now;
         Dq.UtcClock.Source = () => begin;

@@ -6,14 +6,14 @@ namespace Checks;
 
 public sealed class SideButtonChecks : Play
 {
-    /// What an edition lacks is not shown, nor what would lead nowhere.
+    /// Buttons that would open nothing are hidden, too.
     [Theory]
     [InlineData(Publisher.QuorvulGames, true, 3, "EventBtn", "BingoEventWindow")]
     [InlineData(Publisher.QuorvulGames, true, 0, "EventBtn", "GameEventWindow")]
     [InlineData(Publisher.QuorvulGames, false, 3, "", "")]
     [InlineData(Publisher.Sarvo, true, 0, "GachaBtn EventBtn", "SelectGachaWindow GameEventWindow")]
     [InlineData(Publisher.Venko, true, 0, "", "")]
-    public void Each_edition_has_its_ways_out(Publisher edition, bool isEventOn, int board, string shown, string opened)
+    public void Each_edition_has_its_own_side_buttons(Publisher edition, bool isEventOn, int board, string shown, string opened)
     {
         List<E.WindowType> windows = [];
         new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.PopupUIRequest e) => windows.Add(e.Type)).EndRegiste();
@@ -42,7 +42,7 @@ public sealed class SideButtonChecks : Play
     sealed class Ear : Behaviour;
 
     [Fact]
-    public void The_lists_of_the_platform_close_by_themselves()
+    public void The_extra_buttons_of_the_platform_close_by_themselves()
     {
         var button = new GoogleBtn();
         Scenes.Active.Add(button.Object);

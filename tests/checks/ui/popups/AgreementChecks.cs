@@ -4,14 +4,14 @@ using Kind = P.Packet;
 
 namespace Checks.Popups;
 
-/// What follows when the player agrees.
+/// What happens after the player has confirmed a dialog.
 public sealed class AgreementChecks : Foreground
 {
     static void Agree(Confirm type) => Do(() => Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, type)));
 
-    /// He stays until everything is safe.
+    /// The player stays signed in if the progress could not be saved.
     [Fact]
-    public void Whoever_leaves_is_told_that_his_save_was_refused()
+    public void Logout_reports_a_refused_save()
     {
         Peer.Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""";
         Do(static () => Api.Popup.Tell(Confirm.Logout));
@@ -23,7 +23,7 @@ public sealed class AgreementChecks : Foreground
     }
 
     [Fact]
-    public void Nobody_stumbles_over_a_yes()
+    public void No_confirmation_causes_an_error()
     {
         Peer.Answer = static _ => "{}";
         foreach (var type in Enum.GetValues<Confirm>())
@@ -35,10 +35,10 @@ public sealed class AgreementChecks : Foreground
         Assert.True(Headless.Errors.Count == 0, string.Join("", Headless.Errors));
     }
 
-    /// Otherwise no boss would come by himself any more.
+    /// Otherwise the battle would never start a boss fight by itself again.
     [Theory]
     [InlineData(Confirm.RaidAccept), InlineData(Confirm.ReprintAccept)]
-    public void Whoever_is_called_away_from_the_question_is_back_on_the_way(Confirm question)
+    public void Closing_the_question_about_a_raid_ends_DoingOtherContents(Confirm question)
     {
         Do(() => Api.Popup.Tell(question));
         Assert.True(UI.G.DoingOtherContents);
@@ -53,7 +53,7 @@ public sealed class AgreementChecks : Foreground
     [InlineData(Confirm.EquipSell, Kind.UpdateMagicStone, "MagicStoneId", Stone)]
     [InlineData(Confirm.SealedEquipSell, Kind.UpdateSealedStone, "SealedStoneId", Stone)]
     [InlineData(Confirm.SkillEquipSell, Kind.UpdateSkillStone, "SkillStoneId", Stone)]
-    public void A_yes_does_what_was_asked(Confirm question, Kind kind, string key, int value)
+    public void A_confirmation_sends_the_request_that_belongs_to_the_question(Confirm question, Kind kind, string key, int value)
     {
         UI.G.FocusEquipId = Stone;
         UI.G.FocusAdventureKind = T.Server.AdventureKind.Level1;
@@ -65,9 +65,9 @@ public sealed class AgreementChecks : Foreground
 
     const int Stone = 77;
 
-    /// By his own clock they are back.
+    /// Only the player's clock says that the exploration is over.
     [Fact]
-    public void Whoever_fetches_his_servants_too_early_hears_that_his_clock_is_wrong()
+    public void Ending_an_exploration_too_early_reports_a_wrong_clock()
     {
         Peer.Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.TimeSetErr}} }""";
         UI.G.FocusAdventureKind = T.Server.AdventureKind.Level1;
@@ -84,7 +84,7 @@ public sealed class AgreementChecks : Foreground
         UserData.StorageValue.Ruby = rubies;
     }
 
-    /// The tenth entry of a day is paid, the eleventh is refused; and nobody leaves while the field moves.
+    /// The tenth entry of a day costs rubies, and the eleventh is refused. Nothing is sent while the stage changes.
     [Theory]
     [InlineData(9, 50, Kind.StartRaid_v2), InlineData(9, 49), InlineData(10, 1000)]
     public void A_raid_costs_rubies_after_the_first_entry(int entries, int rubies, params Kind[] asked)
@@ -96,19 +96,19 @@ public sealed class AgreementChecks : Foreground
         Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
         Agree(Confirm.RaidAccept);
         Assert.Empty(Peer.Kinds);
-        // Whichever he looks at now: the first entry there would be free.
+        // Selects another raid, whose first entry would be free.
         UI.G.FocusRaidType = T.Server.RaidType.ServantRaid;
         Dq.Timer.SetState(T.Timer.State.Default);
         Headless.Run(20);
         Assert.Equal(asked, Peer.Kinds);
     }
 
-    /// The question stays until the answer is there, and the second entry of a day costs rubies. Nobody can be in two fights.
+    /// The question stays open until the response arrives, so the player can confirm it again, or another one.
     [Theory]
     [InlineData(Confirm.RaidAccept, Kind.StartRaid_v2), InlineData(Confirm.ReprintAccept, Kind.StartReprint)]
     [InlineData(Confirm.RaidAccept, Kind.StartRaid_v2, Confirm.ReprintAccept)]
     [InlineData(Confirm.ReprintAccept, Kind.StartReprint, Confirm.RaidAccept)]
-    public void Whoever_agrees_twice_enters_once(Confirm question, Kind asked, Confirm other = Confirm.None)
+    public void Confirming_twice_enters_one_battle_once(Confirm question, Kind asked, Confirm other = Confirm.None)
     {
         Play(1000);
         Peer.Answer = kind =>
@@ -124,10 +124,10 @@ public sealed class AgreementChecks : Foreground
         Assert.Equal([asked], Peer.Kinds);
     }
 
-    /// The field comes to rest just as he leaves.
+    /// The stage change ends just after the logout.
     [Theory]
     [InlineData(Confirm.RaidAccept), InlineData(Confirm.ReprintAccept)]
-    public void Whoever_signs_in_anew_before_he_could_enter_pays_nothing(Confirm question)
+    public void A_logout_before_the_raid_starts_costs_nothing(Confirm question)
     {
         Play(1000);
         Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);

@@ -3,7 +3,7 @@ using Confirm = E.ConfirmPopupType;
 
 namespace Checks.Popups;
 
-/// The real foreground of a running game, asked by events as the game does it, and a server that answers as a test says.
+/// Runs the real foreground scene, controlled by events, with a server whose responses the test sets.
 public abstract class Foreground : Player
 {
     private protected readonly Peer Peer = new();
@@ -41,7 +41,7 @@ public abstract class Foreground : Player
     protected static void Hear<TEvent>(Action<TEvent> listen) where TEvent : E.Event =>
         new T.GameObjectEvents(Headless.Make(new Listener()), 0).Registe(listen).EndRegiste();
 
-    /// The windows that the player sees, the one on top last.
+    /// The names of the visible windows, the topmost last.
     protected static string Seen => string.Join(" ", Scenes.GetAll<PopupWindow>()
         .Where(static w => w.Active && w.Object.Position == default)
         .OrderBy(static w => w.Object.Order)
@@ -56,6 +56,6 @@ public abstract class Foreground : Player
     protected static void Back() => Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(E.PopupUIRequest.CloseType.BackButton));
     protected static void Press(Text words) => Headless.Tap(Scenes.GetAll<Button>().Single(b => b.Active && b.Text.Equals(words)).Middle);
 
-    /// Whether somebody reads it now.
+    /// True if the text is visible.
     protected static bool Reads(Text words) => Scenes.GetAll<Label>().Any(label => label.Active && label.Text.Equals(words));
 }

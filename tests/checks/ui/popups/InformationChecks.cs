@@ -16,7 +16,7 @@ public sealed class InformationChecks : Foreground
 
     static string Title => Reads(Say(Common.Explorations)) ? "list" : Reads(Say(Common.Information)) ? "details" : "";
 
-    /// The small round buttons in the line of a place: first its details, then the way there.
+    /// Presses one of the round buttons beside a place: 0 opens its details, 1 the exploration.
     static void Press(int place, int button)
     {
         var name = Scenes.GetAll<Label>().Single(label => label.Active && label.Text.Equals(Say(T.SubId.LangExploration.Title, place)));
@@ -27,7 +27,7 @@ public sealed class InformationChecks : Foreground
     }
 
     [Fact]
-    public void The_details_of_an_exploration_lead_back_to_the_list()
+    public void Closing_the_details_of_an_exploration_returns_to_the_list()
     {
         Show(Info.Explore);
         Assert.Equal("list", Title);
@@ -42,9 +42,9 @@ public sealed class InformationChecks : Foreground
         Assert.Equal("", Seen);
     }
 
-    /// Unless everything closes: that may be to sign in anew.
+    /// CloseAll must close the list, too, because the player may be logged out.
     [Fact]
-    public void From_an_exploration_the_way_leads_back_to_the_list()
+    public void Closing_an_exploration_returns_to_the_list()
     {
         Show(Info.Explore);
         foreach (var (leave, seen) in new[] { (Back, "InfomationWindow"), ((Action)Api.Popup.CloseAll, "") })
@@ -59,7 +59,7 @@ public sealed class InformationChecks : Foreground
     }
 
     [Fact]
-    public void The_last_place_cannot_be_explored_and_says_so()
+    public void The_last_place_cannot_be_explored()
     {
         Show(Info.Explore);
         List<ButtonClickType> clicks = [];
@@ -70,10 +70,10 @@ public sealed class InformationChecks : Foreground
         Assert.Equal([ButtonClickType.DisableButton], clicks);
     }
 
-    /// Who cannot learn more has learned all; only the transcendent go on.
+    /// The highest level is 100, and 150 for transcendent servants.
     [Theory]
     [InlineData(Grade.Gold, 99, 0), InlineData(Grade.Gold, 100, 1), InlineData(Grade.Platinum, 100, 0), InlineData(Grade.Platinum, 150, 1)]
-    public void A_grown_servant_has_a_full_bar(Grade grade, int level, float full)
+    public void The_experience_bar_is_full_at_the_highest_level(Grade grade, int level, float full)
     {
         Gallery.Stock.ShowTables();
         UI.G.FocusUnitId = 3;

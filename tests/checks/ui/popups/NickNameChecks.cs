@@ -21,7 +21,7 @@ public sealed class NickNameChecks : Foreground
     [InlineData("ㅤㅤㅤ", CheckNickName.사용할_수_없는_이름입니다)]
     [InlineData("A\0da", CheckNickName.사용할_수_없는_이름입니다)]
     [InlineData("", CheckNickName.이름이_너무_짧습니다), InlineData("abcdefghijklmnopqrstuvwxyz", CheckNickName.이름이_너무_깁니다)]
-    public void A_wrong_name_is_told_for_two_seconds_and_asks_nobody(string name, CheckNickName reason)
+    public void An_invalid_name_shows_the_reason_for_two_seconds_and_sends_no_request(string name, CheckNickName reason)
     {
         Enter(name);
         Assert.True(Reads(Say(reason)));
@@ -31,9 +31,9 @@ public sealed class NickNameChecks : Foreground
             (0, "NickNameWindow", true), (Peer.Asked.Count, Seen, Scenes.GetAll<TextField>().Single(static field => field.Active).Writing));
     }
 
-    /// The start waits for it.
+    /// The start-up sequence waits for this window.
     [Fact]
-    public void A_bad_connection_does_not_take_the_question_away()
+    public void A_lost_connection_does_not_close_the_name_window()
     {
         Dq.Starter.SetStartStep(Dq.StartStep.Step8_LoginDqServer, 1, null);
         Peer.Answer = static _ => null;
@@ -46,10 +46,10 @@ public sealed class NickNameChecks : Foreground
         Assert.Equal("NickNameWindow", Seen);
     }
 
-    /// There is no other way out, and a name costs a ticket.
+    /// The window has no close button, and another name would cost a ticket.
     [Theory]
     [InlineData(E.ConfirmPopupType.AcceptOver), InlineData(E.ConfirmPopupType.ViewOrvoAds)]
-    public void Whoever_has_his_name_is_not_asked_again_whatever_came_before_the_answer(E.ConfirmPopupType notice)
+    public void The_name_window_closes_after_success_even_if_a_notice_covers_it(E.ConfirmPopupType notice)
     {
         Peer.Answer = static _ => """{ "ServerUd": { "NickName": "Pirel" } }""";
         Api.Popup.Tell(notice);
@@ -61,10 +61,10 @@ public sealed class NickNameChecks : Foreground
     }
 
     [Fact]
-    public void The_player_can_write_at_once() => Assert.True(Scenes.GetAll<TextField>().Single(static field => field.Active).Writing);
+    public void The_name_field_has_the_focus_at_once() => Assert.True(Scenes.GetAll<TextField>().Single(static field => field.Active).Writing);
 
     [Fact]
-    public void A_name_that_is_taken_leaves_room_for_another_one()
+    public void After_a_name_in_use_the_player_can_enter_another()
     {
         var signals = 0;
         Headless.Make(new Listener()).Start(Count());

@@ -38,9 +38,9 @@ public sealed class OptionChecks : Foreground
         Headless.Run(30);
     }
 
-    /// In one edition a broken connection logs out whoever is no guest.
+    /// In the Venko edition, a lost connection logs out all players except guests.
     [Fact]
-    public void Who_cannot_link_his_game_is_still_a_guest()
+    public void A_failed_link_leaves_the_player_a_guest()
     {
         Headless.Make(new Api.LogInManager());
         G.UserId = "GU_ada";
@@ -52,9 +52,9 @@ public sealed class OptionChecks : Foreground
         Assert.Equal((true, Api.Game.LogInType.Guest), (Server.IsWaiting(P.Packet.GameBackUp), UI.G.LoginType));
     }
 
-    /// He has left it before the answer came.
+    /// The player closes the window before the response arrives.
     [Fact]
-    public void A_linked_account_closes_no_window_but_its_own()
+    public void Linking_an_account_closes_only_its_own_window()
     {
         Headless.Make(new Api.LogInManager());
         G.UserId = "GU_ada";
@@ -72,7 +72,7 @@ public sealed class OptionChecks : Foreground
 
     [Theory]
     [InlineData(Err.UnKnownCoupon, CheckCoupon.잘못된_쿠폰입니다), InlineData(Err.AlreadyUseCoupon, CheckCoupon.이미_사용한_쿠폰입니다)]
-    public void A_code_that_does_not_work_stays_in_the_field_with_the_reason(Err result, CheckCoupon reason)
+    public void A_refused_coupon_stays_in_the_field_with_the_reason(Err result, CheckCoupon reason)
     {
         Peer.Answer = _ => $$"""{ "Result": {{(int)result}} }""";
         Choose(Common.Coupon);
@@ -90,7 +90,7 @@ public sealed class OptionChecks : Foreground
     }
 
     [Fact]
-    public void The_back_key_leaves_the_options_from_wherever_one_is()
+    public void The_back_key_closes_the_options_from_every_panel()
     {
         Choose(Common.Sound);
         Assert.True(Reads(Say(Common.SoundEffects)));
@@ -102,14 +102,14 @@ public sealed class OptionChecks : Foreground
 
     [Theory]
     [InlineData("English", "FlagUSA"), InlineData("Português", "FlagPRT")]
-    public void A_language_bears_the_flag_of_its_letters(string name, string flag)
+    public void Each_language_has_its_flag(string name, string flag)
     {
         Choose(Common.Language);
         var language = Scenes.GetAll<Label>().First(label => label.Active && label.Text.ToString() == name).Object.GetAbove<Button>()!;
         Assert.Contains(language.Object.GetAll<Image>(), image => (image.Picture as Sprite)?.Name == flag);
     }
 
-    /// Whoever signs in anew may speak another language than when he came.
+    /// The language can change after the first login.
     [Fact]
     public void The_title_shows_the_language_of_the_options()
     {
@@ -119,13 +119,13 @@ public sealed class OptionChecks : Foreground
         Assert.Contains(Scenes.GetAll<Dropdown>()[0].Object.GetAll<Label>(), static label => $"{label.Text}" == "Deutsch");
     }
 
-    /// There is an address for letters, but no page to rate the game on.
+    /// The test sets an address for mail, but no store page for ratings.
     [Fact]
-    public void What_would_lead_nowhere_is_not_shown() =>
+    public void Options_that_would_open_nothing_are_hidden() =>
         Assert.Equal((true, false), (Reads(Say(Common.WriteToUs)), Reads(Say(Common.RateTheGame))));
 
     [Fact]
-    public void A_save_that_failed_is_told_and_tried_again()
+    public void A_failed_save_is_reported_and_can_be_repeated()
     {
         Peer.Answer = static _ => $$"""{ "Result": {{(int)Err.InvalidReqValue}} }""";
         Choose(Common.SaveNow);
@@ -152,10 +152,10 @@ public sealed class OptionChecks : Foreground
         Assert.Equal([Confirm.RetryConnecting, Confirm.RetryConnecting, end], _told);
     }
 
-    /// Only a server elsewhere still has the save when this computer is lost.
+    /// If this computer is lost, only a server elsewhere still has the save.
     [Theory]
     [InlineData("http://127.0.0.1:5000/", false), InlineData("https://play.example.com/", true)]
-    public void Nothing_is_promised_that_the_server_cannot_keep(string server, bool isElsewhere)
+    public void Texts_about_the_save_depend_on_where_the_server_runs(string server, bool isElsewhere)
     {
         C.DQServer.Url = server;
         (Confirm Topic, Text Elsewhere, Text Here)[] promises =
@@ -177,7 +177,7 @@ public sealed class OptionChecks : Foreground
     [InlineData(Common.ShortNumbers, OptionType.DamageClip)]
     [InlineData(Common.SavePower, OptionType.LowMode)]
     [InlineData(Common.Vibration, OptionType.Vibrate)]
-    public void A_switch_turns_one_thing_and_keeps_the_volumes(Common name, OptionType type)
+    public void A_switch_changes_its_option_and_keeps_the_volumes(Common name, OptionType type)
     {
         var (before, options) = (Api.Query.OptionValue(type), S.LocalDisk.Instance.OptionValue);
         options.SfxVolume = .3f;
@@ -192,7 +192,7 @@ public sealed class OptionChecks : Foreground
     }
 
     [Fact]
-    public void Each_slider_turns_its_own_sounds()
+    public void Each_slider_changes_the_volume_of_its_own_sounds()
     {
         var manager = Headless.Make(new S.SoundManager());
         manager.ChangePlay(BGMType.Field);
@@ -213,7 +213,7 @@ public sealed class OptionChecks : Foreground
     [Theory]
     [InlineData(UserState.Guest, Confirm.GuestLogin, "UserID%20%3A%20-guest%2C%20NickName%20%3A%20a%26b")]
     [InlineData(UserState.Normal, Confirm.Logout, "UserID%20%3A%20a-secret-guest%2C%20NickName%20%3A%20a%26b")]
-    public void A_guest_is_neither_logged_out_nor_given_away(UserState state, Confirm told, string body)
+    public void Guests_are_warned_before_a_logout_and_their_id_is_shortened_in_mail(UserState state, Confirm told, string body)
     {
         UserData.ServerValue.UserState = state;
         UserData.ServerValue.UserId = "a-secret-guest";

@@ -1,6 +1,6 @@
 namespace Checks.Popups;
 
-/// A browser that only remembers what it was to open.
+/// A browser that only records the addresses.
 sealed class Pages : Engine.Services.Browser
 {
     internal readonly List<string> Seen = [];

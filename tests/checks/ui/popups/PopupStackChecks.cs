@@ -8,7 +8,7 @@ namespace Checks.Popups;
 public sealed class PopupStackChecks : Foreground
 {
     [Fact]
-    public void The_game_stands_still_while_it_asks_whether_to_end()
+    public void The_question_whether_to_leave_pauses_the_game()
     {
         Do(Back);
         Assert.Equal(("YesNoWindow", 0f), (Seen, Clock.Scale));
@@ -20,7 +20,7 @@ public sealed class PopupStackChecks : Foreground
     }
 
     [Fact]
-    public void After_a_notice_the_back_key_asks_again()
+    public void The_back_key_works_after_a_notice()
     {
         Do(static () => Api.Popup.Tell(Confirm.AcceptOver));
         Assert.Equal("ConfirmWindow", Seen);
@@ -40,7 +40,7 @@ public sealed class PopupStackChecks : Foreground
     }
 
     [Fact]
-    public void What_went_wrong_is_told_over_another_notice()
+    public void A_fatal_notice_replaces_another_notice()
     {
         Do(static () => Api.Popup.Tell(Confirm.AcceptOver));
         Do(static () => Api.Popup.Tell(Confirm.DisconnectServer));
@@ -49,16 +49,16 @@ public sealed class PopupStackChecks : Foreground
         Assert.Equal([(E.PopupConfirmState.Confirm, Confirm.DisconnectServer)], _answers);
     }
 
-    /// An answer may come while the game asks whether to end, and what it brings needs time to open.
+    /// A response can open a window above the question, and its animation needs time.
     [Fact]
-    public void Time_stands_still_only_while_the_last_question_is_in_front()
+    public void The_question_whether_to_leave_pauses_the_game_only_while_it_is_in_front()
     {
         Do(Back);
         Do(static () => Api.Popup.Open(E.WindowType.SelectLoginWindow));
         Assert.Equal(("YesNoWindow SelectLoginWindow", 1f), (Seen, Clock.Scale));
         Do(Api.Popup.Close);
         Assert.Equal(("YesNoWindow", 0f), (Seen, Clock.Scale));
-        // A door that closes over it would never open again.
+        // Otherwise a stage door that closes over the question would never open again.
         Do(static () => Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim));
         Assert.Equal(1, Clock.Scale);
         Do(static () => Dq.Timer.SetState(T.Timer.State.Default));
@@ -76,15 +76,15 @@ public sealed class PopupStackChecks : Foreground
             Press(Say(T.Lang.UI.Common.No));
         });
         Assert.Equal("SelectLoginWindow", Seen);
-        // Nobody has asked to leave.
+        // Closing once more must not ask whether to leave the game.
         Do(static () => { Api.Popup.Close(); Api.Popup.Close(); });
         Assert.Equal("", Seen);
     }
 
-    /// An answer tells something while a press asks. The notice has a single button, and that must not say yes.
+    /// A response shows a notice at the moment when a press opens a question. The notice's only button must not confirm the question.
     [Theory]
     [InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
-    public void A_notice_answers_no_question(int frames)
+    public void Confirming_a_notice_does_not_confirm_a_question(int frames)
     {
         Api.Popup.Tell(Confirm.MagicStoneLock);
         Headless.Run(frames);
@@ -98,9 +98,9 @@ public sealed class PopupStackChecks : Foreground
         Assert.DoesNotContain((E.PopupConfirmState.Confirm, Confirm.EquipSell), _answers);
     }
 
-    /// Two questions come in the same moment, each about another stone.
+    /// Two questions open at the same time, each about another item.
     [Fact]
-    public void A_question_stays_with_what_it_is_about()
+    public void A_question_keeps_its_subject()
     {
         List<(Confirm, int)> answers = [];
         Hear((E.PopupConfirm e) => answers.Add((e.ConfirmPopupType, e.About.FocusEquipId)));
@@ -116,10 +116,10 @@ public sealed class PopupStackChecks : Foreground
 
     static readonly (Confirm, int)[] s_questions = [(Confirm.EquipSell, 1), (Confirm.RetireRelic, 2)];
 
-    /// Whoever asks twice, in one frame or in several, gets a question that can be answered.
+    /// frames is the time between the two requests.
     [Theory]
     [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(6)]
-    public void A_question_that_is_asked_twice_can_be_closed(int frames)
+    public void A_question_that_is_requested_twice_can_be_closed(int frames)
     {
         Api.Popup.Tell(Confirm.ViewOrvoAds);
         Headless.Run(frames);
@@ -136,21 +136,21 @@ public sealed class PopupStackChecks : Foreground
     }
 
     [Fact]
-    public void A_window_that_closes_gives_way_to_the_one_below()
+    public void Opening_a_window_again_closes_those_above_it()
     {
         Do(static () => Api.Popup.Open(E.WindowType.SelectLoginWindow));
         Do(static () => Api.Popup.Tell(Confirm.AcceptOver));
         Assert.Equal("SelectLoginWindow ConfirmWindow", Seen);
         Do(static () => Api.Popup.Open(E.WindowType.SelectLoginWindow));
-        // It was below, so the notice above it is dropped, and closed.
+        // The window was below the notice, which is closed now.
         Assert.Equal("SelectLoginWindow", Seen);
         Do(Api.Popup.Close);
         Assert.Equal("", Seen);
     }
 
-    /// An answer that took its time opens it over a round that was paid for.
+    /// A late response can open a window above a mini-game that the player has paid for.
     [Fact]
-    public void What_opens_alone_ends_no_game()
+    public void Opening_a_window_alone_does_not_end_a_mini_game()
     {
         var reports = 0;
         Hear((E.EndMiniGame _) => reports++);
@@ -164,7 +164,7 @@ public sealed class PopupStackChecks : Foreground
     }
 
     [Fact]
-    public void An_unknown_error_before_anybody_has_signed_in_leaves_the_back_key_alive()
+    public void An_unknown_error_before_the_login_does_not_disable_the_back_key()
     {
         UI.G.LoginType = Api.Game.LogInType.None;
         Do(static () => Api.Popup.Tell(Confirm.UnknownErr));
@@ -174,7 +174,7 @@ public sealed class PopupStackChecks : Foreground
     }
 
     [Fact]
-    public void Everything_that_can_be_told_has_words()
+    public void Each_dialog_has_a_text()
     {
         UI.G.FocusAdsType = T.Dq.AdsType.FreeAds;
         UI.G.FocusRelicType = (T.Relic.RelicType)1;
@@ -185,15 +185,15 @@ public sealed class PopupStackChecks : Foreground
         Assert.True(Headless.Errors.Count == 0, string.Join("", Headless.Errors));
     }
 
-    /// His press on the question below closes the notice in its place. Nothing would leave any more, and nobody would know why.
+    /// Pressing a button of the question below can close the notice instead. Requests would then stop without any message.
     [Theory]
     [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
-    public void A_lost_connection_is_told_until_somebody_has_read_it(int frames)
+    public void The_notice_about_a_lost_connection_stays_until_it_is_confirmed(int frames)
     {
         Peer.Answer = static _ => null;
         var told = false;
         Hear((E.ConfirmPopupRequest e) => told |= e.Type == Confirm.DisconnectServer);
-        // Windows listen from their first opening on.
+        // A window registers its listeners when it first opens.
         Do(static () => Api.Popup.Tell(Confirm.AcceptOver));
         Do(Api.Popup.Close);
         Do(static () => Api.Popup.Tell(Confirm.Logout));

@@ -6,9 +6,9 @@ namespace Checks;
 
 public class StageDoorChecks : Play
 {
-    /// As a stage that ends a land tells of it: the next land stands half a second after the doors are asked to open.
+    /// Posts the events of a stage that ends a land. The next land is ready half a second after the second event.
     [Fact]
-    public void Nobody_sees_one_land_turn_into_the_next()
+    public void The_stage_door_stays_closed_until_the_next_land_is_ready()
     {
         Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
         var door = new StageDoor();
@@ -25,7 +25,7 @@ public class StageDoorChecks : Play
         Headless.Run(60, .02);
         Assert.Equal(0, Leaves(door));
 
-        // Somebody signs in anew, and nobody tells any more that the land stands.
+        // After another login, no event reports that the land is ready. GameStart opens the door instead.
         Post(E.UpdateStageStatus.GetFromPool(RemakeStageKind.EndRaid, 11, 11, false));
         Headless.Run(30, .02);
         Assert.Equal(2, Leaves(door));

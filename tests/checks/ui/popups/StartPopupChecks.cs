@@ -5,7 +5,7 @@ using Publisher = KZ.App.K.Publisher;
 
 namespace Checks.Popups;
 
-/// What opens by itself when the game begins, and what the player asks for from the same shelf.
+/// The windows that open one after another when the game starts.
 public sealed class StartPopupChecks : Foreground
 {
     readonly List<StartPopup> _shown = [];
@@ -30,7 +30,7 @@ public sealed class StartPopupChecks : Foreground
         base.Dispose();
     }
 
-    /// Each window that opens is closed again, until none comes.
+    /// Closes each window that opens, until there are no more.
     void Follow(string last)
     {
         for (var i = 0; i < 20 && UI.G.StartPopupType != StartPopup.None; i++) Do(() => { if (Seen != "") Api.Popup.Close(); });
@@ -52,7 +52,7 @@ public sealed class StartPopupChecks : Foreground
     [InlineData(Publisher.QuorvulGames, T.Map.RegularType.Free, "AttendBoard EventPopup1 WeekGoods SpecialEvent EventInfoPopup")]
     [InlineData(Publisher.Venko, T.Map.RegularType.Free, "AttendBoard EventPopup1 EventPopup3")]
     [InlineData(Publisher.Sarvo, T.Map.RegularType.Free, "AttendBoard EventPopup1 EventPopup2 WeekGoods SpecialEvent EventInfoPopup")]
-    public void Each_edition_has_its_offers(Publisher edition, T.Map.RegularType package, string shown)
+    public void Each_edition_shows_its_own_offers(Publisher edition, T.Map.RegularType package, string shown)
     {
         KZ.App.Act.Publisher = edition;
         UI.G.PakageType = package;
@@ -60,9 +60,9 @@ public sealed class StartPopupChecks : Foreground
         Assert.Equal(shown, string.Join(" ", _shown));
     }
 
-    /// Nobody offers him anything to buy.
+    /// New players see no offers.
     [Fact]
-    public void A_new_player_sees_his_presents_and_begins_to_play()
+    public void A_new_player_sees_only_the_attendance_boards()
     {
         UserData.ServerValue.RebirthCount = 0;
         UserData.MapValue.CurrentStage = 1;
@@ -70,9 +70,9 @@ public sealed class StartPopupChecks : Foreground
         Assert.Equal([StartPopup.NewbiAttendBoard, StartPopup.AttendBoard], _shown);
     }
 
-    /// It has cost an entry.
+    /// The raid has cost an entry.
     [Fact]
-    public void Who_closed_the_game_in_a_raid_hears_of_it_once()
+    public void A_raid_that_ended_with_the_game_is_reported_once()
     {
         G.IsRaidOver = true;
         Begin(StartPopup.AttendBoard, last: nameof(E.WindowType.ConfirmWindow));
@@ -82,7 +82,7 @@ public sealed class StartPopupChecks : Foreground
     }
 
     [Fact]
-    public void Whoever_wants_nothing_more_today_sees_the_board_alone()
+    public void Windows_that_the_player_has_dismissed_for_today_do_not_open()
     {
         for (var popup = StartPopup.EventPopup1; popup <= StartPopup.EventInfoPopup; popup++) Api.Disk.SetBool($"{popup}", false);
         Begin(StartPopup.AttendBoard);

@@ -9,7 +9,7 @@ public sealed class ToastChecks : Foreground
     static void Tell(string what) => Do(() => Api.Events.AddEvent(E.DevToast.GetFromPool(what)));
     static void Teach(TutorialMessage message) => Do(() => Api.Events.AddEvent(E.TutorialMessage.GetFromPool(message)));
 
-    /// What can be read, from the top.
+    /// The visible notices from top to bottom.
     static string Notices => string.Join(" ", Scenes.GetAll<ForemostUI.ToastMessage>()
         .Where(static toast => toast.Active)
         .OrderByDescending(static toast => toast.Object.Element!.Middle.Y)
@@ -19,7 +19,7 @@ public sealed class ToastChecks : Foreground
         Scenes.GetAll<Label>().First(label => label.Active && label.Object.Parent == toast.Object).Text.ToString();
 
     [Fact]
-    public void New_notices_come_first_and_the_oldest_gives_way()
+    public void New_notices_are_added_at_the_top_and_the_oldest_is_removed()
     {
         foreach (var what in (string[])["a", "b", "c", "d", "e"]) Tell(what);
         Assert.Equal("e d c b", Notices);
@@ -28,7 +28,7 @@ public sealed class ToastChecks : Foreground
     }
 
     [Fact]
-    public void Who_has_taken_his_gold_reads_no_longer_that_it_waits()
+    public void Taking_the_gold_replaces_the_notice_about_it()
     {
         Do(static () => Api.Popup.Mention(ToastType.GetTimeGold, Text.Verbatim("Tap the coin!")));
         Assert.Equal("Tap the coin!", Notices);
@@ -41,7 +41,7 @@ public sealed class ToastChecks : Foreground
     const int SpacesuitOfPirel = 31702011;
 
     [Fact]
-    public void Whoever_opens_all_letters_reads_what_was_in_them()
+    public void Claiming_all_letters_lists_their_goods()
     {
         static T.Storage.UsedMsgInfo Letter(T.Server.Msg kind, int count) => new() { MsgType = kind, AddItem = count };
         Do(static () => Api.Events.AddEvent(E.EndSendPacket.GetFromPool(new P.UseMsg_v2.Res { UsedMsgInfos = [
@@ -56,7 +56,7 @@ public sealed class ToastChecks : Foreground
     }
 
     [Fact]
-    public void A_lesson_stays_on_top_until_it_is_over()
+    public void Lesson_messages_stay_at_the_top_until_the_lesson_ends()
     {
         Tell("a");
         Teach(TutorialMessage.None + 1);
@@ -70,7 +70,7 @@ public sealed class ToastChecks : Foreground
     }
 
     [Fact]
-    public void A_lesson_does_not_lie_on_windows()
+    public void Lesson_messages_are_hidden_while_a_window_is_open()
     {
         Teach(TutorialMessage.None + 1);
         Do(static () => Api.Popup.Open(E.WindowType.NickNameWindow));
@@ -80,7 +80,7 @@ public sealed class ToastChecks : Foreground
     }
 
     [Fact]
-    public void Who_presses_a_locked_button_again_reads_its_notice_once()
+    public void A_locked_button_shows_its_notice_only_once()
     {
         Teach(TutorialMessage.None + 1);
         for (var i = 0; i < 3; i++) Teach(TutorialMessage.OpensAfterStage10);
@@ -90,7 +90,7 @@ public sealed class ToastChecks : Foreground
     }
 
     [Fact]
-    public void A_lesson_lets_a_boss_speak()
+    public void Lesson_messages_are_hidden_while_a_boss_speaks()
     {
         Teach(TutorialMessage.None + 1);
         Do(static () => Api.Events.AddEvent(E.MonsterScript.GetFromPool(false, 4, true)));

@@ -6,17 +6,17 @@ using Popup = E.WindowType;
 
 namespace Checks.Lessons;
 
-// Whoever does not do as he is told.
+// What happens if the player does not follow a lesson.
 partial class LessonChecks
 {
-    /// What he does in the middle of it.
+    /// What the player or the server does during a lesson.
     public enum Mischief { Skips, Restarts, TapsAnywhere, LosesAnswers, IsRefused }
 
-    /// Whatever he does there, or before the next line while something is to be pressed:
-    /// the battle goes on afterwards, the back key leads back, and what comes next does come.
+    /// Tries everything at each line, and once more if something has to be pressed before the next line. Afterwards the battle must
+    /// continue, the back key must work, and the next lesson must begin.
     [Theory]
     [MemberData(nameof(Lessons))]
-    public void Nobody_gets_stuck_at_any_line(Lesson lesson)
+    public void No_lesson_gets_stuck_at_any_line(Lesson lesson)
     {
         for (var line = 0; ; line++)
         {
@@ -32,9 +32,9 @@ partial class LessonChecks
         }
     }
 
-    /// His taps count while the hand shows him how to leave the boss.
+    /// Taps still hit the boss while the hand points to the button for giving up.
     [Fact]
-    public void Whoever_fights_on_beats_the_first_boss()
+    public void The_first_boss_can_be_beaten_during_its_lesson()
     {
         Ask(Lesson.Step_4_보스안내);
         Learn(static () => Speaker is { IsReadingText: false, Target: "Tuto_ChallengeBtn" }, "nobody shows the way out");
@@ -43,9 +43,9 @@ partial class LessonChecks
         Until(static () => Speaker is { IsReadingText: true, ReadingIndex: 7 }, "nobody cheers");
     }
 
-    /// He closes the game while she is glad about it.
+    /// The game is closed just after the purchase.
     [Fact]
-    public void Pirel_does_not_ask_again_for_what_is_done()
+    public void A_resumed_lesson_skips_a_purchase_that_was_made()
     {
         Ask(Lesson.Step_3_피렐_육성_안내);
         Learn(static () => Speaker.ReadingIndex == 3, "nobody makes her stronger");
@@ -55,9 +55,9 @@ partial class LessonChecks
         Assert.Equal(3, Speaker.ReadingIndex);
     }
 
-    /// Her first skill came with her, and it is to grow.
+    /// The guardian already has her first skill, and the lesson upgrades it.
     [Fact]
-    public void Pirel_asks_again_for_what_is_not_done()
+    public void A_resumed_lesson_repeats_a_purchase_that_was_not_made()
     {
         UserData.GuardiansValue.SetSkillLevel((int)S.GameSystem.Guardian.SortList![0], 0, 1);
         Ask(Lesson.Step_6_가디언_육성안내);
@@ -68,10 +68,10 @@ partial class LessonChecks
         Assert.Equal(8, Speaker.ReadingIndex);
     }
 
-    /// False if he has heard all of it before.
+    /// Plays a lesson up to this line. Returns false if it ends before.
     bool GetTo(Lesson lesson, int line, bool reads, Mischief mischief)
     {
-        // A lesson that begins asks, too.
+        // Starting a lesson already sends a request.
         MeetTrouble(mischief);
         Ask(lesson);
         Learn(
@@ -95,7 +95,7 @@ partial class LessonChecks
             Until(() => HasBegun(next), $"{what}: {next} does not follow");
             Learn(static () => false, what);
         }
-        // The server hears of all of it in the end.
+        // In the end the server has received the progress.
         Until(static () => !Server.IsWaiting(P.Packet.TutorialProgress), what);
         Assert.True(mischief == Mischief.IsRefused || Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)lesson), what);
         Until(static () => Api.Query.CanEnemyDamege, $"{what}: no enemy can be hurt");
@@ -104,7 +104,7 @@ partial class LessonChecks
         Leave();
     }
 
-    /// What the server does from now on.
+    /// Sets how the server responds from now on.
     void MeetTrouble(Mischief mischief)
     {
         HashSet<int> lost = [];
@@ -118,7 +118,7 @@ partial class LessonChecks
     bool HasBegun(Lesson lesson) =>
         _peer.Asked.Exists(call => call.Kind == P.Packet.TutorialProgress && (int)call.Req["TutorialIndex"]! == (int)lesson);
 
-    /// Out of whatever has been left open, to the question whether he wants to leave, and back from there.
+    /// Presses the back key until the game asks whether to leave it, and then until all windows are closed.
     static void GoBack(string what)
     {
         for (var presses = 0; presses < 8 && !Api.Query.IsTold(E.ConfirmPopupType.ExitGame); presses++) Back();
@@ -137,7 +137,7 @@ partial class LessonChecks
     {
         Headless.Tap(View.Find("SkipBtn")!.Middle);
         Headless.Run(3);
-        // The next one may follow at once.
+        // The next lesson can begin at once.
         Assert.False(Hears(lesson), what);
     }
 
@@ -147,10 +147,10 @@ partial class LessonChecks
         if (mischief == Mischief.Skips) Skip(lesson, what);
         if (mischief == Mischief.Restarts)
         {
-            // The server counts it as told, but he has not heard its end.
+            // The server counts the lesson as done when it begins, although the player has not finished it.
             Until(() => Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)lesson), what);
             Leave();
-            // By now he may be too far for the first ones.
+            // An interrupted lesson is resumed even if the player does not count as new any more.
             UIKZMgr.CanDoBasicTutorial = false;
             Begin(lesson);
             UIKZMgr.CanDoBasicTutorial = true;

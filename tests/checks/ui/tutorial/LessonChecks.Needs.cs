@@ -1,12 +1,12 @@
 
 namespace Checks.Lessons;
 
-// What must be so before a lesson can be told, and what the server says meanwhile.
+// The state that each lesson needs, and the responses of the server.
 partial class LessonChecks
 {
     static readonly int s_nothing = C.Storage.gNotHasEquipment.Id();
 
-    /// His vault holds whatever he may need.
+    /// The vault is large enough for every price.
     static void HasNoGold()
     {
         UserData.StorageValue.Gold = 0;
@@ -26,11 +26,11 @@ partial class LessonChecks
         UserData.MapValue.CurrentArea = 10;
         Api.Events.AddEvent(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.ChallengeBoss, true));
         Until(static () => Api.Query.Stage.IsBossRegion && !Api.Query.Map.IsStageOrAreaMoving, "no boss comes");
-        // It stands as long as there is something to be read before it.
+        // The boss survives until the player has read the text.
         S.Map.Instance.Enemy!.Hp = long.MaxValue / 2;
     }
 
-    /// He has met the boss of this stage, and fights on before him.
+    /// The player has met the boss of this stage and has given up.
     static void CanChallenge()
     {
         MeetsBoss();
@@ -40,7 +40,7 @@ partial class LessonChecks
 
     static void HasRelic() => UI.G.FocusRelicType = (T.Relic.RelicType)1;
 
-    /// It flies past every few minutes.
+    /// Waits for the shooting star, which appears every few minutes.
     static void SeesStar()
     {
         for (var i = 0; i < Patience && View.Find("Tuto_ShootingStar") is null; i++) Headless.Run(1, .25);
@@ -81,7 +81,7 @@ partial class LessonChecks
         for (var i = 0; i < C.SkillStorage.MaxPartyMember; i++) UserData.SkillStorageValue.SetPartyMember(i, 0);
     }
 
-    /// What the server would say to somebody who does as he is told.
+    /// Returns the response that the server would normally send.
     string Serve(P.Packet kind)
     {
         var ask = _peer.Asked[^1].Req;
@@ -94,7 +94,7 @@ partial class LessonChecks
                 MapCurrentStage = UserData.MapValue.CurrentStage + 1, MapCurrentArea = 1, MapGuardianBoss = UserData.MapValue.GuardianBoss,
             }),
             P.Packet.UpdateMagicStone => Dq.Json.ToJson(new P.UpdateMagicStone.Res { InventoryIndex = 0, MagicStoneId = s_nothing }),
-            // Off already: the second of two quick presses.
+            // The second of two quick presses: the stone is already off.
             P.Packet.UpdateSkillStone when TakesOff() && Worn() == s_nothing => Refusal,
             P.Packet.UpdateSkillStone =>
                 Dq.Json.ToJson(new P.UpdateSkillStone.Res { InventoryIndex = 0, SkillStoneId = TakesOff() ? Worn() : s_nothing }),

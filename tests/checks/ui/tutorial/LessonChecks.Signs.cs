@@ -8,7 +8,7 @@ using Popup = E.WindowType;
 
 namespace Checks.Lessons;
 
-// What happens when, and which lesson it brings.
+// The events that start lessons.
 partial class LessonChecks
 {
     static void Gets(AddInventoryItemKind how, bool hasGuardian = true)
@@ -45,7 +45,7 @@ partial class LessonChecks
         Api.Events.AddEvent(E.PopupWindowResponse.GetFromPool(false, window));
     }
 
-    /// Somebody comes to an area of this stage.
+    /// The player enters an area of this stage.
     static void Comes(int stage, MoveAreaKind how = MoveAreaKind.NextArea, bool toBoss = false)
     {
         Api.Events.AddEvent(E.UpdateStageStatus.GetFromPool(RemakeStageKind.GameStart, stage - 1, stage, true));
@@ -54,11 +54,11 @@ partial class LessonChecks
         else Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(2, 1, "", false, how));
     }
 
-    /// The cross is pressed in the frame in which the lesson would begin, or in the one before.
+    /// The window is closed in the frame in which the lesson would begin, or in the frame before.
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void No_lesson_is_told_of_a_window_that_is_being_closed(bool inTheSameFrame)
+    public void No_lesson_starts_for_a_window_that_is_closing(bool inTheSameFrame)
     {
         UserData.ServerValue.TutorialProgress = -1;
         Api.Popup.Open(Popup.RaidWindow);
@@ -73,9 +73,9 @@ partial class LessonChecks
         Assert.False(UIKZMgr.Me!.IsDoneTutorial(Lesson.Step_14_레이드));
     }
 
-    /// The road of a new player, his first things, and the windows that he opens for the first time.
+    /// The first stages of a new player, the first items, and windows that open for the first time.
     [Fact]
-    public void Lessons_come_by_their_signs()
+    public void Each_lesson_starts_with_its_event()
     {
         var server = UserData.ServerValue;
         server.RebirthCount = 0;
@@ -136,18 +136,18 @@ partial class LessonChecks
             Until(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
             server.TutorialProgress = 1 << (int)Lesson.Step_1_게임_방법_안내;
             happens();
-            // Not much longer, or the battle itself comes to the next area.
+            // After a longer time, the battle would reach the next area by itself.
             for (var i = 0; i < (brings == default ? 12 : 100) && !UIKZMgr.IsProgressTutorial; i++) Headless.Run();
             Assert.Equal((sign, brings), (sign, UIKZMgr.IsProgressTutorial ? (Lesson)Speaker.Lesson : default));
             Clear();
-            // Nobody left in the middle of one.
+            // Deletes the record of the interrupted lesson.
             Api.Disk.SetString("Tutorial", "");
             Leave();
             Clear();
         }
         UI.G.PakageType = T.Map.RegularType.Free;
 
-        // Also of what the day has to offer.
+        // Also stops the windows that open one after another when the game starts.
         static void Clear()
         {
             UI.G.StartPopupType = T.Dq.StartPopup.None;
@@ -156,11 +156,11 @@ partial class LessonChecks
         }
     }
 
-    /// The gold is enough for ten levels, or not.
+    /// The hint about gold needs enough gold for ten levels.
     [Theory]
     [InlineData(0, 200, 0, "Is the road too steep?"), InlineData(0, 199, 0, ""), InlineData(1, 200, 0, "")]
     [InlineData(0, 8, 2000, "Too strong?"), InlineData(0, 8, 100, ""), InlineData(1, 8, 2000, "")]
-    public void Whoever_lost_to_a_boss_hears_what_helps(int rebirths, int level, long gold, string hears)
+    public void A_lost_boss_fight_shows_a_hint(int rebirths, int level, long gold, string hears)
     {
         Until(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
         UserData.ServerValue.RebirthCount = rebirths;
@@ -174,7 +174,7 @@ partial class LessonChecks
     }
 
     [Fact]
-    public void Who_goes_on_from_a_copy_of_his_save_hears_it_once_on_the_field()
+    public void A_save_restored_from_a_copy_is_reported_once_after_the_lobby()
     {
         Until(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
         UserData.ServerValue.RebirthCount = 1;
@@ -191,9 +191,9 @@ partial class LessonChecks
         Assert.Equal(["True", "False", "Your saved game was lost. This is its newest copy.", "False"], told);
     }
 
-    /// He stays there, and its last guardian falls again and again.
+    /// The player stays at the last stage, and can beat its guardian repeatedly.
     [Fact]
-    public void Whoever_has_walked_the_whole_road_hears_it_once()
+    public void Reaching_the_last_stage_is_reported_once()
     {
         Until(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
         List<string> told = [];
@@ -207,7 +207,7 @@ partial class LessonChecks
         Assert.Equal(["5999", "6000", "You walked the road to its very end. Bravo! Start anew, and it begins again.", "6000"], told);
     }
 
-    /// He has it still when he comes back.
+    /// The game is restarted several times during the lesson.
     [Fact]
     public void The_gold_of_a_lesson_is_given_once()
     {
@@ -227,13 +227,13 @@ partial class LessonChecks
             Headless.Run(3);
             Assert.Equal(C.Gold.TutorialLevel, given);
             Until(static () => Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)growing), "the server does not hear of it");
-            // The second time he looks at the lobby only, where she waits.
+            // After the restart the player is only in the lobby, where the lesson does not continue.
             G.IsLobbyOpen = true;
             Leave();
             Comes(2);
             Headless.Run(12);
             Assert.False(UIKZMgr.IsProgressTutorial);
-            // What he reads about a window there takes nothing from her.
+            // A lesson about a window does not replace the interrupted one.
             if (starts == 0)
             {
                 Begin(Lesson.Step_28_계정_연동);
@@ -245,13 +245,13 @@ partial class LessonChecks
         }
         Learn(static () => false, "he grows");
         Assert.Equal((2, 2), (UserData.MasterValue.Level, UserData.MasterValue.SkillLevel1));
-        // What she promises after that is new to him.
+        // The second present belongs to a later line, which the player had not reached before.
         Assert.Equal(C.Gold.TutorialLevel + C.Gold.TutorialHeroSkill, given);
     }
 
-    /// What she says next is about the damage of the new friend, who shows it.
+    /// The next line is about the damage of the new guardian, who has to attack.
     [Fact]
-    public void The_fight_goes_on_once_the_first_guardian_is_won()
+    public void The_battle_continues_after_the_first_guardian_has_joined()
     {
         Ask(Lesson.Step_5_가디언_획득_및_안내);
         Assert.False(Api.Query.CanEnemyDamege);
@@ -260,9 +260,9 @@ partial class LessonChecks
         Assert.Equal(2, Speaker.ReadingIndex);
     }
 
-    /// "The work has started already", says Pirel, and it has, until somebody is beaten.
+    /// The text says that the guardian is already at work. The battle stops when an enemy is beaten.
     [Fact]
-    public void A_hired_guardian_fights_while_it_is_told()
+    public void A_hired_guardian_fights_during_her_lesson()
     {
         Ask(Lesson.Step_6_가디언_육성안내);
         Learn(static () => Speaker is { ReadingIndex: 4, IsReadingText: true }, "nobody is hired");
@@ -272,9 +272,9 @@ partial class LessonChecks
         Assert.Equal((false, 4), (UIKZMgr.s_CanEnemyDamage, Speaker.ReadingIndex));
     }
 
-    /// Her boss does not come again, so the next area has to tell of her.
+    /// The guardian's boss does not appear again, so the next area has to start the lesson.
     [Fact]
-    public void Who_leaves_as_the_first_guardian_joins_hears_of_her_the_next_time()
+    public void The_lesson_about_the_first_guardian_comes_even_if_the_game_is_closed_when_she_joins()
     {
         const int known = 1 << (int)Lesson.Step_1_게임_방법_안내 | 1 << (int)Lesson.Step_2_골드_및_골드_보관함_안내 | 1 << (int)Lesson.Step_3_피렐_육성_안내;
         UserData.ServerValue.RebirthCount = 0;
@@ -287,9 +287,9 @@ partial class LessonChecks
         Until(static () => Hears(Lesson.Step_6_가디언_육성안내), "nobody tells of her");
     }
 
-    /// The window of the one may be closed, and that of the other opened.
+    /// The player can close the guardian's window and open that of another one.
     [Fact]
-    public void Whoever_wears_the_first_stone_it_counts()
+    public void The_lesson_about_stones_continues_whichever_guardian_wears_the_stone()
     {
         Ask(Lesson.Step_10_마석);
         Learn(static () => Speaker is { IsReadingText: false, Target: "Tuto_MagicStone_Equip" }, "nobody is to wear it");

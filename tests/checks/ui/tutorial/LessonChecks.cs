@@ -12,13 +12,13 @@ using Popup = E.WindowType;
 
 namespace Checks.Lessons;
 
-/// Lessons in the real game, with a pupil who reads and presses what the hand points at, or does something else at any of their lines.
+/// Plays the lessons in the real game. The simulated player reads the text and presses what the hand points to, or does something else.
 public sealed partial class LessonChecks : IDisposable
 {
     const int Patience = 1500;
     const string Refusal = """{ "Result": -100000 }""";
 
-    /// Where each of them is told, and what must be so.
+    /// The window in which each lesson runs, and a function that creates the state it needs.
     static readonly Dictionary<Lesson, (Popup Window, Action? Needs)> s_lessons = new()
     {
         [Lesson.Step_1_게임_방법_안내] = default,
@@ -52,7 +52,7 @@ public sealed partial class LessonChecks : IDisposable
         [Lesson.Step_28_계정_연동] = (Popup.OptionWindow, null),
     };
 
-    /// Some are told one after the other.
+    /// Lessons that start another one when they end.
     static readonly Dictionary<Lesson, Lesson> s_next = new()
     {
         [Lesson.Step_5_가디언_획득_및_안내] = Lesson.Step_6_가디언_육성안내,
@@ -72,13 +72,13 @@ public sealed partial class LessonChecks : IDisposable
         Headless.Begin();
         Dq.UtcClock.Source = static () => Clock.UtcNow;
         R.Lang.Reset(SupportLanguge.US, false);
-        // Nobody left in the middle of one.
+        // Deletes the record of an interrupted lesson.
         Api.Disk.SetString("Tutorial", "");
         GameScenes.Define();
         Classroom.Make().Load();
         Scenes.Append(KZ.Scene.F.MainSceneName(KZ.Scene.K.MainScene.UI));
         Headless.Run(60);
-        // Whatever the start has to offer that day.
+        // Closes the windows that open when the game starts.
         Api.Popup.CloseAll();
         Headless.Run(12);
         S.Map.Instance.GetSeaonInfo = new() { RaidSeasonType = T.Ranking.RaidSeasonType.Min_Regular + C.Raid.Season };
@@ -89,7 +89,7 @@ public sealed partial class LessonChecks : IDisposable
 
     public void Dispose()
     {
-        // The next lesson may have begun, and it would hold the back key of whoever comes next.
+        // The next lesson may have begun, and would block the back key in the next test.
         Dq.Starter.SetStartStep(Dq.StartStep.Step8_LoginDqServer, 1, null);
         Headless.Run(3);
         Assert.False(UIKZMgr.IsProgressTutorial);
@@ -101,9 +101,9 @@ public sealed partial class LessonChecks : IDisposable
         _peer.Dispose();
     }
 
-    /// What the checker of groups says about the one that players see.
+    /// Runs the checker of groups on the display of lessons.
     [Fact]
-    public void The_speaker_has_a_control_for_each_key()
+    public void The_tutorial_has_a_control_for_each_key()
     {
         KZ.UI.Controls.IControl[] controls = Speaker.Object.GetAll<KZ.UI.Controls.IControl>();
         Assert.Equal(Speaker.GroupKeysText().Skip(1).Order(), controls.Select(static control => control.Object.Name).Order());
@@ -112,7 +112,7 @@ public sealed partial class LessonChecks : IDisposable
     }
 
     [Fact]
-    public void Taps_of_the_fight_do_not_take_the_first_words_away()
+    public void Taps_from_the_battle_do_not_skip_the_first_line()
     {
         Ask(Lesson.Step_2_골드_및_골드_보관함_안내);
         Until(static () => Speaker.IsReadingText, "nobody speaks");
@@ -128,7 +128,7 @@ public sealed partial class LessonChecks : IDisposable
     [Theory]
     [InlineData(Lesson.Step_1_게임_방법_안내, 1)]
     [InlineData(Lesson.Step_5_가디언_획득_및_안내, 0)]
-    public void The_field_is_dark_as_soon_as_a_fight_is_over_but_not_after_a_victory(Lesson lesson, float dark)
+    public void The_screen_becomes_dark_after_a_fight_but_not_after_a_victory(Lesson lesson, float dark)
     {
         Ask(lesson);
         Learn(static () => Speaker.ReadingIndex == 2 && View.Find("ForLayDisable") is null, "he may fight");
@@ -147,7 +147,7 @@ public sealed partial class LessonChecks : IDisposable
         Assert.True(over(), what());
     }
 
-    /// As if he had never heard of it.
+    /// Starts a lesson as if the player had never seen it.
     static void Ask(Lesson lesson)
     {
         UserData.ServerValue.TutorialProgress = lesson == Lesson.Step_1_게임_방법_안내 ? 0 : 1 << (int)Lesson.Step_1_게임_방법_안내;
@@ -165,7 +165,7 @@ public sealed partial class LessonChecks : IDisposable
             Api.Popup.Open(window);
         }
         Headless.Run(12);
-        // The alchemists have a page for each kind of stone.
+        // The alchemy window has a tab for each kind of stone.
         if (window == Popup.AlchemyWindow)
             Headless.Tap(Scenes.GetAll<AlchemyWindow>()[0].Object.GetAll<Tab>()[lesson == Lesson.Step_25_봉인석_생성 ? 0 : 2].Middle);
         Api.Events.AddEvent(E.ShowTutorial.GetFromPool(lesson));
@@ -176,7 +176,7 @@ public sealed partial class LessonChecks : IDisposable
 
     static readonly Vector2 s_middle = new(Screen.Width / 2, Screen.Height / 2);
 
-    /// Notices about the connection come first.
+    /// Presses the button of an open notice or question. Returns false if there is none.
     static bool Answer()
     {
         if (Array.Find(Scenes.GetAll<PopupWindow>(), static window =>
@@ -186,12 +186,12 @@ public sealed partial class LessonChecks : IDisposable
         return true;
     }
 
-    /// He reads, and presses what he is shown.
+    /// Does what the lesson wants next.
     static void GoOn()
     {
         if (Answer()) return;
         if (!Speaker.IsReadingText && Speaker.Target != "" && !Speaker.IsInSight) Headless.Run(2);
-        // Who has left the boss by mistake challenges him again.
+        // A player who has left the boss by mistake has to challenge him again.
         else if (!Speaker.IsReadingText && Speaker.Target == "" && S.Map.Instance.CanChallenge
             && View.Find("Tuto_ChallengeBtn") is { } challenge)
             Headless.Tap(challenge.Middle);
@@ -209,7 +209,7 @@ public sealed partial class LessonChecks : IDisposable
         }
     }
 
-    /// Until something is so, or to the end.
+    /// Follows the lesson until the condition is true, or to the end.
     static void Learn(Func<bool> enough, string what)
     {
         for (var i = 0; i < Patience && UIKZMgr.IsProgressTutorial && !enough(); i++) GoOn();
@@ -218,7 +218,7 @@ public sealed partial class LessonChecks : IDisposable
             $"{what}: {Speaker.Lesson} waits at {Speaker.ReadingIndex} for {Speaker.Target}, with {UI.G.TopWindow} on top");
     }
 
-    /// Closes the game and starts it again. Nobody could answer for a boss here.
+    /// Closes the game and starts it again, in the first area, where there is no boss.
     static void Leave()
     {
         UserData.MapValue.CurrentArea = 1;
@@ -238,17 +238,17 @@ public sealed partial class LessonChecks : IDisposable
         Headless.Run(2);
     }
 
-    /// What she speaks of and what is to be pressed: all of it is on the screen, and neither her words nor "Skip" lie on it.
+    /// The elements must be on the screen, and neither the text nor "Skip" may cover them.
     [Theory]
     [MemberData(nameof(Lessons))]
-    public void What_a_lesson_points_at_is_in_sight_in_all_languages(Lesson lesson)
+    public void Elements_that_a_lesson_points_at_are_visible_in_all_languages(Lesson lesson)
     {
         Ask(lesson);
         List<string> hidden = [];
         HashSet<(int Line, string Target)> seen = [];
         for (var steps = 0; Hears(lesson) && steps < Patience; GoOn(), steps++)
         {
-            // The next line has begun by then, and lists have slid in.
+            // By then the next line has begun, and lists are open.
             Headless.Run(2);
             for (var frames = 0; Speaker.Target != "" && !Speaker.IsInSight && frames < 60; frames++) Headless.Run();
             var now = (Speaker.ReadingIndex, Speaker.Target);
@@ -271,19 +271,19 @@ public sealed partial class LessonChecks : IDisposable
         }
         Assert.False(Hears(lesson), $"{lesson} waits at {Speaker.ReadingIndex} for {Speaker.Target}");
         Assert.Equal([], hidden);
-        // One edition has a line more about accounts.
+        // The lesson about accounts has one more line in the Sarvo edition.
         Assert.Equal(
             R.Lang.TextLength((T.SubId.LangTutorial)lesson) - (lesson == Lesson.Step_28_계정_연동 ? 1 : 0),
             seen.Select(static now => now.Line).Distinct().Count());
         Assert.Empty(Headless.Errors);
 
-        // Frames may touch each other.
+        // The elements may touch each other.
         static Rect Room(Element element) =>
             Rect.Around(new(element.Middle.X, Screen.Height - element.Middle.Y), element.Size.X, element.Size.Y).Inset(1);
     }
 
     [Fact]
-    public void The_skills_are_back_after_the_lesson_about_the_party()
+    public void The_skills_are_visible_again_after_the_lesson_about_the_party()
     {
         const string stones = "Tuto_SkillStone_Panel";
         HasNoParty();
