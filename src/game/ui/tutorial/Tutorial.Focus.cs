@@ -5,7 +5,7 @@ namespace KZ.UI.Group.Tutorial;
 // Marks the element that a lesson is about. The element may scroll, appear later or be replaced, so it is searched for in each frame.
 partial class Tutorial
 {
-    /// Seconds until the hand points to the way if the target is not visible. A list that was just opened needs less to show its rows.
+    /// Seconds until the hand points to the way if the target is not visible. A list that was just opened needs less time to show its rows.
     const float BeforeWay = .5f;
 
     const float Air = 5, Lean = 2.5f, Low = 1.6f, Bob = 9, BobSeconds = .8f;
