@@ -3,7 +3,7 @@ using MainType = T.Id.MainType;
 
 namespace Wandlight.Layout;
 
-/// Returns the game's texts for labels. They follow the language by themselves. With inserts values.
+/// Returns the game's texts for labels. They follow the language by themselves. Text.With inserts values.
 public static class Texts
 {
     /// Say(Common.Voice), Say(AlertMessage.ExitGame)
@@ -17,7 +17,6 @@ public static class Texts
     public static Text Say<TTable>(TTable table, int who, int costume) where TTable : struct, Enum =>
         Say(table, who * R.Lang.Costumes + costume);
 
-    /// [ like this ]
     public static Text InBrackets(Text text) => Text.Verbatim(C.Ui.BracketFormat).With(text);
 
     const long Curt = 10_000, Roomy = 10_000_000;

@@ -49,7 +49,7 @@ partial class ForemostUIScene
             // The ranking window would be empty.
             case P.GetRanking.Res { Result: not T.Server.Err.Success } when Top == E.WindowType.RankingWindow: Api.Popup.Close(); break;
             case P.StageChange_v2.Res { Type: T.Dq.StageChangeType.Rebirth }: Api.Popup.CloseAll(); break;
-            // For skill stones, the field for rubies contains the stone's id.
+            // For skill stones, CurrentFreeRuby contains the stone's id.
             case P.SpecialEvent.Res { Result: T.Server.Err.Success, eventType: Dq.Ask.Server.EventType.스킬석_옵션_부여 } stone:
                 global::UI.G.FocusAddSkillEquipKind = Skills.AddInventoryItemKind.GetSkillStoneBySkillBox_Grade1;
                 ShowItem(Inventory.SkillStone, stone.CurrentFreeRuby);

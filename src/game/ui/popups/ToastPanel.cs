@@ -155,7 +155,7 @@ public sealed partial class ToastPanel : Behaviour
         return false;
     }
 
-    /// For bingo, the field for rubies contains the number of lines that were just completed.
+    /// For bingo, CurrentFreeRuby contains the number of lines that were just completed.
     void OnAnswer(E.EndSendPacket e)
     {
         if (e.Res is P.UseMsg_v2.Res { UsedMsgInfos: { Length: > 1 } letters } && Received(letters) is { } all)

@@ -67,7 +67,7 @@ partial class Tutorial
             // The frame around a line of text is tight, so that it does not cover the next line. It is shifted, because letters are low in
             // their line.
             var isLine = target.Size.Y < Sizes.Sign;
-            // The name of a bar is directly above it.
+            // The name of a bar is directly above it, so there is no room for a margin.
             var isBar = !isLine && target.Size.Y < Sizes.Step;
             var size = target.Size + new Vector2(2 * Air, isLine ? 2 : isBar ? 0 : 2 * Air);
             var lift = !isLine ? 0 : target.Parent is { } lines && target.Middle.Y > lines.Middle.Y ? Lean - Low : -Low;

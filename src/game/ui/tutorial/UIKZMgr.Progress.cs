@@ -71,7 +71,7 @@ partial class UIKZMgr
         _stage = e.CurrentStage;
         if (e.RemakeStageKind != RemakeStageKind.GameStart && _stage <= LastBasicStage && Dq.Game.F.IsTutorialLock())
             SetDefaultTutorialMessage(true);
-        // After the first land, the lessons come first, and call this at their end.
+        // Not after the first land: its lessons begin then, and call this when they end.
         if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.Clear }
             && _stage % C.Map.StageOneTheme == 1
             && _stage > LastBasicStage + 1)

@@ -6,7 +6,7 @@ namespace KZ.UI;
 // The functions that lessons consist of.
 partial class UIKZMgr
 {
-    /// What stops during a lesson.
+    /// The parts of the battle that a lesson stops.
     [Flags]
     enum Still { Nothing, Enemy, Clock, All = Enemy | Clock }
 
