@@ -95,4 +95,19 @@ public sealed class MissionChecks : PlayWithScreens
         Headless.Run(4);
         Assert.InRange(list.Content.Size.Y - before, 80, 120);
     }
+
+    /// It begins anew, so nothing else in the row has changed.
+    [Fact]
+    public void A_challenge_tells_how_often_it_was_met()
+    {
+        Open(E.WindowType.MissionsWindow);
+        Press("Points");
+        Press("Challenges");
+        Assert.Equal("Drop by 7 days in a row [0]", Rows[0]);
+        var week = Api.Query.Achievement.GetChallengMission(ChallengeMissionType.연속_7일_출석)!;
+        week.Step = 1;
+        Api.Events.AddEvent(E.UpdateChallengeMission.GetFromPool(week));
+        Headless.Run(4);
+        Assert.Equal("Drop by 7 days in a row [1]", Rows[0]);
+    }
 }

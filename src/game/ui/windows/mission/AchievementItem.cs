@@ -33,6 +33,7 @@ public sealed class AchievementItem : Behaviour
     {
         _entry = entry;
         entry.SetIcon(_frame, _bg, _icon);
+        _title.Text = entry.Title;
         var (current, goal) = entry.Progress;
         if (_said != (entry, current, goal)) ShowProgress(entry, current, goal);
         var isPoint = entry is PointEntry;
@@ -49,7 +50,6 @@ public sealed class AchievementItem : Behaviour
     void ShowProgress(MissionEntry entry, long current, long goal)
     {
         _said = (entry, current, goal);
-        _title.Text = entry.Title;
         _progressBar.Start(current / (float)goal);
         _progressBar.Text = s_progress.With(Short(Math.Min(current, goal)), Short(goal));
     }
