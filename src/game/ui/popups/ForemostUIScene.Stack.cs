@@ -80,7 +80,8 @@ partial class ForemostUIScene
         // An open window keeps its subject, unless it is a notice.
         if (!window.Shown || !_windowRecord.Contains(e.Type) || e.Type == Window.ConfirmWindow) window.About = e.About;
         var isPaced = !IsConfirmation(e.Type)
-            && e.Type is not (Window.MiniGameResultWindow or Window.RaidResultWindow or Window.InfomationWindow or Window.EventWindow);
+            && e.Type is not (Window.MiniGameResultWindow or Window.RaidResultWindow or Window.InfomationWindow or Window.EventWindow
+                or Window.TutorialWindow);
         if (isPaced && !_canOpenPopup && _windowRecord.Count > 0)
         {
             Defer(e.Type);
