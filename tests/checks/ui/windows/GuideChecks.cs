@@ -135,7 +135,7 @@ public sealed class GuideChecks : PlayWithScreens
         Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
         foreach (var time in (int[])[1, 2])
         {
-            // A quick server answers while the board still opens.
+            // The local server responds while the ranking window is still opening.
             Api.Popup.Open(E.WindowType.RankingWindow);
             Api.Events.AddEvent(E.ShowTutorial.GetFromPool(E.TutorialType.RaidRanking, E.ShowTutorial.ShowType.fromEvent));
             Headless.Run(20);

@@ -96,9 +96,9 @@ public sealed class MissionChecks : PlayWithScreens
         Assert.InRange(list.Content.Size.Y - before, 80, 120);
     }
 
-    /// It begins anew, so nothing else in the row has changed.
+    /// The count is the only thing in the row that changes.
     [Fact]
-    public void A_challenge_tells_how_often_it_was_met()
+    public void A_repeated_challenge_shows_its_new_count()
     {
         Open(E.WindowType.MissionsWindow);
         Press("Points");

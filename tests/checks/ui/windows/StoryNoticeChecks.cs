@@ -16,7 +16,7 @@ public sealed class StoryNoticeChecks : PlayWithScreens
             .Where(static stage => stage is >= first and <= last);
         Assert.Equal(chapters, Enumerable.Range(first, last - first + 1).Where(static stage =>
         {
-            // He has read whatever was open before.
+            // The player has read all chapters that were open before.
             var open = DataBase.Story.GetMainPart().Films.Count(film => film.LimitStage < stage - 1);
             Dq.Ask.Master.SetReadStory(UserData.MasterValue, T.Story.Type.Main, open);
             var before = Notices;
