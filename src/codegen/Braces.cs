@@ -2,8 +2,8 @@ using System.Text.RegularExpressions;
 
 namespace Codegen;
 
-/// Many names in one word: "Skill{1..2}_{1..2}" is Skill1_1, Skill1_2, Skill2_1, Skill2_2; "Bg{A,B}" is BgA, BgB;
-/// "{001..040}" keeps its zeros.
+/// Expands a pattern to names: "Skill{1..2}_{1..2}" to Skill1_1, Skill1_2, Skill2_1 and Skill2_2, "Bg{A,B}" to BgA and BgB. "{001..040}"
+/// keeps the leading zeros.
 static partial class Braces
 {
     [GeneratedRegex(@"\{([^}]*)\}")]

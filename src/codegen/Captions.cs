@@ -2,7 +2,7 @@ using KZ.Gen.T;
 
 namespace Codegen;
 
-/// A table of texts whose rows have names: [Common] with the row "Ok" becomes T.Lang.UI.Common.Ok.
+/// Writes enumerations for tables of named texts: the row "Ok" of the table [Common] becomes T.Lang.UI.Common.Ok.
 static class Captions
 {
     internal static void Write(ListFile list, Scoup code)

@@ -3,7 +3,7 @@ using KZ.Gen.T;
 namespace Codegen;
 
 /// T.Ranking.RankingRaidSeason{1..50} : UserDetail
-/// Classes that add nothing but their names, which is what somebody looks for.
+/// Writes classes that differ from their base class only in the name.
 static class Classes
 {
     internal static void Write(ListFile list, Scoup code)

@@ -2,10 +2,10 @@ using KZ.Gen.T;
 
 namespace Codegen;
 
-/// What the lists need beside the writer.
+/// Extensions of Scoup for code that is written from a list.
 static class Code
 {
-    /// A file that says where it comes from.
+    /// Begins a file with a comment that names its list.
     internal static Scoup Begin(ListFile source)
     {
         var code = Scoup.New(new(), -1, 0);
@@ -19,11 +19,12 @@ static class Code
         foreach (var line in lines) code.Add(line);
     }
 
-    /// If the compiler does not like it, it shows the line of the list.
+    /// Adds a line of code. The compiler reports errors in it at the given line of the list.
     internal static void Add(this Scoup code, ListFile source, int number, string text) =>
         code.Lines($"#line {number} \"{Path.GetFullPath(source.Path)}\"", text, "#line default");
 
-    /// Opens what the full name lies in and gives the last name: "T.Guardian.Grade" lies in a namespace, "T.Id+MainType" in a class.
+    /// Opens the namespace and the outer classes of a full name, and returns the last part. "T.Guardian.Grade" is in a namespace,
+    /// "T.Id+MainType" in a class.
     internal static Opened Open(this Scoup code, string fullName, out string name)
     {
         var opened = new Opened(code.Deepest);
@@ -36,7 +37,7 @@ static class Code
         return opened;
     }
 
-    /// Closes whatever was opened within a scope.
+    /// Closes the scopes that were opened by Open, when it is disposed.
     internal readonly struct Opened(Scoup outer) : IDisposable
     {
         public void Dispose()

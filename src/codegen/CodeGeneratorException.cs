@@ -1,6 +1,6 @@
 namespace KZ;
 
-/// Something is wrong in a file from which code is written.
+/// Thrown if a file from which code is generated is invalid.
 public class CodeGeneratorException(string message) : Exception(message)
 {
     public string File { get; set; } = "";

@@ -1,16 +1,15 @@
 namespace Codegen;
 
-/// What is said about costumes and by those who wear them: "Sigrun 2" begins a costume, then come its title, its look, its tale and three
-/// lines to say.
+/// Reads the texts of the costumes. "Sigrun 2" begins a costume; its title, its look, its tale and three spoken lines follow.
 static class Costumes
 {
     const int PerPerson = 10, Voices = 3;
     static readonly string[] s_tables = ["Title", "Explain", "CostumeStory", "CostumeVoice"], s_words = ["title", "look", "tale", "says"];
 
-    /// Adds the group of the hero and that of the guardians.
+    /// Adds the groups LangMasterCostume and LangGuardianCostume.
     internal static void Read(string path, Dictionary<string, List<(string Name, List<string[]> Rows)>> groups)
     {
-        // In the table of names, the English one says who is meant.
+        // The file refers to guardians by their English names.
         var guardians = groups["LangGuardian"].Single(table => table.Name == "Name").Rows.Select(row => row.ElementAtOrDefault(2)).ToList();
         foreach (var group in (string[])["LangMasterCostume", "LangGuardianCostume"])
             groups[group] = [.. s_tables.Select(table => (table, new List<string[]>()))];

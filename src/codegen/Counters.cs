@@ -4,7 +4,7 @@ namespace Codegen;
 
 /// UserRecord
 ///     AcquireRuby_FreeAds AcquireRuby_TinkerBellAds
-/// A class of numbers that only grow. They stop where an int ends.
+/// Writes a class of counters. A sum outside the range of int is clamped.
 static class Counters
 {
     internal static void Write(ListFile list, Scoup code)

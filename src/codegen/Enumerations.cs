@@ -33,7 +33,7 @@ static class Enumerations
             && !s_taken.Contains(word)
             && word.All(static letter => char.IsLetterOrDigit(letter) || letter == '_');
 
-    /// The words that the language keeps for itself.
+    /// The keywords of C#.
     static readonly HashSet<string> s_taken =
     [
         .. """

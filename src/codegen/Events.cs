@@ -7,11 +7,10 @@ namespace Codegen;
 ///     PlayResult  Type PlayType, bool Minigame, int VoiceIndex | PlayType, Minigame, VoiceIndex = 0 | PlayType, VoiceIndex
 ///         enum Type Clear TimeOut GiveUp
 ///     - TimerOn
-/// A heading is a group of events, in the order of their numbers. A line is an event: its name and its fields, and after each "|"
-/// what one of its factories takes or stores; without a "|" there is one that takes every field.
-/// "- Name" is a number that is no longer used,
-/// "Name = Other" an event whose number has another name, "base Name" a class with the fields of those events that have ": Name".
-/// "int Count = 1" is a field that begins with a value.
+/// A heading is a group of events, in the order of their numbers. A line is an event with its fields. Each "|" begins a factory, with the
+/// fields that it takes as parameters or sets to a value. Without "|", one factory takes all fields.
+/// "- Name" reserves the number of a removed event. "Name = Other" has the name Other in Header. "base Name" declares a base class, from
+/// which ": Name" derives an event. "int Count = 1" is a field with an initial value.
 static partial class Events
 {
     const int MostKinds = 15;
@@ -96,7 +95,7 @@ static partial class Events
         code.Add("return e;");
     }
 
-    /// Api.Events.Do for one to fifteen kinds.
+    /// Writes the overloads of Api.Events.Do for one to fifteen kinds of events.
     static void WriteReaders(Scoup code)
     {
         using var space = code.Child("namespace Api");
@@ -113,7 +112,7 @@ static partial class Events
         }
     }
 
-    /// A member of the field's own enumeration.
+    /// Matches a member of the field's enumeration, in contrast to numbers, true and false.
     [GeneratedRegex("^(?!true$|false$)[A-Za-z_]+$")]
     private static partial Regex MemberName();
 
@@ -123,7 +122,7 @@ static partial class Events
     [GeneratedRegex(@"^(?<type>\S+) (?<name>\w+)(?<start> = \S+)?$")]
     private static partial Regex FieldText();
 
-    /// Start is " = value" for a field of a new event that does not begin empty.
+    /// Start is the initial value, such as " = 1", or empty.
     sealed record Field(string Type, string Name, string Start);
 
     sealed record Kind(string Name, string Number, bool IsBase, string? Base, Field[] Fields, string[]? Factories)

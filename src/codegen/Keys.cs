@@ -3,10 +3,11 @@ using KZ.Gen.T;
 
 namespace Codegen;
 
-/// The names of everything that lies in bundles, and the way from a name to what it stands for. The list explains itself.
+/// Writes the keys of the pictures and sounds in asset bundles, and the classes that load them by key. The list explains its format.
 static partial class Keys
 {
-    /// Names that can be asked for. Each has its place in the set as its key, or its hash where the same name is in several sets.
+    /// The keys of the pictures or sounds in a bundle. The value of a key is its position, or the hash of its name in enumerations that
+    /// combine several sets.
     sealed record Set(string Name, string[] Names)
     {
         internal int Bundle { get; init; }
@@ -74,7 +75,7 @@ static partial class Keys
         WriteLookups(code, bundles, sets, together);
     }
 
-    /// All bundles, and the sets that lie in them.
+    /// Writes the table of bundles, and an asset group for each set.
     static void WriteBundles(Scoup code, List<Bundle> bundles, List<Set> sets, Set[] voices, Set[] sprites)
     {
         using var space = code.Child("namespace KZ");
@@ -92,7 +93,7 @@ static partial class Keys
         code.Add($"internal AssetGroup<global::Engine.Sprite>[] Sprites => field ??= [{string.Join(", ", sprites.Select(set => set.Name))}];");
     }
 
-    /// What screens ask: a class for each set, and one for each of those that are asked together.
+    /// Writes the classes of KZ.R: one for each set, and one for each combination of sets.
     static void WriteLookups(Scoup code, List<Bundle> bundles, List<Set> sets, (string Name, Set[] Parts)[] together)
     {
         using var space = code.Child("namespace KZ.R");
@@ -127,8 +128,8 @@ static partial class Keys
             "public static E GetByName(string? name) => KeyNames<E>.Find(name);");
     }
 
-    /// The keys in their own order, and for those that gather other sets the way to each:
-    /// its bundle, the set's place among all, and the key there.
+    /// Writes an enumeration whose values are the hashes of the names. If it combines several sets, Routes has the location of each key:
+    /// its bundle, the index of its set, and its position there.
     static void WriteHashes(Scoup code, string name, IEnumerable<string> names, (Set[] Parts, Set[] All)? from = null)
     {
         var all = names.ToArray();
@@ -153,7 +154,7 @@ static partial class Keys
             "public static E GetByName(string? name) => KeyNames<E>.Find(name);");
     }
 
-    /// Names that differ only in a number at their end can be asked for by it.
+    /// Writes Get_Name(index) for keys that end in a number.
     static void WriteGroups(Scoup code, string set, string thing, IEnumerable<string> names)
     {
         var numbered = names.Select(name => Numbered().Match(name)).Where(match => match.Success);
@@ -162,7 +163,7 @@ static partial class Keys
             var numbers = group.Select(match => int.Parse(match.Groups[2].Value)).ToArray();
             code.Add($"public const int Begin_{group.Key} = {numbers.Min()}, End_{group.Key} = {numbers.Max() + 1};");
             var find = $"KeyNames<KZ.K.{set}.E>.Find(\"{group.Key}\", index, {group.First().Groups[2].Length})";
-            // A hash may be negative: only None stands for nothing.
+            // A hash may be negative, so "kind < 0" would not detect a missing key.
             code.Add($"public static {thing}? Get_{group.Key}(int index) => {find} is var kind && kind != KZ.K.{set}.E.None ? Get(kind) : null;");
         }
     }
@@ -172,7 +173,7 @@ static partial class Keys
 
     static string[] Sorted(IEnumerable<string> names) => [.. names.Order(StringComparer.Ordinal)];
 
-    /// An underscore comes before everything else.
+    /// Sorts underscores before all other characters.
     static IEnumerable<string> Ordered(IEnumerable<string> names) => names.OrderBy(name => name.Replace('_', ' '), StringComparer.Ordinal);
 
     static string[] Season(ListFile list, int number, string[] words)

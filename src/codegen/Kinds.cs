@@ -2,7 +2,7 @@ using KZ.Gen.T;
 
 namespace Codegen;
 
-/// What is written from which lists.
+/// The method that writes the code, for each extension of a list.
 static class Kinds
 {
     internal static readonly Dictionary<string, Action<ListFile, Scoup>> Writers = new()

@@ -2,10 +2,12 @@ using KZ.Gen.T;
 
 namespace Codegen;
 
-/// What packed ids count. A main type has a category, and one enumeration for all its indices, or rows of sub types:
+/// Writes what the numbers in packed ids mean. A main type has a category, and either one enumeration for all its indices, or rows for its
+/// sub types:
 /// BgLoadResource LoadResource
 ///     1..21 Textures.BG.ComicStoryBg__N_: ComicStoryBg
-/// A row names an enumeration or a range without its end, perhaps the pattern of the pictures' names, and who counts so.
+/// A row has an enumeration or a range (the end is exclusive), optionally the pattern of the pictures' names, and the sub types that use
+/// it.
 static class Links
 {
     internal static void Write(ListFile list, Scoup code)

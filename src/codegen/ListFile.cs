@@ -1,6 +1,6 @@
 namespace Codegen;
 
-/// A list that people edit: headings at the left edge, what belongs to them indented below. "#" begins a remark.
+/// A text file with headings at the left edge, and indented lines below them. "#" starts a comment.
 sealed record ListFile(string Path, IReadOnlyList<Entry> Entries)
 {
     internal static ListFile Read(string path)

@@ -2,8 +2,8 @@ using KZ.Generation;
 
 namespace Codegen;
 
-/// Configure files are for what no list can say: kinds that count by the hashes of their names, classes with copies, texts and columns.
-/// They lie in src/game/modules; what can stand there is told by KZ.Generation.T.ClassConfigs and its neighbours.
+/// Generates code from the configure files in src/game/modules. They describe what the lists cannot: enumerations numbered by hashes, and
+/// classes with copying, JSON and storage. The options are in KZ.Generation.T.ClassConfigs and the classes beside it.
 static class Modules
 {
     const string Project = KZ.Generation.T.PathsInfo.SecondProject;
@@ -12,7 +12,7 @@ static class Modules
     {
         KZ.IO.D.GeneratedDirectory = output;
         var isEvents = paths.ToLookup(static path => Path.GetFileNameWithoutExtension(path) == F.EventModule);
-        // Whatever is older than this tool may look different now.
+        // Code that is older than this program is generated again.
         F.CollectGenerationAllInfo(Project, File.GetLastWriteTimeUtc(typeof(Modules).Assembly.Location), isEvents[false], new());
         F.GenerateCode(0, true, KZ.Gen.T.Scoup.SpaceLength);
         foreach (var path in isEvents[true]) F.GenerateEvents(path, Project, new());
@@ -23,7 +23,7 @@ static class Modules
             File.Delete(path);
             AllInfos.Instance.HasWritten = true;
         }
-        // The compiler goes by time, and an output is as old as its configure file.
+        // MSBuild compares times, but generated files have the time of their configure file. This file tells MSBuild to compile.
         if (AllInfos.Instance.HasWritten) KZ.IO.F.WriteAllText(Path.Combine(output, "written"), "", isLogToConsole: false);
     }
 }

@@ -6,8 +6,8 @@ namespace Codegen;
 ///     req int ReqValue = -1
 ///     res T.Map.RaidInfo? RaidInfo, string? RaidURL
 ///     get ReqValue = 1
-/// becomes P.RaidInfo with its Req and Res. An item of "get" is a field that the function takes, "Field = value" one that it stores,
-/// and "Type name" something that it takes for such a value.
+/// Writes the class P.RaidInfo with Req and Res. "get" declares a factory of Req: "Field" is a parameter that sets the field, "Field =
+/// value" sets it to a value, and "Type name" is a parameter for use in such values.
 static class Packets
 {
     const string Rubies = "int AddRuby = -1, int CurrentFreeRuby = -1, int CurrentPaidRuby = -1";
@@ -29,7 +29,7 @@ static class Packets
                 foreach (var (type, name, start) in asked) code.Add($"public {type} {name}{start};");
                 code.Add("public override IRes ParseRes(string text) => Dq.Json.ToObject<Res>(text);");
                 var factories = Lines("get");
-                // Without a choice all fields are taken.
+                // By default, the factory takes all fields.
                 if (factories.Length == 0) factories = [string.Join(", ", asked.Select(field => field.Name))];
                 foreach (var taken in factories) WriteFactory(code, asked, taken);
             }
@@ -71,7 +71,7 @@ static class Packets
         code.Add("return gReq;");
     }
 
-    /// Commas within braces belong to their value.
+    /// Splits the text at commas, except inside braces.
     static IEnumerable<string> Items(string text)
     {
         int start = 0, depth = 0;

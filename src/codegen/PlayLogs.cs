@@ -5,7 +5,7 @@ namespace Codegen;
 
 /// RareBox | 고급마석상자
 ///     무기_등급:T.Storage.Equip 무기_레벨 소모_루비
-/// The kinds of entries in a player's diary: their values, and which of them are shown by a name.
+/// Writes the kinds of entries in the play log, with their values. A value with a type after ":" is shown as a name instead of a number.
 static partial class PlayLogs
 {
     sealed record Kind(string Name, int Value, string Class, string Title, string[][] Slots);
@@ -48,7 +48,7 @@ static partial class PlayLogs
         code.Add("return base.GetDataText(index);");
     }
 
-    /// The names of an enumeration, of a table, or texts of its own.
+    /// Returns the code that shows a value as a name: from an enumeration, from a table, or from the choices in the list.
     static string Show(string shown, string value)
     {
         if (!shown.Contains('=')) return shown.Contains('.') ? $"NameOf<global::{shown}>({value})" : $"NameOf({shown}, {value})";
@@ -61,7 +61,7 @@ static partial class PlayLogs
 
     static string Words(string name) => name.Replace('_', ' ');
 
-    /// By the numbers of the kinds; where one is missing, its place is empty.
+    /// Writes an array that is indexed by the numbers of the kinds. Unused numbers are null.
     static void WriteTable(Scoup code, string heading, List<Kind> kinds, Func<Kind, string> entry)
     {
         var entries = new string[kinds[^1].Value + 1];

@@ -2,15 +2,15 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using Codegen;
 
-// codegen OUTPUT LIST...           writes OUTPUT/LIST.cs for each list; the ending of a list's name says what kind it is.
+// codegen OUTPUT LIST...           writes OUTPUT/LIST.cs for each list. The extension decides what is written.
 // codegen --texts OUTPUT FILE...   writes the texts of each language.
-// codegen --modules OUTPUT FILE... writes the code of configure files, as far as it is out of date.
+// codegen --modules OUTPUT FILE... writes the code of configure files that have changed.
 if (args.Length < 2)
 {
     Console.Error.WriteLine("codegen OUTPUT LIST...");
     return 2;
 }
-// The same files everywhere.
+// The output must not depend on the language of the machine.
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 try
 {
@@ -24,7 +24,7 @@ try
 }
 catch (KZ.CodeGeneratorException error)
 {
-    // The form that the build shows as an error at its line. It has colours of its own.
+    // MSBuild shows lines of this format as errors. The messages contain colour codes, which it does not support.
     var plain = Regex.Replace(error.Message.TrimEnd(), @"\x1b\[\d+m", "").Replace("\n", "; ");
     Console.Error.WriteLine(error.File == "" ? plain : $"{error.File}: error CONFIGURE: {plain}");
     return 1;

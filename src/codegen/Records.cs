@@ -5,9 +5,9 @@ namespace Codegen;
 
 /// T.Ud.Map Ud_Map
 ///     server int Level{1..40} = 1
-/// A line says who owns the values, their type and name, and what a new record holds. These words may follow:
-/// "from 0" when GetLevel counts from 0 instead of 1, "else 5" for what it answers outside its range (what a new record
-/// holds otherwise), "by T.Hero.Skill" for a second form that takes this enumeration, "secret" for what is never saved.
+/// A line has the owner of the values, their type and name, and their initial value. Options: "from 0" if the index of GetLevel begins at 0
+/// instead of 1; "else 5" for its result outside the range, which is the initial value by default; "by T.Hero.Skill" for an overload that
+/// takes this enumeration; "secret" for values that are never saved.
 static partial class Records
 {
     static readonly string[] s_plain = ["int", "long", "bool", "float", "string", "DateTime"];
@@ -44,7 +44,7 @@ static partial class Records
         }
     }
 
-    /// The values of a family by their number. It may take several lines, one after the other.
+    /// Writes Get and Set for a family of numbered values, which may take several consecutive lines.
     static void WriteAccessors(ListFile list, Scoup code, Row[] rows)
     {
         var row = rows[0];
@@ -74,7 +74,7 @@ static partial class Records
     [GeneratedRegex(@"\{(\d+)\.\.(\d+)\}")]
     private static partial Regex Range();
 
-    /// One line of a record: a value, or a family of numbered ones.
+    /// One line of a record: a value, or a family of numbered values.
     sealed class Row
     {
         internal readonly int Number, Place, From = 1, Depth = 1;
@@ -118,7 +118,7 @@ static partial class Records
                 else throw new ListError(list, Number, $"what does \"{words[i]}\" mean?");
             }
             Else = outside ?? Initial;
-            // The bits of a value depend on its type.
+            // The cast selects the conversion for the type of the value.
             if (Initial != "default") Initial = $"({(_enumeration ? "int" : Shown)}){Initial}";
             var kept = _enumeration ? "Int" : char.ToUpperInvariant(words[1][0]) + words[1][1..];
             Field = $"global::Records.FieldType.{kept}, T.Dq.AssignPolicy.{owner}, {secret}";

@@ -21,15 +21,14 @@ namespace KZ.Generation
 
 namespace KZ.Generation.Utl
 {
-    /// Generated lines among those that people write.
+    /// Writes generated regions into files that are otherwise edited by hand.
     public static class F
     {
         public static string StartRegionText(string region) => C.StartAutoGenerateRegionPrigix + region;
         public static string EndRegionText(string region) => C.EndAutoGenerateRegionPrigix + region;
 
-        /// The text with a new region in place of the old one of this name.
-        /// If there was none, it comes among the regions of the class, by its name.
-        /// The region takes the line ends of the text.
+        /// Returns the text with the region replaced. If there is none of this name, the new one is inserted among the regions of the
+        /// class, sorted by name. The region gets the line breaks of the text.
         public static string ReplaceAutoGenRegion(string oriText, string className, string region, string replaceText, string path)
         {
             if (!oriText.Contains("\r\n")) replaceText = replaceText.Replace("\r\n", "\n");
@@ -77,7 +76,7 @@ namespace KZ.Generation.Utl
 
         static bool IsLineEnd(char letter) => letter is '\r' or '\n';
 
-        /// "kind" is not found in "kind function".
+        /// Finds whole names only: "kind" does not match "kind function".
         static int FindWhole(string text, string what, int from, Func<char, bool> isEnd)
         {
             for (var at = Find(text, what, from); at >= 0; at = Find(text, what, at + 1))
@@ -85,9 +84,8 @@ namespace KZ.Generation.Utl
             return -1;
         }
 
-        /// Writes the lines of a template at this level, and gives the heading of the next block or nothing.
-        /// "%v%" is the value that is meant,
-        /// a line like "[@case %v%: break;@]" comes once for each value.
+        /// Writes the lines of a template up to the next inner block, and returns the heading of that block, or an empty text.
+        /// "%v%" stands for the current value. A line like "[@case %v%: break;@]" is repeated for each value.
         public static string SilbingKindFunction(Scoup scope, IReadOnlyList<string> functions, ref int focusFunctionIndex,
             IReadOnlyList<string> enums, int focusEnumIndex)
         {
@@ -111,7 +109,7 @@ namespace KZ.Generation.Utl
             return "";
         }
 
-        /// Writes a template from this line to the end of its block, with the blocks within.
+        /// Writes a template from this line to the end of its block, including inner blocks.
         public static void KindFunction(Scoup scope, IReadOnlyList<string> functions, ref int focusFunctionIndex,
             IReadOnlyList<string> enums, int focusEnumIndex)
         {

@@ -2,8 +2,8 @@ using System.Text;
 
 namespace KZ.Gen.T;
 
-/// Writes lines of code into one text. A scope is a heading with its braces, closed when it is disposed;
-/// whatever is written goes into the innermost one:
+/// Writes indented lines of code. A scope is a heading with braces, which are closed when it is disposed. Lines are added to the innermost
+/// open scope:
 /// using (code.Child("namespace T"))
 ///     code.Add("public enum Colour { Red }");
 public sealed class Scoup : IDisposable
@@ -23,16 +23,16 @@ public sealed class Scoup : IDisposable
     /// The innermost open scope.
     public Scoup Deepest => Root._deepest;
 
-    /// How many lines end after it is closed.
+    /// Number of line breaks after the closing brace.
     public int LastLineBreak { get; }
     public bool IsAddBrace { get; private set; } = true;
     public string? InitText { get; private set; }
 
-    /// What has to be defined for these lines to count.
+    /// The symbol of the #if around the scope, or null.
     public string? Define { get; private set; }
     public bool InnerAtScope { get; private set; }
 
-    /// Neighbours may share a region: the first begins it, the last ends it.
+    /// The region around the scope, or null. Consecutive scopes can share one: the first begins it, the last ends it.
     public string? Region { get; private set; }
     public int RegionCurrentLoopCount { get; private set; }
     public int RegionMaxLoopCount { get; private set; }
@@ -51,7 +51,7 @@ public sealed class Scoup : IDisposable
     public static Scoup New(StringBuilder buffer, int indent, int lastLineBreak) => new(buffer, indent, lastLineBreak, null);
     public static Scoup New(Scoup parent) => new(parent.Buffer, parent.Indent + 1, 1, parent);
 
-    /// Opens a scope in the innermost one.
+    /// Opens a scope inside the innermost one.
     public Scoup Child(string? heading) => New(Deepest).Init(heading);
 
     public Scoup InitDefine(bool innerAtScope, string? define)
@@ -78,7 +78,7 @@ public sealed class Scoup : IDisposable
 
     public Scoup InitFormat(string format, params object?[] args) => Init(string.Format(format, args));
 
-    /// Without a heading there are no braces either.
+    /// Writes the heading and the opening brace. Without a heading, there are no braces.
     public Scoup Init(string? text)
     {
         InitText = text;
@@ -130,7 +130,7 @@ public sealed class Scoup : IDisposable
         if (!string.IsNullOrEmpty(Define)) Buffer.Append($"#if {Define}{NewLine}");
     }
 
-    /// A guard stands on a line of its own, whether or not the last line has ended.
+    /// Writes #endif and the end of the region on their own lines, even if the last line is unfinished.
     void CloseGuards(string before)
     {
         if (Buffer.Length == 0) return;

@@ -6,7 +6,7 @@ namespace Codegen;
 /// UI.Subject in G
 ///     int FocusUnitId FocusCostume
 ///     T.Guardian.GuardianType FocusSummonGuardian = (T.Guardian.GuardianType)31
-/// One value of many parts, and the class beside it that has the current one: G.Subject is all of it, G.FocusCostume a part.
+/// Writes a struct, and static access to its current value: G.Subject is the struct, G.FocusCostume one of its fields.
 static partial class Subjects
 {
     internal static void Write(ListFile list, Scoup code)

@@ -6,18 +6,18 @@ namespace Codegen;
 /// scene 1 stage 10 about shoe
 /// title ...
 /// Sigrun surprised ...
-/// The short tales: who says what, and with which face. The words go to the texts of the languages, the rest to the table of the stories,
-/// and what their pictures show to the code.
+/// Reads the short tales: who says what, with which expression. The sentences go to the texts of the languages, the rest to Story.json, and
+/// the subjects of the pictures to the code.
 static class Tales
 {
     const int LinesPerTale = 30, MainTales = 17, StagesPerChapter = 100;
 
-    /// The first chapters tell of the first evening, so they open while it lasts.
+    /// The stages that unlock the first chapters. They are close together, because these chapters tell of the player's first evening.
     static readonly int[] s_firstChapters = [1, 10, 15, 25, 50];
 
     static readonly string[] s_faces = ["", "hit", "unactive", "happy", "laugh", "sad", "surprised", "angry"];
 
-    /// The numbers of those who have faces: the kind of unit and which one.
+    /// The type and index of the units that have faces.
     static readonly Dictionary<string, (int Type, int Index)> s_speakers = new()
     {
         ["Pirel"] = (1, 1), ["Senagel"] = (13, 1), ["Sigrun"] = (5, 1), ["Lusid"] = (5, 2), ["Lucifer"] = (5, 3), ["Brunhild"] = (5, 4), ["Olivier"] = (5, 5), ["Lawrence"] = (5, 6),
@@ -26,7 +26,7 @@ static class Tales
 
     sealed record Line(int TextIndex, int CharacterIndex, int Align, int Rotate, int Face);
 
-    /// Adds the tables of the texts, and writes the table of the stories.
+    /// Adds the tables of the texts, and writes Story.json.
     internal static void Read(string path, string output, List<(string Name, List<string[]> Rows)> tables)
     {
         List<string[]> titles = [[]], places = [[]], words = [];
@@ -59,7 +59,7 @@ static class Tales
                 if (!cast.Contains(unit)) cast.Add(unit);
                 var who = cast.IndexOf(unit);
                 lines.Add(new(lines.Count, who, who % 2, who % 2, Array.IndexOf(s_faces, mood)));
-                // Each tale has room for as many lines.
+                // Each tale takes LinesPerTale rows of the table, even if it is shorter.
                 while (words.Count < films.Count * LinesPerTale + lines.Count - 1) words.Add([]);
                 words.Add(cells);
             }
@@ -81,7 +81,7 @@ static class Tales
     static int StageOf(int chapter) =>
         chapter < s_firstChapters.Length ? s_firstChapters[chapter] : (chapter - s_firstChapters.Length + 1) * StagesPerChapter;
 
-    /// Who speaks first in each of them, and what it is about; and how many are listed.
+    /// Writes the first speaker and the subject of each tale, which its picture shows, and how many tales are above "later".
     internal static void WritePictures(ListFile list, Scoup code)
     {
         var pictures = new List<string>();

@@ -3,9 +3,8 @@ using T.Option;
 
 namespace Codegen;
 
-/// The game's words, a file for each group of tables: "[Name]" begins a table, then comes a line a text:
-/// its name or its number, and the text in all languages
-/// with tabs between. A language that is missing shows the English text. Out of them comes a file for each language.
+/// Converts the tables of texts to one file for each language. "[Name]" begins a table. A row has the name or number of a text, and the
+/// text in all languages, separated by tabs. Missing translations are replaced by the English text.
 static class Texts
 {
     static readonly int s_english = Array.FindIndex(Language.All, static language => language.Tag == "en");
@@ -40,7 +39,7 @@ static class Texts
     static string Quoted(string[] row, int language)
     {
         var text = row.ElementAtOrDefault(language + 1) is { Length: > 0 } own ? own : row.ElementAtOrDefault(s_english + 1) ?? "";
-        // "\n" in a text is a new line already.
+        // Line breaks are already written as "\n" in the tables.
         return text.Replace("\"", "\\\"");
     }
 
@@ -62,7 +61,7 @@ static class Texts
             if (row.Length > Language.All.Length + 1)
                 throw new ListError(new(path, []), number, $"{row.Length - 1} texts for {Language.All.Length} languages");
             var rows = tables[^1].Rows;
-            // A number says where the text belongs; what is left out between is empty.
+            // A number is the index of the text. Skipped indices have empty texts.
             if (int.TryParse(row[0], out var place))
             {
                 if (place < rows.Count) throw new ListError(new(path, []), number, $"{place} was there already");

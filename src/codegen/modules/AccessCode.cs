@@ -6,10 +6,10 @@ namespace KZ.Generation;
 
 public static partial class F
 {
-    /// Defined where people work on the game.
+    /// Defined in development builds only.
     const string EditorSymbol = "EDITOR";
 
-    /// The cases of the functions that reach members by kind.
+    /// The cases of the functions that read and write members by their Access value.
     public sealed class AccessFunctionContent
     {
         public StringBuilder GetBool = new(), SetBool = new();
@@ -94,12 +94,12 @@ public static partial class F
         using (scope.Child("switch (accessKind)"))
         {
             scope.Add(cases);
-            // All others may be missing, and the compiler wants one.
+            // If all cases are inside #if, the switch may be empty, which is a compiler warning.
             if (cases.StartsWith('#')) scope.Add("default: break;");
         }
     }
 
-    /// The kinds of the members that can be reached, and the functions that take them.
+    /// Writes the Access enumeration, and the functions that read and write members by it.
     static void WriteAccess(Scoup code, TypesInfo type, AccessFunctionContent cases)
     {
         var hides = New(type.Inherits(static able => able.SupportAccess));

@@ -5,12 +5,11 @@ using KZ.Json;
 
 namespace KZ;
 
-/// Looks for names and values in configure files that nothing would read.
+/// Finds unknown, missing and mistyped options in configure files.
 public static class ConfigureChecker
 {
     public enum CheckKind { PerfectMatch, OnlyValid }
 
-    /// How messages begin.
     public static string Error => "Error".Red().Bold();
 
     static List<KeyValuePair<string, Type>> Members(Type type) =>
@@ -29,7 +28,7 @@ public static class ConfigureChecker
             throw Wrong($"Global Config에 \"{string.Join(", ", match.RhsOverflow)}\"는 불필요한 키 이다.\n", filePath);
     }
 
-    /// The section that is called like the type holds the members of the type.
+    /// Compares the section with the name of the type to the properties of the type.
     public static void Check(Type checkType, JsonObject jobject, string filePath, CheckKind kind)
     {
         if (jobject[checkType.Name] is not JsonObject section) throw Wrong($"key {checkType.Name.Yellow()}가 존재하지 않는다.", filePath);

@@ -4,12 +4,12 @@ using System.Text.Json.Nodes;
 
 namespace KZ.Generation.T;
 
-/// What a class is and can do. Each file, and each type in it, changes what it needs.
+/// Options of a generated class. A configure file sets them for all its types, and each type can override them.
 public sealed class ClassConfigs
 {
     public enum StorageKind { NoUse, ParentOrSingle, Child }
 
-    /// A generated one takes care of its own members in copies and texts.
+    /// If the base class is generated too, its own functions copy and serialise its members.
     public string BaseClassName { get; set; } = "";
     public string Namespace { get; set; } = "KZ";
     public string Comment { get; set; } = "";
@@ -21,7 +21,7 @@ public sealed class ClassConfigs
     public bool SupportAccess { get; set; }
     public bool IsEditorOnlyAccess { get; set; }
 
-    /// Everybody may write the members, and a text can fill them.
+    /// Makes the members writable, and generates SetByJson and FindTextByKey.
     public bool IsResourceData { get; set; }
     public bool IsTagHelper { get; set; }
     public bool IsLink { get; set; }
@@ -36,7 +36,7 @@ public sealed class ClassConfigs
     public StorageKind GetSupportStorage() => (StorageKind)SupportStorage;
 }
 
-/// What a member is and can do.
+/// Options of a member of a generated class.
 public sealed class MemberValueConfigs
 {
     public enum StorageMemberKind { None, Key, Value, Parent, ChildValue }
@@ -54,7 +54,7 @@ public sealed class MemberValueConfigs
     public bool IsSet { get; set; }
     public bool IsSetEvent { get; set; }
 
-    /// A private field with a property in front.
+    /// Generates a private field with a property.
     public bool IsSerializeField { get; set; }
     public bool IsAccess { get; set; }
     public bool IsUseMemberValueAttr { get; set; }
@@ -62,7 +62,8 @@ public sealed class MemberValueConfigs
     public string? AttrName { get; set; }
     public string? AttrComment { get; set; }
 
-    /// A number, or a kind: "@Folder.Module.Kinds.Name". One that counts by hashes or bits needs SupportEnumLevel 2.
+    /// The length of an array, or the enumeration that indexes it: "@Folder.Module.Kinds.Name". Enumerations of hashes or flags need
+    /// SupportEnumLevel 2.
     public string? ArrayLengthOrType { get; set; }
     public bool IsClone { get; set; }
     public bool IsDeepCopy { get; set; }
@@ -83,12 +84,12 @@ public sealed class MemberValueConfigs
     public string GetMemberdNameWithoutArraySuffixInner(string rawFieldName) => WithoutArraySuffix(rawFieldName);
 }
 
-/// What an enumeration counts, and how.
+/// Options of a generated enumeration.
 public sealed class KindConfigs : KZ.Reflection.T.ZeroName
 {
     public static readonly KZ.Reflection.T.OrderedInfo<KindConfigs, List<string>> OrderedInfo = new();
 
-    /// Templates of functions for each value.
+    /// Templates of additional functions. "%v%" stands for a value.
     public List<string> Function0 { get; set; } = [];
     public List<string> Function1 { get; set; } = [];
     public List<string> Function2 { get; set; } = [];
@@ -107,13 +108,13 @@ public sealed class KindConfigs : KZ.Reflection.T.ZeroName
     public bool SupportNone { get; set; } = true;
     public bool SupportEnd { get; set; } = true;
 
-    /// 1 tells what is valid, 2 also the way between values and positions, 3 also by name, 4 keeps the names.
+    /// 1 generates IsValid, 2 also EnumToIndex and GetByIndex, 3 also IsDefined and Parse, 4 also Names.
     public long SupportEnumLevel { get; set; }
 
     string KZ.Reflection.T.ZeroName.ZeroName => nameof(Function0);
 }
 
-/// What an event carries.
+/// The parameters of a generated event.
 public sealed class EventConfigs
 {
     public string? Comment { get; set; }
@@ -176,7 +177,7 @@ public sealed class PathConfigs
     public string? TagHelperDynamicDirectory { get; set; }
 }
 
-/// What holds for every file that does not say otherwise.
+/// The default options of all configure files.
 public sealed class AllConfigures
 {
     const BindingFlags Members = BindingFlags.Public | BindingFlags.Instance;
@@ -189,7 +190,7 @@ public sealed class AllConfigures
     public PathConfigs PathConfigs { get; set; } = new();
     public VsProjectSyncConfigs VsProjectSyncConfigs { get; set; } = new();
 
-    /// Reads a text that names every member of every section, and nothing else.
+    /// Reads the options from JSON. Throws if one is missing or unknown.
     public static AllConfigures CreateByText(string text, string filePath)
     {
         var json = JsonNode.Parse(text)!.AsObject();
@@ -201,7 +202,7 @@ public sealed class AllConfigures
     public static AllConfigures Clone(AllConfigures src) =>
         JsonSerializer.Deserialize<AllConfigures>(JsonSerializer.Serialize(src, s_text), s_text)!;
 
-    /// Changes what the object names.
+    /// Overrides the options that the object contains.
     public void Assign(JsonObject jobject, string filePath)
     {
         CheckKeyIsValue(jobject, filePath, ConfigureChecker.CheckKind.OnlyValid);

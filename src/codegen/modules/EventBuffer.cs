@@ -4,7 +4,7 @@ using KZ.Generation.T;
 
 namespace KZ.Generation;
 
-/// An event with fields of its own.
+/// An event that is declared in the event file.
 public sealed class CommonData(string presentName, string memberName)
 {
     public string PresentName => presentName;
@@ -16,7 +16,7 @@ public sealed class CommonData(string presentName, string memberName)
     public List<bool> IsEnums = [];
 }
 
-/// An event that tells which member of a class has changed, and how.
+/// An event that reports changed members of a class, with the old and the new value.
 public sealed class UpdateData(string presentName, string className)
 {
     public string PresentName => presentName;
@@ -30,7 +30,7 @@ public sealed class UpdateData(string presentName, string className)
     internal bool HasObjects;
 }
 
-/// The events of a run, by their groups.
+/// The events of a run, by group.
 public sealed partial class EventGenerateBuffer
 {
     public Dictionary<string, List<string>> Headers = [];
@@ -73,20 +73,20 @@ public sealed partial class EventGenerateBuffer
         var all = Of(UpdateDataList, presentName);
         var data = all.Find(data => data.ClassName == className);
         if (data is null) all.Add(data = new(presentName, className));
-        // Types of the language are written small. A name with a dot says itself where it lies, unless it is a neighbour: "K.Mood".
+        // Adds the namespace to the type, except to keywords like int, and to full names. "K.Mood" is relative to the parent namespace.
         var type = confifure.Type!;
         var isNeighbour = type.StartsWith("K.", StringComparison.Ordinal) || type.StartsWith("T.", StringComparison.Ordinal);
         var space = "";
         if (isNeighbour) space = nameSpace[..^".T".Length];
         else if (char.IsUpper(type[0]) && !type.Contains('.')) space = nameSpace;
-        // Old and new values share their places in memory, which objects and numbers cannot.
+        // In the generated struct, the old values share one offset and the new values another. References and numbers cannot overlap.
         var isObject = Types.F.IsClass(type, confifure.IsFlag, confifure.IsEnum)
             || Types.F.GetAccessType(type, confifure.IsFlag, confifure.IsEnum) == MemberValueConfigs.AccessType.String;
         if (data.Names.Count > 0 && data.HasObjects != isObject)
             throw new CodeGeneratorException($"{ConfigureChecker.Error} {data.UpdateEventName} --> {memberValueName}: {type}");
         data.HasObjects = isObject;
         var codeType = Types.F.GetCodeGenerateType(confifure.IsFlag ? "flag" : type, space);
-        // Classes of one base tell by the same event, and may have members of the same name.
+        // Classes with the same base class share an event, and may have members of the same name.
         if (data.Names.IndexOf(memberValueName) is >= 0 and var same)
         {
             if (data.Types[same] == codeType) return;
@@ -108,7 +108,7 @@ public sealed partial class EventGenerateBuffer
 
 public static partial class F
 {
-    /// Takes the events of a group; each changes what holds for the group.
+    /// Adds the events of a group. Each can override the options of the group.
     public static void CollectEvent(string presentName, JsonObject eventsRoot, EventConfigs presentEventConfigure, string srcPath,
         EventGenerateBuffer eventBuffer)
     {

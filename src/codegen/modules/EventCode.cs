@@ -3,7 +3,7 @@ using KZ.Gen.T;
 
 namespace KZ.Generation;
 
-/// What a group's events look like in the code. A group of which nothing was collected keeps what the old text says.
+/// Writes the code of a group's events. If no events were collected for the group, its code in the old text is kept.
 public sealed partial class EventGenerateBuffer
 {
     const int HeadersPerGroup = 10000;
@@ -26,7 +26,7 @@ public sealed partial class EventGenerateBuffer
         return text.ToString();
     }
 
-    /// What stands between the lines of its first and its last number.
+    /// Returns the lines between Begin and End of the group, or null.
     static string? OldHeaders(string presentName, string text)
     {
         var begin = text.IndexOf($" {presentName}_Begin =", StringComparison.Ordinal);

@@ -8,7 +8,7 @@ public static partial class F
     /// The file that lists the framework's events: "Group": { "Event": { "ParamType_0": "int", "ParamName_0": "Request" } }.
     public const string EventModule = "Event";
 
-    /// Writes the events of this file, and those that members of other modules raise.
+    /// Generates the events of this file, and those that report changed members of other modules.
     public static void GenerateEvents(string srcPath, string projectName, T.AllConfigures projectAllConfigures)
     {
         var events = AllInfos.Instance.Events;
@@ -39,7 +39,7 @@ public static partial class F
         using (var code = Scoup.New(functions, 0, 1).Init("namespace KZ.Event"))
         using (code.Child("public static class F")) functions.Append(All(events.GenerateFunction));
 
-        // Other modules raise events too, so the time of this file says nothing.
+        // The code also depends on other modules, so the text is compared instead of the file's time.
         var paths = Place(srcPath, projectName);
         (string, StringBuilder)[] files =
             [(paths.KindsAutoGenPath, kinds), (paths.TypesAutoGenPath, types), (paths.ExtraTypesAutoGenPath, functions)];

@@ -4,7 +4,7 @@ using KZ.KZAttribute.T;
 
 namespace KZ.Generation.T
 {
-    /// A manager's function as its facade writes it.
+    /// The signature of a manager's function, as text for the generated facade.
     public sealed class MethodTextInfo
     {
         public string DelegateType, DefaultDelegateType, MethodName, Comment, ReturnText;
@@ -38,7 +38,7 @@ namespace KZ.Generation.T
             (DelegateType, MethodName, ReturnText) == (compare.DelegateType, compare.MethodName, compare.ReturnText)
             && (Comment, ParametersTextWithType) == (compare.Comment, compare.ParametersTextWithType);
 
-        /// The full name as code has it, also for lists and for types within types.
+        /// Returns the full name as it is written in C#, including generic arguments and nested types.
         static string CodeName(Type type)
         {
             if (type.IsArray) return $"{CodeName(type.GetElementType()!)}[]";
@@ -53,7 +53,7 @@ namespace KZ.Generation
 {
     public static partial class F
     {
-        /// The part of a static facade that passes calls on to a manager's marked functions.
+        /// Generates the static functions of a facade. They call the manager's functions that have StaticMethodAutoGenerateAttribute.
         public static string GenerateKZMgrMethod(Type type)
         {
             var methods = KZ.Reflection.F.GetMethodAttrebute<StaticMethodAutoGenerateAttribute>(type)

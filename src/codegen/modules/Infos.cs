@@ -7,19 +7,19 @@ using KZ.Generation.T;
 
 namespace KZ.Generation;
 
-/// What the configure files of a run say, ready to be written as code.
+/// The content of all configure files of a run.
 public sealed class AllInfos
 {
     public static AllInfos Instance = new();
     public List<FileInfo> FileInfos = [];
 
-    /// Those of all modules, for the file of the events.
+    /// The events of all modules, from which GenerateEvents writes the event code.
     public EventGenerateBuffer Events = new();
 
-    /// Something is new, so the game has to be compiled.
+    /// True if a file was written, so that the game has to be compiled.
     public bool HasWritten;
 
-    /// All files that belong to the modules, written or still good.
+    /// All generated files, including those that were up to date. Others are deleted from the output folder.
     public HashSet<string> Outputs = [];
 }
 
@@ -37,7 +37,7 @@ public sealed class FileInfo(string fullName)
 
     public string FullName => fullName;
 
-    /// Its folder and its module.
+    /// The folder and the module, such as "OrvoShare/Admin".
     public string FileCoreName
     {
         get
@@ -51,7 +51,7 @@ public sealed class FileInfo(string fullName)
     public string GetCoreName(string fieldName) => $"{FileCoreName}.Types.{fieldName}".Replace('/', '.').Replace('\\', '.');
 }
 
-/// What a reference can mean.
+/// An enumeration or a type that a reference like "@Folder.Module.Types.Name" can mean.
 public abstract class IInfos
 {
     public required string Name { get; init; }
@@ -68,7 +68,7 @@ public sealed class KindsInfo : IInfos
     public int Begin => KindConfigs.SupportNone ? 1 : 0;
     public int End => Begin + KindConfigs.Values.Count;
 
-    /// Its values are their own places; for others the helper class knows them.
+    /// True if the values are equal to their indices. Otherwise the helper class converts them.
     public bool IsCounted => KindConfigs.EnumValueType is not ("hash" or "flag");
     public string HelperName => $"{ClassConfigs.Namespace}.Enum.{Name}";
 
@@ -81,7 +81,7 @@ public sealed class TypesInfo : IInfos
     public List<MemberInfo> MemberInfos = [];
     public string FullName => Name;
 
-    /// Whether a generated class from which this one comes can do something.
+    /// True if any generated base class of this one has the given ability.
     public bool Inherits(Func<ClassConfigs, bool> can)
     {
         HashSet<TypesInfo> seen = [];
@@ -92,7 +92,7 @@ public sealed class TypesInfo : IInfos
 
     TypesInfo? Base => Find(ClassConfigs.BaseClassName);
 
-    /// The generated class or struct that this one calls so: with its namespace, or without if they share it.
+    /// Finds a generated class or struct by its name in this class's code: with the namespace, or without if both have the same.
     public TypesInfo? Find(string name)
     {
         return AllInfos.Instance.FileInfos.SelectMany(static file => file.TypesInfos).FirstOrDefault(IsMeant);
@@ -104,7 +104,7 @@ public sealed class TypesInfo : IInfos
         }
     }
 
-    /// "@Folder.Module.Kinds.Name", or "Types" for a type.
+    /// Finds what a reference means: "@Folder.Module.Kinds.Name" or "@Folder.Module.Types.Name".
     public IInfos FindInfo(string text)
     {
         CodeGeneratorException Wrong(string what) =>
@@ -125,7 +125,8 @@ public static partial class F
 {
     const BindingFlags Members = BindingFlags.Public | BindingFlags.Instance;
 
-    /// Reads the configure files. Outputs that are not of the time of their file, or no newer than the project, have to be written again.
+    /// Reads the configure files. Code is generated again if its time differs from that of its file, or is not later than
+    /// projectLastWriteTime.
     public static void CollectGenerationAllInfo(string projectName, DateTime projectLastWriteTime, IEnumerable<string> srcPaths,
         AllConfigures projectAllConfigures)
     {
@@ -146,7 +147,7 @@ public static partial class F
         }
     }
 
-    /// What stands in an object, under names that code can have.
+    /// Returns the members of an object. Throws if a name is no valid identifier.
     static JsonObject Entries(JsonNode? node, string key, string path)
     {
         if (node is not JsonObject all) throw ConfigureChecker.Wrong($"Key {key}가 없다.", path);
@@ -223,7 +224,7 @@ public static partial class F
                     throw Wrong($"{name} --> \"{member}\"");
                 values.Type = Types.F.OneName(values.Type);
                 values.IsFlag |= values.IsFlagType();
-                // Of the types that the language has, only those that configures know can be copied and written.
+                // Built-in types that are not supported, such as decimal, would be treated as classes.
                 if (Types.F.IsClass(values.Type, values.IsFlag, values.IsEnum) && Codegen.Enumerations.IsWordOfTheLanguage(values.Type))
                     throw Wrong($"{name}.{member} --> {nameof(values.Type).Yellow()} {values.Type}");
                 var suffix = string.IsNullOrEmpty(values.ArrayLengthOrType) ? "" : C.ArrayMemberSuffix;
@@ -232,7 +233,7 @@ public static partial class F
         }
     }
 
-    /// The facade, which people edit, lies beside its configure file.
+    /// Maps the paths of a module to real folders. The facade is edited by hand, so it is stored beside its configure file.
     static GenerateFilePaths Place(string path, string projectName)
     {
         var paths = MakeGenerateFilePaths(path, projectName);
@@ -249,7 +250,7 @@ public static partial class F
         return copy;
     }
 
-    /// What holds for the file, with what this entry says in its place.
+    /// Returns the options of the file, with the changes of this entry.
     static TConfigure Override<TConfigure>(TConfigure from, string name, JsonNode? changes, string path) where TConfigure : class, new()
     {
         if (changes is not JsonObject)
@@ -259,7 +260,7 @@ public static partial class F
         return configure;
     }
 
-    /// Fills a configure from the member that is called like its type.
+    /// Sets the options from the section that is named like their type.
     public static void AssignConfigure(JsonNode configures, Type configureType, object configure, string srcPath)
     {
         if (configures is not JsonObject all || all[configureType.Name] is not JsonObject item)

@@ -6,10 +6,10 @@ namespace KZ.Generation;
 
 public static partial class F
 {
-    /// KindCode has the enumerations with their helpers, ActCode the base of the module's facade.
+    /// KindCode contains the enumerations and their helper classes, ActCode the base class of the module's facade.
     public sealed record KindCodeResult(string KindCode, string ActCode);
 
-    /// An enumeration with its values by name; what stands behind a name is kept for the code.
+    /// An enumeration. Text after a value's name, such as a comment, is copied to the code.
     sealed class Kind(KindsInfo info)
     {
         internal readonly KindConfigs Configs = info.KindConfigs;
@@ -18,7 +18,7 @@ public static partial class F
         internal readonly string[] Names = [.. info.KindConfigs.Values.Select(static line => line.Split(' ')[0])];
         internal bool IsNormal => Configs.EnumValueType == "normal";
 
-        /// Names and positions of everything that is written.
+        /// All members with their indices, including None and End.
         internal IEnumerable<(string Name, int Position)> Positions =>
         [
             .. Configs.SupportNone ? [("None", 0)] : Array.Empty<(string, int)>(),
@@ -108,7 +108,7 @@ public static partial class F
             foreach (var (bound, value) in ((string, int)[])[("Begin", kind.First), ("End", kind.End)])
                 using (code.Child($"public static int {bound}"))
                 using (code.Child("get")) code.Add($"return {value};");
-            // The end of flags may have the number of one of them.
+            // End of a flag enumeration may have the same number as one of the flags.
             var places = kind.Positions.Where(place => kind.Configs.EnumValueType != "flag" || place.Name != "End");
             WriteSwitch(code, kind, $"public static int EnumToIndex({name} e)", "e", "(int)e",
                 places.Select(place => $"case {name}.{place.Name} : return {place.Position};"));
@@ -137,7 +137,7 @@ public static partial class F
     static bool HasFunctions(Kind kind) =>
         Enumerable.Range(0, KindConfigs.OrderedInfo.End).Any(i => KindConfigs.OrderedInfo.GetItemByIndex(kind.Configs, i)!.Count > 0);
 
-    /// Numbers of a plain kind are its positions, others have to be looked up.
+    /// Writes a function that converts between values and indices: a cast for normal enumerations, a switch for others.
     static void WriteSwitch(Scoup code, Kind kind, string heading, string value, string plain, IEnumerable<string> cases)
     {
         using var function = code.Child(heading);
@@ -154,7 +154,7 @@ public static partial class F
 
     static void WriteNames(Scoup code, string name)
     {
-        // In the order in which they are declared: the language itself sorts them by their numbers.
+        // Enum.GetNames would sort them by value instead of by declaration.
         const string flags = "System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.Static";
         var take = $"s_Name = System.Array.ConvertAll(typeof({name}).GetFields({flags}), member => member.Name);";
         code.Add("private static string[] s_Name;");

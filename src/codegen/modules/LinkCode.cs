@@ -6,7 +6,7 @@ using KZ.Generation.T;
 
 namespace KZ.Generation.T
 {
-    /// A class of named texts, and the list that holds them.
+    /// Describes a class of texts, and the class of its list.
     public sealed class Link
     {
         public string LinkName { get; set; } = "";
@@ -52,7 +52,7 @@ namespace KZ.Generation
                 code.Add();
                 using (code.Child("foreach (var item in jobject)"))
                 {
-                    // Numbers and texts alike.
+                    // The value may be a number or a string.
                     code.Add("var obj = $\"{item.Value}\";");
                     code.Add();
                     (string, string, string)[] numbers =
@@ -111,7 +111,7 @@ namespace KZ.Generation
                 }
         }
 
-        /// What a new file of links looks like.
+        /// Returns the content of a new file of links.
         public static string MakeDefaultLinkData(string name, JsonObject datas)
         {
             var names = datas.Select(static data => data.Key).Where(static name => name != nameof(ClassConfigs));

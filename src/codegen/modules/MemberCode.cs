@@ -16,7 +16,7 @@ public static partial class F
     static string Quoted(string? text) => $"\"{text?.Replace("\\", "\\\\").Replace("\"", "\\\"").ReplaceLineEndings("\\n")}\"";
     static string Remark(string text) => $"// {text.ReplaceLineEndings(" ")}";
 
-    /// The member itself.
+    /// Returns the declaration of the member.
     public static string GenerateMemberValuesAtType(bool isLast, MemberInfo memberInfo, int indent, bool isUseSpaceindent, int spaceLength)
     {
         var text = new StringBuilder();
@@ -56,7 +56,7 @@ public static partial class F
         {
             if (member.IsSerializeField) return $"{memberInfo.FieldName};";
             if (type.IsSturct && !type.IsResourceData) return $"{memberInfo.Name};";
-            // Nothing can be more private than a private member.
+            // The setter of a private property cannot be declared private again.
             var isOpen = type.IsResourceData || access == "private";
             return $"{memberInfo.Name} {{ get; {(isOpen ? "" : "private ")}set; }}";
         }
@@ -68,7 +68,7 @@ public static partial class F
         return text.ToString();
     }
 
-    /// The ways to the member.
+    /// Returns the functions that read and change the member.
     public static string GenerateMemberValuesAtExtraType(string presentName, MemberInfo memberInfo, int indent,
         EventGenerateBuffer eventBuffer)
     {
@@ -118,11 +118,11 @@ public static partial class F
 
         if (member.IsFlag)
         {
-            // In an array, each place has flags of its own.
+            // Each element of an array has its own flags.
             var flags = memberInfo.MemberdNameWithoutArraySuffix;
             var place = parameter.Split(' ')[^1];
             var (where, held, to) = memberInfo.IsArray ? ($"{parameter}, ", $"Get{flags}({place})", $"{place}, ") : ("", name, "");
-            // The test counts places from 1, adding and removing from 0.
+            // IsFlagTrue counts bits from 1, AddFlag and RemoveFlag count from 0.
             var (test, add, remove) = memberInfo.HasBits
                 ? ($"({held} & (uint)flag) != 0", $"{held} | (uint)flag", $"{held} & ~(uint)flag")
                 : ($"KZ.Math.F.IsFlagTrue({held}, (int)flag + 1)", $"KZ.Math.F.AddFlag({held}, (int)flag)",
@@ -141,10 +141,10 @@ public static partial class F
         return text.ToString();
     }
 
-    /// Tells everybody before the value changes.
+    /// Writes code that posts an event before the value changes.
     static void WriteSetEvent(Scoup set, string presentName, MemberInfo memberInfo, string old, EventGenerateBuffer eventBuffer)
     {
-        // A class without a base has an event of its own.
+        // Derived classes use the event of their base class.
         var className = memberInfo.ClassConfigs.BaseClassName is { Length: > 0 } parent ? parent.Split('.')[^1] : memberInfo.Parent.Name;
         var name = memberInfo.Name;
         var update = EventGenerateBuffer.UpdateEventNameWithoutPresent(className);

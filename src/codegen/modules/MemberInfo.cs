@@ -4,7 +4,7 @@ using KZ.Generation.T;
 
 namespace KZ.Generation;
 
-/// A member as the code sees it: its names, its type, and where its array begins and ends.
+/// The names and the type of a member in the generated code, and the bounds of its array.
 public sealed class MemberInfo(string name, TypesInfo parent, MemberValueConfigs configs)
 {
     public string Name => name;
@@ -16,23 +16,23 @@ public sealed class MemberInfo(string name, TypesInfo parent, MemberValueConfigs
     public string TypeName => $"{TypePrefixName}.{name}";
     public string TypeText => field ??= Types.F.GetCodeGenerateType(configs.IsFlag ? "flag" : configs.Type!, "");
 
-    /// A bare name shares no namespace, though it may begin with the same letters.
+    /// A name without a namespace may begin with the same letters as the prefix, and must not be shortened.
     public string GetTypeText(string prefix) => TypeText.Contains('.') ? KZ.Text.Act.RemoveDuplicateAtStart(TypeText, prefix) : TypeText;
     public string GetCodeGenerateType(string prefix) => GetTypeText(prefix);
 
-    /// What the functions for flags take: the kind that counts them, or a number.
+    /// The parameter type of the functions for flags: an enumeration, or a number.
     public string FlagType =>
         configs.IsFlag && configs.Type!.Contains('.') ? KZ.Text.Act.RemoveDuplicateAtStart(configs.Type, TypePrefixName) : TypeText;
 
-    /// That kind counts by bits already. The values of others are the places of their bits.
+    /// True if the values of the flag enumeration are bit masks. Otherwise they are bit positions.
     public bool HasBits => AllInfos.Instance.FileInfos.SelectMany(static file => file.KindsInfos).Any(kind =>
         kind.KindConfigs.EnumValueType == "flag"
         && (kind.TypeName == configs.Type || kind.TypeName == $"{ClassConfigs.Namespace}.{configs.Type}"));
 
-    /// Whole members are reached by kind; the places of an array have functions of their own.
+    /// Whether Access includes the member. Arrays have their own functions instead.
     public bool HasAccess => ClassConfigs.SupportAccess && configs.IsAccess && !IsArray;
 
-    /// Debuggers read the flags of a single member as words.
+    /// Whether to generate a text property that shows the flags in a debugger.
     public bool HasDisplay => configs.IsFlag && !IsArray;
 
     public string FieldName => configs.GetFieldNameInner(name);
@@ -43,7 +43,7 @@ public sealed class MemberInfo(string name, TypesInfo parent, MemberValueConfigs
 
     public bool IsArray => !string.IsNullOrEmpty(configs.ArrayLengthOrType);
 
-    /// The kind by which an array is counted; null for a number.
+    /// The enumeration that indexes the array, or null if its length is a number.
     public KindsInfo? ArrayLengthType
     {
         get
@@ -59,7 +59,7 @@ public sealed class MemberInfo(string name, TypesInfo parent, MemberValueConfigs
     CodeGeneratorException Wrong(string what) =>
         ConfigureChecker.Wrong($"{parent.Parent.FileCoreName.Yellow()} --> {name}에서 타입 {configs.ArrayLengthOrType}은 {what}", parent.Parent.FullName);
 
-    /// The same as numbers.
+    /// The first index, and the index after the last.
     public (int Begin, int End) ArrayRange => ArrayLengthType is { } kind ? (kind.Begin, kind.End) : (0, Length);
 
     public string? ArrayBegin => IsArray ? $"{ArrayRange.Begin}" : null;
@@ -72,7 +72,7 @@ public sealed class MemberInfo(string name, TypesInfo parent, MemberValueConfigs
         return $"{ArrayRange.End}";
     }
 
-    /// What the functions of this array are called with for a place in it.
+    /// Returns the argument that the array's functions expect for an index.
     public string Index(string place) => ArrayLengthType switch
     {
         null => place,
@@ -80,7 +80,7 @@ public sealed class MemberInfo(string name, TypesInfo parent, MemberValueConfigs
         var kind => $"{kind.HelperName}.GetByIndex({place})",
     };
 
-    /// The place that they make of it.
+    /// The code in these functions that converts the argument back to an index.
     public string Place =>
         ArrayLengthType switch { null => "index", { IsCounted: true } => "(int)kind", var kind => $"{kind.HelperName}.EnumToIndex(kind)" };
 }

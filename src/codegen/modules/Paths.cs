@@ -1,6 +1,6 @@
 namespace KZ.Generation.T
 {
-    /// Where the files of a module lie on the developers' machine. See KZ.IO for where that is.
+    /// The paths of a module's files, as on the developers' machine. KZ.IO maps them to real folders.
     public sealed class GenerateFilePaths
     {
         const string Extension = ".cs";
@@ -15,7 +15,7 @@ namespace KZ.Generation.T
         public string ExtraTypesAutoGenPath => Generated("ExtraTypes_AutoGen");
         public string ActAutoGenPath => Generated("Act_AutoGen");
 
-        /// The one that people edit.
+        /// The facade, which is edited by hand.
         public string ActPath => $@"{_rootFolder}\{ModuleName}\{ModuleName}Act{Extension}";
 
         string Generated(string ending) => $@"{_rootFolder}\{ModuleName}\GeneratedCode\{ModuleName}{ending}{Extension}";
@@ -40,7 +40,7 @@ namespace KZ.Generation
 {
     public static partial class F
     {
-        /// The name of the folder says where the module belongs, that of the file is the module's.
+        /// Derives the paths from the configure file: its folder names the project, its file name the module.
         public static T.GenerateFilePaths MakeGenerateFilePaths(string srcPath, string projectName)
         {
             CodeGeneratorException Wrong(string what) => new($"{ConfigureChecker.Error}{what}") { File = srcPath };

@@ -3,14 +3,14 @@ using System.Xml.Linq;
 
 namespace KZ.Generation.T;
 
-/// A project file that lists the files of some folders, one by one.
+/// A project file, and the folders whose files it lists.
 public sealed class VsProjectSync
 {
     public string VsProjectPath = "";
     public List<string> SyncDirectories = [];
 }
 
-/// Projects that are kept in step with the folders they share.
+/// Updates project files that list the files of shared folders.
 public sealed class VsProjectSyncConfigs : KZ.Reflection.T.ZeroName
 {
     public static readonly KZ.Reflection.T.OrderedInfo<VsProjectSyncConfigs, VsProjectSync> OrderedInfo = new();
@@ -28,7 +28,7 @@ public sealed class VsProjectSyncConfigs : KZ.Reflection.T.ZeroName
 
     string KZ.Reflection.T.ZeroName.ZeroName => nameof(VsProjectSync0);
 
-    /// Entries that are not there are passed over.
+    /// Updates all project files. Empty entries are skipped.
     public void Sync(string rootDirectory)
     {
         for (var i = OrderedInfo.Begin; i < OrderedInfo.End; i++)
@@ -60,7 +60,7 @@ public sealed class VsProjectSyncConfigs : KZ.Reflection.T.ZeroName
         if (listed.Count == files.Count && files.ToHashSet().SetEquals(listed!)) return;
 
         group.ReplaceNodes(files.Select(file => new XElement(group.Name.Namespace + "Compile", new XAttribute("Include", file))));
-        // The file stays as it was if a name cannot be written.
+        // Written to memory first, so that the file stays intact if a name is not valid in XML.
         using var text = new MemoryStream();
         var settings = new XmlWriterSettings { Indent = true, IndentChars = "  ", OmitXmlDeclaration = project.Declaration is null };
         using (var writer = XmlWriter.Create(text, settings)) project.Save(writer);
@@ -69,7 +69,7 @@ public sealed class VsProjectSyncConfigs : KZ.Reflection.T.ZeroName
 
     static string Real(string path) => path.Replace('\\', Path.DirectorySeparatorChar);
 
-    /// The files of a folder, then those of the folders in it, as the project file names them.
+    /// Adds the files of a folder and its subfolders, relative to the project's folder.
     public static void CollectAllCsFile(List<string> collectFile, string directory, string vsProjectDirectory)
     {
         foreach (var file in Directory.GetFiles(directory).Order(StringComparer.Ordinal))

@@ -4,7 +4,7 @@ namespace KZ.Generation;
 
 public static partial class F
 {
-    /// Writes the code of all collected files that is out of date.
+    /// Writes the code of all collected files, if it is out of date.
     public static void GenerateCode(int indent, bool isUseSpaceindent, int spaceLength)
     {
         foreach (var file in AllInfos.Instance.FileInfos)
@@ -40,7 +40,7 @@ public static partial class F
         }
     }
 
-    /// Writes a file that bears the time of what it was written from.
+    /// Writes a generated file, and sets its time to that of its configure file.
     public static void CommonGenerate(string path, string content, string namespaceText, DateTime lastWriteTime)
     {
         if (content == "") return;
@@ -58,7 +58,7 @@ public static partial class F
         AllInfos.Instance.HasWritten = true;
     }
 
-    /// Writes the base of a module's facade, and the facade itself if there is none: that one belongs to people.
+    /// Writes the base class of a module's facade. The facade itself is only written if it does not exist, because it is edited by hand.
     public static void ActGenerate(string autoGenPath, string path, string content, string namespaceText, DateTime lastWriteTime,
         bool isSIClass)
     {

@@ -7,7 +7,7 @@ namespace KZ.Generation;
 
 public static partial class F
 {
-    /// A class that holds a whole record in one row, a column for each value.
+    /// Writes a class for a database row, with a column for each value of a record.
     static void WriteStorage(TypesInfo type, StringBuilder normal, StringBuilder extra, int indent)
     {
         var space = $"namespace {type.ClassConfigs.Namespace}.Storage";
@@ -59,7 +59,7 @@ public static partial class F
         }
     }
 
-    /// A column holds a plain value, which the row reads and writes.
+    /// Throws if the member cannot be a column, because it is an object or has no setter.
     static void CheckColumn(TypesInfo type, MemberInfo member)
     {
         var configs = member.MemberValueConfigs;
@@ -73,7 +73,7 @@ public static partial class F
     static void Add(List<string> lines, MemberInfo member, params string[] what) =>
         Guard(member.MemberValueConfigs.Define, lines.Add, () => lines.AddRange(what));
 
-    /// An array of records: "Rank_7" is the rank of number 7, "SkillLevelArray_7_2" his skill 2.
+    /// Adds the columns of an array of records: "Rank_7" is the rank of record 7, "SkillLevelArray_7_2" its skill level 2.
     static void AddParent(TypesInfo type, MemberInfo parent, List<string> columns, List<string> from, List<string> to)
     {
         var reference = "@" + type.Parent.GetCoreName(parent.FieldNameWithoutArraySuffix);

@@ -24,7 +24,7 @@ namespace KZ.Generation
         const string Web = "Microsoft.AspNetCore.Razor.TagHelpers.";
         const string Arguments = $"{Web}TagHelperContext context, {Web}TagHelperOutput output";
 
-        /// The classes that the pages know; each hands its work to one that can be changed while the server runs.
+        /// Generates the tag helpers for the web pages. Each calls a class that can be replaced while the server runs.
         public static string GenerateStaticTagHelpers(TagHelpers tags, ClassConfigs classConfigures, string srcPath, int indent,
             bool isUseSpaceindent, int spaceLength) =>
             WriteTags(tags, classConfigures.Namespace, indent, static (code, tag) =>
@@ -42,7 +42,7 @@ namespace KZ.Generation
                 code.Add("instance.Call(context, output);");
             }).ToString();
 
-        /// The frames of the classes that do the work.
+        /// Generates the replaceable classes, with a placeholder for their content.
         public static StringBuilder GenerateDyamicTagHelpers(TagHelpers tags, ClassConfigs classConfigures, string srcPath, int indent,
             bool isUseSpaceindent, int spaceLength) =>
             WriteTags(tags, $"{classConfigures.Namespace}.Dym", indent, static (code, tag) =>
@@ -64,7 +64,7 @@ namespace KZ.Generation
             return text;
         }
 
-        /// What somebody begins with who writes a new one.
+        /// Returns the code of a new replaceable class, as a template.
         public static string DefaultDyamicTagHelper(string tag, string srcPath, int indent, bool isUseSpaceindent, int spaceLength)
         {
             var text = new StringBuilder();

@@ -7,7 +7,7 @@ namespace KZ.Generation;
 
 public static partial class F
 {
-    /// NormalCode has the members, ExtraCode what can be done with them.
+    /// NormalCode contains the members, ExtraCode the functions.
     public sealed record TypeCodeResult(string NormalCode, string ExtraCode);
 
     public static TypeCodeResult GenerateTypeCode(FileInfo fileInfo, int indent, bool isUseSpaceindent, int spaceLength, out bool isSIClass)
@@ -28,7 +28,7 @@ public static partial class F
                 if (!type.ClassConfigs.IsSturct)
                 {
                     WriteFunctions(code, type, indent, isUseSpaceindent, spaceLength);
-                    // Its access functions are there only then, so it can promise them only then.
+                    // The access functions only exist if this symbol is defined, so the interface has the same condition.
                     if (type.ClassConfigs is { SupportAccess: true, IsEditorOnlyAccess: true })
                     {
                         var promise = $"public partial class {type.Name} : {AccessBase(type)}";
@@ -43,7 +43,7 @@ public static partial class F
     static string Head(TypesInfo type)
     {
         var configs = type.ClassConfigs;
-        // A struct has its members and nothing else.
+        // A struct has only members, no base types or functions.
         if (configs.IsSturct) return $"public struct {type.Name}";
         List<string> bases = [];
         if (configs.BaseClassName != "") bases.Add(configs.BaseClassName);
@@ -76,7 +76,7 @@ public static partial class F
             }
     }
 
-    /// What a class that can do this calls its own functions and values.
+    /// The names that generated code uses in a class, by the option that generates the code.
     static readonly (Func<ClassConfigs, bool> Can, string[] Words)[] s_ownWords =
     [
         (static _ => true, ["rhs", "flag", .. typeof(object).GetMethods().Select(static method => method.Name)]),
@@ -92,7 +92,7 @@ public static partial class F
         ]),
     ];
 
-    /// A member of that name would not compile, or would quietly lose its value to the other.
+    /// True if a member of this name would not compile, or would be hidden by a parameter of a generated function.
     static bool IsOwnWord(ClassConfigs type, string member) =>
         !type.IsSturct && Array.Exists(s_ownWords, own => own.Can(type) && own.Words.Contains(member));
 
@@ -105,7 +105,7 @@ public static partial class F
         using var body = code.Child(Head(type));
         using (code.Child($"public {name}()"))
             Each(code, members.Where(static member => member.IsArray), member => WriteNewArray(code, member));
-        // What a base class can do takes care of the members there.
+        // The base class copies and serialises its own members.
         var copies = type.Inherits(static able => able.SupportDeepCopy);
         var clones = type.Inherits(static able => able.SupportClone);
         var writes = type.Inherits(static able => able.SupportJson);
@@ -162,7 +162,8 @@ public static partial class F
         WriteAccess(code, type, cases);
     }
 
-    /// Who copies or writes his members needs those who can do it, too. What a class that people wrote can do, the compiler tells.
+    /// Throws if a member's class cannot be copied or serialised, although this class needs it. For classes that are not generated, the
+    /// compiler reports it.
     static void CheckAbilities(TypesInfo type, MemberInfo member)
     {
         if (type.Find(member.MemberValueConfigs.Type!)?.ClassConfigs is not { } other) return;
@@ -178,7 +179,7 @@ public static partial class F
 
     static string New(bool isInherited) => isInherited ? "new " : "";
 
-    /// Some members are there only if something is defined.
+    /// Encloses the written lines in #if and #endif, if the member has a condition.
     static void Guard(string? define, Action<string> add, Action write)
     {
         if (!string.IsNullOrEmpty(define)) add($"#if {define}");
@@ -196,7 +197,7 @@ public static partial class F
     static Scoup Loop(Scoup code, MemberInfo member) =>
         code.Child($"for (int i = {member.ArrayBegin}; i < {member.GetArrayEnd(member.TypePrefixName)}; ++i)");
 
-    /// Stores a value in a member, or in the place of its array that the index names.
+    /// Returns the code that sets a member, or one element of an array.
     static string Store(MemberInfo member, string target, string index, string value) => (member.MemberValueConfigs.IsSet, member.IsArray) switch
     {
         (true, true) => $"{target}Set{member.MemberdNameWithoutArraySuffix}({member.Index(index)}, {value});",
@@ -217,7 +218,7 @@ public static partial class F
 
     static void WriteCopy(Scoup code, MemberInfo member, string target, string source)
     {
-        // A member that nobody has set may be empty, the places of an array are not.
+        // A single member may be null. Array elements are created in the constructor.
         if (!member.IsArray) code.Add(Store(member, target, "", $"{source}{member.Name}{(member.IsObject ? "?.Clone()" : "")}"));
         else
             using (Loop(code, member))
@@ -238,7 +239,7 @@ public static partial class F
         code.Add("writer.WriteEndArray();");
     }
 
-    /// What is of another kind than the member leaves it as it is.
+    /// Writes code that reads a member from JSON. It ignores values of a wrong type.
     static void WriteFromJson(Scoup code, MemberInfo member)
     {
         var configs = member.MemberValueConfigs;
@@ -266,7 +267,7 @@ public static partial class F
         code.Add(Store(member, "", index, Read(Element(member, "", index))));
     }
 
-    /// Members by their names, with texts for their values.
+    /// Writes SetByJson and FindTextByKey, which access the members by name, and their values as text.
     static void WriteByName(Scoup code, bool isInherited, List<MemberInfo> members)
     {
         using (code.Child($"public {New(isInherited)}void SetByJson(System.Text.Json.Nodes.JsonObject jObject)"))

@@ -4,7 +4,7 @@ using AccessType = KZ.Generation.T.MemberValueConfigs.AccessType;
 
 namespace KZ.Types
 {
-    /// From the types in configure files to those in the code.
+    /// Converts type names from configure files to C#.
     public static class F
     {
         public static AccessType GetAccessType(string type, bool isFlag, bool isEnum)
@@ -23,7 +23,7 @@ namespace KZ.Types
             };
         }
 
-        /// A class that has its own copies and texts. Double has no access of its own either, but is a number like the others.
+        /// True for a class, which has its own Clone and ToJson. Double has AccessType.Object as well, but is a number.
         public static bool IsClass(string type, bool isFlag, bool isEnum) =>
             GetAccessType(type, isFlag, isEnum) == AccessType.Object && type.ToLowerInvariant() is not ("double" or "f64");
 
@@ -39,7 +39,7 @@ namespace KZ.Types
             _ => type,
         };
 
-        /// Asks whether a value of a text can be read as this type.
+        /// Returns code that checks whether a JSON value can be converted to the type.
         public static string JsonConvertText(string type, bool isFlag, bool isEnum, string compareText)
         {
             string Is(JTokenType kind) => $"{compareText} == KZ.Json.{nameof(JTokenType)}.{kind}";
@@ -70,7 +70,7 @@ namespace KZ.Types
             };
         }
 
-        /// Numbers have several names in configure files, and one in the code.
+        /// Returns one name for all aliases of a number type, such as float for "f32".
         public static string OneName(string type) => type.ToLowerInvariant() switch
         {
             "uint" or "uint32" => "uint",
@@ -98,7 +98,7 @@ namespace KZ.CodeGenerateForMerge
         public static void AddIndent(StringBuilder sb, int indent, bool isUseSpaceindent, int spaceLength) =>
             Generation.F.AddIndent(ref sb, indent, isUseSpaceindent, spaceLength);
 
-        /// The name of a type as it is written beside another.
+        /// Returns the name of a type without the namespace that it shares with the other type.
         public static string TypeFullNameRemovedDuplicated(Type toGet, Type duplicatedCheck)
         {
             var name = toGet.FullName!;
