@@ -8,7 +8,8 @@ namespace Wandlight;
 /// Runs a game in its window, or without one.
 public static class Desktop
 {
-    /// The game begins in what `begin` loads. What would hold up its first picture is for `then`. Returns the exit code.
+    /// Runs until the window is closed, and returns the exit code. `begin` loads the first scene. `then` runs after the first picture, for
+    /// work that would delay it.
     public static int Run(ReadOnlySpan<string> words, string title, Action<Options> begin, Action? then = null)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -22,7 +23,7 @@ public static class Desktop
             var options = Options.Read(words);
             if (options.Data is { } folder) Folders.Data = folder;
             var why = OwnServer.Other is { } place ? GoApart(place) : null;
-            // Nobody should play for hours and find out afterwards that nothing was saved.
+            // Checked before the start, so that the player does not lose hours of progress.
             if (!options.Offscreen) why ??= Preferences.Trouble;
             const string remedy = "Is the game running already? --data DIR takes another folder.";
             if (why is not null) return Fail($"Nothing can be saved in {Folders.Data}: {why}\n{remedy}", 1);
@@ -44,7 +45,7 @@ public static class Desktop
         }
     }
 
-    /// Another server knows another player. With one save for both, each would spoil what the other has. Says why that cannot be.
+    /// Uses a separate save for another server, because that has other accounts. Returns the reason if this fails, otherwise null.
     static string? GoApart(Uri server)
     {
         var apart = Path.Combine(Folders.Data, Uri.EscapeDataString(server.Authority));
@@ -52,7 +53,7 @@ public static class Desktop
         {
             if (!Directory.Exists(apart))
             {
-                // There was one for both once, and only that one knows who has played there.
+                // Older versions had one save for all servers, so the new one begins with its login data.
                 var next = Directory.CreateDirectory($"{apart}~").FullName;
                 foreach (var name in (string[])["device", "key", "preferences"])
                     if (Path.Combine(Folders.Data, name) is var file && File.Exists(file))
@@ -80,13 +81,13 @@ public static class Desktop
             window.ReadEvents();
             Loop.RunFrame(pace.Step(), options.Speed == 1 ? DateTime.UtcNow : null);
             if (!options.Offscreen) pace.Show(window.Show);
-            // The first frame has built the scene, the second has drawn it.
+            // The first frame builds the scene, the second draws it.
             if (frame == 1) then?.Invoke();
             window.Rest();
             pace.Rest();
         }
 
-        // The game gets the time to save, once.
+        // Lets the game save and close. A second signal ends it at once.
         void Close(PosixSignalContext signal)
         {
             signal.Cancel = !asked;
@@ -111,7 +112,7 @@ public static class Desktop
     internal static int Fail(string why, int code)
     {
         Console.Error.WriteLine(why);
-        // Windows gives a program none if it was started by its icon.
+        // On Windows, a program that was started by its icon has no console.
         if (Console.OpenStandardError() == Stream.Null) DesktopWindow.Tell("Wandlight", why);
         return code;
     }

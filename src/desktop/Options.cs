@@ -3,10 +3,10 @@ using Engine;
 
 namespace Wandlight;
 
-/// The command line asks for something that there is not; the message names it.
+/// Thrown if the command line has an unknown option or an invalid value.
 public sealed class WrongOptionException(string message) : Exception(message);
 
-/// What the command line asks for.
+/// The options of the command line.
 public sealed record Options
 {
     public static string Help => $"""
@@ -21,12 +21,12 @@ public sealed record Options
     public bool Offscreen { get; init; }
     public int? Frames { get; init; }
 
-    /// Infinite means as fast as it goes.
+    /// Game time per real time. Infinite runs as fast as possible.
     public double Speed { get; init; } = 1;
     public string? Shot { get; init; }
     public string? Data { get; init; }
 
-    /// Throws a WrongOptionException that says what is wrong.
+    /// Throws a WrongOptionException if an option is unknown or has an invalid value.
     public static Options Read(ReadOnlySpan<string> words)
     {
         var options = new Options();

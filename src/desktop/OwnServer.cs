@@ -3,11 +3,10 @@ using LocalServer;
 
 namespace Wandlight;
 
-/// The game server that comes with the game, in its process and on threads of its own.
-/// The tables are read there, too, while the logo shows.
+/// Runs the local game server in the game's process, on its own threads. They also load the tables while the logo is shown.
 public sealed class OwnServer : IDisposable
 {
-    /// Names another server; then none is started here.
+    /// The environment variable with the address of another server. If it is set, no local server is started.
     const string Variable = "WANDLIGHT_SERVER";
 
     internal static Uri? Other =>
@@ -17,7 +16,7 @@ public sealed class OwnServer : IDisposable
 
     public OwnServer()
     {
-        // Only this thread may read them.
+        // The save may only be read on this thread.
         var save = Array.ConvertAll(Account.Keys, static key => Preferences.Get(key));
         var token = Preferences.Get(C.Disk.LogInToken);
         _start = Task.Run(() => Start(save, token));
@@ -39,22 +38,22 @@ public sealed class OwnServer : IDisposable
             if (host is null) return null;
             C.DQServer.LastGuest = host.Meet(save, token);
             C.DQServer.IsCopy = host.IsCopy;
-            // The social networks once gave this name to everybody. Whoever has linked his account to it must find it again.
+            // Older versions used this id for every social account. Players who linked their account to it must still find it.
             const string Everybody = "test-user";
             if (C.Game.IdPrefixes.Any(way => host.Knows(way + Everybody))) Device.SocialAccount = new(Everybody);
-            // Until now the queue has kept everything.
+            // The packet queue waits until the address is set.
             C.DQServer.Url = host.Address;
             return host;
         }
         catch (Exception failure)
         {
-            // Nothing was played yet, so there is nothing to save.
+            // Nothing was played yet, so nothing has to be saved.
             Environment.Exit(Desktop.Fail($"The game cannot start: {failure.Message}", 1));
             return null;
         }
     }
 
-    /// Here guests are at home, whatever they have shown when they began, or show at another server.
+    /// Starts the server. It accepts any token from guests, because no other program knows its address.
     static Host Open()
     {
         var settings = Settings.Read(Folders.Data);
@@ -68,7 +67,7 @@ public sealed class OwnServer : IDisposable
         return C.DQServer.Move(address) ? null : throw new ArgumentException($"{Variable} is no address of a server: {address}");
     }
 
-    /// After the last frame: whatever was sent is answered and stored.
+    /// Called after the last frame. Waits until the server has answered and stored all requests.
     public void Dispose()
     {
         _start.GetAwaiter().GetResult()?.Dispose();

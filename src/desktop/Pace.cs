@@ -3,8 +3,8 @@ using Engine;
 
 namespace Wandlight;
 
-/// When frames begin, and how much time each of them gets. A faster game has more frames, not longer ones:
-/// the battle counts on short steps.
+/// Decides when frames begin, and how much game time they take. A faster game has more frames, not longer ones, because the battle needs
+/// short steps.
 sealed class Pace(double speed)
 {
     const double FastStep = 1 / 45d, LongestFastStep = .04, PictureStep = 1 / 60d;
@@ -12,7 +12,7 @@ sealed class Pace(double speed)
     readonly Stopwatch _watch = Stopwatch.StartNew();
     TimeSpan _last, _due, _shown;
 
-    /// The time since the last frame, as the game sees it.
+    /// Returns the game time since the last frame.
     internal TimeSpan Step()
     {
         if (double.IsInfinity(speed)) return TimeSpan.FromSeconds(FastStep);
@@ -22,8 +22,8 @@ sealed class Pace(double speed)
         return speed > 1 && step.TotalSeconds > LongestFastStep ? TimeSpan.FromSeconds(LongestFastStep) : step;
     }
 
-    /// Where frames come as fast as they can, as while the game starts, bringing each of them to the screen would take longer than all the
-    /// rest.
+    /// Shows the frame. Without a frame limit, as during the start, this is skipped for most frames, because it takes longer than the frame
+    /// itself.
     internal void Show(Action show)
     {
         if (Clock.TargetFrameRate <= 0 && (_watch.Elapsed - _shown).TotalSeconds < PictureStep) return;
@@ -31,7 +31,7 @@ sealed class Pace(double speed)
         _shown = _watch.Elapsed;
     }
 
-    /// Sleeps until the next frame is due. A late frame does not delay those after it, but a pause is not made up for.
+    /// Sleeps until the next frame is due. A late frame does not delay those after it, but the time of a longer pause is not made up.
     internal void Rest()
     {
         if (double.IsInfinity(speed) || Clock.TargetFrameRate <= 0) return;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Utl;
 
-/// What the whole game uses every day. Differences.cs and EnumRanges.cs hold the rest.
+/// Frequently used functions. There are more in Differences.cs and EnumRanges.cs.
 public static partial class Common
 {
     static readonly Random rng = new();
@@ -23,7 +23,7 @@ public static partial class Common
 
     public enum ContainerMatchPolicy { All, OnlyLhsOverflow, OnlyRhsOverflow }
 
-    /// What each of two lists has that the other lacks.
+    /// The items that only one of two lists contains.
     public sealed partial class ContainerMatchResult<TItem>
     {
         public List<TItem> LhsOverflow { get; } = [];

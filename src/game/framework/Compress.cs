@@ -4,7 +4,7 @@ namespace KZ.Compress;
 
 public static class Act
 {
-    /// The compressor writes nothing for nothing, but a reader wants a whole stream.
+    /// The compressed form of empty data, for which GZipStream writes nothing.
     static readonly byte[] Empty = [0x1F, 0x8B, 8, 0, 0, 0, 0, 0, 0, 3, 3, 0, 0, 0, 0, 0, 0, 0, 0, 0];
 
     public static byte[] Compress(byte[] buffer)

@@ -1,6 +1,6 @@
 namespace KZ.Colors;
 
-/// Colours and weights for texts in a console that knows escape sequences.
+/// Adds colours and styles to console texts, as escape sequences.
 public static partial class ColorsExtension
 {
     const char Escape = '\x1b';
@@ -15,7 +15,7 @@ public static partial class ColorsExtension
         ["green"] = new(32, 39), ["magenta"] = new(35, 39), ["red"] = new(31, 39), ["yellow"] = new(33, 39),
     };
 
-    /// The next colour is for the ground behind the text.
+    /// True if the next colour is for the background.
     static bool isBg;
 
     public static Dictionary<string, ColorWrap> Theme { get; set; } = DefaultTheme;

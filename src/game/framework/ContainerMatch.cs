@@ -2,7 +2,7 @@ namespace KZ;
 
 public enum ContainerMatchPolicy { All, OnlyLhsOverflow, OnlyRhsOverflow }
 
-/// What each of two lists has that the other lacks.
+/// The items that only one of two lists contains.
 public sealed class ContainerMatchResult<TItem>
 {
     public List<TItem> LhsOverflow { get; } = [];

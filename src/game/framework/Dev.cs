@@ -1,12 +1,12 @@
 using System.Globalization;
 
-/// The game's words for its developers. Nothing here ever stops the game.
+/// Log messages and assertions for developers. Failed assertions have no effect.
 public static class Dev
 {
-    /// As the log of the client has them.
+    /// Has the same values as the engine's LogLevel.
     public enum Level { Log, Warning, Error }
 
-    /// Where the words go. The client sends them to its log; a server or a tool has its own.
+    /// Writes a message. The client sets this to the engine's log.
     public static Action<Level, string> Output { get; set; } = static (level, message) => Console.Error.WriteLine($"{level}: {message}");
 
     public static void Log(object? message) => Output(Level.Log, $"{message}");
@@ -32,7 +32,7 @@ public static class Dev
     public static void AssertFormat(bool condition, string format, params object?[] args) { }
     public static void DebugBreak() { }
 
-    /// A text with too few values for its places is shown as it is.
+    /// Returns the format unchanged if there are too few values.
     static string Fill(string format, object?[] args)
     {
         try

@@ -15,7 +15,7 @@ namespace T.Maths
 
 namespace Dq
 {
-    /// What is no number comes back as it is.
+    /// All functions return NaN unchanged.
     public static class Math
     {
         public static TNumber Clamp<TNumber>(TNumber value, TNumber min, TNumber max) where TNumber : INumber<TNumber> =>

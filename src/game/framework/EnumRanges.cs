@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace T
 {
-    /// The values of an enumeration that stand for something: from Begin up to, but not including, End.
+    /// The range of an enumeration's real values. End is exclusive.
     public sealed record ClientEnumInfo(Type Type, int Begin, int End);
 }
 
@@ -15,7 +15,7 @@ namespace Dq
     }
 }
 
-/// The enumerations that screens and rules count through. None, 선택안함 and End are places in a list, not things.
+/// The ranges of the enumerations that screens and rules loop through. None, 선택안함 and End are left out.
 public static class TypeInfo
 {
     static readonly string[] s_spaces = ["T.", "MainUI.", "ForemostUI.", "GameLobby."];
@@ -30,7 +30,7 @@ public static class TypeInfo
 
     static bool IsListed(Type type) => type.IsEnum && s_spaces.Any(space => type.FullName!.StartsWith(space, StringComparison.Ordinal));
 
-    /// Makes the list now, so that no screen waits for it.
+    /// Finds the ranges in advance, so that no screen has to wait for them.
     public static void StaticInit() => RuntimeHelpers.RunClassConstructor(typeof(TypeInfo).TypeHandle);
 }
 

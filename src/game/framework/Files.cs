@@ -7,27 +7,27 @@ namespace KZ.IO
     {
         public static string WebRootPath { get; set; } = "";
 
-        /// Where generated code goes.
+        /// The output folder of the code generator.
         public static string GeneratedDirectory { get; set; } = "";
     }
 
-    /// Files of the developers' tools. An editor may hold one for a moment, so reading and writing try again.
+    /// Reads and writes files for the developers' tools. Failed attempts are repeated, because an editor may lock a file for a moment.
     public static partial class F
     {
         const int Attempts = 10, Wait = 50;
 
-        /// Folders of that machine, and where they are on this one.
+        /// Folders of the developers' machine, and the real folders that replace them.
         static readonly Dictionary<string, string> s_places = [];
 
         static string FolderOf(string path) => path[..global::System.Math.Max(0, path.LastIndexOf('\\'))];
 
-        /// From now on, everything in the folder of this file lies here.
+        /// Replaces the folder of `path` with a real folder.
         public static void Place(string path, string folder) => s_places[FolderOf(path)] = folder;
 
         public static string RealPath(string path) =>
             s_places.TryGetValue(FolderOf(path), out var folder) ? Path.Combine(folder, path[(path.LastIndexOf('\\') + 1)..]) : path;
 
-        /// Empty if it cannot be read.
+        /// Returns an empty text if the file cannot be read.
         public static string ReadText(string fullPath)
         {
             var text = "";

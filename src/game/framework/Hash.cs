@@ -5,7 +5,7 @@ public static partial class Act
 {
     const long Start = 0x2aaaaaaaaaaaab67, Multiplier = 0x2aaaaaaaaaaaab6f;
 
-    /// A length below 1 stands for the whole text.
+    /// If `length` is below 1, the length of the text is used.
     public static long MakeHash(string text, int begin = 0, int length = 0)
     {
         if (length < 1) length = text.Length;
@@ -14,7 +14,7 @@ public static partial class Act
         return hash;
     }
 
-    /// A hash that is known already is trusted; 0 means that it is not.
+    /// Returns `hash` if it is not 0, otherwise computes it.
     public static long Compute64(long hash, string? text, int begin = 0, int length = 0)
     {
         if (string.IsNullOrEmpty(text)) return 0;

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace KZ.Json;
 
-/// What a value is in a text of JSON.
+/// The type of a JSON value.
 public enum JTokenType { Object, Array, Integer, Float, String, Boolean, Null }
 
 public static partial class F
@@ -12,7 +12,7 @@ public static partial class F
     public static JsonObject Parse(string text) =>
         JsonNode.Parse(text) as JsonObject ?? throw new JsonException("The text holds no object.");
 
-    /// What a member of this type has to be.
+    /// Returns the JSON type for a member of this type.
     public static JTokenType ToJTokenType(Type type) =>
         type == typeof(bool) ? JTokenType.Boolean
         : type == typeof(int) || type == typeof(uint) || type == typeof(long) ? JTokenType.Integer
@@ -21,7 +21,7 @@ public static partial class F
         : type.IsAssignableTo(typeof(IEnumerable)) ? JTokenType.Array
         : JTokenType.Object;
 
-    /// Numbers are told apart by how they are written: 1.0 is a fraction.
+    /// Returns the type of a JSON value. A number with a decimal point or exponent is a Float, even 1.0.
     public static JTokenType ToJTokenType(JsonNode? node) => node?.GetValueKind() switch
     {
         JsonValueKind.Object => JTokenType.Object,

@@ -1,14 +1,14 @@
-// Marks on members, for the code generator and for tools.
+// Attributes for the code generator and other tools.
 
 namespace KZ.KZAttribute.T
 {
-    /// A manager's function that its static facade passes on.
+    /// Marks a manager's function that is also generated as a static function.
     [AttributeUsage(AttributeTargets.Method)]
     public sealed class StaticMethodAutoGenerateAttribute(string comment) : Attribute
     {
         public string Comment = comment;
     }
 
-    /// A group's function that was written by the generator.
+    /// Marks a generated function of a UI group.
     public sealed class GeneratedUIGroupExternCall : Attribute;
 }

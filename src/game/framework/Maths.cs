@@ -2,7 +2,7 @@ using Utl;
 
 namespace KZ.Math
 {
-    /// The framework's numbers: digits as in Utl.Number, flags in words without a sign.
+    /// Functions for decimal digits, as in Utl.Number, and for flags in unsigned numbers.
     public static partial class F
     {
         public static bool IsFlagTrue(ulong dest, int position) => (dest & Bit(position - 1)) != 0;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Utl;
 
-/// Small numbers inside big ones: decimal digits, counted from 1 at the right, and bits; and texts of small numbers that are made once.
+/// Functions for decimal digits and bits of a number. Digits are counted from 1 at the right. Also caches the texts of small numbers.
 public static partial class Number
 {
     public const string HexFormat = "{0:X2}", DecFormat = "{0:D2}", FirstHpFormat = "{0}", HpFormat = "{0:D3}";
@@ -14,7 +14,7 @@ public static partial class Number
 
     static string[] Texts(int count, string format) => [.. Enumerable.Range(0, count).Select(i => Common.StringFormat(format, i))];
 
-    /// Three digits of a number, the lowest three at index 0.
+    /// Returns three digits of a number. Index 0 has the lowest three.
     public static long HpIndexNumber(long num, int index)
     {
         if (index < 0) return 0;
@@ -31,7 +31,7 @@ public static partial class Number
 
     internal static long Bit64(int index) => index > 63 ? 0 : 1L << Math.Max(index, 0);
 
-    /// One decimal digit of an int or a long.
+    /// Returns one decimal digit of an int or a long.
     public static TNumber NPositionNumber<TNumber>(TNumber num, int position) where TNumber : IBinaryInteger<TNumber>
     {
         var ten = TNumber.CreateChecked(10);

@@ -6,13 +6,13 @@ using KZ.Json;
 
 namespace KZ.Reflection.T
 {
-    /// Has members with numbers at the end of their names, and tells the name of the first.
+    /// A class with members that differ in the number at the end of their names. ZeroName is the name of the first.
     public interface ZeroName
     {
         string ZeroName { get; }
     }
 
-    /// The numbered members of a class.
+    /// Reads the numbered members of a class by index.
     public sealed class OrderedInfo<TOwner, TItem> where TOwner : ZeroName, new()
     {
         static readonly string _zeroName = new TOwner().ZeroName;
@@ -27,10 +27,10 @@ namespace KZ.Reflection.T
 
 namespace KZ.Reflection
 {
-    /// A method that bears a mark, and what the mark says.
+    /// A method with an attribute, and the comment of the attribute.
     public readonly record struct GetMethodAttrebute(MethodInfo MethodInfo, string? Comment);
 
-    /// Members by their names.
+    /// Reads and sets members by their names.
     public static class F
     {
         const BindingFlags AllMethods =
@@ -74,7 +74,7 @@ namespace KZ.Reflection
             foreach (var value in values) list.Add(value);
         }
 
-        /// Whole numbers are long, others double.
+        /// Returns integers as long, other numbers as double.
         static object? Value(JsonNode? node) => Json.F.ToJTokenType(node) switch
         {
             JTokenType.Integer => node!.GetValue<long>(),
@@ -90,7 +90,7 @@ namespace KZ.Reflection
             AssignFields(lhs, rhs, bindingAttr);
         }
 
-        /// Lists are copied, everything else is shared.
+        /// Copies all properties. Lists are cloned, other objects are shared.
         public static void AssignProperties(object? lhs, object? rhs, BindingFlags bindingAttr)
         {
             if (lhs is null || rhs is null || lhs.GetType() != rhs.GetType()) return;
@@ -112,11 +112,11 @@ namespace KZ.Reflection
             foreach (var field in lhs.GetType().GetFields(bindingAttr)) field.SetValue(lhs, field.GetValue(rhs));
         }
 
-        /// Nothing if there is no such property.
+        /// Returns the default value if there is no such property.
         public static TValue? GetValueByIndex<TValue>(object instance, string pureName, int index) =>
             instance.GetType().GetProperty($"{pureName}{index}")?.GetValue(instance) is { } value ? (TValue)value : default;
 
-        /// The last number of those that follow each other from 1 on.
+        /// Returns the highest number of the properties that are numbered without a gap.
         public static int MaxNumber(Type type, string name)
         {
             var (pureName, number) = (Text.Act.RemoveLastNumber(name), 0);

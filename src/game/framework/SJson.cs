@@ -3,13 +3,13 @@ using System.Text;
 
 namespace PirelKettricCodeGenerator;
 
-/// A relaxed JSON for files that people edit: keys need no quotes, "=" joins key and value, commas are blanks, comments are allowed,
-/// and the outermost table has no braces. The language tables are written in it.
+/// Reads a relaxed form of JSON: keys need no quotes, "=" separates key and value, commas are optional, comments are allowed, and the
+/// outermost object has no braces. The language tables have this format.
 public static partial class SJSON
 {
     public static Dictionary<string, object?> Load(byte[] bytes) => new Reader(bytes).ReadRoot();
 
-    /// Reads bytes, so that a large language table needs no second copy as text.
+    /// Reads bytes, because a large language table would take twice the memory as a string.
     sealed class Reader(byte[] bytes)
     {
         int _at;
@@ -28,7 +28,7 @@ public static partial class SJSON
             table[key] = ReadValue();
         }
 
-        /// Over blanks, commas and comments; false at the end.
+        /// Skips white space, commas and comments. Returns false at the end of the data.
         bool Skip()
         {
             for (; _at < bytes.Length; _at++)
@@ -40,7 +40,7 @@ public static partial class SJSON
             return false;
         }
 
-        /// Ends on the last byte of the comment.
+        /// Moves to the last byte of the comment.
         void SkipComment()
         {
             var kind = bytes[++_at];

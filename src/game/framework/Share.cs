@@ -1,12 +1,12 @@
 namespace KZ.Share
 {
-    /// Options for developers; none is set while the game runs.
+    /// Options for developers. None is set in the game.
     public sealed partial class C
     {
         public uint DevOptions { get; set; }
         public string? DevOptionsDiplay { get; set; }
 
-        // The test counts bits from 1, setting and clearing from 0, as all flag words here do.
+        // IsFlagTrue counts bits from 1, AddFlag and RemoveFlag count from 0.
         public bool HasDevOptions(K.DevOptions option) => Math.F.IsFlagTrue(DevOptions, (int)option);
     }
 

@@ -1,6 +1,6 @@
 namespace KZ.Text
 {
-    /// Small operations on texts, most of them for the code generator and other tools.
+    /// Functions for strings, most of them for the code generator and other tools.
     public static partial class Act
     {
         static int Within(string text, int index) => global::System.Math.Clamp(index, 0, global::System.Math.Max(0, text.Length - 1));
@@ -10,7 +10,8 @@ namespace KZ.Text
         public static int NextLine(string text, int startIndex) =>
             Within(text, text.IndexOf('\n', startIndex) is >= 0 and var end ? end + 1 : text.Length - 1);
 
-        /// The end of the first bracket that opens from here on. Lines behind two backslashes are not read.
+        /// Returns the index of the bracket that closes the first one after startIndex. Text after two backslashes is skipped up to the end
+        /// of the line.
         public static int NextMatchIndex(string text, int startIndex, char startChar, char endChar)
         {
             var depth = 0;
@@ -33,7 +34,7 @@ namespace KZ.Text
 
         public static string? RemoveLastNumber(string? text) => text?.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9');
 
-        /// Without the name space that both texts begin with.
+        /// Returns the name without the namespace that both texts begin with.
         public static string RemoveDuplicateAtStart(string toGet, string duplicatedCheck)
         {
             var same = toGet.AsSpan().CommonPrefixLength(duplicatedCheck);
@@ -52,7 +53,7 @@ namespace KZ.Text
             return result;
         }
 
-        /// The line that holds this index, without its end.
+        /// Returns the line that contains the index, without its line break.
         public static string GetLine(string text, int textIndex)
         {
             if (text == "") return "";

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Utl
 {
-    /// Fields and properties by their description, or one element of a list that they hold.
+    /// Reads fields and properties, or one element of a list in them.
     public static partial class Reflection
     {
         const int NoIndex = int.MinValue;

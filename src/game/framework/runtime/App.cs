@@ -8,7 +8,7 @@ namespace KZ.App
 {
     public static class Enum;
 
-    /// The edition that is played. Its answers never change while it runs.
+    /// The edition of the game and its services. They do not change while the game runs.
     public partial class Act
     {
         public static K.Publisher Publisher { get; internal set; } =

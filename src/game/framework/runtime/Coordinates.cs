@@ -1,12 +1,12 @@
 using System.Numerics;
 
-/// Touches are measured in pixels of the screen (Sc), layouts in units (Gc), the battle in units of its camera (Wc), effects in those of
-/// theirs (Ec), shares of the screen from 0 to 1 (Nc).
+/// Converts coordinates: pixels of the screen (Sc) for touches, units of the layout (Gc), of the battle's camera (Wc) and of the effects'
+/// camera (Ec), and fractions of the screen from 0 to 1 (Nc).
 public static partial class Casting
 {
     public static float gScToGc, gGcToSc, gMainCameraRatio, gMainCameraWidth, gMainCameraHeight;
 
-    /// Measures the screen and the camera. Before, all conversions give 0.
+    /// Reads the sizes of the screen and the camera. Before this is called, all conversions return 0.
     public static void Reset(Camera mainCamera)
     {
         (C.ScWidth, C.ScHeight) = (Screen.Width, Screen.Height);

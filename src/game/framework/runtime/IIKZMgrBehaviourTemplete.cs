@@ -4,7 +4,7 @@ namespace KZ.OrvoShare;
 
 public abstract partial class IIKZMgrBehaviour : IKZBehaviour;
 
-/// A manager of the framework. Its type may be abstract: then its object comes with a scene, under the name of what implements it.
+/// A manager of the framework. If TManager is abstract, App.SIAct knows the class that implements it, and a scene must contain its object.
 public abstract partial class IIKZMgrBehaviourTemplete<TManager> : IIKZMgrBehaviour where TManager : IIKZMgrBehaviour
 {
     protected abstract void KZ_Awake();

@@ -4,10 +4,10 @@ namespace KZ.OrvoShare;
 
 public interface IMakeEditorInitState;
 
-/// The base of the framework's own components. The game's managers are plain behaviours.
+/// The base class of the framework's own components. The game's managers derive from Behaviour directly.
 public abstract partial class IKZBehaviour : Behaviour
 {
-    /// Calls a hook and names it while it runs.
+    /// Calls a hook, which is listed in Client.Act.StackText until it returns.
     protected void Forward(ScopeKind kind, Action hook)
     {
         using (new Client.T.Scope(kind, Object.Name)) hook();

@@ -14,7 +14,7 @@ namespace KZ.Client.K
 
 namespace KZ.Client.T
 {
-    /// Says whose hook is running, for messages.
+    /// Registers a running hook until it is disposed, so that messages can name it.
     public sealed class Scope : IDisposable
     {
         public static readonly Stack<Scope> NormalStack = new();
