@@ -19,7 +19,7 @@ namespace KZ.T
 
 namespace KZ.Collections
 {
-    /// Sorted lists whose items carry a key.
+    /// Sorts and searches lists whose items have a key.
     public static class F
     {
         public static int BinarySearch<TItem>(List<TItem>? list, int key) where TItem : KZ.T.Int32Key =>
@@ -29,7 +29,7 @@ namespace KZ.Collections
         public static int BinarySearch<TItem>(List<TItem>? list, string key) where TItem : KZ.T.StringKeyOld =>
             Search(CollectionsMarshal.AsSpan(list), key, static (item, key) => CompareTexts(item.Key, key));
 
-        /// The index of an item that compares as 0, or -1.
+        /// Returns the index of an item for which `compare` returns 0, or -1.
         internal static int Search<TItem, TKey>(ReadOnlySpan<TItem> items, TKey key, Func<TItem, TKey, int> compare)
         {
             for (int low = 0, high = items.Length - 1; low <= high;)
@@ -43,7 +43,8 @@ namespace KZ.Collections
             return -1;
         }
 
-        /// A language takes some texts for the same that are not, such as those with a soft hyphen. Here only equal texts are.
+        /// Compares texts as the current language does. Different texts that it treats as equal, such as those with a soft hyphen, are
+        /// sorted by their characters.
         internal static int CompareTexts(string a, string b) =>
             string.Compare(a, b, CultureInfo.CurrentCulture, CompareOptions.None) is not 0 and var order
                 ? order

@@ -2,7 +2,7 @@ namespace Utl;
 
 partial class Common
 {
-    /// A value below the upper bound and not below the lower; what is outside is corrected and reported.
+    /// Returns the value, or the nearest one in the range, with a warning. The maximum is exclusive.
     public static int CheckVaild(string hint, int cur, int min, int max) => (int)CheckVaild(hint, (long)cur, min, max);
 
     public static long CheckVaild(string hint, long cur, long min, long max)

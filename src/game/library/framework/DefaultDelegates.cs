@@ -1,4 +1,4 @@
-// One shared delegate a type that does nothing, so that a callback can be called before somebody sets it.
+// Delegates that do nothing, so that callbacks can be called before they are set.
 
 public static class DefaultAction
 {

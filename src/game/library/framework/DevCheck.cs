@@ -1,6 +1,6 @@
 namespace Utl
 {
-    /// Says in the code what holds for a manager's instance; nothing is tested while the game runs.
+    /// Documents assumptions about a manager's instance. Nothing is checked at run time.
     public sealed class DevCheck
     {
         public static void AssertSingtonInstanceMustBeNull<TInstance>(TInstance? instance) { }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Utl;
 
-/// Has anything that is shown changed? One flag passes through a run of comparisons; they only ever set it.
+/// Compares values that a screen shows. If they differ, isDiff is set; it is never reset, so several comparisons can share it.
 public static partial class Common
 {
     const double Tolerance = .0001;

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace KZ.Encrypt;
 
-/// AES with a password. Salt and vector are made anew for each text and stand before the cipher.
+/// AES encryption with a password. The encrypted data begins with a random salt and initialisation vector.
 public static class Act
 {
     const int SaltLength = 16, VectorLength = 16, KeyLength = 32, Rounds = 600_000;

@@ -2,14 +2,14 @@ using System.Text;
 
 namespace KZ;
 
-/// Turns escape sequences into console colours, for an output that does not know them.
+/// Converts escape sequences to console colours, for consoles that do not support them.
 public sealed class EscapeSequencer : TextWriter
 {
     enum States { Text, Signaled, Started }
 
     const char ESC = '\x1b';
 
-    /// First the plain colours 0 to 7, then the intense ones.
+    /// The colours 0 to 7, followed by their bright variants.
     static readonly ConsoleColor[] ColorMap =
         [
             0, (ConsoleColor)4, (ConsoleColor)2, (ConsoleColor)6, (ConsoleColor)1, (ConsoleColor)5, (ConsoleColor)3, (ConsoleColor)7, 0,

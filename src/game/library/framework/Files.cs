@@ -36,7 +36,7 @@ namespace KZ.IO
             Console.WriteLine($"{"Move File".Yellow()} = from {srcPath} to {destPath}");
         }
 
-        /// What is wrong, or null.
+        /// Returns an error message, or null.
         public static string? SetCurrentDirectory(K.CurrentDiretory directory)
         {
             var path = D.PorjectsRootDirectory + D.CodeManagerDirectory;

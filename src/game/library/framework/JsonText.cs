@@ -5,7 +5,7 @@ using System.Text.Json.Nodes;
 
 namespace KZ.Json;
 
-/// A value as generated records read it: numbers become the type that is asked for.
+/// A JSON value that generated classes convert to the types of their members.
 public sealed class Token(JsonNode? node)
 {
     public static Token Parse(string text) => new(F.Parse(text));
@@ -15,7 +15,7 @@ public sealed class Token(JsonNode? node)
 
     public JTokenType Type => F.ToJTokenType(node);
 
-    /// Null if there is no list of this name.
+    /// Returns null if there is no array with this name.
     public Token[]? Array(string key) => node![key] is JsonArray array ? [.. array.Select(static item => new Token(item))] : null;
 
     double Number => node!.GetValue<double>();
@@ -32,7 +32,7 @@ public sealed class Token(JsonNode? node)
     public static explicit operator long(Token token) => token.Whole;
 }
 
-/// Writes what Token reads, without blanks.
+/// Writes JSON without white space, for generated classes.
 public sealed class Writer
 {
     readonly ArrayBufferWriter<byte> _text = new();
@@ -45,7 +45,7 @@ public sealed class Writer
     public void WriteStartArray() => _writer.WriteStartArray();
     public void WriteEndArray() => _writer.WriteEndArray();
 
-    /// Those of another text.
+    /// Writes all members of another JSON object.
     public void WriteMembers(string json)
     {
         foreach (var (name, value) in F.Parse(json))

@@ -1,12 +1,12 @@
 namespace KZ.KZAttribute.T
 {
-    /// How a web page shows a member.
+    /// The title and the comment of a member on web pages.
     public sealed class HtmlText(string title, string comment) : Attribute
     {
         public string Ttile = title, Comment = comment;
     }
 
-    /// What a group's function is called with, a set of values for each call.
+    /// The arguments with which a group's function is called, one array for each call.
     public sealed class UIGroupExternCallAutoGen : Attribute
     {
         public object[][]? Parameters;
@@ -37,7 +37,7 @@ namespace KZ.KZAttribute.T
 
 namespace KZAttr
 {
-    /// How an editor shows a value.
+    /// The name and the comment of a member in an editor.
     public sealed class MemberValue(bool canEditAtOrvoEditor, string name, string comment) : Attribute
     {
         public bool CanEditAtOrvoEditor = canEditAtOrvoEditor;

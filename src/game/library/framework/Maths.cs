@@ -8,7 +8,7 @@ namespace KZ.Math
     {
         public static ulong Pow(ulong val, int position) => (ulong)Number.Pow((long)val, position);
 
-        /// The lower bound wins over the upper.
+        /// Returns `min` if it is greater than `max`.
         public static int Clamp(int val0, int min, int max) => global::System.Math.Max(global::System.Math.Min(val0, max), min);
         public static long Clamp(long val0, long min, long max) => global::System.Math.Max(global::System.Math.Min(val0, max), min);
         public static float Clamp(float val0, float min, float max) => global::System.Math.Max(global::System.Math.Min(val0, max), min);

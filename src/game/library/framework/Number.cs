@@ -4,7 +4,7 @@ namespace Utl;
 
 partial class Number
 {
-    // Saved numbers rely on this: a flag is set and cleared by the index of its bit, and tested by that index + 1.
+    // AddFlag and RemoveFlag count bits from 0, but IsFlagTrue counts from 1. Saves rely on this.
 
     public static bool IsFlagTrue(int dest, int position) => (dest & Bit32(position - 1)) != 0;
     public static int AddFlag(int dest, int position) => dest | Bit32(position);
@@ -16,7 +16,7 @@ partial class Number
 
     static int Bit32(int index) => index switch { < 0 => 0, > 30 => int.MaxValue, _ => 1 << index };
 
-    /// The same number with another digit there.
+    /// Returns the number with one digit replaced.
     public static TNumber MakeNPositionNumber<TNumber>(TNumber num, int position, TNumber digit) where TNumber : IBinaryInteger<TNumber>
     {
         var ten = TNumber.CreateChecked(10);

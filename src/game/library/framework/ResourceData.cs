@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace KZ.K
 {
-    /// What a ResourceData holds.
+    /// The types of values in a ResourceData.
     public enum Union
     {
         None, Bool, Int32, Uint32, Int64, Float, Double, String,
@@ -13,7 +13,7 @@ namespace KZ.K
 
 namespace KZ.T
 {
-    /// A value of one of the kinds of Union, under a name.
+    /// A named value of one of the types in Union.
     public sealed class ResourceData : StringKeyOld
     {
         static readonly Type?[] s_types =
@@ -26,7 +26,7 @@ namespace KZ.T
         public K.Union UnionKind;
         public object? _object;
 
-        /// Arrays and lists are kept, not copied.
+        /// Sets the value. Arrays and lists are not copied.
         public void Set<TValue>(TValue value)
         {
             var kind = System.Array.IndexOf(s_types, typeof(TValue));
@@ -35,7 +35,7 @@ namespace KZ.T
             _object = value;
         }
 
-        /// Takes the value of another, which may come from a text and then still be one.
+        /// Takes the value of another ResourceData. If that was read from JSON, its value still has to be converted.
         internal void Set(ResourceData other)
         {
             UnionKind = other.UnionKind;
@@ -43,16 +43,17 @@ namespace KZ.T
         }
     }
 
-    /// Values by name. Who asks often for one name keeps a number for it, a slot, and saves the search.
+    /// Values by name. Callers that often need the same name pass a slot number as `index`, which saves the search.
     public sealed class ResourceDatas
     {
         public bool _isSorted;
         public List<ResourceData> DataList = [];
 
-        /// The place at which each slot last found its name.
+        /// The position in DataList that was last found for each slot.
         readonly List<int> _dataIndexList = [];
 
-        /// Where the name stands until the next one is added; a missing one is added without a value. A slot of -1 is none.
+        /// Returns the position of a name, which is valid until a name is added. A missing name is added without a value. An `index` of -1
+        /// means no slot.
         public int GetDataIndex(string key, int index)
         {
             if (index >= 0 && index < _dataIndexList.Count)

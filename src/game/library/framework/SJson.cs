@@ -9,7 +9,7 @@ partial class SJSON
     public static Dictionary<string, object?> GetHashTableByArrayBytes(byte[] bytes) => Load(bytes);
     public static Dictionary<string, object?> Load(string path) => Load(File.ReadAllBytes(path));
 
-    /// Numbers to texts.
+    /// Reads a table whose keys are numbers.
     public static Dictionary<int, string> GetDictionaryByArrayBytes(byte[] bytes)
     {
         var rows = new Dictionary<int, string>();

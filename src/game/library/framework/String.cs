@@ -5,7 +5,7 @@ partial class String
     const int MaxSimpleTimeformat = 61;
     static readonly string?[,] gSimpleTimeForamt = new string?[MaxSimpleTimeformat, MaxSimpleTimeformat];
 
-    /// 05:09
+    /// Returns a text like "05:09".
     public static string SimpleTimeFormat(int minutes, int seconds)
     {
         if ((uint)minutes >= MaxSimpleTimeformat || (uint)seconds >= MaxSimpleTimeformat)

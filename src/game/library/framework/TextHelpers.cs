@@ -17,7 +17,7 @@ namespace KZ.Text
 
         public static string EndBy(string? text, char endChar) => text is { Length: > 0 } && text[^1] == endChar ? text : text + endChar;
 
-        /// FontSize becomes font-size; a run of capitals gets one dash.
+        /// Converts "FontSize" to "font-size". Consecutive capitals get only one dash.
         public static string HtmlAttributeFormat(string text)
         {
             var dashed = new StringBuilder(text);

@@ -6,7 +6,7 @@ namespace KZ.Utl
 {
     public static class F
     {
-        // The second argument only chooses the type; a text that is no such value gives its zero.
+        // The second argument only selects the overload. An invalid text returns the default value.
         public static bool GetValueByText(string text, bool current) => Parse<bool>(text, bool.TryParse);
         public static short GetValueByText(string text, short current) => Number<short>(text);
         public static int GetValueByText(string text, int current) => Number<int>(text);

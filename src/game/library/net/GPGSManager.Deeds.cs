@@ -5,7 +5,8 @@ namespace Api;
 
 partial class GPGSManager
 {
-    // Which of its kind a count has just reached: -1 or an empty name for none. Only levels may have been passed by.
+    // These functions return the achievement that a number has just reached: -1 or an empty id if there is none. Only levels may be higher
+    // than needed.
 
     public static int GetGPGSAchievementStageIndex(long stage) => Find(s_stages, needed => needed == stage);
     public static int GetGPGSAchievementPirelIndex(long level) => Find(s_levels, needed => needed <= level);
@@ -32,7 +33,7 @@ partial class GPGSManager
             Device.Achievements.ReportScore(leaderBoardId, score, static _ => { });
     }
 
-    /// What was reached while the platform could not hear of it is reported now.
+    /// Reports all achievements that were reached while the platform was not available.
     public static void CheckCompletedAchievement()
     {
         if (CanUserGooglePlayAchievementOrRanking()) Device.Achievements.Load(CompleteToMissingAchievement);

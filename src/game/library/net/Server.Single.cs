@@ -1,7 +1,7 @@
-// For tools that ask one thing at a time, without the queue.
+// Sends single requests without the queue, for tools.
 public sealed partial class Server
 {
-    /// Milliseconds. Moving an account takes longest.
+    /// The timeout in milliseconds. Linking an account takes longest.
     static int Longest(P.Packet kind) => kind switch
     {
         P.Packet.AccountLink => 10_000,
@@ -9,7 +9,7 @@ public sealed partial class Server
         _ => 1500,
     };
 
-    /// The packet has its answer, or null, when E.ResponsePacket comes.
+    /// Sends a request. IResData has the response, or null after a failure, when E.ResponsePacket is posted.
     public static IEnumerator<Pause> Send(P.IPacket packet)
     {
         packet.IResData = null;
@@ -21,7 +21,7 @@ public sealed partial class Server
         Api.Events.AddEvent(E.ResponsePacket.GetFromPool(packet));
     }
 
-    /// The first success, or else the last there is.
+    /// Returns the first successful response, or else the last one.
     public static P.IRes? GetBestResponse(params ReadOnlySpan<P.IRes?> responses)
     {
         P.IRes? best = null;

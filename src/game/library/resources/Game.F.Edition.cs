@@ -5,7 +5,7 @@ namespace Dq.Game;
 
 partial class F
 {
-    /// Seconds until an offer ends.
+    /// Returns the seconds until an offer ends.
     public static int LimitedLeftTime(StartPopup startPopup)
     {
         var offer = startPopup switch

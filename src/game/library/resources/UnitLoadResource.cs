@@ -6,7 +6,6 @@ partial class Resource
 {
     partial class UnitLoadResource
     {
-        /// At once.
         public static void LoadSync(LoadType type, Type unitType, int unitIndex, int costume, Image normal, Image? hit, Label? name)
         {
             var (id, hitId) = LoadCommon(type, unitType, unitIndex, costume, name);

@@ -34,7 +34,7 @@ namespace KZ
         /// The next midnight, UTC.
         public static DateTime AdsResetTime() => Dq.UtcClock.Now.Date.AddDays(1);
 
-        /// Midnight in Korea. For an hour it still names the one that has just passed.
+        /// The next midnight in Korea. During the first hour of the day, it is still the midnight that has just passed.
         public static DateTime ResetTime() =>
             (Dq.UtcClock.Now.Hour <= C.UtcAddTime ? Dq.UtcClock.Now.Date : AdsResetTime()).AddHours(C.UtcAddTime);
     }
@@ -46,7 +46,7 @@ namespace Utl
     {
         public static bool KoreaTimeIsFriday(DateTime utcCurrent) => utcCurrent.DayOfWeek == DayOfWeek.Friday;
 
-        /// Weeks turn on Fridays at 15 o'clock UTC.
+        /// Whether a week has ended between two times. Weeks end on Fridays at 15:00 UTC.
         public static bool KoreaTimeOneWeekPassed(DateTime utcPrevious, DateTime utcCurrent)
         {
             var sinceFriday = (utcCurrent.DayOfWeek - DayOfWeek.Friday + 7) % 7;

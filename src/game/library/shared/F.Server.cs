@@ -7,7 +7,7 @@ using T.Ranking;
 
 namespace Dq.Lib.Ranking;
 
-// The server's part: here it has no database to work on.
+// The functions for the server's database. There is none here, so they do nothing.
 public static partial class F
 {
     public static void RemakeRanking() { }

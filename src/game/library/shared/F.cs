@@ -6,7 +6,7 @@ using T.Ranking;
 
 namespace Dq.Lib.Ranking
 {
-    /// The boards. Each exists twice: while one is read for some minutes, the other is made anew.
+    /// The ranking boards. Each has two copies: one is read for some minutes, while the other is rebuilt.
     partial class F
     {
         const int Boards = (int)RankSortFull.End, Puzzles = (int)PuzzleRankSortFull.End;
@@ -19,7 +19,7 @@ namespace Dq.Lib.Ranking
         public static readonly RankPointCompareForPuzzleRanking gRankPointCompareForPuzzleRanking = new();
         public static readonly UserDetailRankPoint gRankPointCompareForUserDetail = new();
 
-        /// Seconds: a board is read, then for a moment only kept, before the other takes its place.
+        /// Seconds. PeridoSecond is how long a copy is read, SwitchBufferTime the last part of it.
         const int SwitchBufferTime = 120,
             SwtichSecond = 300 - SwitchBufferTime,
             PeridoSecond = SwitchBufferTime + SwtichSecond,
@@ -85,7 +85,7 @@ namespace Dq.Lib.Ranking
         public static int ComputePuzzleUserRank(long rankPoint) =>
             SelectTimes.Count == 0 ? -1 : Rank(GetPuzzleRankingDatas(ToRankSortFull(CurrentSelectTime())), rankPoint);
 
-        /// One more than there are with more points; -1 below the last.
+        /// Returns the rank for a number of points, or -1 if it is below the last entry.
         static int Rank(List<RankingData>? board, long point)
         {
             if (board is not { Count: >= 2 } || point < board[^1].RankPoint) return -1;
@@ -120,7 +120,7 @@ namespace Dq.Lib.Ranking
             RankingMakeStates[(int)rt] = RankingMakeState.Complete;
         }
 
-        /// Begins with what the other half of the board has. Its entries are copied, for somebody reads them.
+        /// Rebuilds a copy from the other one. The entries are cloned, because the other one is still read.
         static void Remake(List<RankingData>[] boards, int target, RankingType type, List<RankingData>[] added, bool force)
         {
             var board = boards[target];
@@ -129,7 +129,7 @@ namespace Dq.Lib.Ranking
             MakeRankingData(ref boards[target], type, added[(int)type], force);
         }
 
-        /// Merges new entries; the board keeps its length.
+        /// Merges new entries into a board. Its length stays the same.
         public static void MakeRankingData(ref List<RankingData> ranking, RankingType rankingType, List<RankingData> newRanking,
             bool forceRecomputeRank)
         {
@@ -143,7 +143,7 @@ namespace Dq.Lib.Ranking
                     var place = ranking.BinarySearch(entry, gUserIdCompare);
                     if (entry.RankPoint < 0)
                     {
-                        // Its name is gone, so it moves to where the others without one are.
+                        // The player was removed from the ranking. The cleared entry moves to the other empty ones.
                         if (place < 0) continue;
                         var gone = ranking[place];
                         ranking.RemoveAt(place);
@@ -159,7 +159,7 @@ namespace Dq.Lib.Ranking
             if (ranking.Count > count) ranking.RemoveRange(count, ranking.Count - count);
         }
 
-        /// One entry a player: the best, and of equals the latest.
+        /// Keeps one entry for each player: the best, or the latest of equal ones.
         public static void AddOrDropOrUpdateNewRanking(ref List<RankingData> newRanking, RankingData item)
         {
             var place = newRanking.FindIndex(entry => entry.UserId == item.UserId);
@@ -174,7 +174,7 @@ namespace Dq.Lib.Ranking
             Score = score, ClearTime = clearTime, MoveCount = moveCount,
         };
 
-        /// A copy in the class under whose name the board keeps it; null when there is none.
+        /// Returns a copy in the class of the board's database table, or null if there is none.
         public static UserDetail? MakeDbSetInstance(DateTime time, UserDetail detail)
         {
             var season = RaidSeasonTypeToRaidSeason(GetRaidSeasonType(time));
@@ -238,14 +238,14 @@ namespace Dq.Lib.Ranking
 
 namespace Dq.Lib.Ranking.Ty
 {
-    /// An entry of a board: who, and how good.
+    /// An entry of a ranking board.
     public sealed class RankingData(string? userId, RankingType rankingType, long rankPoint)
     {
         public string? UserId = userId;
         public RankingType RankingType = rankingType;
         public long RankPoint = rankPoint;
 
-        /// From 1; -1 when not ranked.
+        /// The rank from 1, or -1 if there is none.
         public int Ranking = -1;
 
         public static RankingData CreateDefault(RankingType rankType) => new("", rankType, -1);

@@ -6,7 +6,7 @@ using T.Storage;
 
 namespace T;
 
-/// What a player did, for people who look after the game. playlog.logs lists the kinds.
+/// Records what a player does, for customer support. playlog.logs lists the kinds of entries.
 public partial class PlayLog
 {
     public delegate ILog Creator();
@@ -38,11 +38,11 @@ public partial class PlayLog
 
     static string[] NamesOf<TKey>() where TKey : struct, Enum => [.. Enum.GetNames<TKey>().Select(name => name.Replace('_', ' '))];
 
-    /// Enumerations have 32 bits, so no more of the number counts.
+    /// Only the lowest 32 bits of the value are used.
     static string NameOf<TKind>(long value) where TKind : struct, Enum => $"{(TKind)Enum.ToObject(typeof(TKind), (int)value)}";
     static string NameOf(string[] names, long value) => value >= 0 && value < names.Length ? names[value] : Unknown;
 
-    // The four whose values depend on each other, or on more than their number.
+    // The texts of these kinds depend on several values, or need special cases.
 
     partial class Advanture
     {
@@ -90,7 +90,7 @@ public partial class PlayLog
         };
     }
 
-    /// One entry. It is kept as two texts, the day and the rest: "130245$250$str_abc" is a time, a number and a text.
+    /// An entry. It is stored as two texts: the date, and the rest. "130245$250$str_abc" is a time, a number and a text.
     public abstract class ILog(string presentText, Kind kind, int dataLength)
     {
         const string StringDataPrefix = "str_";
@@ -99,7 +99,7 @@ public partial class PlayLog
 
         public DateTime UTCRecordTime;
 
-        /// By their keys, from 1 on: a number, or a text in its stead.
+        /// The values by key, from index 1. A text in DatasString replaces the number.
         public long[] Datas = [.. Enumerable.Repeat(Unset, dataLength)];
         public string?[] DatasString = new string?[dataLength];
 
@@ -131,7 +131,7 @@ public partial class PlayLog
         public static string RecordTimeToPrefixTimeText(DateTime utcRecordTime) =>
             utcRecordTime.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
 
-        /// The first moment of all, if the texts are no time.
+        /// Returns C.Time.BeginTime if the texts are no valid time.
         public static DateTime GetUTCRecordTime(string? prefixTimeText, string? suffixTimeText)
         {
             const DateTimeStyles utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
@@ -147,7 +147,7 @@ public partial class PlayLog
             return text.ToString();
         }
 
-        /// A text that was read has lost its mark, without which it could not be read again.
+        /// Adds the prefix again if it was removed when the entry was read.
         string Written(int index)
         {
             if (DatasString[index] is not { Length: > 0 } text) return Datas[index].ToString(CultureInfo.InvariantCulture);
@@ -179,7 +179,7 @@ public partial class PlayLog
             return text.ToString();
         }
 
-        /// False if the texts are no entry; what was read until then stays.
+        /// Returns false if the texts are no valid entry. The values before the error are kept.
         public bool SetDataAndMakeDisplayText(Kind kind, string data, string prefixDateText)
         {
             var parts = data.Split('$');
@@ -195,7 +195,7 @@ public partial class PlayLog
             return true;
         }
 
-        /// Whoever keeps diaries does it here; the game keeps none.
+        /// Does nothing, because the game does not store play logs.
         public void RecordToServerDb(string userId, DateTime utcRecordTime) { }
     }
 }

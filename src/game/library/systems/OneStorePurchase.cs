@@ -1,10 +1,9 @@
 using T.Storage;
 
-/// Sells a list of its own at the other shop, and has the shop check each receipt. It belongs to no manager:
-/// whoever needs one puts it into a scene.
+/// Sells products through a second store, which also verifies the receipts. No manager creates this behaviour: add it to a scene.
 public sealed class OneStorePurchase : Behaviour
 {
-    /// What the shop calls this game when it pays, and when it checks.
+    /// The store's ids of this game, for payments and for receipts.
     const string Payments = "WL91000000", Receipts = "WL91000001";
 
     public sealed record Product(long ProductId, string ProductName, StoreItemType StoreItemType, WeekGoods WeekGoods)
@@ -15,7 +14,7 @@ public sealed class OneStorePurchase : Behaviour
 
     public readonly List<Product> Products = [];
 
-    /// By the item, or without one by the goods of a week.
+    /// Requests the payment for a store item, or for weekly goods if storeItemType is None.
     public void RequestPaymenet(StoreItemType storeItemType, WeekGoods weekGoods)
     {
         var isWeek = storeItemType == StoreItemType.None;
@@ -24,7 +23,7 @@ public sealed class OneStorePurchase : Behaviour
             Device.PaymentDesk.RequestPayment(Payments, $"{wanted.ProductId}", wanted.ProductName, PaymentResponse, PaymentError);
     }
 
-    /// Transaction and receipt are nobody else's business, so no log has them.
+    /// The transaction and the receipt are confidential, so they are not logged.
     void PaymentResponse(string text)
     {
         if (S.PurchaseManager.Parse<T.Purchase.OneStore.Response>(text)?.result is not { txid: { } transaction, receipt: { } receipt } result)

@@ -2,7 +2,7 @@ namespace S;
 
 partial class SoundManager
 {
-    /// Until PauseToPlay nothing new is heard.
+    /// Pauses the music. No other music starts until PauseToPlay.
     public void Pause()
     {
         for (var i = 0; i < _music.Length; i++)

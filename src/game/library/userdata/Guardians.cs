@@ -11,7 +11,7 @@ partial class Guardians
             foreach (var change in Changes(older, type)) Listener?.Cash(change, type);
     }
 
-    /// A rebirth or a promotion changes everything about a guardian, so nothing else is told then.
+    /// Returns how a guardian has changed. A rebirth or a promotion updates everything, so other changes are left out then.
     IEnumerable<Cash.Type> Changes(Guardians older, GuardianType type)
     {
         var i = (int)type;

@@ -4,7 +4,7 @@ partial class Post
 {
     public int GetMsgArrayIndex(int index) => Parse(index).ArrayIndex;
 
-    /// Whether so many of the player's own places are empty.
+    /// Whether the player's own mailbox has this many empty places.
     public bool CanAddUserMsg(int count)
     {
         var free = 0;

@@ -14,7 +14,7 @@ public partial class Server
 
     public bool IsDifference(Server rhs) => GuardianOrderIndex != rhs.GuardianOrderIndex;
 
-    /// None has no bit, and the later coupons have none left.
+    /// Returns 0 for None, and for values that do not fit into 32 bits.
     static int Bit(int value) => value is > 0 and <= 32 ? 1 << (value - 1) : 0;
 
     static int With(int bits, int bit, bool on) => on ? bits | bit : bits & ~bit;

@@ -4,7 +4,7 @@ partial class IDqData
 {
     public bool GetIsChanged() => _isChanged;
 
-    /// A piece of a record marks the whole record.
+    /// Marks the record as changed. For a piece of a record, this marks the whole record.
     public void MakeChangedTrue()
     {
         var data = this;
@@ -13,6 +13,6 @@ partial class IDqData
         data._isChanged = true;
     }
 
-    /// Announces what differs from an older copy.
+    /// Reports the differences from an older copy.
     public virtual void GetDifferenceMemberNames(IDqData checkRaw) { }
 }

@@ -11,7 +11,7 @@ public static partial class F
     public static TObject ToObjectFromFile<TObject>(string path) => ToObject<TObject>(File.ReadAllText(path));
     public static string ToJson(object obj) => Dq.Json.ToJson(obj);
 
-    /// By name, the objects within too. What lists hold stays as it is.
+    /// Sorts members by name, including those of inner objects, but not of objects in arrays.
     public static void Sort(JsonObject data)
     {
         var members = data.OrderBy(member => member.Key, StringComparer.CurrentCulture).ToList();
@@ -23,7 +23,7 @@ public static partial class F
         }
     }
 
-    /// Numbers by their size and before all others, which go by their text.
+    /// Sorts numbers by value. All other elements follow, sorted by their text.
     public static void Sort(JsonArray data)
     {
         var elements = data.OrderBy(Size).ThenBy(element => element?.ToString(), StringComparer.CurrentCulture).ToList();

@@ -2,7 +2,7 @@ using Fake.DataAnnotations;
 
 namespace T.Server
 {
-    /// A code that up to five players can use once each.
+    /// A coupon code that up to five players can use, each of them once.
     public sealed class Coupon
     {
         [Key]
@@ -31,7 +31,7 @@ namespace T.Server
         }
     }
 
-    /// The receipt of a purchase, named as the store names it.
+    /// The receipt of a purchase. Its members are named as in the store's data.
     public sealed class Payment
     {
         [Key]

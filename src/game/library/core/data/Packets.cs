@@ -1,6 +1,6 @@
 namespace KZ.Packet.K
 {
-    /// Each group begins at a multiple of 10,000.
+    /// Groups begin at multiples of 10,000, except ResourceData.
     public enum Packet
     {
         None,
@@ -15,7 +15,7 @@ namespace KZ.Packet.K
     public enum Sort { None, Act, Game, Scene, UI, End }
     public enum Result { NotMatchReqPacketKind = -100000, Success = 1 }
 
-    /// What a packet can carry. Its numbers are not those of a ResourceData: here the kinds without a sign come first.
+    /// The types of values in a packet. The numbers differ from those of KZ.K.Union, where Int32 comes before Uint32.
     public enum DataTypes
     {
         None, Bool, Uint32, Int32, Int64, Float, Double, String,
@@ -26,7 +26,7 @@ namespace KZ.Packet.K
 
 namespace KZ.Packet.T
 {
-    /// A version, and what is sent as text or as bytes.
+    /// The content of a packet: its version, and a text or bytes.
     public sealed class PacketData
     {
         public int V;
@@ -34,14 +34,14 @@ namespace KZ.Packet.T
         public byte[]? BD;
     }
 
-    /// What can be asked.
+    /// The content of a request.
     public interface IReq
     {
         ReqPacket? MakeReqPacketData();
         void SetFromReqPacketData(ReqPacket packetData);
     }
 
-    /// What can be answered.
+    /// The content of a response.
     public interface IRes
     {
         ResPacket? MakeResPacketData();
@@ -87,14 +87,14 @@ namespace KZ.Packet
 {
     public static class F
     {
-        /// Makes the packet; whoever carries it sends it.
+        /// Returns the packet without sending it.
         public static T.ReqPacket? SendPacket<TContent>(TContent content) where TContent : T.IReq => content.MakeReqPacketData();
     }
 }
 
 namespace KZ.Scene.T
 {
-    /// Shows how a bag of named values travels in a packet.
+    /// An example of named values in a packet.
     public sealed class UISceneDataTest : Packet.T.IReq, Packet.T.IRes
     {
         readonly KZ.T.ResourceDatas _resDatas = new();
@@ -122,7 +122,7 @@ namespace KZ.Scene.T
             PacketData = { V = 1, SD = Json.F.ToJson(_resDatas) },
         };
 
-        /// The bag of the packet is only looked into.
+        /// Reads the values, but does not keep them.
         public void SetFromResPacketData(Packet.T.ResPacket packetData)
         {
             var received = new KZ.T.ResourceDatas();

@@ -7,16 +7,16 @@ namespace KZ.ResourceData.K
 
 namespace KZ.ResourceData.T
 {
-    /// All rows of a kind, sorted by their numbers.
+    /// All rows of a kind, sorted by id.
     public abstract class IDatas
     {
         public K.Storage Storage;
 
-        /// Which rows each category has. The first list is never used.
+        /// The indices of the rows in each category. Category 0 is unused.
         public List<int>[] Categories = [];
         public List<IResourceData> List = [];
 
-        /// The categories do not know all rows yet.
+        /// True if Categories does not contain all rows yet.
         public bool IsAdd = true;
         public int MaxCategory;
 
@@ -30,7 +30,7 @@ namespace KZ.ResourceData.T
 
 namespace KZ.ResourceData
 {
-    /// All kinds, and their names.
+    /// The rows of all kinds, and the names of the kinds.
     public static class D
     {
         public static T.IDatas[] Datas = [];
@@ -47,13 +47,13 @@ namespace KZ.ResourceData
             Collections.F.BinarySearch(datas.List, id) is >= 0 and var place ? datas.List[place] : null;
         public static bool IsExistId(T.IDatas datas, int id) => FindDataById(datas, id) is not null;
 
-        /// By its place in a category, or among all for 0.
+        /// Returns a row by its index in a category, or in the whole list for category 0.
         public static T.IResourceData? GetDataByIndex(T.IDatas datas, int category, int index)
         {
             if (category == 0) return index >= 0 && index < datas.List.Count ? datas.List[index] : null;
             if (category < 0 || category >= datas.Categories.Length) return null;
             var rows = datas.Categories[category];
-            // The categories may still be those of a longer list.
+            // The categories may still have the indices of a longer list.
             return index >= 0 && index < rows.Count && rows[index] < datas.List.Count ? datas.List[rows[index]] : null;
         }
 
@@ -81,7 +81,7 @@ namespace KZ.ResourceData
                 if (datas.List[place].Category > 0) datas.Categories[datas.List[place].Category].Add(place);
         }
 
-        /// A row without a number gets the next one. One with a number goes where it can be found by it.
+        /// Inserts a row, sorted by id. A row without an id gets the next one.
         public static void AddNewValue(T.IDatas datas, T.IResourceData record)
         {
             if (record.Id == 0) record.Id = NextId(datas);
@@ -110,7 +110,7 @@ namespace KZ.ResourceData
             return record;
         }
 
-        /// A text with what rows have in common under "Default", and under "Links" what each has of its own.
+        /// Replaces all rows by those of a JSON text. "Default" has their common values, "Links" the own values of each row.
         public static void MakeListByListDefaultFormat(T.IDatas datas, string jsonText)
         {
             var text = Json.F.Parse(jsonText);

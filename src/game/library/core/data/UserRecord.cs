@@ -1,4 +1,4 @@
-// The server keeps a life each, and all together.
+// The server's statistics: one class for each life, and one for the total.
 
 public sealed class UserRecordLife0 : UserRecord;
 public sealed class UserRecordLife1 : UserRecord;

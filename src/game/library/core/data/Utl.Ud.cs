@@ -1,6 +1,6 @@
 namespace Utl;
 
-/// Single records as text, for tools.
+/// Converts single records from and to JSON, for tools.
 public static class Ud
 {
     static readonly Type[] s_types = [
@@ -14,7 +14,7 @@ public static class Ud
     public static T.Ud.Map CreateMapFromJson(string text) => Dq.Json.ToObject<T.Ud.Map>(text);
     public static T.Ud.Storage CreateStorageFromJson(string text) => Dq.Json.ToObject<T.Ud.Storage>(text);
 
-    /// Nothing for other records than these six.
+    /// Returns null for types other than these six.
     public static TRecord? CreateFromJson<TRecord>(string text) where TRecord : class =>
         s_types.Contains(typeof(TRecord)) ? Dq.Json.ToObject<TRecord>(text) : null;
 

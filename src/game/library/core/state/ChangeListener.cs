@@ -3,7 +3,7 @@ using T.Guardian;
 using T.Relic;
 using T.Storage;
 
-/// Announces what differs between two copies of a record: screens follow, and the battle's numbers are worked out anew.
+/// Posts events for the differences between two copies of a record, so that screens and cached battle values are updated.
 public sealed class ChangeListener : Records.IChangeListener
 {
     public void Storage(UpdateStorageKind kind) => Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(kind, 0, 0, StoreItemType.None));

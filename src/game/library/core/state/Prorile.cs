@@ -1,6 +1,6 @@
 namespace Dq;
 
-/// Stopwatches by name, for developers.
+/// Measures the time between Begin and End, for developers.
 public static class Prorile
 {
     public sealed class ProfileData
@@ -19,7 +19,7 @@ public static class Prorile
         return ProfileDatas.Count;
     }
 
-    /// The id, or -1 if there is none.
+    /// Returns the id, or -1 if it is unknown.
     public static int End(int uniqueId) => End(Get(uniqueId));
     public static int EndByName(string name) => End(ProfileDatas.Find(data => data.Name == name && data.EndTime == C.Time.BeginTime));
 

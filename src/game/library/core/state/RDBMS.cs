@@ -5,7 +5,7 @@ namespace Dq;
 
 public delegate void GetAllUd(AllUd allUd);
 
-/// Gathers live records, as a database would.
+/// Returns the current records in the form of a database query.
 public static class RDBMS
 {
     public static void GetUserData(IEnumerable<Kind> kinds, GetAllUd callBack)

@@ -1,7 +1,7 @@
 #nullable disable
 namespace KZ.Act;
 
-/// The way to the bus. The region is written from the marks on its manager, and a test tells when it has to be written anew.
+/// Static access to ActKZMgr. The region is generated from the marked functions there, and a test fails if it is out of date.
 public static class F
 {
     #region auto generate : kz mgr static method

@@ -3,7 +3,7 @@ using KZ.OrvoShare;
 
 namespace KZ.OrvoShare
 {
-    /// Something that the framework tells its behaviours. What can be told stands in modules/OrvoShare/Event.json.
+    /// An event of the framework. modules/OrvoShare/Event.json lists all of them.
     public abstract class IEvent(Event.K.Header header)
     {
         public Event.K.Header Header { get; } = header;
@@ -11,7 +11,7 @@ namespace KZ.OrvoShare
         public void Release() => IsUsing = false;
     }
 
-    /// Each type keeps its events and hands them out again.
+    /// Events are pooled by type, and reused after Release.
     public abstract class IEvent<TEvent>(Event.K.Header header) : IEvent(header) where TEvent : IEvent<TEvent>, new()
     {
         public static readonly List<TEvent> Buffer = [];
@@ -25,7 +25,7 @@ namespace KZ.OrvoShare
         }
     }
 
-    /// Who hears events of one type.
+    /// A handler for events of one type.
     public abstract class IEventCaller
     {
         public abstract Event.K.Header Header { get; }
@@ -47,7 +47,7 @@ namespace KZ.OrvoShare
 
 namespace KZ.Act.K
 {
-    /// Kinds of values, as the framework numbers them.
+    /// The framework's numbers for types of values.
     public enum FrameState
     {
         None, Bool, BoolArray, BoolList, Double, DoubleArray, DoubleList, Float, FloatArray, FloatList, Int32, Int32Array, Int32List,
@@ -57,14 +57,15 @@ namespace KZ.Act.K
 
 namespace KZ.Act.Inner
 {
-    /// A listener with all that he wants to hear.
+    /// A listener with its handlers and its priority.
     public sealed class GameObjectEvents(IEventLisner listener, int priority)
     {
         public IEventLisner IEventLister => listener;
         public int Priority => priority;
         public readonly List<IEventCaller> Callers = [];
 
-        /// A bit for each header that he hears. Headers share bits, so a bit only says that it may be worth asking.
+        /// The bits of the headers that the listener handles. Several headers share a bit, so a set bit does not guarantee that there is a
+        /// handler.
         public ulong AcceptEventFlag { get; private set; }
 
         public void Add(IEventCaller caller)
@@ -83,7 +84,7 @@ namespace KZ.Act.Inner
         public static GameObjectEvents? GetGameObjectEvents(List<GameObjectEvents> all, IEventLisner listener) =>
             all.Find(entry => entry.IEventLister == listener);
 
-        /// Lower priorities come first, and among equals who was first.
+        /// Inserts a listener by priority, the lowest first. Equal priorities keep the order of registration.
         public static GameObjectEvents AddExistGameObjectEvents(List<GameObjectEvents> all, IEventLisner listener, int priority)
         {
             var after = all.FindIndex(other => other.Priority > priority);
@@ -93,7 +94,7 @@ namespace KZ.Act.Inner
         }
     }
 
-    /// Two lists of events, one that is heard in this frame and one for the next.
+    /// The events of the current frame, and those of the next.
     public sealed class FunctionsData
     {
         readonly List<IEvent>[] _frameEvents = [[], []];
@@ -105,7 +106,7 @@ namespace KZ.Act.Inner
         public List<IEvent> CurrentEvents => _frameEvents[_currentSwitchFrame];
         public List<IEvent> NextEvents => _frameEvents[Next];
 
-        /// The bits of the headers among them.
+        /// The bits of the headers in CurrentEvents.
         public ulong CurrentFlag => _flags[_currentSwitchFrame];
         public ulong NextFlag => _flags[Next];
 
@@ -118,7 +119,7 @@ namespace KZ.Act.Inner
             _flags[frame] = F.AddFlag(_flags[frame], e.Header);
         }
 
-        /// What was heard goes back to its pool.
+        /// Releases the events of the current frame, and continues with those of the next.
         public void Switch()
         {
             foreach (var e in CurrentEvents) e.Release();
@@ -132,7 +133,7 @@ namespace KZ.Act.Inner
     {
         public readonly FunctionsData FunctionsData = new();
 
-        /// Lower priorities hear first.
+        /// Sorted by priority, the lowest first.
         public readonly List<GameObjectEvents> GameObjectEventsList = [];
     }
 }
@@ -141,8 +142,8 @@ namespace KZ.Act
 {
     public sealed class Enum;
 
-    /// Carries events between the framework's behaviours: what is posted in one frame is heard in the next.
-    /// The game's own events are those of Api.Events.
+    /// The event bus of the framework's behaviours. Events that are posted in one frame are handled in the next. The game's own events use
+    /// Api.Events.
     public sealed class ActKZMgr : IIKZMgrBehaviourTemplete<ActKZMgr>
     {
         public readonly Inner.GlobalData GlobalData = new();
@@ -173,7 +174,7 @@ namespace KZ.Act
             var data = GlobalData.FunctionsData;
             var events = GlobalData.FunctionsData.CurrentEvents;
             if (events.Count == 0) return;
-            // Whoever hears something may begin or cease to listen.
+            // The lists are copied, because handlers may add or remove listeners.
             foreach (var entry in GlobalData.GameObjectEventsList.Where(entry => (entry.AcceptEventFlag & data.CurrentFlag) != 0).ToArray())
                 for (int i = 0, count = events.Count; i < count; i++)
                     foreach (var caller in entry.Callers.ToArray())

@@ -11,7 +11,7 @@ namespace KZ.App
 {
     public class SIAct_AutoGen;
 
-    /// Finds what implements a service that is known by its interface only.
+    /// Finds the classes that implement the framework's abstract services.
     public abstract class SIAct : SIAct_AutoGen
     {
         static SIAct Instance => field ??= new Act();
@@ -32,7 +32,7 @@ namespace KZ.App
         public static K.Plaform Plaform => K.Plaform.Android;
         public static bool IsPlaying => true;
 
-        // Whoever keeps play logs names his storage; a build has none of its own.
+        // The storage account for play logs. The game has none by default.
         public static string PlayLogStorageAccountName => Environment.GetEnvironmentVariable("WANDLIGHT_PLAYLOG_ACCOUNT") ?? "";
         public static string PlayLogStorageKeyValue => Environment.GetEnvironmentVariable("WANDLIGHT_PLAYLOG_KEY") ?? "";
 

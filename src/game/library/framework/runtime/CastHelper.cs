@@ -1,4 +1,4 @@
-// Values of the engine in double precision, as texts hold them.
+// The engine's value types in double precision, as in JSON texts.
 namespace CastHelper;
 
 public sealed class Vector2
@@ -52,7 +52,7 @@ public sealed class Color
     public Tint To() => new((float)r, (float)g, (float)b, (float)a);
 }
 
-/// Channels beyond a byte keep their low bits.
+/// Only the lowest eight bits of each channel are used.
 public sealed class Color32
 {
     public double a { get; set; }

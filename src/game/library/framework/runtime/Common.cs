@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Utl;
 
-/// What needs the engine.
+/// Functions that need the engine.
 public static partial class Common
 {
     public static TBehaviour InitSingleton<TBehaviour>(SceneObject parent) where TBehaviour : Behaviour, new() => parent.Add<TBehaviour>();
@@ -12,6 +12,6 @@ public static partial class Common
         typeof(Rect), typeof(Quaternion), typeof(Vector2), typeof(Vector3), typeof(Vector4), typeof(Colour), typeof(Tint),
     ];
 
-    /// A plain value of the engine: a place, a colour.
+    /// Whether the type is a plain value of the engine, such as a vector or a colour.
     public static bool IsOrvoDefaultType(Type type) => kUnitDefaultTypes.Contains(type);
 }

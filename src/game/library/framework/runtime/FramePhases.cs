@@ -3,7 +3,7 @@ using KZ.OrvoShare;
 
 namespace KZ.Client;
 
-/// Tells where a frame is.
+/// Sets the current phase of the frame.
 public sealed class FrameStarter : KZBehaviour_A_FU_U_LU<FrameStarter>
 {
     protected override void KZ_OnEventRegiste() { }
@@ -33,12 +33,12 @@ public sealed record LastUpdateFunctionInfo(int Order, Action Updater) : ICompar
     public int CompareTo(LastUpdateFunctionInfo? other) => Order.CompareTo(other?.Order ?? int.MinValue);
 }
 
-/// Ends each frame: counts it, and calls whoever wants to be last, the lowest order first.
+/// Counts the frames, and calls the registered functions at the end of each frame, the lowest order first.
 public sealed class FrameEnder : KZBehaviour_A<FrameEnder>
 {
     public List<LastUpdateFunctionInfo> LastUpdateFunctionInfos { get; } = [];
 
-    /// Who comes again, after a change of scenes, is called once all the same.
+    /// Registers a function. It is ignored if it is registered already, for example after a change of scenes.
     public static void AddLastUpdateFunctionInfoAndSort(int order, Action updater)
     {
         var infos = Instance.LastUpdateFunctionInfos;

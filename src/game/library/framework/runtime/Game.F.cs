@@ -1,7 +1,7 @@
 #nullable disable
 namespace KZ.Game;
 
-/// The way to the frame's phase and number. The region is written from the marks on its manager, and a test tells when it has to be written anew.
+/// Static access to GameKZMgr. The region is generated from the marked functions there, and a test fails if it is out of date.
 public static class F
 {
     public static class Request

@@ -23,7 +23,7 @@ namespace KZ.Game
 {
     public sealed class Enum;
 
-    /// Knows the phase of the frame and their number. Key A tries the message box, where the framework was started on purpose.
+    /// Stores the phase and the number of the current frame. If a GameStarter runs, the key A opens a message box for testing.
     public sealed class GameKZMgr : IIKZMgrBehaviourTemplete<GameKZMgr>
     {
         public T.GlobalData GlobalData { get; } = new();

@@ -3,8 +3,7 @@ using KZ.OrvoShare;
 
 namespace KZ;
 
-/// Brings the framework up where a scene holds one: makes all its behaviours, and tells them when the game starts.
-/// The game itself starts without it.
+/// Starts the framework: creates all its behaviours, and calls their start functions. The game itself does not need it.
 public sealed class GameStarter : Behaviour
 {
     const BindingFlags Anywhere = BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy;

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace KZ.Lua
 {
-    /// Where a script engine can hook in; without one every call gives nothing.
+    /// Passes calls to a script engine. Without one, all functions return null.
     public static class F
     {
         public sealed class Inner
@@ -36,7 +36,7 @@ namespace KZ.SQL.K
 
 namespace KZ.SQL
 {
-    /// Small values in a row of bytes: kind, length, two bytes of the name's hash, value.
+    /// Reads small values from a byte array. Each has a type, a length, two bytes of the name's hash, and the value.
     public static class F
     {
         public const int TypeByteLength = 1,
@@ -58,7 +58,7 @@ namespace KZ.SQL
 
         public static int AddDataToBytes(int startIndex, object value, byte[] bytes) => startIndex;
 
-        /// The last number of this name. A row that ends inside a value has none there.
+        /// Returns the last number with this name. A value that is cut off at the end is ignored.
         public static int ExtractInt(short hash, byte[] bytes, int defaultValue)
         {
             var value = defaultValue;

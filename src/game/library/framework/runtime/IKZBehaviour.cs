@@ -1,6 +1,6 @@
 namespace KZ.OrvoShare;
 
-/// Marks what can listen to the framework's own actions.
+/// Listens to the framework's events.
 public interface IEventLisner
 {
     void OnRegisteLister();
@@ -38,7 +38,7 @@ partial class IKZBehaviour : IEventLisner
     public IEnumerator<Pause> KZ_WaitForSeconds(float seconds) => KeepingId(Wait.Seconds(seconds));
     public IEnumerator<Pause> KZ_Null() => KeepingId(Pause.Frame);
 
-    /// Other routines of this behaviour may run while it waits.
+    /// Restores the id after the pause, because other routines of this behaviour may have changed it.
     IEnumerator<Pause> KeepingId(Pause pause)
     {
         var id = _currentcoroutineId;

@@ -2,7 +2,7 @@ using KZ.Client.K;
 
 namespace KZ.OrvoShare;
 
-/// One instance a type, found by the type's name or made under a shared root when it is first asked for.
+/// A behaviour with a single instance. On first access, it is found by the type's name, or created below SingletonRoot.
 public abstract class IKZBehaviourTemplete<TSelf> : IKZBehaviour where TSelf : IKZBehaviourTemplete<TSelf>
 {
     static TSelf? _instatnce;
@@ -29,7 +29,7 @@ public abstract class IKZBehaviourTemplete<TSelf> : IKZBehaviour where TSelf : I
         return component;
     }
 
-    /// A second object of the kind ends itself; the first stays when scenes change.
+    /// Keeps the instance when scenes change. If there is one already, this object is destroyed.
     protected void AwakeInit()
     {
         if (_instatnce.Exists())
@@ -42,8 +42,8 @@ public abstract class IKZBehaviourTemplete<TSelf> : IKZBehaviour where TSelf : I
     }
 }
 
-// The letters say which calls of the engine a class takes: A creation, S first frame, SC the same as a routine, U every frame,
-// LU after everything else of the frame, FU physics, G the developers' boxes.
+// The letters name the hooks of a class: A on creation, S in the first frame, SC the same as a routine, U in every frame, LU at the end of
+// every frame, FU for physics, G for the developers' interface.
 
 public abstract class KZBehaviour_None<TSelf> : IKZBehaviourTemplete<TSelf> where TSelf : KZBehaviour_None<TSelf>
 {
@@ -115,7 +115,7 @@ public abstract class KZBehaviour_S_U_G<TSelf> : KZBehaviour_S_U<TSelf> where TS
     protected sealed override void OnGui() => Forward(ScopeKind.Orvo_OnGUI, KZ_OnGUI);
 }
 
-/// The one without an instance of its own.
+/// In contrast to the other classes, there can be several instances.
 public abstract class KZBehaviour_A_S_U_G<TSelf> : IKZBehaviour where TSelf : KZBehaviour_A_S_U_G<TSelf>
 {
     protected abstract void KZ_Awake();

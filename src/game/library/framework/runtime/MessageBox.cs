@@ -12,7 +12,7 @@ namespace KZ.Window.Form.T
 
 namespace KZ.Window.Form
 {
-    /// Asks developers something, if there is anybody who can show it.
+    /// Shows message boxes for developers. Nothing happens before Init was called.
     public static class F
     {
         public static class Inner
@@ -21,7 +21,7 @@ namespace KZ.Window.Form
             public static bool IsInit;
         }
 
-        /// The first one stays.
+        /// Sets the function that shows message boxes. Only the first call has an effect.
         public static void Init(Action<T.MessageBox> messageBoxDelegate)
         {
             if (Inner.IsInit) return;
@@ -39,7 +39,7 @@ namespace KZ.Interface.Form
 {
     using static KZ.Window.Form.K.MessageBoxButtons;
 
-    /// One open box of the developers, on top of the game and apart from its windows.
+    /// An open message box for developers. It is drawn above the game, and is none of its windows.
     public sealed class MessageBox : OrvoShare.KZBehaviour_A_S_U_G<MessageBox>
     {
         public enum State { None, Init, Visible, NeedDestory, End }

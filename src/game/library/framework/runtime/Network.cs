@@ -3,7 +3,7 @@ namespace KZ.Network.K
     public enum Packet { None, VersionCheck, End }
     public enum MultySendStrategy { None, NotAllow, Allow, End }
 
-    /// Only slots at None are free.
+    /// None marks a free slot.
     public enum PacketWorkingState { None, BeforeSending, Working, Complete, WaitDelete, End }
 
     public enum AddPacketResult
@@ -48,7 +48,7 @@ namespace KZ.Network
         public static T.PacketProperty GetPacketProperty(K.Packet packet) =>
             Array.Find(C.PacketProperties, property => property.Packet == packet);
 
-        /// None is the good answer. The manager sends it in its next frame.
+        /// Adds a request that the manager sends in its next frame. Returns None on success.
         public static T.AddPacketResult AddPacket(K.Packet packet)
         {
             var manager = NetworkKZMgr.Instance;
@@ -73,12 +73,12 @@ namespace KZ.Network
         public static void ResetConfigure() { }
     }
 
-    /// Tries the way to the network with small requests of its own; the game's questions go through its packet queue.
+    /// Tests the connection with small requests of its own. The game's requests use the packet queue instead.
     public sealed class NetworkKZMgr : OrvoShare.KZBehaviour_S_U_G<NetworkKZMgr>
     {
         static readonly TimeSpan UntilFree = TimeSpan.FromSeconds(2);
 
-        /// Which page is asked. Without one each request fails at once.
+        /// The address of the requests. If it is empty, they fail at once.
         public static string TestAddress { get; set; } = Environment.GetEnvironmentVariable("WANDLIGHT_TEST_PAGE") ?? "";
 
         public List<T.WorkingPacket> WorkingPackets { get; } = [];

@@ -1,6 +1,6 @@
 namespace Utl;
 
-/// Sprites in an array that is sorted by their names. A missing one has an empty name.
+/// Sorts and searches sprites by name. Null has an empty name.
 public static class Orvo
 {
     static readonly Comparison<Sprite?> s_byName = CompareByName;

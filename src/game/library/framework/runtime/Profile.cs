@@ -3,7 +3,7 @@ using KZ.Colors;
 
 namespace KZ.Profile.T
 {
-    /// An event as trace viewers read it.
+    /// An event in the format of trace viewers.
     public sealed class Info
     {
         public string? cat;
@@ -33,7 +33,7 @@ namespace KZ.Profile
         protected override void KZ_OnEventRegiste() { }
     }
 
-    /// Tells how long the sections of a longer piece of work took, one after the other.
+    /// Measures the consecutive sections of a longer task.
     public sealed class SimpleProfile
     {
         readonly StringBuilder _record = new();
@@ -41,7 +41,7 @@ namespace KZ.Profile
         TimeSpan _totalSpan;
         string _lastestName = "";
 
-        /// A section that is open goes on.
+        /// Does nothing if a section is still open.
         public void Start(string name)
         {
             if (_lastestName == "") (_lastestName, _startTime) = (name, DateTime.UtcNow);

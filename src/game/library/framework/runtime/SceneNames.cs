@@ -30,7 +30,7 @@ namespace KZ.Share.K
     public enum RequestResult { None, Fail, Processing, Success, End }
 }
 
-// The code module that holds one of these is the module of that name.
+// App.SIAct.FindAssembly finds the assembly of a module by these types.
 namespace KZ.SpecialPurpuse
 {
     public sealed class Share;

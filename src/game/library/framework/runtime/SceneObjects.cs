@@ -10,7 +10,7 @@ namespace KZ.Orvo
         public static TComponent? GetComponent<TComponent>(SceneObject[]? objects) where TComponent : Component =>
             objects?.Select(o => o.Get<TComponent>()).FirstOrDefault(c => c is not null);
 
-        /// Below a component of the base type nothing is looked for.
+        /// Searches all descendants, except those below a component of the base type.
         public static TComponent[] GetComponentInChildrenExceptBaseTypeChild<TComponent>(SceneObject from, Type baseType)
             where TComponent : Component
         {
@@ -35,7 +35,7 @@ namespace KZ.Utl.Orvo
 {
     public static class F
     {
-        /// What each list has that the other lacks; a result is made only for something.
+        /// Returns the items that only one of the lists contains, or null if there are none.
         public static void MatchResult<TItem>(List<TItem> lhs, List<TItem> rhs, out List<TItem>? onlyLhs, out List<TItem>? onlyRhs)
         {
             onlyLhs = Missing(lhs, rhs);
@@ -45,7 +45,8 @@ namespace KZ.Utl.Orvo
                 from.Where(i => !other.Contains(i)).ToList() is { Count: > 0 } missing ? missing : null;
         }
 
-        /// Compares the components of an object with a list, tells the differences and can mend them.
+        /// Compares the components of an object with a list, and returns a report. If isFix is true, components are added and removed as
+        /// needed.
         public static string ComponentCheck(List<Type> required, SceneObject holder, bool isFix)
         {
             List<Type> actual = [.. holder.Components.ToArray().Select(c => c.GetType())];
@@ -87,13 +88,13 @@ namespace KZ.Text.Orvo
 {
     public static class Act
     {
-        /// The names from the root down to the object, one after the other.
+        /// Returns the names of all parents and of the object, without separators.
         public static string NameWithParent(SceneObject sceneObject) =>
             sceneObject.Parent is { } parent ? NameWithParent(parent) + sceneObject.Name : sceneObject.Name;
     }
 }
 
-/// Goes on when the right mouse button is pressed.
+/// Pauses a routine until the right mouse button is pressed.
 public sealed class WaitForMouseDown : IPending
 {
     public WaitForMouseDown() => Dev.Log("Waiting for Mouse right button down");

@@ -1,6 +1,6 @@
 namespace MainUI;
 
-/// A label that fades out in a second, whenever somebody shows it.
+/// Fades out the label within a second, each time it is enabled.
 public sealed class GetGoldText : Behaviour
 {
     Label? _text;

@@ -2,7 +2,7 @@ namespace KZ;
 
 partial class AssetBundleR_AutoGen
 {
-    // The same by the name of a group. Nothing for a group that there is not.
+    // Finds assets by the name of their group. Returns null for an unknown group.
 
     static AssetGroup<Sound>? Find(K.RSounds.E kind) => K.RSounds.ToIndex(kind) is >= 0 and var place ? Instance.Sounds[place] : null;
     static AssetGroup<Engine.Sprite>? Find(K.RSprites.E kind) =>

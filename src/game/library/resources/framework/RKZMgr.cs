@@ -3,7 +3,7 @@ using KZ.OrvoShare;
 
 namespace KZ.R;
 
-/// Keeps the framework's sprites: what their names say, and the object under which loaded things hang.
+/// Manages the framework's sprites: what their names mean, and the parent of loaded objects.
 public abstract class IRKZMgr : IIKZMgrBehaviourTemplete<IRKZMgr>
 {
     static IRKZMgr? _mgr;
@@ -16,7 +16,7 @@ public abstract class IRKZMgr : IIKZMgrBehaviourTemplete<IRKZMgr>
 
     public abstract IRKZMgr? GetInstance();
 
-    /// The one in the loaded scenes, once the main screen is there.
+    /// Finds the manager in the loaded scenes. Returns null until the main screen is loaded.
     public static IRKZMgr? GetMgr()
     {
         if (_mgr.Exists()) return _mgr;
@@ -55,14 +55,14 @@ public sealed class RKZMgr : RKZMgrAutoGen
 
     public T.SpriteRuntimeInfo? FindSpriteRuntimeInfoByPrimeKey(int primeKey) => SpriteRuntimeInfo.Find(info => info.PrimeKey == primeKey);
 
-    /// What the name of a sprite says: who it is, and by which values it is chosen. The same for all sprites of a family.
+    /// Returns what the names of a family of sprites mean: the group, and the parameters that select a sprite.
     public T.SpriteRuntimeInfo? CreateOrGetSpriteRuntimeInfoByName(string groupName, string spriteName)
     {
         if (!System.Enum.TryParse(groupName, out K.SpriteGroups group) || spriteName == "") return null;
         var parts = spriteName.Split('_', 10);
         var known = SpriteRuntimeInfo.Find(info => info.SpriteGroups == group && info.GroupDetailName == parts[0]);
         if (known is not null) return known;
-        // After the name of the family, the name and the value of each parameter take turns.
+        // After the family's name, names and values of the parameters alternate.
         string[] names = [.. parts.Skip(1).Where((_, i) => i % 2 == 0)];
         string[] values = [.. parts.Skip(1).Where((_, i) => i % 2 == 1)];
         known = new(group, parts[0], SpriteRuntimeInfo.Count, names, values);

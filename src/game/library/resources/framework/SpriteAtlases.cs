@@ -5,7 +5,7 @@ namespace KZ.SpriteAtlas.K
 
 namespace KZ.SpriteAtlas.T
 {
-    /// Sprites that belong together and are found by the numbers in their names.
+    /// A group of sprites that are found by the numbers in their names.
     public abstract class ISpriteAtlas(int kindIndex)
     {
         public int KindIndex => kindIndex;
@@ -19,7 +19,7 @@ namespace KZ.SpriteAtlas.T
     public sealed class Common() : ISpriteAtlas((int)R.K.SpriteGroups.Common);
     public sealed class Crew() : ISpriteAtlas((int)R.K.SpriteGroups.Crew);
 
-    /// Which atlases a project has.
+    /// The atlases of a project.
     public abstract class IProjectInfo
     {
         public static IProjectInfo Instance { get; set; } = new ProjectInfo();
@@ -34,7 +34,7 @@ namespace KZ.SpriteAtlas.T
             kindTypeIndex switch { 1 => new Common(), 2 => new Crew(), _ => null };
     }
 
-    /// How the names of a family are read: how they begin, and where their number stands. What was found once is remembered.
+    /// Describes the names of a family of sprites: their prefix, and the position of the number. The sprites that were found are cached.
     public sealed class GetSpriteFromAtlasInfo(string prefix, int maxIndexBuffer, int index0StartOffset, int index0Length)
     {
         public string Prefix => prefix;
@@ -59,7 +59,7 @@ namespace KZ.SpriteAtlas
 {
     public static class F
     {
-        /// By the number of a kind, or by that of its group.
+        /// Returns an atlas by its index, or by the value of its group.
         public static T.ISpriteAtlas? GetByIndex(int kindTypeIndex) => SpriteAtlasKZMgr.Instance?.GetSpriteAtlasByIndex(kindTypeIndex switch
         {
             (int)R.K.SpriteGroups.Common => 1,
@@ -67,7 +67,7 @@ namespace KZ.SpriteAtlas
             _ => kindTypeIndex,
         });
 
-        /// The sprite of the family with this number, or the one that was there if there is none.
+        /// Returns the sprite of the family with this number, or `lhs` if there is none.
         public static Engine.Sprite? SetSprite(T.ISpriteAtlas? atlas, Engine.Sprite? lhs, int index0, T.GetSpriteFromAtlasInfo info)
         {
             if (atlas is null || index0 < 0 || index0 >= info.MaxIndexBuffer) return lhs;
@@ -102,7 +102,7 @@ namespace KZ.SpriteAtlas
                 ? null
                 : SpriteAtlasList[kindTypeIndex] ??= T.IProjectInfo.Instance.CreateInstance(kindTypeIndex);
 
-        /// Who has his sprite needs his place no more; beyond the usual number places go when all are idle.
+        /// Releases the entries whose atlas is loaded. When all are released, the list shrinks to its usual length.
         protected override void KZ_Update()
         {
             var isIdle = true;

@@ -15,7 +15,7 @@ namespace KZ.R.K
     public enum FindResult { Fail_NotExistSpriteGroup, Faild_CanTFindRuntimInfo, Faild_InvalieSpriteFormat, Success }
     public enum LoadPolicy { AWS_S3, Scene, StreamingAssets }
 
-    /// Kinds of resources are known by the hash of their name.
+    /// The values are the hashes of the names.
     public enum R { None, End = 2, Sprite = 1805817890 }
 
     public enum Category { None, BelongToScene, End }
@@ -62,7 +62,7 @@ namespace KZ.R
         }
     }
 
-    /// What can be said about a group of sprites without loading it.
+    /// Describes a group of sprites without loading it.
     public abstract class ISpriteAtals
     {
         public abstract int MaxCategory { get; }
@@ -79,7 +79,7 @@ namespace KZ.R
         public override bool IsLocal => false;
     }
 
-    /// Holds an atlas for each group. A project brings the one that knows its groups.
+    /// Holds an atlas for each group. Each project has its own subclass.
     public abstract class ISpriteGroupsControl : Behaviour
     {
         static ISpriteGroupsControl? _control;
@@ -100,7 +100,7 @@ namespace KZ.R
             SpriteAtlases[index] ??= index == 1 ? new SpriteAtlas.T.Common() : null;
     }
 
-    /// How whoever makes screens asks for sprites of a group.
+    /// The functions by which screens get the sprites of a group.
     public static class ActAutoGen
     {
         public static class Sprite

@@ -2,8 +2,8 @@ using System.Globalization;
 using System.Text;
 using KZ.Hash;
 
-// The name of a sprite can say by which values it is chosen: "Frame_Grade_03_ActiveState_Enable" is the frame for grade 3 while something
-// is on.
+// The name of a sprite contains the parameters that select it: "Frame_Grade_03_ActiveState_Enable" is the frame for grade 3 in the enabled
+// state.
 
 namespace KZ.R.T
 {
@@ -12,11 +12,11 @@ namespace KZ.R.T
         public string Name => name;
         public Type ParamType => paramType;
 
-        /// Of the name up to its first underscore.
+        /// The hash of the name up to its first underscore.
         public int Hash { get; } = new Hash32(name.Split('_')[0]).Hash;
     }
 
-    /// The values that a project knows.
+    /// The parameters that a project uses.
     public abstract class IParamInfos
     {
         public static IParamInfos Instatnce => field ??= new ParamInfos();
@@ -48,10 +48,10 @@ namespace KZ.R.T
 
 namespace KZ.R.TSample
 {
-    /// The numbers that a value can have.
+    /// The range of a numeric parameter.
     public sealed record IntParamInfo(int Begin, int End);
 
-    /// A value in the names of sprites: an enumeration, or a number.
+    /// A parameter in the names of sprites: an enumeration, or a number.
     public sealed record ParamInfo(
         string Name, Type ParamType, short InitValue = -1, bool IsSpecialType = true, IntParamInfo? IntParamInfo = null)
     {
@@ -64,7 +64,7 @@ namespace KZ.R.TSample
         public int Hash { get; } = new Hash32(Name).Hash;
         public bool IsNumber => ParamType == typeof(IntParamInfo);
 
-        /// Those that tell the state of a button.
+        /// The parameters for the state of a button.
         public static IEnumerable<ParamInfo> Specials
         {
             get
@@ -80,7 +80,7 @@ namespace KZ.R.TSample
 
     public readonly record struct RuntimeCore(Hash32 SpriteGroup, Hash32 Key);
 
-    /// What the names of a family have in common. A format is the number of digits, or 0 for the name of a value.
+    /// The parameters in the names of a family of sprites. A format is the number of digits, or 0 for the name of a value.
     public sealed class SpriteRuntimeInfo(RuntimeCore core) : IComparable<SpriteRuntimeInfo>, IEquatable<SpriteRuntimeInfo>
     {
         public const int MaxParam = 6;
@@ -119,14 +119,14 @@ namespace KZ.R.TSample
         public override bool Equals(object? other) => Equals(other as SpriteRuntimeInfo);
         public override int GetHashCode() => Order.GetHashCode();
 
-        /// The same values in the same order, too.
+        /// Also compares the parameters and their order.
         public bool IsPerpectEqual(SpriteRuntimeInfo other) =>
             Equals(other) && _params.Select(param => param.Info).SequenceEqual(other._params.Select(param => param.Info));
 
         (int Key, int Group) Order => (core.Key.Hash, core.SpriteGroup.Hash);
     }
 
-    /// The values that choose one sprite of a family.
+    /// The parameter values that select one sprite of a family.
     public sealed class SpriteRuntimeData : IEquatable<SpriteRuntimeData>
     {
         const short Unset = -1;
@@ -142,7 +142,7 @@ namespace KZ.R.TSample
         public int ValidValueCount => Array.IndexOf(_values, Unset) is >= 0 and var first ? first : _values.Length;
         public bool HaveValidData => SpriteRuntimeInfo?.EndParamType == ValidValueCount;
 
-        /// Empty while a value is missing.
+        /// Empty if a value is missing.
         public string SpriteNameByRuntimeData
         {
             get
@@ -190,7 +190,7 @@ namespace KZ.R.TSample
         public void SetValueByBtnSwapActiveState(K.BtnSwapActiveState value) =>
             SetValueByParamInfoData(typeof(K.BtnSwapActiveState), (short)value);
 
-        /// The family alone, with the values that one begins with.
+        /// Selects a family, with the initial values of its parameters.
         public void SetData(int keyHash, Hash32 group)
         {
             SpriteName = "";
@@ -199,7 +199,7 @@ namespace KZ.R.TSample
             ResetValues();
         }
 
-        /// Takes the values out of a name.
+        /// Reads the family and the values from the name of a sprite.
         public void Reset(string spriteName, Hash32 group)
         {
             SpriteName = spriteName;
@@ -207,7 +207,7 @@ namespace KZ.R.TSample
             _info = null;
             ResetValues();
             var parts = spriteName.Split('_');
-            // The family may know more values than this name has.
+            // The family may have more parameters than this name.
             for (var slot = 0; slot < SpriteRuntimeInfo?.EndParamType; slot++)
                 _values[slot] = Read(parts.ElementAtOrDefault(2 * slot + 2), SpriteRuntimeInfo.GetParamInfo(slot)!);
         }
@@ -237,7 +237,7 @@ namespace KZ.R
 {
     using TSample;
 
-    /// Knows the families of sprites by their names.
+    /// Registers the families of sprites, and finds them by name.
     public abstract class SIAct
     {
         public readonly record struct Range(int Begin, int Length);
@@ -286,7 +286,7 @@ namespace KZ.R
         public static SpriteRuntimeInfo? FindSpriteRuntimeInfoByKey(int keyHash, int groupHash) =>
             s_infos.Find(info => info.RuntimeCore.Key.Hash == keyHash && info.RuntimeCore.SpriteGroup.Hash == groupHash);
 
-        /// Families of one name in several groups lie side by side.
+        /// Returns the range of families with this name. There can be one in each group.
         public static Range FindeSpriteRuntimeInfosByKey(int key)
         {
             var first = s_infos.FindIndex(info => info.RuntimeCore.Key.Hash == key);

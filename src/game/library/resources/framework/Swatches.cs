@@ -9,7 +9,7 @@ namespace KZ.Sprite.K
 
 namespace KZ.Sprite.T
 {
-    /// What an image control remembers of its picture.
+    /// Information about the picture of an image control.
     public sealed class Info
     {
         public int Id { get; set; }
@@ -27,7 +27,7 @@ namespace KZ.Sprite
         public static readonly string RootSpriteAtlasDirectoryName = "SpriteAtlas";
     }
 
-    /// Sprites of one plain colour each, for trying things out.
+    /// Sprites of a single colour, for tests.
     public static class F
     {
         static readonly Engine.Sprite[] s_ColorSprite =
@@ -44,7 +44,7 @@ namespace KZ.Sprite
             }), System.Numerics.Vector2.Zero)),
         ];
 
-        /// Black for what is no colour.
+        /// Returns black for an invalid value.
         public static Engine.Sprite GetColor(K.Color c) => s_ColorSprite[c is >= 0 and < K.Color.End ? (int)c : 0];
     }
 }

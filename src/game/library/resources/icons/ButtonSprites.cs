@@ -5,12 +5,12 @@ using MainType = T.Id.MainType;
 
 namespace Utl;
 
-/// A button's pictures: while it is held, at rest, and when it cannot be pressed.
+/// The pictures of a button: pressed, normal and disabled.
 public sealed class ButtonSprites
 {
     public Sprite? Pressed, Highlighted, Disabled;
 
-    /// The image of a button wears them: set `Button.Swap` to what this gives.
+    /// Shows the normal picture in the image. The result is for `Button.Swap`.
     public PictureSwap On(Image image)
     {
         image.Picture = Highlighted;

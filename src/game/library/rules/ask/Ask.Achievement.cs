@@ -7,7 +7,7 @@ partial class Ask
 {
     partial class Achievement
     {
-        /// The day of the first task that is still open; 0 when none is.
+        /// Returns the day of the first incomplete task, or 0 if all are complete.
         public static int GetEventAchievementCompleteIndex(Achievements ud)
         {
             for (var type = EventAchievementType.None + 1; type < EventAchievementType.End; type++)

@@ -13,7 +13,7 @@ partial class Ask
             return count;
         }
 
-        /// A new party: who comes along is added one by one.
+        /// Returns an exploration without servants. They are added one by one.
         public static AdventureInfo MakeAdventureInfoFromGurdianUd(AdventureKind kind, T.Ud.Guardians ud,
             int s0, int s1, int s2, int s3, int s4) =>
             new(kind);

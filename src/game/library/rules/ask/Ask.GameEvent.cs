@@ -6,7 +6,7 @@ partial class Ask
 {
     partial class GameEvent
     {
-        // Another event lets a skill stone grow. It uses the field of the bingo numbers, so the two never run together.
+        // The event for a growing skill stone. It uses the same field as the bingo numbers, so the two events cannot run at the same time.
 
         const int MostLevel = 7, ExpPerLevel = 4;
 

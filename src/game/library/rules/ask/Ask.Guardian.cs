@@ -23,7 +23,7 @@ partial class Ask
             || HasCostume(ud, (GuardianType)costume.UnitIndex, costume.CostumeIndex);
     }
 
-    /// Nobody works this out any more.
+    /// Always returns false, because these values are no longer calculated.
     public static bool GetDamageData(out long allGuardianDps, out long allMasterDamage)
     {
         allGuardianDps = allMasterDamage = 0;

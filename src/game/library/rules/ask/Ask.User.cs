@@ -36,7 +36,7 @@ partial class Ask
             + (daily ? 1_000_000_000L : 0)
             + (seasonReward ? 10_000_000_000L : 0);
 
-        /// Who may be warned, and who may play while the server rests.
+        /// Whether a player in this state can be warned.
         public static bool IsChangeToCautionStateUser(UserState state) => state is UserState.Normal or UserState.NotRegisteRanking;
         public static bool IsDevUserWhenServerShotDown(UserState state) => state is UserState.Developer or UserState.Admin;
     }

@@ -19,7 +19,7 @@ partial class C
 
         public static class EventShop
         {
-            /// No table has this costume: its id says by itself what it is.
+            /// The costume is in no table. Its id contains all of its values.
             public static readonly int EventShopCostumeID = Dq.Ask.Msg.CostumeID(
                 T.Unit.Type.가디언, (int)GuardianType.Ariel, 2, 1, SpecialCostumeType.GameCoin);
         }

@@ -3,7 +3,7 @@ partial class C
     public const float MaxNotTouchTime = 30;
     public const int LowFrame = 30, HighFrame = 45;
 
-    /// By these the shops know the game's editions. A build that is sold names its own.
+    /// The ids of the game's editions in the stores. A published build sets its own.
     public const string PackageName = "game.wandlight",
         AppStoreId = "",
         DownloadURL = "",
@@ -49,7 +49,7 @@ partial class C
 
     public static class Records
     {
-        /// Seconds from the last change until it is saved.
+        /// Seconds from the last change until the records are saved.
         public const float UserDataAutoSaveAtDisk = 1;
     }
 
@@ -61,7 +61,7 @@ partial class C
         public const int CostumeVoiceCount = 3;
     }
 
-    /// Where the tools of the developers ask the game.
+    /// The addresses at which the developers' tools send requests to the game.
     public static class Tool
     {
         public const string SetDataPacketFormat = "{0}/SetDataPacket?Type={1}",

@@ -2,7 +2,7 @@ partial class DataBase
 {
     partial class Guardian
     {
-        /// For the player of this game.
+        /// Returns the price for the local player.
         public static long HireGuardianPrices() => HireGuardianPrices(UserData.Guardian.HireCount);
     }
 }

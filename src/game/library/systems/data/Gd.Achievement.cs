@@ -15,6 +15,6 @@ partial class Achievement
 
 partial class ChallengeMission
 {
-    /// It was taken.
+    /// True if the reward was claimed.
     public bool Reward { get => Ud.GetChallengeMissionReward(type); set => Ud.SetChallengeMissionReward(type, value); }
 }

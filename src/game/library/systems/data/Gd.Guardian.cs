@@ -14,6 +14,6 @@ partial class Guardian
     public double GetSkillValue(GuardianSkillType skillType) => Array.Find(Skills, skill => skill.SType == skillType)?.Value ?? 0;
     public int[] SkillLevels => [.. Skills.Select(skill => skill.Level)];
 
-    /// Without a gap, from the first one.
+    /// Counts the skills up to the first one that is locked.
     public int OpenSkillCount => Skills.TakeWhile(skill => skill.Level >= 1).Count();
 }

@@ -19,7 +19,7 @@ partial class Storage
             Take(C.Storage.SealedInventorySize, Ud.GetSealedInventory, Ud.SetSealedInventory, sealedStoneId);
     }
 
-    /// Into the first empty place.
+    /// Puts the item into the first empty slot.
     internal static void Put(int size, Func<int, int> get, Action<int, int> set, int id)
     {
         for (var i = 0; i < size; i++)
@@ -30,7 +30,7 @@ partial class Storage
         }
     }
 
-    /// One of its kind.
+    /// Removes one item with this id.
     internal static void Take(int size, Func<int, int> get, Action<int, int> set, int id)
     {
         for (var i = 0; i < size; i++)

@@ -4,7 +4,7 @@ namespace Gd.Storage;
 
 partial class Storage
 {
-    /// The free ones are spent first.
+    /// Changes the number of rubies. Free rubies are spent before paid ones.
     public bool ChangeRuby(int changeAmount, ChangeRubyKind kind, StoreItemType storeItemType)
     {
         if (!CanChangeRuby(changeAmount)) return false;

@@ -8,7 +8,7 @@ partial class StoreItem
     public int MaxAmount => StoreDb.MaxAmount;
     public bool IsMaxAmount => ShowState == StoreShowState.PeriodAndAmountShow && MaxAmount > 0;
 
-    /// One that he holds is used up first.
+    /// Uses an item that the player already has, or else pays the price.
     public bool UsePrice()
     {
         if (CanUse != Result.Success) return false;

@@ -3,7 +3,7 @@ using System.Text;
 using KZ.UI.Controls;
 using KZ.UI.Group;
 
-// Tells what is wrong with a group before somebody plays it: an empty report is a good one.
+// Finds errors in UI groups during development. An empty report means that there are none.
 namespace KZ.UI.CheckAndFixer;
 
 public static class Control
@@ -31,7 +31,7 @@ public static class Group
         return report;
     }
 
-    /// Each key has a control of its name, and the group a property of that name and class.
+    /// Each key needs a control of the same name, and a property of the group with that name and class.
     public static string GetCodeGenFixError(IUIGroup group)
     {
         var keys = System.Enum.GetNames(group.GroupKeysType());
@@ -51,7 +51,7 @@ public static class Group
         if (enumText is "None" or "End") return "";
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
         if (checkType.GetProperty(enumText, own)?.PropertyType is not { } type) return $"{enumText} 프로퍼티가 없다.\n";
-        // A list may be known by what it derives from.
+        // The property of a list may have the type of a base class.
         var fits = keyType.IsAssignableTo(typeof(ScrollControl)) && type.IsAssignableTo(typeof(ScrollControl))
             ? type.IsAssignableFrom(keyType)
             : type == keyType;

@@ -1,6 +1,6 @@
 namespace KZ.UI.Group.Extern.F;
 
-// What groups call outside, by the name of the group. Only one of them calls anything.
+// The external functions that UI groups call, with a class for each group. Only CommonPopup has one.
 
 public static class CenterRanking
 {

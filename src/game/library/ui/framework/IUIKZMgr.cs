@@ -4,14 +4,14 @@ using Extern = Group.Extern.F;
 
 partial class IUIKZMgr
 {
-    /// What groups call outside.
+    /// The external functions of the UI groups, by the group's name.
     static readonly Dictionary<string, (Action<string, Delegate> Set, Action MakeDefault)> s_externs = new()
     {
         [nameof(Extern.CenterRanking)] = (Extern.CenterRanking.Set, Extern.CenterRanking.MakeDefault), [nameof(Extern.CommonPopup)] = (Extern.CommonPopup.Set, Extern.CommonPopup.MakeDefault),
         [nameof(Extern.MainBottom)] = (Extern.MainBottom.Set, Extern.MainBottom.MakeDefault), [nameof(Extern.MainUpper)] = (Extern.MainUpper.Set, Extern.MainUpper.MakeDefault),
     };
 
-    /// Whoever answers a group from outside says so here. Other names than those of such groups mean nothing.
+    /// Sets an external function of a group. Unknown groups are ignored.
     public void RegisteGroupExternFunction(string groupName, string funcName, Delegate del)
     {
         if (s_externs.TryGetValue(groupName, out var group)) group.Set(funcName, del);

@@ -1,6 +1,6 @@
 namespace KZ.UI;
 
-/// What the UI offers to the framework, by interface.
+/// Tells the framework which UI groups exist.
 public abstract class SIAct
 {
     static SIAct? Instance => field ??= App.SIAct.FindSIImpl<SIAct>();

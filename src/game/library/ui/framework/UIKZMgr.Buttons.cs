@@ -5,7 +5,7 @@ namespace KZ.UI;
 
 using Window = E.WindowType;
 
-// The buttons of the main screen by their kinds. What they do stands where they are.
+// Runs the actions of the main screen's buttons.
 partial class UIKZMgr
 {
     public void ButtonEvent(ButtonType bType)
@@ -39,6 +39,6 @@ partial class UIKZMgr
         NewIcon.Open(Window.InfomationWindow);
     }
 
-    /// Gives up what is going on, without a question.
+    /// Ends the current special battle without a question.
     public void StageEvent() => Api.Events.AddEvent(Api.Query.Stage.Special.End(timeIsOver: true));
 }

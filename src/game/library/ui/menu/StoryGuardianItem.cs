@@ -2,7 +2,7 @@ using T.SubId;
 
 namespace MainUI;
 
-/// A guardian with tales of his own; pressing him opens them.
+/// The row of a guardian. Pressing it opens the guardian's short tales.
 public sealed class StoryGuardianItem : Behaviour
 {
     Portrait _image;

@@ -3,7 +3,7 @@ using T.Guardian;
 
 namespace ForemostUI;
 
-/// The guardians who have been hired, and their tales.
+/// A list of the hired guardians, to open their short tales.
 public sealed class StoryGuardianPanel : PopupPanel
 {
     StoryGuardianItem[] _listItems;

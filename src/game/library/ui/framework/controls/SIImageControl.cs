@@ -6,14 +6,14 @@ partial class SIImageControl
 {
     string? _spriteNameBackUp;
 
-    /// The name of the first sprite that it showed, or of the last that code gave it.
+    /// The name of the first sprite, or of the last one that was set by code.
     public string SpriteNameBackUp
     {
         get => _spriteNameBackUp is { Length: > 0 } name ? name : _spriteNameBackUp = (Image?.Picture as Sprite)?.Name ?? "";
         set => _spriteNameBackUp = value;
     }
 
-    /// Only remembered: the picture stays.
+    /// Only stored: this does not change the picture.
     public KZ.Sprite.T.Info? SprietInfo { get; private set; }
     public void SetSprietInfoAndUpdataSprite(KZ.Sprite.T.Info info) => SprietInfo = info;
 

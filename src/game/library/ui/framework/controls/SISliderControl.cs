@@ -1,6 +1,5 @@
 namespace KZ.UI.Controls;
 
-/// Counts as a panel.
 public abstract class SISliderControl : SIPanelControl
 {
     public Slider? Slider => field ??= Get<Slider>();

@@ -6,7 +6,7 @@ partial class ScrollControl
 
     public TItem? GetItemByIndex<TItem>(int index) where TItem : IScrollItem => _growItems[index] as TItem;
 
-    /// The row stands above what always ends the list.
+    /// Adds a row to the list, above FixedBottomItem.
     protected TItem CreateItem<TItem>(Element row) where TItem : IScrollItem, new()
     {
         var item = new TItem { Index = ItemCounts, Object = row.Object };
