@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Art;
 
-/// What all drawings share: new images, shapes, colours and the way to a file.
+/// Functions that all drawings use, for images, shapes, colours and encoding.
 static class Canvas
 {
     public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
@@ -14,7 +14,7 @@ static class Canvas
         return surface.Snapshot();
     }
 
-    /// Whatever the paint had before, colour or gradient, is gone.
+    /// Sets a plain colour, and removes any gradient.
     public static void Use(this SKPaint paint, SKColor colour) => (paint.Color, paint.Shader) = (colour, null);
 
     public static void Use(this SKPaint paint, SKShader gradient) => (paint.Color, paint.Shader) = (SKColors.White, gradient);
@@ -32,7 +32,7 @@ static class Canvas
         return builder.Detach();
     }
 
-    /// Corners around a middle, the first one at the top.
+    /// Returns corners around a centre, the first one at the top.
     public static SKPoint[] Ring(SKPoint middle, int corners, Func<int, float> radius, float turn = 0)
     {
         var ring = new SKPoint[corners];
@@ -47,7 +47,7 @@ static class Canvas
     public static SKPoint[] Star(SKPoint middle, float reach, int points, float inner) =>
         Ring(middle, 2 * points, i => i % 2 == 0 ? reach : reach * inner);
 
-    /// The part of an image that can be seen.
+    /// Returns the bounds of the visible pixels.
     public static SKRectI Bounds(this SKImage image)
     {
         using var pixels = image.PeekPixels();
@@ -62,7 +62,7 @@ static class Canvas
         return new(left, top, right, bottom);
     }
 
-    /// Without loss at a quality of 100.
+    /// Encodes the image, without loss at a quality of 100.
     public static byte[] ToWebp(this SKImage image, int quality)
     {
         using var pixels = image.PeekPixels();

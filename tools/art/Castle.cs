@@ -3,7 +3,7 @@ using static Art.Colours;
 
 namespace Art;
 
-/// A far castle: towers behind a wall with a gate.
+/// Draws a distant castle: towers behind a wall with a gate.
 static class Castle
 {
     const float Foot = 70;

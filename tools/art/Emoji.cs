@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Art;
 
-/// A picture of the emoji package, centred. A free edge keeps its outline smooth where the game scales it.
+/// Draws a picture of the emoji package, centred. The empty border keeps its outline smooth when the game scales it.
 static class Emoji
 {
     const int Edge = 4;
 
-    /// The picture as it lies in the package.
+    /// Returns the picture as it is in the package.
     public static SKImage Read(string code) => SKImage.FromEncodedData(Packages.Find($"@lobehub/fluent-emoji-3d/assets/{code}.webp"));
 
     public static SKImage Draw(string code, int size)
@@ -16,7 +16,7 @@ static class Emoji
         using var raster = image.ToRasterImage(true);
         var seen = raster.Bounds();
         var scale = Math.Min(1, (size - 2f * Edge) / Math.Max(seen.Width, seen.Height));
-        // Whole pixels: a picture that is only moved stays sharp.
+        // Whole pixels keep a picture sharp that is only moved.
         int left = (int)(size - seen.Width * scale) / 2, top = (int)(size - seen.Height * scale) / 2;
         var place = SKRect.Create(left, top, seen.Width * scale, seen.Height * scale);
         var sampling = scale < 1 ? Canvas.Smooth : SKSamplingOptions.Default;

@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Art;
 
-/// Somebody who changes clothes while the game runs. The sheet holds the picture and, at its right in half the size, where
-/// the clothes and their second colour are. Skin and hair are what differs between the skin tones of the same picture.
+/// Draws a character whose clothes the game can dye. At its right, in half the size, are a mask for the clothes and one for their second
+/// colour. Skin and hair are the pixels that differ between the emoji's skin tones.
 static class Figure
 {
     public const int Size = 320, Half = Size / 2;
@@ -12,8 +12,8 @@ static class Figure
 
     static readonly string[] Tones = ["1f3fb", "1f3fc", "1f3fd", "1f3fe", "1f3ff"];
 
-    /// "head" and "body" put one emoji on the trunk of another; "spare" keeps the colours of what somebody holds;
-    /// "like" says how far the shades of one cloth may lie apart, and "join" that all cloth has one colour.
+    /// Options: "head" and "body" put one emoji's head on the body of another. "spare" is an area that keeps its colours. "like" is the
+    /// largest distance between shades of the same cloth. "join" gives all cloth the same colour.
     public static SKImage Draw(Row row)
     {
         var code = row.Source;
@@ -33,7 +33,7 @@ static class Figure
         }
         using var plain = young && tone is not null ? Rejuvenate(read, tone, skin) : read.Subset(read.Info.Rect);
         skin = Grow(skin, row.Number("eyes", 420));
-        // Fur is dyed as cloth is; a face with clothes below stays as it is.
+        // The head that was put on a body keeps its colours. If it has a neck, it has fur, which is dyed like cloth.
         if (above is [var x, var y, var side])
             spared = [x - side / 2, y - side / 2, x + side / 2, y + side * row.Number("chin", 50) / 100f];
         if (spared is [var left, var top, var right, var bottom])
@@ -56,7 +56,7 @@ static class Figure
         return Canvas.Paint(Side, Side, canvas => canvas.DrawImage(image, SKRect.Create(Side, Side), Canvas.Smooth));
     }
 
-    /// Some emoji are heads without a body. The neck goes over into the trunk, which has the colour of the fur.
+    /// Puts a head on a body, because some emoji are only heads. The body is tinted in the colour of the fur, and the neck fades into it.
     static SKImage Join(string body, float[] below, SKColor fur, string head, float[] above)
     {
         using SKImage trunk = Read(body), face = Read(head);
@@ -80,7 +80,7 @@ static class Figure
         static SKRect Place(float[] at) => SKRect.Create(at[0] - at[2] / 2, at[1] - at[2] / 2, at[2], at[2]);
     }
 
-    /// The mage is old; a child of the same skin looks out from under his hat instead.
+    /// Replaces the old face below the mage's hat by that of a child with the same skin tone.
     static SKImage Rejuvenate(SKImage mage, string tone, bool[] skin)
     {
         const float size = .56f, brim = 94;
@@ -101,7 +101,8 @@ static class Figure
         });
     }
 
-    /// One of the tones may be lit in another way, so the others must differ without it too.
+    /// Marks the pixels that differ between the skin tones. They must also differ if any one tone is left out, because one may be lit
+    /// differently.
     static void MarkDifferences(SKImage[] images, bool[] differs)
     {
         const int much = 60, surely = 220;
@@ -125,19 +126,18 @@ static class Figure
         }
     }
 
-    /// Edges are a mixture of both sides and stay as they are; so do small islands, which are eyes and teeth.
+    /// Adds the pixels at the edge of the skin, which are a mixture of colours, and small areas inside it, which are eyes and teeth.
     static bool[] Grow(bool[] skin, int largest)
     {
         var grown = (bool[])skin.Clone();
         for (var i = Side + 1; i < skin.Length - Side - 1; i++)
             grown[i] |= skin[i - 1] || skin[i + 1] || skin[i - Side] || skin[i + Side];
-        // Eyes and teeth.
         foreach (var island in Islands(grown.Length, at => !grown[at]).Where(island => island.Count < largest))
             foreach (var at in island) grown[at] = true;
         return grown;
     }
 
-    /// What hangs together.
+    /// Returns the connected areas of pixels for which `inside` is true.
     static List<List<int>> Islands(int length, Func<int, bool> inside)
     {
         List<List<int>> islands = [];
@@ -164,7 +164,8 @@ static class Figure
         return islands;
     }
 
-    /// The clothes' pixels fall into groups of like colour. The largest are the clothes, the next the second colour.
+    /// Sorts the pixels of the clothes into groups of similar colours. The largest groups are the clothes, the next ones their second
+    /// colour.
     static (SKImage Clothes, SKImage Second) Split(SKImage image, bool[] skin, float like, bool join)
     {
         using var map = image.PeekPixels();
@@ -180,7 +181,7 @@ static class Figure
         return (Mask(kinds, 0), Mask(kinds, 1));
     }
 
-    /// Colour counts more than light, which is mostly shading.
+    /// Returns coordinates for comparing colours. Brightness counts less, because it is mostly shading.
     static Vector3 Place(byte red, byte green, byte blue)
     {
         float light = .3f * red + .59f * green + .11f * blue;
@@ -208,7 +209,7 @@ static class Figure
             for (var i = 0; i < Groups; i++)
                 if (counts[i] > 0) middles[i] = sums[i] / counts[i];
         }
-        // Like groups belong together: the light and the dark side of one cloth.
+        // Joins similar groups, such as the light and the dark side of the same cloth.
         var kinds = Enumerable.Repeat(-1, Groups).ToArray();
         for (var kind = 0; kind < 2; kind++)
         {
@@ -223,7 +224,7 @@ static class Figure
         return [.. middles.Zip(kinds)];
     }
 
-    /// Each pixel joins what is around it, so that no speckles remain.
+    /// Gives each pixel the kind that most pixels around it have, and removes small areas.
     static int[] Calm(int[] kinds)
     {
         const int reach = 2;
@@ -235,7 +236,7 @@ static class Figure
                 votes.Clear();
                 for (var down = -reach; down <= reach; down++)
                     for (var right = -reach; right <= reach; right++) votes[kinds[(y + down) * Side + x + right] + 1]++;
-                // One of them may have more than half.
+                // A kind with more than half of the 25 votes wins.
                 var winner = votes.IndexOfAnyExceptInRange(0, 12);
                 if (winner >= 0) calm[y * Side + x] = winner - 1;
             }

@@ -3,7 +3,7 @@ using static Art.Colours;
 
 namespace Art;
 
-/// What the ground is made of. Near things are larger and farther apart.
+/// Draws the ground of a land. Near details are larger and farther apart.
 static class Floors
 {
     const int Width = Land.Width, Height = Land.Height;
@@ -15,7 +15,7 @@ static class Floors
     {
         float Between(float least, float most) => least + random.NextSingle() * (most - least);
         SKColor light = Mix(ground, White, .3f), deep = Mix(ground, Night, .28f);
-        // Low rises catch the light, now at the left and now at the right, and opposite lies a shade.
+        // Bright patches alternate between left and right, each with a shadow on the other side.
         for (var i = 0; i < 5; i++)
         {
             var y = 500 + i * 130f;
@@ -168,7 +168,7 @@ static class Floors
 
     static bool IsPath(float x, float y) => MathF.Abs(x - Middle(y)) < Half(y) * 1.12f + 3;
 
-    /// A way from the distance to the player.
+    /// Draws a path from the distance to the viewer.
     static void Path(SKCanvas canvas, SKPaint paint, SKColor colour, SKColor ground)
     {
         void Strip(float share, SKColor top, SKColor bottom)

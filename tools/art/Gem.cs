@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Art;
 
-/// A cut stone, drawn facet by facet as if seen from above, with light from the upper left.
+/// Draws a cut gem, seen from above, with light from the upper left.
 static class Gem
 {
     const float Light = -2.2f, Table = .56f;
@@ -25,7 +25,7 @@ static class Gem
         static SKPoint Between(SKPoint a, SKPoint b) => new((a.X + b.X) / 2 * Table, (a.Y + b.Y) / 2 * Table - .04f);
         SKPoint[] table = [.. girdle.Zip([.. girdle[1..], girdle[0]], Between)];
 
-        // A colour times itself stays clear where black would make it muddy.
+        // The squared colour is darker, but more vivid than a mixture with black.
         static byte Squared(byte value) => (byte)(value * value / 255);
         var deep = Colours.Mix(new(Squared(colour.Red), Squared(colour.Green), Squared(colour.Blue)), Colours.Night, .38f);
         SKColor Lit(float light) => light > 0 ? Colours.Mix(colour, Colours.White, light * .66f) : Colours.Mix(colour, deep, -light);

@@ -3,8 +3,8 @@ using static Art.Colours;
 
 namespace Art;
 
-/// A land in two pictures as large as the game's screen: what lies behind, and the ground on which everybody stands.
-/// The farther away, the more of the sky's colour. Nothing stands where the enemy will.
+/// Draws a land as two pictures in the size of the game's screen: the background, and the ground. Distant things take on the colour of the
+/// sky. The place of the enemy stays empty.
 sealed class Land
 {
     public const int Width = 630, Height = 1120;
@@ -31,14 +31,14 @@ sealed class Land
 
     static float Light(SKColor colour) => .3f * colour.Red + .59f * colour.Green + .11f * colour.Blue;
 
-    /// Deeper and more colourful instead of merely darker.
+    /// Returns a darker colour that stays vivid.
     static SKColor Deep(SKColor colour, float share)
     {
         static byte Squared(byte value) => (byte)(value * value / 255);
         return Mix(colour, Mix(new(Squared(colour.Red), Squared(colour.Green), Squared(colour.Blue)), Night, .3f), share);
     }
 
-    /// The same hue, fuller and perhaps darker.
+    /// Returns a colour of the same hue, with a different saturation and brightness.
     static SKColor Rich(SKColor colour, float strength, float light)
     {
         colour.ToHsv(out var hue, out var saturation, out var value);
@@ -47,7 +47,6 @@ sealed class Land
 
     float Between(float least, float most) => least + _random.NextSingle() * (most - least);
 
-    // What lies behind.
 
     public SKImage DrawBack() => Canvas.Paint(Width, Height, canvas =>
     {
@@ -61,12 +60,12 @@ sealed class Land
         canvas.DrawRect(0, 0, Width, Height, paint);
         Lights.Draw(_light, canvas, paint, _random, _accent, _sky, _dark);
         var haze = Mix(Mix(_sky, _distance, .35f), White, _dark ? .08f : .35f);
-        // Pale lands need a little more of their colour to stand out from the sky.
+        // Pale colours are strengthened, to stand out from the sky.
         var far = Light(_distance) > 200 ? Rich(_distance, 2.2f, .9f) : _distance;
         Ridges.Draw(_ridge, canvas, paint, _random, Horizon - 26, 64, Mix(far, haze, .56f), haze);
         Ridges.Draw(_ridge, canvas, paint, _random, Horizon + 4, 46, Mix(far, haze, .2f), Mix(_distance, haze, .7f));
         Place(canvas, _far, [86, 548, 196, 452], Horizon + 30, 118, .34f, haze);
-        // A breath of mist where the distance ends.
+        // Mist where the distance ends.
         paint.Use(Down(Horizon - 10, Horizon + 64, haze.WithAlpha(0), haze.WithAlpha(170)));
         canvas.DrawRect(0, Horizon - 10, Width, 74, paint);
         SKColor crest = Mix(Mix(_ground, haze, .34f), White, _dark ? .05f : .2f), slope = Mix(_ground, haze, .1f);
@@ -76,14 +75,13 @@ sealed class Land
         Shade(canvas, paint);
     });
 
-    /// The game writes its values at the top.
+    /// Darkens the top, where the game displays values.
     static void Shade(SKCanvas canvas, SKPaint paint)
     {
         paint.Use(Down(0, 200, Night.WithAlpha(64), Night.WithAlpha(0)));
         canvas.DrawRect(0, 0, Width, 200, paint);
     }
 
-    // The ground.
 
     public SKImage DrawGround() => Canvas.Paint(Width, Height, canvas =>
     {
@@ -102,7 +100,7 @@ sealed class Land
         Floors.Draw(_floor, canvas, paint, _random, _ground, _accent, _dark);
         paint.Use(Down(Height - 300, Height, deep.WithAlpha(0), Mix(deep, Night, .25f).WithAlpha(170)));
         canvas.DrawRect(0, Height - 300, Width, 300, paint);
-        // The light in which the enemy stands.
+        // A bright area where the enemy stands.
         var glow = _dark ? Mix(_accent, White, .2f) : Mix(_ground, Mix(_accent, Hex("#FFF8D8"), .8f), .62f);
         SKColor inner = glow.WithAlpha((byte)(_dark ? 120 : 210)), outer = glow.WithAlpha((byte)(_dark ? 60 : 110));
         Floors.DrawPatch(canvas, paint, Width / 2f, Arena, 240, .3f, inner, outer, glow.WithAlpha(0));
@@ -124,7 +122,7 @@ sealed class Land
         }
     }
 
-    /// In pairs, each farther away than the one before.
+    /// Draws things in pairs, each pair farther away than the one before.
     void Place(SKCanvas canvas, string[] things, float[] spots, float foot, float size, float haze, SKColor colour)
     {
         for (var i = 0; i < things.Length; i++)

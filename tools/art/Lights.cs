@@ -3,7 +3,7 @@ using static Art.Colours;
 
 namespace Art;
 
-/// What hangs in the skies.
+/// Draws the lights, clouds and other things in the sky.
 static class Lights
 {
     const int Width = Land.Width;
@@ -21,7 +21,7 @@ static class Lights
         {
             for (var i = 0; i < count; i++)
             {
-                // Around the middle: names and values are written there.
+                // Below the names and values that the game displays at the top.
                 float x = (i + .5f) * Width / count + Between(-24, 24), y = Between(214, 296);
                 Props.Hang(canvas, thing, x, y, Between(least, most), Between(-turn, turn), .16f, sky);
             }

@@ -3,13 +3,13 @@ using static Art.Colours;
 
 namespace Art;
 
-/// The title of the game: yellow letters on an amber lip, each a little askew, and the wand that lost its light.
+/// Draws the title of the game: slightly tilted yellow letters with an amber edge, and a wand.
 static class Logo
 {
     const int Width = 1100, Height = 326;
     const float Letters = 250, Line = 298, Lip = 16, Outline = 21;
 
-    /// How far each letter is turned, in degrees, and lifted. The i has a star for its dot.
+    /// How far each letter is rotated, in degrees, and raised. The i has a star for its dot.
     static readonly (string Letter, float Turn, float Lift)[] Title =
         [("W", -5, 0), ("a", 3, 10), ("n", -2, 16), ("d", 2, 20), ("l", -2, 22), ("ı", 2, 20), ("g", -3, 16), ("h", 2, 10), ("t", 5, 0)];
 
@@ -64,7 +64,7 @@ static class Logo
         Layer(3, 0, Down(bounds.Top, bounds.Bottom, Hex("#FFE36B"), Hex("#FFD84A"), Hex("#FFB520")));
     }
 
-    /// A twig with one leaf and a star, and the sparks that flew off.
+    /// Draws a twig with a leaf and a star at its tip, and sparks around it.
     static void DrawWand(SKCanvas canvas, SKPaint paint, SKPoint grip, SKPoint tip)
     {
         SKPoint Along(float share, float up) => new(grip.X + (tip.X - grip.X) * share, grip.Y + (tip.Y - grip.Y) * share - up);

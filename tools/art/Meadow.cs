@@ -3,13 +3,13 @@ using static Art.Colours;
 
 namespace Art;
 
-/// The landscape of the battles, as wide and high as the game's screen: the farther away, the paler and bluer.
+/// Draws the landscape of the battles, in the size of the game's screen. Distant things are paler and bluer.
 static class Meadow
 {
     const int Width = 630, Height = 1120, Scale = 2;
     const float Horizon = 318, Ground = Horizon + 46, Arena = 420;
 
-    /// The road from the castle to the viewer: its middle and half its width at some heights.
+    /// The road from the castle to the viewer: its centre and half its width at several heights.
     static readonly (float Y, float X, float Half)[] Road =
         [(360, 196, 4), (376, 214, 6), (394, 256, 10), (416, 312, 16), (446, 348, 23), (492, 350, 31),
          (556, 312, 40), (640, 256, 51), (740, 240, 65), (850, 296, 82), (970, 372, 102), (1130, 356, 124)];
@@ -35,7 +35,7 @@ static class Meadow
         DrawArena(canvas, paint);
         DrawPlants(canvas, paint);
         DrawFront(canvas, paint);
-        // A shade at the top carries the values that the game writes there.
+        // Darkens the top, where the game displays values.
         paint.Use(Down(0, 210, Night.WithAlpha(120), Night.WithAlpha(0)));
         canvas.DrawRect(0, 0, Width, 210, paint);
     });
@@ -68,7 +68,7 @@ static class Meadow
         SKPoint Foot(float share) => new(x + half * share, foot);
         paint.Use(Down(top, foot, high, low));
         canvas.DrawShape(paint, Foot(-1), At(-.42f, 62), At(0, 0), At(.5f, 66), Foot(1));
-        // The side away from the light, and the snow.
+        // The shaded side, and the snow.
         paint.Use(Down(top, foot, Mix(high, Violet, .18f), low));
         canvas.DrawShape(paint, At(0, 0), At(.5f, 66), Foot(1), Foot(.18f), At(-.06f, 58));
         paint.Use(White.WithAlpha(235));
@@ -103,7 +103,7 @@ static class Meadow
         canvas.Restore();
     }
 
-    /// Low rises that catch the light, and the shadows of clouds.
+    /// Draws hills in the light, and the shadows of clouds.
     static void DrawFolds(SKCanvas canvas, SKPaint paint)
     {
         foreach (var (x, y, reach, height, colour) in new[]
@@ -124,7 +124,7 @@ static class Meadow
             Floors.DrawPatch(canvas, paint, x, y, reach, .26f, shadow.WithAlpha(90), shadow.WithAlpha(70), shadow.WithAlpha(0));
     }
 
-    /// The middle of the road and half its width, rounded between the heights of the list.
+    /// Returns the centre of the road and half its width, as a smooth curve between the entries of Road.
     static (float X, float Half) RoadAt(float y)
     {
         var next = Math.Clamp(Array.FindIndex(Road, r => r.Y > y), 1, Road.Length - 1);
@@ -149,7 +149,7 @@ static class Meadow
             SKPoint Side(float y, int side)
             {
                 var (x, half) = RoadAt(y);
-                // Waves along the edge grow with the road.
+                // The waves along the edge grow with the road.
                 var depth = MathF.Log(y - Horizon);
                 var ragged = 1 + .05f * MathF.Sin(depth * 19 + side) + .035f * MathF.Sin(depth * 43 + 2 * side);
                 return new(x + side * half * share * ragged, y + down * half);
@@ -166,7 +166,7 @@ static class Meadow
         Floors.DrawPatch(
             canvas, paint, Width / 2, Arena - 2, 250, .3f, Hex("#F4F7B0"), Hex("#C3EB8A").WithAlpha(160), Hex("#8FDC7A").WithAlpha(0));
 
-    /// From far to near, so that what is near stands in front.
+    /// Draws the plants from far to near, so that near ones cover the others.
     static void DrawPlants(SKCanvas canvas, SKPaint paint)
     {
         List<(float Y, Action Draw)> plants = [];
@@ -180,7 +180,7 @@ static class Meadow
             float x = random.NextSingle() * Width;
             if (IsFree(x, y)) Add(x, y, Plants.DrawTuft);
             if (random.NextSingle() > .16f) continue;
-            // Flowers grow in small families of one colour.
+            // Flowers grow in small groups of one colour.
             var colour = petals[random.Next(petals.Length)];
             for (var i = 0; i < 3; i++)
             {
@@ -196,7 +196,7 @@ static class Meadow
 
     static float SizeAt(float y) => MathF.Pow((y - Horizon) / 90, .65f);
 
-    /// Nothing grows on the road, where the enemies stand or through a rock.
+    /// Returns false on the road, where enemies stand, and close to landmarks.
     static bool IsFree(float x, float y)
     {
         var (middle, half) = RoadAt(y);
@@ -205,7 +205,7 @@ static class Meadow
             && Landmarks.All(l => Math.Abs(x - l.X) > 15 * SizeAt(y) || Math.Abs(y - l.Y) > 8 * SizeAt(y));
     }
 
-    /// Dark grass near the viewer frames the view.
+    /// Draws dark grass at the bottom edge.
     static void DrawFront(SKCanvas canvas, SKPaint paint)
     {
         var random = new Random(3);

@@ -1,6 +1,6 @@
 namespace Art;
 
-/// The files of the packages in package.json.
+/// Finds files of the packages in package.json.
 static class Packages
 {
     public static string Find(string file)

@@ -5,7 +5,7 @@ namespace Art;
 
 delegate void Plant(SKCanvas canvas, SKPaint paint, float x, float y, float size);
 
-/// What grows in the landscapes. Each stands on the point it is given.
+/// Draws plants, and rocks between them. x and y are the point on which a plant stands.
 static class Plants
 {
     public static void DrawPine(SKCanvas canvas, SKPaint paint, float x, float y, float scale)

@@ -1,7 +1,7 @@
 using Art;
 using SkiaSharp;
 
-// Words choose the pictures whose names hold them; without any, all are made and what has no line any more goes.
+// Arguments select the pictures whose names contain them. Without arguments, all are made.
 HashSet<string> made = [];
 var mistakes = 0;
 
@@ -24,7 +24,7 @@ if (args.Length > 0)
     return made.Count > 0 ? 0 : 1;
 }
 
-// What lost its line would ship for ever.
+// Deletes the pictures that are in no list any more.
 foreach (var file in Directory.GetFiles("assets/pictures", "*", SearchOption.AllDirectories))
     if (!made.Contains(Path.GetFullPath(file))) File.Delete(file);
 return 0;

@@ -4,10 +4,10 @@ using static Art.Colours;
 
 namespace Art;
 
-/// Things that stand in landscapes: pictures of the emoji package, some put together from two.
+/// Draws things in landscapes: pictures of the emoji package, and a few drawings. Some consist of several parts.
 static class Props
 {
-    /// Each is a picture and how much larger than others it is; the parts of one stand at a place within it, in shares of its size.
+    /// Things that consist of several parts, or need a special size. Size, X and Up are relative to the size that Draw gets.
     static readonly Dictionary<string, (string Emoji, float Size, float X, float Up)[]> Built = new()
     {
         ["orange-tree"] = [("1f333", 1.25f, 0, 0), ("1f34a", .2f, -.26f, .62f), ("1f34a", .2f, .2f, .78f), ("1f34a", .2f, .3f, .5f), ("1f34a", .2f, -.04f, .5f)],
@@ -41,7 +41,7 @@ static class Props
         ["island"] = [("1f3dd-fe0f", 1.1f, 0, 0)],
     };
 
-    /// All others are one picture, by their names.
+    /// The pictures of all other things, by name.
     static readonly Lazy<Dictionary<string, string>> Things = new(() =>
     {
         var rows = File.ReadLines("tools/art/things.tsv").Skip(1).Select(line => line.Split('\t'));
@@ -58,7 +58,7 @@ static class Props
         return Known[code] = raster.Subset(raster.Bounds());
     }
 
-    /// Stands on its foot with a shadow. Haze mixes the colour of the air in.
+    /// Draws a thing with its shadow. `haze` is the share of the air's colour, from 0 to 1.
     public static void Draw(SKCanvas canvas, string thing, float x, float foot, float size, float haze, SKColor air, bool mirrored,
         SKColor accent)
     {
@@ -98,7 +98,7 @@ static class Props
         canvas.DrawImage(image, SKRect.Create(x - width / 2, foot - height, width, height), Canvas.Smooth);
     }
 
-    /// In the air, around its middle.
+    /// Draws a thing in the air, with its centre at x and y.
     public static void Hang(SKCanvas canvas, string thing, float x, float y, float size, float turn, float haze, SKColor air)
     {
         using var tint = Tint(air, haze);

@@ -3,12 +3,12 @@ using static Art.Colours;
 
 namespace Art;
 
-/// The lines where a land meets its sky.
+/// Draws the horizon of a land.
 static class Ridges
 {
     const int Width = Land.Width, Height = Land.Height;
 
-    /// The height is what it rises above the line at most.
+    /// `height` is about how far the horizon rises above `y`.
     public static void Draw(string kind, SKCanvas canvas, SKPaint paint, Random random, float y, float height, SKColor top, SKColor bottom)
     {
         float Between(float least, float most) => least + random.NextSingle() * (most - least);
@@ -79,7 +79,7 @@ static class Ridges
             case "cave":
                 float Vault(float x) => height * .7f * (MathF.Abs(MathF.Sin(x / 31 + height)) + .4f * MathF.Sin(x / 13));
                 DrawLine(canvas, paint, y, Vault, top, bottom);
-                // Teeth of stone hang from above.
+                // Stalactites.
                 for (var x = -10f; x < Width + 20; x += Between(26, 60))
                 {
                     float wide = Between(18, 44), length = Between(30, 110) + 130;
@@ -106,14 +106,14 @@ static class Ridges
         DrawLine(canvas, paint, y, Rise, top, bottom);
     }
 
-    /// All that lies below a line across the picture.
+    /// Returns the area below a line across the picture.
     public static SKPoint[] Below(int step, Func<float, float> line)
     {
         var places = Enumerable.Range(0, Width / step + 2).Select(i => i * step);
         return [new(0, Height), .. places.Select(x => new SKPoint(x, line(x))), new(Width, Height)];
     }
 
-    /// With a thin light along its edge.
+    /// Fills the area below a line, with a thin bright edge.
     static void DrawLine(SKCanvas canvas, SKPaint paint, float y, Func<float, float> rise, SKColor top, SKColor bottom)
     {
         var shape = Below(4, x => y - rise(x));
@@ -157,7 +157,7 @@ static class Ridges
         for (var row = 0; row < (int)(rise / 24); row++)
             for (var column = 0; column < 2; column++)
             {
-                // Somebody sleeps already.
+                // Some windows stay dark.
                 if (random.Next(4) == 0) continue;
                 var window = SKRect.Create(x + wide * (.2f + .4f * column), y - rise + 9 + row * 22, wide * .2f, 10);
                 canvas.DrawRoundRect(window, 3, 3, paint);

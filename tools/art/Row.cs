@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Art;
 
-/// A line of pictures.tsv. Its options look like "size=320 quality=90".
+/// A line of a list of pictures. Its options look like "size=320 quality=90".
 sealed partial class Row
 {
     readonly Dictionary<string, string> _options = [];
@@ -35,7 +35,7 @@ sealed partial class Row
 
     public string? Word(string option) => _options.Remove(option, out var value) ? value : null;
 
-    /// Such as "128,40,90"; nothing if the line doesn't say.
+    /// Returns numbers such as "128,40,90", or an empty array if the option is missing.
     public float[] Places(string option)
     {
         if (!_options.Remove(option, out var value)) return [];
@@ -54,7 +54,7 @@ sealed partial class Row
             ? colour
             : throw new InvalidDataException($"{option} should be a colour such as #F5275B");
 
-    /// What nobody has read by now is a slip of the pen.
+    /// Throws if there are options that were not read.
     public void End()
     {
         if (_options.Count > 0) throw new InvalidDataException($"{Kind} has no option {string.Join(" and no ", _options.Keys)}");

@@ -2,8 +2,7 @@ using SkiaSharp;
 
 namespace Art;
 
-/// A soft solid thing from a few outlines, lit from the upper left like the pictures of people.
-/// Each outline is a colour and a path in a square of 100.
+/// Draws a soft solid shape, lit from the upper left like the emoji. Each outline is a colour and an SVG path in a square of 100.
 static class Shape
 {
     public static SKImage Draw(string outlines, int size) => Canvas.Paint(size, size, canvas =>
@@ -37,7 +36,7 @@ static class Shape
         }
         Light(colour, depth * .35f);
         canvas.Restore();
-        // A small shine where the light falls.
+        // A highlight at the upper left.
         canvas.Save();
         canvas.ClipPath(path, antialias: true);
         paint.Color = Colours.White.WithAlpha((byte)(colour.Alpha * .33f));

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Balance;
 
-/// All players' roads as a picture: the hours across, from a minute to a year, and the stages upwards. Both in powers of ten.
+/// Draws the progress of all players: the hours to the right, from a minute to a year, and the stages upwards. Both scales are logarithmic.
 static class Picture
 {
     const int Width = 1400, Height = 800, Left = 90, Right = 40, Top = 50, Bottom = 60;
@@ -36,7 +36,7 @@ static class Picture
             canvas.DrawText($"{stage:N0}", Left - 12, Y(stage) + 6, SKTextAlign.Right, font, ink);
         }
 
-        // Behind them, in grey, those with a whim.
+        // Players with a special habit are drawn first, in grey.
         using var thin = new SKPaint { Color = new(0x604A3B2A), IsStroke = true, StrokeWidth = 1.5f, IsAntialias = true };
         foreach (var player in players[s_colours.Length..])
             canvas.DrawPoints(SKPointMode.Polygon, [.. player.Road.Select(point => new SKPoint(X(point.Hours), Y(point.Stage)))], thin);

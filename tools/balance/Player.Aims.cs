@@ -1,17 +1,17 @@
 namespace Balance;
 
-// What he tells of his road, and whether the game was as it should be.
+// Records the progress of the player, and compares it with the aims.
 sealed partial class Player
 {
     static readonly string FirstGuardian = $"{(T.Guardian.GuardianType)1} joins", SecondGuardian = $"{(T.Guardian.GuardianType)2} joins";
 
-    /// When he first saw what.
+    /// The seconds until the player first saw each new thing.
     readonly Dictionary<string, double> _news = [];
     readonly List<string> _diary = [];
 
     const double TwoHours = 7200;
 
-    /// _back is when he was again where he had begun anew, and _known what all such ways took.
+    /// _back is when the player was back at the stage of the last rebirth. _known is the total time that this took after all rebirths.
     double _firstUpgrade, _longestStop, _back, _known;
 
     void News(string what)
@@ -41,11 +41,11 @@ sealed partial class Player
         return longest;
     }
 
-    /// How much of his lives went by until he was back where the last one had ended, in percent.
+    /// The percentage of the time that was spent on stages from before a rebirth.
     double KnownRoad => Mornings.Count < 2 ? 0 : 100 * _known / (Hour * (Mornings[^1] - Mornings[0]));
 
-    /// How long the fights of every five minutes took, and how long they would have taken without his own hand.
-    /// Nobody can hasten those whose enemy falls before the next one comes anyway.
+    /// The duration of the fights in each five minutes, and how long they would have taken without the player's taps. Fights that taps
+    /// cannot shorten are left out.
     readonly Dictionary<int, (double Tapping, double Watching)> _fights = [];
 
     void CompareHands(double tapping, double watching)
@@ -55,16 +55,16 @@ sealed partial class Player
         _fights[(int)_time / FiveMinutes] = (taps + tapping, none + watching);
     }
 
-    /// By how much his taps made him faster where they did least, in percent.
+    /// By how many percent taps shortened the fights, in the five minutes where they helped least.
     double FasterByTaps => 100 * _fights.Values.Select(fights => fights.Watching / fights.Tapping - 1).DefaultIfEmpty().Min();
 
-    /// Some leap over a land.
+    /// When the player reached this stage or a later one. A warp can skip a land.
     double Reached(int stage) => Enumerable.Range(stage / C.Map.StageOneTheme + 1, 10).Min(land => At($"land {land}"));
     double At(string news) => _news.GetValueOrDefault(news, double.PositiveInfinity);
 
-    /// How somebody with a whim fares is his own affair; but he must not leap ahead, nor never arrive.
-    /// Eight hours a day do not lead to the end of the road within a month, and who begins anew at every chance needs longer than the
-    /// usual ones.
+    /// The aims, with the limits for this player. Players with a special habit have wider limits, but must not be much too fast, and most
+    /// of them must reach the end.
+    /// With eight hours a day, the end must be more than a month away. A rebirth at every chance may take longer than the usual way.
     internal IEnumerable<(string Aim, string Unit, double Value, double From, double To)> Aims()
     {
         var isUsual = whim == Whim.None;

@@ -6,7 +6,7 @@ using T.Storage;
 
 namespace Balance;
 
-// What comes beside the gold, and what it buys.
+// Rubies and other rewards besides gold, and what the player buys with them.
 sealed partial class Player
 {
     const int PigEvery = 180, Ten = 10, WonForARuby = 11, RaidRubies = 100, MorningGauge = 1000;
@@ -14,7 +14,7 @@ sealed partial class Player
     readonly long[] _deeds = new long[(int)AchievementType.End];
     readonly int[] _claimed = new int[(int)AchievementType.End];
 
-    /// The things of one box: nothing is put back.
+    /// The items that are left in the current box.
     readonly List<Msg> _box = [];
 
     double _hunts, _pushes, _bonus, _nextPig;
@@ -29,7 +29,7 @@ sealed partial class Player
     void Do(AchievementType deed, long more = 1) => _deeds[(int)deed] += more;
     void Reach(AchievementType deed, long value) => _deeds[(int)deed] = Math.Max(_deeds[(int)deed], value);
 
-    /// Achievements, as soon as they are reached.
+    /// Claims the rewards of completed achievements.
     void Claim()
     {
         Reach(AchievementType.마스터_최고_레벨_달성, _hero.Level);
@@ -49,7 +49,7 @@ sealed partial class Player
         }
     }
 
-    /// What the morning brings: letters, yesterday's missions, the films, the raid, and the gift of the shop.
+    /// Takes the rewards of a new day: attendance, yesterday's missions, adverts, the raid, and the gift of the shop.
     void NewDay()
     {
         _days++;
@@ -63,7 +63,7 @@ sealed partial class Player
         Gain(C.Store.GiftWon / WonForARuby);
     }
 
-    /// She flies past every three minutes.
+    /// Takes the reward of the angel pig, which appears every three minutes.
     void MeetPig()
     {
         _nextPig = _time + PigEvery;
@@ -115,7 +115,7 @@ sealed partial class Player
         return place;
     }
 
-    /// Each fruit is for who has had least.
+    /// Gives each fruit to the guardian with the lowest rebirth level.
     void Feed(int fruits)
     {
         for (; fruits > 0; fruits--)
@@ -133,7 +133,7 @@ sealed partial class Player
 
     static int Price(StoreItemType goods) => DataBase.Storage().FindItem(goods)!.Price;
 
-    /// From when he may begin anew on he keeps what doubles the drops of the next morning.
+    /// True if the player can pay. As soon as a rebirth is possible, the player also saves rubies for doubling its reward.
     bool HasRubies(int price) => _storage.Ruby >= price + (_hero.Level >= C.Master.RebirthLevel ? C.Common.MultipleRebirthRuby : 0);
 
     bool PaysRubies(int price)
@@ -148,7 +148,7 @@ sealed partial class Player
         while (_server.AwakenGage >= C.Game.UseableAwakenGage && Awaken()) _server.AwakenGage -= C.Game.UseableAwakenGage;
         switch (whim)
         {
-            // A purse is filled while shopping.
+            // Recharges buys the gold.
             case Whim.BuysGold: break;
             case Whim.BuysHunts: if (_time >= _hunts && PaysRubies(Price(StoreItemType.자동_사냥))) _hunts = _time + C.Master.AutoTime; break;
             case Whim.BuysPushes: if (_time >= _pushes && PaysRubies(Price(StoreItemType.누르기))) _pushes = _time + C.Master.PushTime; break;
@@ -166,7 +166,7 @@ sealed partial class Player
         if (_sources > 0 && _time >= _bonus) (_sources, _bonus) = (_sources - 1, _time + Hour);
     }
 
-    /// A full box comes with the next season.
+    /// Draws an item from the box. An empty box is filled again.
     void Draw()
     {
         if (_box.Count == 0)
@@ -176,7 +176,7 @@ sealed partial class Player
         Take(found, 1);
     }
 
-    /// Of those for whom somebody is there.
+    /// Buys costumes for the hired guardians.
     void BuyCostumes()
     {
         foreach (var costume in DataBase.Instance!.GuardiansValue.SpecialCostume)
@@ -190,7 +190,7 @@ sealed partial class Player
         }
     }
 
-    /// Keepsakes that have grown up begin anew, and grow on. He saves for them.
+    /// Buys the rebirth of relics that have reached their highest level. Returns true if rubies have to be saved for one.
     bool IsRelicWaiting()
     {
         for (var r = 1; r <= 42; r++)
@@ -217,7 +217,7 @@ sealed partial class Player
         return true;
     }
 
-    /// Whoever makes most of the stone wears it.
+    /// Opens a box with a sealed stone, and gives the stone to the guardian with the greatest increase in damage.
     void Seal()
     {
         var skill = C.Storage.SealedStoneType[Luck.Source.Next(C.Storage.SealedStoneType.Length)];
@@ -237,7 +237,7 @@ sealed partial class Player
         Count();
     }
 
-    /// A full purse, when nothing else can be bought.
+    /// Fills the gold storage if the player has or buys a recharge. Called when nothing else can be bought.
     bool Recharges()
     {
         if (!HasShop) return false;

@@ -4,12 +4,12 @@ using T.Relic;
 
 namespace Balance;
 
-// What he buys: always the cheapest first.
+// What the player buys with gold and Venus, usually the cheapest first.
 sealed partial class Player
 {
     double _gold, _limit, _cheapest, _nextShopping;
 
-    /// What the purse holds, without the box that costs rubies.
+    /// The size of the gold storage, without the box that costs rubies.
     double MostGold
     {
         get
@@ -19,7 +19,7 @@ sealed partial class Player
         }
     }
 
-    /// Pays if it is among the cheapest.
+    /// Pays if the price is within the limit for cheap upgrades, or for dear ones if the player prefers those.
     bool Pays(long price)
     {
         if (price <= 0) return false;
@@ -33,7 +33,7 @@ sealed partial class Player
         return false;
     }
 
-    /// Every five seconds at first, later once a minute.
+    /// Buys upgrades: at first after every fight, later once a minute.
     void Shop()
     {
         _nextShopping = _time + Math.Clamp(_time / 100, 0, 60);
@@ -60,7 +60,7 @@ sealed partial class Player
         Count();
     }
 
-    /// At some levels a guardian must learn a skill before it grows on.
+    /// Buys levels and skills. At some levels, the guardian must learn a skill before the next level.
     void Train(int g, int discount)
     {
         var skills = DataBase.Instance!.GuardiansValue.GuardianInfo[g].SkillDatas;
@@ -100,7 +100,7 @@ sealed partial class Player
         _storage.GoldStorageLevel++;
     }
 
-    /// Keepsakes and blessings.
+    /// Buys relics and blessings with Venus, the cheapest first.
     void Spend()
     {
         while (true)

@@ -7,25 +7,24 @@ using T.Storage;
 
 namespace Balance;
 
-/// What somebody does otherwise than all others. Half of it is about rubies: he puts them into one thing.
+/// A special habit of a player. The last six are about how the player spends rubies.
 enum Whim
 {
     None, PlaysAllDay, BuysTheDearest, BeginsAnewAtOnce, NeverBeginsAnew,
     BuysClothes, BuysGold, BuysHunts, BuysPushes, BuysSeals, Draws,
 }
 
-/// Somebody who plays an hour a day, and by whom the curves are judged.
-/// His rules are the game's, and stay as they are when the curves change:
-/// he uses no skill, buys the cheapest first, fights on before a boss until it would fall in time, and begins a new morning
-/// when the last ten stages took more than a quarter of an hour. He takes every present, and rubies wake guardians and dress them.
-/// From stage 11 on he has the buffs of newcomers.
-/// Who only watches taps until the first guardian has joined.
+/// Simulates a player who plays an hour a day, to test the curves.
+/// The player follows the rules of the game, uses no skill, buys the cheapest first, repeats the monsters before a boss until it can be
+/// beaten in time, and chooses a rebirth when the last ten stages took more than a quarter of an hour. All rewards are claimed. Rubies buy
+/// awakenings, and then costumes. From stage 11, the player has the buffs of new players.
+/// If `watches` is true, the player only taps until the first guardian has joined. These rules should stay the same when the curves change.
 sealed partial class Player(string name, double taps = 3, bool watches = false, Whim whim = Whim.None)
 {
     const double Hour = 3600, Patience = 900, Mimics = .01;
     const int FreeStage = 11;
 
-    /// Measured in the real game: until the next enemy stands there, and how much longer it takes before a boss, a stage and a leap.
+    /// Seconds, measured in the real game: until the next enemy appears, and how much longer it takes before a boss, a stage and a warp.
     const double Between = .53, Warning = 1.45, StageDoor = 1.6, Leap = 4.7;
 
     readonly T.Ud.Map _map = new();
@@ -39,13 +38,13 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
     readonly CashMap _enemy = new();
     readonly CashMaster _tap = new();
 
-    /// When the last ten stages were cleared.
+    /// The times at which the last ten stages were cleared.
     readonly Queue<double> _stages = new(Enumerable.Repeat(0.0, 10));
 
     double _time;
     int _rebirths, _days, _lastMorning;
 
-    /// First the usual ones.
+    /// All simulated players. Those without a special habit come first.
     internal static Player[] Everybody() =>
     [
         new("5 taps a second", 5), new("3 taps"), new("2 taps", 2), new("only watches", watches: true),
@@ -69,7 +68,7 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
     bool IsTired => _hero.Level >= C.Master.RebirthLevel && whim switch
     {
         Whim.NeverBeginsAnew => false,
-        // One new land is enough for him.
+        // This player chooses a rebirth after one new land.
         Whim.BeginsAnewAtOnce => _map.CurrentStage > _lastMorning + C.Map.StageOneTheme,
         _ => _time - _stages.Peek() > Patience,
     };
@@ -85,11 +84,11 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
         }
     }
 
-    // What he does in a second.
+    // The damage of the hero and the guardians.
 
     double TapDamage => _tap.총_데미지_크리티컬_미적용 + (_tap.총_데미지_크리티컬_적용 - _tap.총_데미지_크리티컬_미적용) * _tap.크리티컬_발생_확률 / 100;
 
-    /// Guardians who do less than 1 at a time do nothing.
+    /// 0 if the guardians do less than 1 damage.
     double GuardianDamage => _all.모든_가디언의_DPS >= 1 ? _all.모든_가디언의_데미지_마스터_버프_적용 : 0;
     double Hand => watches && _news.ContainsKey(FirstGuardian) ? 0 : taps;
     double Taps => Hand + Hits;
@@ -102,7 +101,7 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
         Updater.Cash(new(_map, _hero, _guardians, _relics, _costumes), default, buffs, 0, 0, _all, _enemy, _tap);
     }
 
-    // The road.
+    // Stages and fights.
 
     void PlayStage()
     {
@@ -111,7 +110,7 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
         var arrived = _time;
         var limit = C.Map.LimitTime + Relic(T.Relic.RelicType.BossClearTimeUp);
         bool IsTooStrong() => BossHp(stage) / Damage > limit;
-        // At first the boss comes by himself, and wins.
+        // The first boss comes automatically. If it is too strong, the player loses.
         if (IsTooStrong()) _time += Warning + limit;
         while (IsTooStrong() && !IsTired && _time - arrived < Hour) FightMonster(stage, 9);
         _longestStop = Math.Max(_longestStop, _time - arrived);
@@ -151,7 +150,7 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
         if (_time >= _nextPig) MeetPig();
     }
 
-    /// One boss who stands for the rest of the land, and pays for it. Some leap over the next one too.
+    /// Fights one boss instead of the rest of the land, and gets the gold of the skipped stages. Some warps also skip the next land.
     bool Warp()
     {
         var end = _map.CurrentStage - _map.CurrentStage % 10 + 10;
@@ -181,7 +180,7 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
         if (next % 100 == 1 || Road.Count == 0 || _time / 3600 > Road[^1].Hours * 1.03) Road.Add((_time / 3600, next - 1, Damage));
     }
 
-    /// In the fifth stage of each land its guardian joins; and now and then a boss leaves a stone.
+    /// Counts a defeated boss. In the fifth stage of each land, its guardian joins. Bosses may drop a stone.
     void BossFalls()
     {
         Do(AchievementType.보스_몬스터_처치);
@@ -197,7 +196,7 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
         Wear(Dq.Ask.Equip.BossStone(stage, Highest, (int)_tap.미믹_아이템_최소_레벨));
     }
 
-    /// Whoever has the worst stone gets a better one.
+    /// Gives the stone to the guardian who has the worst one, if that is worse than this.
     void Wear(int stone)
     {
         if (stone == -1) return;
@@ -233,7 +232,7 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
         Updater.Guardian.Rebirth(crew, _guardians, _hero);
         Updater.Master.Rebirth(_hero);
         Updater.Storage.Rebirth(venus, _storage);
-        // Where he begins is decided before he can spend what this life has brought.
+        // The first stage depends on a blessing, which the player can only upgrade afterwards.
         _map.CurrentStage = Math.Max(1, Dq.Ask.Map.RebirthStage(stage, (int)Dq.Ask.Blessing.GetValue(_hero, BlessingKind.RebirthStageUp)));
         Spend();
         _gold = 0;

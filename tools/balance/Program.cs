@@ -1,7 +1,7 @@
 using Balance;
 
-// balance               makes the tables
-// balance play [hours]  makes them and lets simulated players play on, up to a year or so many hours; what misses its aim is marked
+// balance               generates the tables
+// balance play [hours]  also simulates players, for 450 or this many hours. "!" marks results that miss their aim
 if (args is not ([] or ["play"] or ["play", _]))
 {
     Console.Error.WriteLine("balance [play [HOURS]]");

@@ -3,14 +3,14 @@ using System.Text.Json.Nodes;
 
 namespace Balance;
 
-/// A table as text, with a line for each row, so that one can see what a bent curve has changed.
+/// Writes a table as text, with a line for each row, so that a diff shows what has changed.
 static class TableFile
 {
     internal static string Text(T.IDqData table)
     {
         var data = Parse(table);
         var empty = Parse(T.DqData.GetInfo(table)!.New());
-        // What every table has from its birth is built into the game.
+        // Default values are left out, because the game has them as well.
         foreach (var (key, value) in empty)
             if (JsonNode.DeepEquals(data[key], value)) data.Remove(key);
         var text = new StringBuilder();

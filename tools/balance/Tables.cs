@@ -1,6 +1,6 @@
 namespace Balance;
 
-// Here inside, because the battle has an Enemy and a Stage too.
+// Inside the namespace, because the battle also has classes named Enemy and Stage.
 using T.Achievement;
 using T.Db.Achievement;
 using T.Db.Guardian;
@@ -19,7 +19,7 @@ using Pay = T.Storage.StorePayMethods;
 using Race = T.Unit.Race;
 using Show = T.Storage.StoreShowState;
 
-/// The tables of the game, filled from the curves and from the short lists here.
+/// Creates the tables of the game from the curves and from the lists below.
 static class Tables
 {
     internal static T.IDqData[] All() =>
@@ -32,12 +32,12 @@ static class Tables
     internal static T.Db.Common.Common Common() => new()
     {
         BossStayTime = C.Map.LimitTime, AddAwakeBossMaxHpRate = .5f,
-        // Whoever plays for an hour a day first beats the season's champion after two weeks, then faster and faster, and in one blow at last.
+        // A player with an hour a day first beats the season's champion after two weeks, then faster and faster, and finally with one hit.
         RaidLimitTime = 60, RaidTapCount = 3_000, RaidBossHP = 10_000_000_000,
         ServantRaidLimitTime = 30, ServantRaidTapCount = 300, ServantRaidBossHP = 2_000_000,
     };
 
-    // Guardians. Who they are stands with their pictures.
+    // Guardians. Their race and element are defined with their pictures.
 
     static Race RaceOf(int guardian) => People.Guardians[guardian - 1].Race switch
     {
@@ -51,8 +51,8 @@ static class Tables
         People.Fire => Element.불, People.Water => Element.물, People.Forest => Element.숲, People.Shadow => Element.그림자, _ => Element.빛,
     };
 
-    /// The skills of each guardian, in the order in which they are learned: the last is what makes them special.
-    /// Half of them lend the hero their strength (2) first, so that his taps count from the first minute of a new morning on.
+    /// The skills of each guardian, in the order in which they are learned. The last one is what makes the guardian special.
+    /// Half of the guardians first learn to strengthen the hero (2), so that taps matter from the first minute after a rebirth.
     static readonly string[] s_skills =
     [
         "5 3 2 8 11 4 14", "5 1 4 13 9 3 14", "5 8 4 9 2 13 18", "2 3 4 7 5 10 14", "5 6 3 11 4 12 7", "3 9 8 4 10 2 13", "3 8 9 4 5 1 13", "2 3 10 4 12 5 7", "3 12 5 4 10 6 13", "5 3 4 12 11 2 13",
@@ -61,7 +61,7 @@ static class Tables
         "2 4 1 7 3 8 15", "3 4 9 5 2 8 16", "2 4 5 3 7 9 17", "3 4 7 14 2 1 18", "3 4 5 2 10 12 19", "2 4 7 3 5 8 20", "3 4 10 12 6 11 21", "3 4 1 7 6 9 22", "2 4 5 3 8 7 23", "2 4 6 11 3 7 24",
     ];
 
-    /// What a skill gives at first, and how much more with each of its levels.
+    /// The effect of each skill at the first level, and the increase with each further level.
     static readonly (double Start, double Increase)[] s_values =
     [
         default, (4, .4), (13, .048), (10, 1), (15, 1.5), (110, 5.5), (3, .25), (8, .8), (.2, .02), (5, .5), (1, .3), (3, .12), (.2, .02),
@@ -70,8 +70,8 @@ static class Tables
 
     static readonly int[] s_skillLevels = [1, 10, 25, 50, 100, 200, 400];
 
-    /// Who links with whom. Of two who choose the same, only the later counts, so everybody has somebody else. Sigrun is free for Michael:
-    /// Rainer has no link.
+    /// Returns the guardian with whom this one is linked. Every target is different, because only the last link to a guardian counts.
+    /// Rainer (30) has none, so that Michael can be linked with Sigrun (1).
     static int Target(int guardian)
     {
         if (guardian < 30) return guardian + 1;
@@ -106,13 +106,14 @@ static class Tables
 
     // The hero.
 
-    /// From which level, how long to wait, how long it lasts, and what it gives at first and with each level.
+    /// For each skill: the hero's level at which it is learned, the cooldown and the duration in seconds, the effect at the first level,
+    /// and the increase with each further level.
     static readonly (int Level, int Wait, int Lasts, float Start, float Increase)[] s_heroSkills =
         [default, (1, 60, 0, 100, 20), (15, 120, 20, 5, 1), (40, 240, 30, 10, 2), (80, 300, 30, 50, 15), (130, 360, 30, 50, 15)];
 
     const int BlessingLevels = 100;
 
-    /// What a blessing adds with each level. Four have curves.
+    /// The effect of a blessing for each level, or 0 if a curve is used.
     static readonly double[] s_blessings = [0, 0, 1.5, .05, 1, 0, .01, 1, 2.5, 2.5, 2.5, 0, 0, 1.5, .5, 1];
 
     static double Blessing(BlessingKind kind, int level) => kind switch
@@ -155,9 +156,9 @@ static class Tables
         return kind == 0 ? 0 : (int)(40 * kind * Math.Pow(Math.Max(1, level), 2.6) + 10 * learned * learned);
     }
 
-    // The road.
+    // Stages and enemies.
 
-    /// Which family of ten monsters lives in each land.
+    /// The family of ten monsters in each land.
     static readonly int[] s_families = [
         1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 3, 20, 21, 22, 23, 24, 25, 26, 5, 27, 19,
     ];
@@ -196,14 +197,14 @@ static class Tables
         };
     }
 
-    /// Neither the stages nor their regions have a number 0. The boss waits in the last region.
+    /// Stages and regions begin with number 1. The boss is in region 10.
     static long EnemyHp(int stage, int region)
     {
         if (stage == 0 || region == 0) return 0;
         return region == 10 ? Curves.BossHp(stage) : Curves.MonsterHp(stage) * (95 + region) / 100;
     }
 
-    // Keepsakes: what a level gives, how far they go before their own rebirth and after it.
+    // Relics: the effect of a level, and the highest level before and after the relic's rebirth.
 
     static readonly (double Value, int Most, int AfterRebirth)[] s_relics =
     [
@@ -212,7 +213,7 @@ static class Tables
         (2, 75, 150), (2, 75, 150), (1, 5, 8), (1, 20, 30), (10, 75, 150), (2, 10, 20), (2, 10, 20), (2, 10, 20), (2, 10, 20), (2, 10, 20), (5, 60, 120), (5, 60, 120), (1, 30, 50), (1, 30, 50), (2, 30, 50), (50, 60, 120), (16, 60, 120),
     ];
 
-    /// What makes guardians stronger in percent.
+    /// Whether the relic increases the damage of guardians by a percentage.
     static bool IsOfGuardians(RelicType relic) =>
         relic is RelicType.GuardiansPercentDamageUp or RelicType.사신TotalDPSUp
             or >= RelicType.천사TotalDPSUp and <= RelicType.AwakenGuardianTotalDPSUp;
@@ -234,10 +235,10 @@ static class Tables
         }),
     };
 
-    // The shop: every kind of goods has its row at its number.
+    // The shop. Each item has the row of its number.
 
-    /// Rubies, or won, which the shop shows in the player's own money. Whatever somebody spends all his rubies on, he must not leap ahead:
-    /// players with a whim watch over that.
+    /// Prices are in rubies, gold or won, which the shop converts to the player's own currency. No item may be so good that a player who
+    /// spends all rubies on it is much faster: `balance play` tests this.
     static readonly (Kind Type, Pay Pay, int Price, int Priority, Show Show)[] s_goods =
     [
         (Kind.월_정액, Pay.Cash, 5500, 9500, Show.Show),
@@ -272,7 +273,7 @@ static class Tables
         (Kind.닉네임_변경권, Pay.Cash, 5500, 1000, Show.Show),
     ];
 
-    /// Six sizes, from 100 to 10,000.
+    /// Six packs, from 100 to 10,000 rubies.
     static IEnumerable<(Kind, Pay, int, int, Show)> Rubies(Kind first, int priority) =>
         ((int[])[1100, 5500, 11_000, 33_000, 55_000, 110_000]).Select((price, size) =>
             (first + size, Pay.Cash, price, priority - 100 * size, Show.ShowButNotShowWhenCanTUse));
@@ -292,7 +293,7 @@ static class Tables
     {
         var goods = Array.Find(s_goods, goods => goods.Type == kind);
         if (kind == Kind.None) goods = (kind, Pay.Cash, 0, 9999, Show.NotShowAnyway);
-        // What the lists above leave out comes by mail or from events. Whoever has some of it looks for it: it stands first.
+        // Other items come by mail or from events. They are shown at the top, but only if the player has one.
         else if (goods == default) goods = (kind, Pay.Cash, 1, 9999, Show.NotShowButHasItemShow);
         return new()
         {
@@ -325,7 +326,7 @@ static class Tables
 
     const int Goals = 10;
 
-    /// The first goal, the last, which takes about a year at an hour a day, and the rubies of the first.
+    /// The first goal, the last goal, which takes about a year at an hour a day, and the rubies for the first.
     static readonly (long First, long Last, int Rubies)[] s_achievements =
     [
         default, (1000, 200_000, 100), (100, 18_000, 100), (20, 7000, 100), (5, 1200, 200), (1, 150, 500), (100, 800, 200), (50, 450, 200), (500, 14_000, 200), (1, 20, 300), (1, 90, 100),
@@ -346,10 +347,10 @@ static class Tables
         Challenges = List(47, type => Challenge((ChallengeMissionType)type)),
     };
 
-    /// Each goal is so many times the one before.
+    /// Returns a goal between the first and the last. Each is the same multiple of the one before.
     static long Between(long first, long last, int step) => Nice(first * Math.Pow(last / (double)first, step / (Goals - 1.0)));
 
-    /// Each goal is above the one before. The last only ends the list: there is no reward for it.
+    /// Each goal is higher than the one before. The last one only ends the list, and has no reward.
     static Achievement Steps(int type, int count, int rubies, Func<int, long> goal)
     {
         var goals = new List<long>();
@@ -361,7 +362,8 @@ static class Tables
     static Challenge Challenge(ChallengeMissionType type)
     {
         var (goal, steps) = Goal(type);
-        // Nobody wins his first raid, and a legendary stone would be eight times as strong as his guardian.
+        // The last mission is completed by losing a raid, so players would get a legendary stone too early: it is eight times as strong as
+        // their guardian.
         var bringsStone = (int)type % 2 == 0 && type != ChallengeMissionType.레이드_보스와_즐거운시간_보내기;
         return new()
         {
@@ -370,7 +372,7 @@ static class Tables
         };
     }
 
-    /// What has to be counted, and how often it can be done. Most are done once.
+    /// The number to reach, and how often the mission can be completed. For most, this is once.
     static (int Goal, int Steps) Goal(ChallengeMissionType type) => type switch
     {
         ChallengeMissionType.None => default,
@@ -393,7 +395,7 @@ static class Tables
         _ => (1, 1),
     };
 
-    /// Two digits are enough for a goal.
+    /// Rounds a goal to two digits.
     static long Nice(double goal)
     {
         if (goal < 1) return 0;

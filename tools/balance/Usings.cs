@@ -1,2 +1,2 @@
-// The game has a Dq.Math too.
+// Without this, Math could also be Dq.Math.
 global using Math = System.Math;

@@ -2,20 +2,20 @@ using MeltySynth;
 
 namespace SoundTool;
 
-/// Who plays: an instrument by its General MIDI number, or the drums.
+/// An instrument by its General MIDI number, or the drums.
 readonly record struct Player(int Instrument, int Volume = 100, int Pan = 0, int Echo = 40)
 {
     internal const int Drums = -1;
 }
 
-/// Times in seconds.
+/// At and Length are in seconds.
 readonly record struct Note(Player Player, double At, double Length, int Key, int Strength);
 
 sealed class Band(SoundFont instruments)
 {
     const int DrumChannel = 9;
 
-    /// Played twice; what is kept is the second time, in which the end of the first still sounds. So it joins itself.
+    /// Plays the notes twice, and returns the second time. That contains the echo of the first end, so the loop has no gap.
     internal Wave Loop(IReadOnlyList<Note> notes, double seconds)
     {
         var twice = Play([.. notes, .. notes.Select(n => n with { At = n.At + seconds })], 2 * seconds);
@@ -32,7 +32,7 @@ sealed class Band(SoundFont instruments)
         var channels = new Dictionary<Player, int>();
         foreach (var player in notes.Select(n => n.Player).Distinct())
         {
-            // The others leave out the channel of the drums.
+            // The other instruments skip the channel of the drums.
             var channel = channels.Count(c => c.Value != DrumChannel);
             if (channel >= DrumChannel) channel++;
             if (player.Instrument == Player.Drums) channel = DrumChannel;

@@ -1,6 +1,6 @@
 namespace SoundTool;
 
-/// A chord by its name ("Am7", "C/E"). Its notes always lie in the same octave, so that the hands hardly move.
+/// A chord by its name ("Am7", "C/E"). Its notes are always in the same octave, so that chords follow each other without large steps.
 sealed record Chord(int[] Notes, int Bass, int Fifth)
 {
     const int Lowest = 55, LowestBass = 36;
@@ -34,7 +34,7 @@ sealed record Chord(int[] Notes, int Bass, int Fifth)
         return (tone + shift) % 12;
     }
 
-    /// "c5" is the c above the middle one; "bb4" is flat.
+    /// Returns the MIDI number of a note: "c5" is the C above middle C, "bb4" is B flat.
     internal static int Pitch(string note)
     {
         var tone = Tone(note, out var octave);

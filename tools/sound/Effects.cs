@@ -1,7 +1,7 @@
 namespace SoundTool;
 
-/// The short sounds and how loud they are, in decibels. A tap is heard five times a second for hours, so it is short;
-/// its snap carries it through small speakers.
+/// The sound effects and their loudness in decibels. A tap is heard five times a second for hours, so its sound is short. It begins with a
+/// high click, because small speakers hardly play low tones.
 static class Effects
 {
     const int Celesta = 8, Glockenspiel = 9, MusicBox = 10, Vibraphone = 11, Marimba = 12, Pizzicato = 45, Harp = 46;
@@ -84,7 +84,7 @@ static class Effects
         ("Failed", -16, band => Jingle(band, 1.1, (Clarinet, .16, "g4 e4 c4 - -"), (Pizzicato, .16, "c4 g3 c3"))),
     ];
 
-    /// Each instrument plays its notes one after the other; "-" holds and "." is silence.
+    /// Plays a line of notes for each instrument. "-" holds a note, and "." is silence.
     static Wave Jingle(Band band, double seconds, params (int Instrument, double Step, string Notes)[] players)
     {
         var notes = new List<Note>();
@@ -120,10 +120,10 @@ static class Effects
         return wave;
     }
 
-    /// It rises within two milliseconds, so that nothing clicks, and dies away.
+    /// Returns the volume. It rises within two milliseconds, which avoids a click, and then fades out.
     static double Shape(double time, double seconds) => Math.Min(1, time / .002) * Math.Pow(1 - time / seconds, 2);
 
-    /// A round tone that slides from one pitch to another.
+    /// A tone that slides from one frequency to another.
     static Wave Tone(double seconds, double from, double to)
     {
         var phase = 0.0;
@@ -134,7 +134,7 @@ static class Effects
         });
     }
 
-    /// Air: noise without what lies above a pitch.
+    /// Noise without the frequencies above `pitch`.
     static Wave Puff(double seconds, double pitch)
     {
         var random = new Random(7);
@@ -147,7 +147,7 @@ static class Effects
         });
     }
 
-    /// Air that rises and comes nearer.
+    /// Noise that becomes louder and higher.
     static Wave Sweep(double seconds)
     {
         var random = new Random(11);

@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace SoundTool;
 
-/// A piece of music as its file tells it:
+/// A piece of music. Its file looks like this:
 ///
-///     tempo 112                     beats a minute; "beats 3" for a waltz
-///     tune 73 100 10                who plays: the General MIDI instrument, how loud, how far to the right
-///     chords . 2+3 . 2+3            what the others play in every bar: the low, middle and high note of the chord as 1 2 3,
-///     bass 1 . 5 .                  the bass note, its fifth and its octave as 1 5 8, and drums by their letters
-///     A                             a part: a line a bar, its chords and its tune. "-" holds a note, "." is silence
+///     tempo 112                     beats per minute; "beats 3" for a waltz
+///     tune 73 100 10                an instrument: its General MIDI number, its volume, and how far it is to the right
+///     chords . 2+3 . 2+3            what the other instruments play in each bar: 1 2 3 are the notes of the chord, the lowest first,
+///     bass 1 . 5 .                  1 5 8 are the bass note, its fifth and its octave, and letters are drums
+///     A                             a part. Each line is a bar, with its chords and its tune. "-" holds a note, "." is silence
 ///     C G/B | e5 - g5 . c5 d5 e5 .
 ///     play A A B A
 sealed class Song
@@ -29,7 +29,7 @@ sealed class Song
         List<(string[], string[][])>? part = null;
         foreach (var text in File.ReadLines(path))
         {
-            // In a bar # is a sharp, and everywhere else it begins a remark.
+            // In a bar, # is a sharp. Everywhere else, it starts a comment.
             var line = (text.Contains('|') ? text : text.Split('#')[0]).Trim();
             if (line == "") continue;
             if (line.Contains('|'))
@@ -72,7 +72,7 @@ sealed class Song
         return notes;
     }
 
-    /// However many signs a bar has, they share it evenly.
+    /// Adds the notes of a bar. All signs have the same length.
     void Play(string name, string[] signs, string[] chords, double at, List<Note> notes)
     {
         var player = _players[name];
@@ -83,7 +83,7 @@ sealed class Song
             var length = 1;
             while (i + length < signs.Length && signs[i + length] == "-") length++;
             var chord = Chord.Read(chords[i * chords.Length / signs.Length]);
-            // The first beat leads, and the third helps; nobody plays like a machine.
+            // The first beat is the loudest, followed by the third. Small differences make the music sound less mechanical.
             var strength = 86;
             if (i == 0) strength = 100;
             else if (i * 2 == signs.Length) strength = 94;

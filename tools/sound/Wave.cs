@@ -1,6 +1,6 @@
 namespace SoundTool;
 
-/// Sound in two channels.
+/// A stereo sound.
 sealed class Wave(int length)
 {
     internal const int Rate = 44_100;
@@ -23,7 +23,7 @@ sealed class Wave(int length)
         return this;
     }
 
-    /// Measured where it sounds at all.
+    /// Returns the average power, without silent parts.
     double Power()
     {
         const int block = Rate / 20;
@@ -39,7 +39,7 @@ sealed class Wave(int length)
         return powers.Where(power => power > loudest / 100).Average();
     }
 
-    /// Brings the sound to a loudness in decibels, and rounds off what would be too loud.
+    /// Sets the loudness in decibels. Peaks that are too high are rounded off.
     internal void Level(double decibels)
     {
         var gain = Math.Pow(10, decibels / 20) / Math.Sqrt(Power());
@@ -47,10 +47,10 @@ sealed class Wave(int length)
             for (var i = 0; i < channel.Length; i++) channel[i] = (float)Soft(channel[i] * gain);
     }
 
-    /// How loud it is for ears, in decibels: they hear deep tones less, and small speakers hardly play them.
+    /// Returns the perceived loudness in decibels. Low tones count less, because ears hear them less, and small speakers hardly play them.
     internal double Heard()
     {
-        // The A curve at 44,100 samples a second.
+        // The coefficients of the A-weighting filter at 44,100 samples a second.
         double[] now =
         [
             .255741125204258, -.511482250408515, -.255741125204258, 1.02296450081703, -.255741125204258, -.511482250408515, .255741125204258,
