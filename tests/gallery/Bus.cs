@@ -1,13 +1,13 @@
 namespace Gallery;
 
-/// The game's events and signals for scenes without the whole game.
+/// Delivers the game's events and signals in scenes without a GameManager.
 public sealed class Bus : Behaviour
 {
     public static SceneObject Make() => new("bus", new Api.Events(), new S.EventManager(), new Bus());
 
     protected override void OnCreate() => Start(EndFrames());
 
-    /// As GameManager does it, if he is there.
+    /// Does the same as GameManager, unless there is one.
     static IEnumerator<Pause> EndFrames()
     {
         while (true)

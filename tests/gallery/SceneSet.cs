@@ -1,9 +1,9 @@
 namespace Gallery;
 
-/// The scenes of one folder, by name: a scene is called like the class that it shows, "RelicWindow", or "RelicWindow-locked".
-/// Whatever is of this kind is found by itself.
+/// The scenes for one part of the game, by name. A scene is named after the class that it shows: "RelicWindow" or "RelicWindow-locked". All
+/// subclasses are found automatically.
 public abstract class SceneSet : Dictionary<string, TestScene>
 {
-    /// What speaks no language of the game looks the same in all of them.
+    /// False if the scenes contain no texts of the game, so that they look the same in all languages.
     protected internal virtual bool Speaks => true;
 }

@@ -4,10 +4,10 @@ using Edition = KZ.App.K.Publisher;
 
 namespace Gallery;
 
-/// Everything there is to look at, by name.
+/// All scenes of the gallery, by name.
 public static class TestScenes
 {
-    /// What a name ends with that shows its scene in Korean.
+    /// Names with this ending show their scene in Korean.
     const string Korean = "-kr";
 
     static readonly SupportLanguge[]
@@ -15,7 +15,7 @@ public static class TestScenes
         Others = [.. Languages.Except([SupportLanguge.US, SupportLanguge.KR])];
     static readonly Edition[] Editions = [Edition.Venko, Edition.Sarvo];
 
-    /// What another edition shows differently, or takes from other bundles. The tests take pictures of these, too.
+    /// Scenes that look different in another edition, or use other bundles. The tests draw these as well.
     static readonly string[] Special =
     [
         "AlbumDetailWindow-venko", "CostumeWindow-sarvo", "EventWindow-third-sarvo",
@@ -27,7 +27,7 @@ public static class TestScenes
 
     static TestScenes()
     {
-        // As the start of the game does it: pictures are found by their ids.
+        // Pictures are found by their ids, which the game prepares at its start.
         Api.Id.StatcInit();
         T.Id.StaticInit();
         foreach (var type in typeof(SceneSet).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(SceneSet))))
@@ -41,14 +41,14 @@ public static class TestScenes
     public static IEnumerable<string> Names =>
         All.Keys.Concat(Special).SelectMany(static name => Silent.Contains(name) ? [name] : new[] { name, name + Korean });
 
-    /// A line for all scenes of one screen: "RelicWindow -enchanted -locked".
+    /// One line for each screen, with all its scenes: "RelicWindow -enchanted -locked".
     public static IEnumerable<string> Families => All.Keys.GroupBy(static name => name.Split('-')[0]).Select(static names =>
         string.Join(' ', names.Where(name => name != names.Key).Select(name => name[names.Key.Length..]).Prepend(names.Key)));
 
-    /// How many frames it takes until there is all to see.
+    /// How many frames a scene takes until it is complete.
     public static int FramesOf(string name) => Find(name).Frames;
 
-    /// The tests take pictures in two languages; by hand every language and edition can be looked at:
+    /// Whether there is such a scene. Its name can end with an edition and a language, also with those that the tests do not draw:
     /// "RelicWindow-de", "RaidWindow-venko-de".
     public static bool Knows(string name) => All.ContainsKey(Split(name).Scene);
 
@@ -68,7 +68,7 @@ public static class TestScenes
         return (name, edition, language);
     }
 
-    /// Takes one of these off the end of the name.
+    /// Removes one of the words from the end of the name and returns it, or returns `usual`.
     static TWord Cut<TWord>(ref string name, TWord[] words, TWord usual)
     {
         foreach (var word in words)
@@ -80,7 +80,7 @@ public static class TestScenes
         return usual;
     }
 
-    /// Until there is all to see. However busy the machine is, no picture comes late.
+    /// Runs a scene until it is complete. Waits for all pictures, even if the machine is slow.
     public static void Play(string name)
     {
         Load(name);
@@ -91,7 +91,7 @@ public static class TestScenes
         }
     }
 
-    /// Saves a picture of the scene, and tells what does not fit in it.
+    /// Saves a picture of the scene, and returns the problems of its layout.
     public static List<string> Draw(string name, string folder, DesktopWindow window)
     {
         List<string> problems = [];
@@ -100,7 +100,7 @@ public static class TestScenes
         File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), window.Raster.Png(window.LastFrame));
         Inspect("");
         if (Missing(name) is { } missing) problems.Add($"{missing} is not to be seen");
-        // What the game's own texts say has to fit in all languages.
+        // Texts must fit in all languages.
         if (name.EndsWith(Korean)) return problems;
         foreach (var language in Others)
         {
@@ -113,13 +113,13 @@ public static class TestScenes
         void Inspect(string where) => problems.AddRange(Inspector.Problems().Select(problem => where + problem));
     }
 
-    /// A scene called like a window shows it, whatever else came up meanwhile.
+    /// Returns the window after which the scene is named if that is not shown, otherwise null.
     public static string? Missing(string name)
     {
         return WindowOf(name) is { } type && View.Find(type) is null ? type : null;
     }
 
-    /// The window after which a scene is called, if it is one.
+    /// Returns the window after which the scene is named, or null.
     public static string? WindowOf(string name)
     {
         var window = typeof(ForemostUI.PopupWindow);

@@ -3,7 +3,7 @@ using static T.IDqData;
 
 namespace Gallery;
 
-/// What the start of the game has loaded before any screen opens: the tables, and all pictures and voices by name.
+/// Loads what the game has loaded before it opens a screen: the tables, and all pictures and voices.
 public sealed class Stock : Behaviour
 {
     static readonly T.IDqData[] Tables = ReadTables();
@@ -13,14 +13,14 @@ public sealed class Stock : Behaviour
     static T.IDqData[] ReadTables()
     {
         var kinds = Enum.GetValues<Kind>().Where(static kind => kind is > Kind.Db_Min and < Kind.Db_End).ToArray();
-        // A test may have left tables of its own.
+        // A test may have replaced the tables.
         foreach (var kind in kinds) T.DqData.Set(kind, T.DqData.GetInfo(T.DqData.Get(kind))!.New());
         DataBase.Init();
         Utl.DqData.LoadDataBaseFromDisk();
         return [.. kinds.Select(static kind => T.DqData.Get(kind)!)];
     }
 
-    /// The game's own tables, whatever others have put into their place.
+    /// Restores the game's own tables, if a test has replaced them.
     public static void ShowTables()
     {
         foreach (var table in Tables) T.DqData.Set(table.GetKind(), table);
@@ -29,7 +29,7 @@ public sealed class Stock : Behaviour
     protected override void OnCreate()
     {
         ShowTables();
-        // Those of other editions are not there.
+        // The bundles of other editions are not available.
         foreach (var bundle in AssetBundleR_AutoGen.AssetBundleDatas)
         {
             bundle.State = bundle.IsForThisEdition ? KZ.K.AssetBundleState.E.LoadComplete : KZ.K.AssetBundleState.E.None;

@@ -2,29 +2,28 @@ using System.Numerics;
 
 namespace Gallery;
 
-/// Something to look at: trees, the last one on top; windows get a canvas, as they have one in the game.
-/// Its picture is taken after so many frames.
+/// A scene of the gallery: one or more trees, the last one on top. Trees without a canvas get one.
 public sealed class TestScene(params Func<Behaviour>[] trees)
 {
     public int Frames { get; init; } = 3;
 
-    /// The page of the game's store, for buttons that are only there with it.
+    /// The address of the game's store. Some buttons are only shown if there is one.
     public string Store { get; init; } = "";
 
-    /// Points to tap before the picture, one after the other, measured from its upper left corner.
+    /// Points that are tapped before the picture is saved, measured from its upper left corner.
     public (float Right, float Down)[] Taps { get; init; } = [];
 
-    /// For scenes that take some frames until there is something to tap.
+    /// The frame in which the taps begin.
     public int TapsFrom { get; init; }
 
-    /// For a window that waits for its pictures: taps come once it stands there.
+    /// The taps wait until this window is shown.
     public E.WindowType? TapsOn { get; init; }
 
     public void Load(KZ.App.K.Publisher edition = KZ.App.K.Publisher.QuorvulGames)
     {
         KZ.App.Act.Publisher = edition;
         Links.Store = Store;
-        // Another scene may have left it open, and there nobody says anything in the field.
+        // Another scene may have left the lobby open, in which case characters on the battle field do not speak.
         G.IsLobbyOpen = false;
         Scenes.Define("Gallery", () => [
             Bus.Make(),
@@ -35,7 +34,7 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
         Scenes.Load("Gallery");
     }
 
-    /// One more on top, while the scene runs.
+    /// Adds a tree on top of the running scene.
     public static void Open(Behaviour tree) => Scenes.Active.Add(OnCanvas(tree).Object);
 
     static Behaviour OnCanvas(Behaviour tree)
@@ -65,7 +64,7 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
                 var point = new Vector2(right, Screen.Height - down);
                 Input.Press(point);
                 Input.Release(point);
-                // What it brings needs a moment.
+                // Waits for the effect of the tap.
                 for (var i = 0; i < Changing; i++) yield return Pause.Frame;
             }
         }

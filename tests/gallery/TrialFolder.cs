@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Gallery;
 
-/// A data folder for this process alone. Scenes and checks never touch that of a player, and many can run at once.
+/// A data folder for this process only. Scenes and tests never change the save of a player, and can run at the same time.
 public static class TrialFolder
 {
     const string Name = "wandlight-trial-";
@@ -12,7 +12,7 @@ public static class TrialFolder
 
     public static void Use() => Folders.Data = s_path;
 
-    /// Not every process gets the time to clean up, so the next one does it.
+    /// Creates the folder, and deletes those of processes that have ended.
     static string Make()
     {
         var running = Process.GetProcesses().Select(static process => Name + process.Id.ToString(CultureInfo.InvariantCulture)).ToHashSet();
@@ -25,7 +25,7 @@ public static class TrialFolder
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
             {
-                // Another process was faster, or it is somebody else's.
+                // Another process has deleted the folder already, or it belongs to another user.
             }
         }
         return Directory.CreateDirectory(Path.Combine(Path.GetTempPath(), $"{Name}{Environment.ProcessId}")).FullName;

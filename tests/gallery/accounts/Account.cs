@@ -1,7 +1,6 @@
 namespace Gallery;
 
-/// Somebody's save and the managers that play it; nobody stands on the field. It goes below the screens of a scene:
-/// new(Account.Weeks, ...).
+/// A player's save and the managers that use it, without a battle. Comes before the screens of a scene: new(Account.Weeks, ...).
 sealed class Account : Behaviour
 {
     internal static Account FirstDay() => Make(static () => Accounts.FirstDay());
@@ -12,7 +11,7 @@ sealed class Account : Behaviour
     {
         Stock.ShowTables();
         foreach (var record in who().Records) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
-        // What there was to claim has been claimed: no notice covers the screens.
+        // All achievements are claimed, so that no notice covers the screens.
         for (var goal = T.Achievement.AchievementType.None + 1; goal < T.Achievement.AchievementType.End; goal++)
             UserData.AchievementsValue.SetAchievementStep(goal, DataBase.Achievement.AchievementData(goal).Value.Count - 1);
         var account = new Account();
@@ -30,7 +29,7 @@ sealed class Account : Behaviour
 
     protected override void OnFirstFrame() => Start(Play());
 
-    /// Once all of them hear.
+    /// Starts the game when all managers listen to events.
     static IEnumerator<Pause> Play()
     {
         yield return Pause.Frame;

@@ -3,10 +3,10 @@ using T.Storage;
 
 namespace Gallery;
 
-/// Three players whom scenes, checks and figures share: one of the first day, one of some weeks, and one who has everything.
+/// Three accounts that scenes, tests and benchmarks share: from the first day, after some weeks, and with everything.
 public static class Accounts
 {
-    /// Behind the first bosses, with the shop just open.
+    /// A player who has beaten the first bosses, and has just unlocked the shop.
     public static LocalServer.Account FirstDay(string id = "GU_firstday")
     {
         var account = Make(id, "Ada", 12, GuardianType.Lucifer, 3);
@@ -16,7 +16,7 @@ public static class Accounts
         return account;
     }
 
-    /// Has played for weeks and owns some of everything.
+    /// A player who has some of everything after weeks.
     public static LocalServer.Account Weeks(string id = "GU_weeks")
     {
         var account = Make(id, "Bertram", 148, (GuardianType)16, 15);
@@ -88,7 +88,7 @@ public static class Accounts
         return account;
     }
 
-    /// As many guardians as the lands before this stage have brought.
+    /// Creates an account with as many guardians as the lands before this stage contain.
     static LocalServer.Account Make(string id, string name, int stage, GuardianType boss, int friends)
     {
         var account = LocalServer.Account.Create(id, T.Option.Country.Global);
@@ -111,7 +111,7 @@ public static class Accounts
         account.Guardians.SetServantGrade(servant, grade);
     }
 
-    /// Stones, things from the shop, and more of every money than anybody spends.
+    /// Adds stones, items from the shop, and large amounts of all currencies.
     static void Fill(LocalServer.Account account)
     {
         const int stones = 25, goods = 20, amount = 1_000_000;

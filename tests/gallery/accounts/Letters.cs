@@ -4,7 +4,7 @@ using Post = Dq.Ask.Msg;
 
 namespace Gallery;
 
-/// One letter for each way in which a present is told: goods, stones, friends, costumes, relics.
+/// Adds a letter for each kind of present: goods, stones, guardians, costumes and relics.
 static class Letters
 {
     internal static void Put(T.Ud.Post post)

@@ -21,7 +21,7 @@ partial class AnimatorBoard
         ]).At(Spot.Bottom, 0, -Sizes.Edge),
     ]).OnCanvas(order: 1);
 
-    /// A band over the whole width of the screen.
+    /// Returns a band over the whole width of the screen.
     static Layers Across(Picture band, Element subject) =>
         Layers([ Wide(band), subject.At(Spot.Centre) ]).Wide(Screen.Width).Tall(Band).At(Spot.Centre, 0, -Band);
 

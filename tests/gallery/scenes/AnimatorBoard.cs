@@ -2,7 +2,7 @@ using static Gallery.AnimatorSamples;
 
 namespace Gallery;
 
-/// The sample animations over a battle, a button for each.
+/// Shows the sample animations, with a button for each.
 sealed partial class AnimatorBoard : Behaviour
 {
     Layers _cutIn, _warning, _boss, _door;
@@ -37,7 +37,7 @@ sealed partial class AnimatorBoard : Behaviour
     void SlideButtons() => _panelMoves.Set("IsView", !_panelMoves.IsIn("Here"));
 }
 
-/// Stripes of light that rush past.
+/// A background of light stripes.
 sealed class Rush(Colour light, Colour deep) : Shape
 {
     protected override void Paint(Painter painter, Rect box)
@@ -58,7 +58,7 @@ sealed class Rush(Colour light, Colour deep) : Shape
     }
 }
 
-/// Boards with iron bands.
+/// A gate of boards with iron bands.
 sealed class Gate : Shape
 {
     protected override void Paint(Painter painter, Rect box)

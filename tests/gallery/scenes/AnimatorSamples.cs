@@ -2,7 +2,7 @@ using static Engine.Motion;
 
 namespace Gallery;
 
-/// The animations that battle and windows wait for, in their shortest form.
+/// Short versions of the animations in battles and windows.
 public static class AnimatorSamples
 {
     public static Controller ResultBanner(Element clear, Element timeOut) => new(
@@ -10,13 +10,13 @@ public static class AnimatorSamples
         State("Complete", Shown(clear, true), Scale(clear, (0, 0), (.3f, 1, Curve.Over)), Alpha(clear, 1, (1, 1), (1.2f, 0))).Then("Rest"),
         State("TimeOut", Shown(timeOut, true), Up(timeOut, (0, 600), (.5f, 0, Curve.Bounce), (1.2f, 0))).Then("Rest"));
 
-    /// Leaves with its movement, whatever the flag says by then.
+    /// The band disappears at the end of its movement, even if the flag has changed before.
     public static Controller CutIn(Element band, Element unit, string word = "Active") => new(
         State("Rest", Shown(band, false)).When(word, "CutIn"),
         State("CutIn", Shown(band, true), Right(unit, (0, -700), (.25f, 0, Curve.Out), (1, 20, Curve.Even), (1.2f, 700, Curve.In)))
             .Then("Rest"));
 
-    /// An order to break off that comes too late means nothing.
+    /// "Exception" stops the warning. It has no effect if the warning has already ended.
     public static Controller Warning(Element banner, Element boss) => new(
         State("Rest", Shown(banner, false), Shown(boss, false)).When("Exception", "Rest").When("Active", "Warning"),
         State("Warning", Shown(banner, true), Alpha(banner, (0, 0), (.2f, 1), (.5f, .4f), (.8f, 1), (1, 0)))
@@ -31,7 +31,7 @@ public static class AnimatorSamples
         State("DoorCloseWait", Up(door, 0)).When("IsOpenDoor", "Opening"),
         State("Opening", Up(door, (0, 0), (.5f, 1120, Curve.In))).Then("DoorOpenWait")) { Flags = ["IsOpenDoor"] };
 
-    /// For the skill buttons and the menu buttons, which name their movements differently.
+    /// For the skill buttons and the menu buttons. Their states have different names.
     public static Controller SlidingPanel(Element panel, string view, string hide) => new(
         State("Here", Right(panel, 0)).Unless("IsView", hide),
         State(hide, Right(panel, (0, 0), (.3f, 300, Curve.In))).Then("Away"),

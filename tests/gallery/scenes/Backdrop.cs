@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// A land without anybody in it, for what needs no fight.
+/// A land as the background, for scenes without a battle.
 sealed class Backdrop(string land) : Behaviour
 {
     internal static Behaviour Make() => new Backdrop("05000");

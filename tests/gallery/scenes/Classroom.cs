@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// The battle and its windows for somebody who has played for weeks: all that lessons speak of.
+/// The battle and its windows after some weeks, with everything that lessons refer to.
 public static class Classroom
 {
     public static TestScene Make() =>

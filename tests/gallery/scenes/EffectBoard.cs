@@ -3,7 +3,7 @@ using Kind = E.EnemyDamageKind;
 
 namespace Gallery;
 
-/// Everything that a fight throws about, at once.
+/// Shows all effects of a battle at once.
 sealed class EffectBoard : Behaviour
 {
     readonly Camera _camera = new();

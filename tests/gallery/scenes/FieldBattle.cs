@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gallery;
 
-/// An enemy on the battle field, and everything that a hit sets off.
+/// Shows an enemy on the battle field, and the effects of a hit.
 sealed partial class FieldBattle : Behaviour
 {
     enum Depth { Land, Shadow, Enemy, Hit, Numbers }
@@ -61,7 +61,7 @@ sealed partial class FieldBattle : Behaviour
         Put(_land, 3.15f, 5.6f).Scale = new(.5f);
         Put(_shadow, 3.2f, 5.05f);
         Put(_enemy, 3.15f, 6.8f);
-        // The sparks belong to the flash and fly with it.
+        // The sparks are a child of the flash, and play with it.
         Put(_flash, 3.15f, 6.4f).Add(new SceneObject("sparks", _sparks));
         Put(_stars, 3.15f, 6.8f);
         Put(_smoke, 3.15f, 6f);
@@ -93,7 +93,7 @@ sealed partial class FieldBattle : Behaviour
         _enemy.Enabled = _shadow.Enabled = !_enemy.Enabled;
     }
 
-    /// It breathes, flinches under a hit and shines for a moment.
+    /// Animates the enemy: it breathes, and flinches and lights up after a hit.
     protected override void OnFrame()
     {
         var since = (float)(Clock.Now - _hit);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gallery;
 
-/// Numbers that fly up from the battle field: each digit is a piece of one mesh, so a hundred of them cost one drawing.
+/// Numbers that rise from the battle field. All digits are in one mesh, so that a hundred of them are drawn at once.
 sealed class FieldNumbers : Behaviour
 {
     const int Most = 100;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Gallery;
 
-/// How the pictures of a battle lie on each other: what is behind, the ground, and somebody who stands on it and can be struck.
+/// Shows how the pictures of a battle fit together: the background, the ground, and a unit that can be hit.
 sealed class FieldSheet(string land, string unit) : Behaviour
 {
-    /// On the screen a unit is smaller than its picture, and stands where the ground is lit.
+    /// The size of a unit compared to its picture, and the height of the bright area on the ground.
     const float Scale = .62f, Ground = 6.96f;
 
     SpriteRenderer _unit;
@@ -19,11 +19,11 @@ sealed class FieldSheet(string land, string unit) : Behaviour
         Show($"Bg_{land}", new(3.15f, 5.6f), 1);
         Show($"Stage_{land}", new(3.15f, 5.6f), 1);
         Show("CharacterShadow", new(3.15f, Ground), 1);
-        // 22 of the 200 pixels below its middle are under its feet.
+        // The feet are 178 pixels below the centre of the picture.
         _unit = Show($"{unit}0", new(3.15f, Ground + 1.78f * Scale), Scale);
     }
 
-    /// Struck, and back with the next tap.
+    /// Switches between the picture of a hit and the usual one.
     void Strike() => _unit.Sprite = R.Named.Sprite($"{unit}{((_struck = !_struck) ? 1 : 0)}");
 
     static SpriteRenderer Show(string name, Vector2 at, float scale)

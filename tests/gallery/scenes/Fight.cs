@@ -2,11 +2,11 @@ using MainUI;
 
 namespace Gallery;
 
-/// The game's own battle with everything around it, without its server: taps hurt, and whoever falls makes room for the next.
-/// An account lies below it.
+/// The battle of the game with its display, but without the server. Taps damage the enemy, and defeated enemies are replaced. Needs an
+/// Account in the same scene.
 public sealed class Fight(int area = 1, Action? then = null, Action? save = null) : Behaviour
 {
-    /// Bosses come only to whom calls them: somebody must answer for what follows.
+    /// The battle begins again after this area, because only the server could continue after a boss.
     const int LastArea = 8;
 
     bool _begun;
@@ -38,7 +38,7 @@ public sealed class Fight(int area = 1, Action? then = null, Action? save = null
         Start(Lead());
     }
 
-    /// As the start does it: who waits for the last steps hears of them.
+    /// Repeats the last steps of the game's start, because some behaviours wait for them.
     IEnumerator<Pause> Lead()
     {
         for (var i = 0; i < 4; i++) yield return Pause.Frame;

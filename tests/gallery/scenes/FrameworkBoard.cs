@@ -10,8 +10,8 @@ using Told = KZ.Event.T.UI;
 
 namespace Gallery;
 
-/// The framework under the screens at work: the phases of a frame, an event on its way, a group that somebody closes, and the developers'
-/// box on key A.
+/// Shows the framework at work: the phases of a frame, an event, a group that can be closed, and the developers' message box with the key
+/// A.
 [FrameOrder(100)]
 sealed partial class FrameworkBoard : Behaviour
 {
@@ -32,7 +32,7 @@ sealed partial class FrameworkBoard : Behaviour
     IEnumerator<Pause> Show()
     {
         while (IUIKZMgr.GetMgr() is null) yield return Pause.Frame;
-        // Nobody else tells the manager that it may listen.
+        // The manager does not register its own event handlers.
         IUIKZMgr.GetMgr()!.OnRegisteLister();
         Scenes.Find("Scene_UI").Add((_group = new()).Object);
         yield return Pause.Frame;

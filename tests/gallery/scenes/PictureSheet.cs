@@ -1,9 +1,9 @@
 namespace Gallery;
 
-/// Many pictures of one kind side by side, to judge them as a family.
+/// Shows many pictures of one kind side by side, to compare them.
 sealed class PictureSheet(string title, int columns, string[] names, float tall = 1) : Behaviour
 {
-    /// The scenes "pictures-buttons" and so on.
+    /// The scenes, such as "pictures-buttons".
     internal static readonly Dictionary<string, Func<Behaviour>> All = new()
     {
         ["banners"] = () => new PictureSheet("Events and packages", 2, Span("BaseEvent", 1, 14), tall: .28f),
@@ -56,7 +56,7 @@ sealed class PictureSheet(string title, int columns, string[] names, float tall 
     static string[] States(string button) =>
         [$"{button}_DisableClick", $"{button}_DisableNormal", $"{button}_EnableClick", $"{button}_EnableNormal"];
 
-    /// "Monster" from 10 to 1400 in steps of 10.
+    /// Returns names like "Monster_00010", "Monster_00020".
     static string[] Span(string family, int first, int last, int step = 1) =>
         [.. Enumerable.Range(0, (last - first) / step + 1).Select(i => $"{family}_{first + i * step:00000}")];
 

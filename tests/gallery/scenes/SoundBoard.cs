@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// All sounds that ship. The music of the field plays until another one is chosen.
+/// Plays all sounds of the game. Begins with the music of the battle field.
 sealed partial class SoundBoard : Behaviour
 {
     const string Folder = "Sounds";

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gallery;
 
-/// Every widget in each of its states, some of them held by fingers.
+/// Shows every widget in each of its states, some of them pressed.
 sealed partial class WidgetBoard(bool open) : Behaviour
 {
     readonly ToggleGroup _group = new();
@@ -53,7 +53,7 @@ sealed partial class WidgetBoard(bool open) : Behaviour
             Input.Press(_held.Middle, finger: 1);
             Input.Press(_heldSlider.Middle + new Vector2(60, 0), finger: 2);
         }
-        // A press elsewhere would end the writing.
+        // A press elsewhere would end the text input, so this begins later.
         yield return Pause.Frame;
         _writing.Typed = "Lili";
         (open ? _long : _writing).Begin();

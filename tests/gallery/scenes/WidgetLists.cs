@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gallery;
 
-/// Lists on their way: one across, one in the middle of its items, and one that a finger pulls past its start.
+/// Shows moving lists: a horizontal one, one in the middle of its items, and one that is pulled past its start.
 sealed partial class WidgetLists : Behaviour
 {
     sealed class Numbered : Behaviour

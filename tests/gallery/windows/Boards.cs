@@ -5,7 +5,7 @@ using Window = E.WindowType;
 
 namespace Gallery;
 
-/// The boards: with a single player, with a few, and with a hundred.
+/// The ranking boards: with one player, a few, and a hundred.
 sealed class BoardScenes : SceneSet
 {
     public BoardScenes()
@@ -43,7 +43,7 @@ sealed class BoardScenes : SceneSet
 
     static readonly (float, float) Information = (460, 190);
 
-    /// The player's own profile, and what the server knows of his raids.
+    /// Adds a scene with the player's own profile, and the raid results that the server sends.
     void AddOwn(string name, params (float, float)[] taps) =>
         this[$"MyInfoWindow{name}"] = Foreground.OfPlayer(Window.MyInfoWindow, static () =>
         {
@@ -83,7 +83,7 @@ sealed class BoardScenes : SceneSet
         return scene;
     }
 
-    /// Answers in the place of the server, as soon as the window has come.
+    /// Sends the responses of the server as soon as the window is open.
     sealed class Board(RankingType type, int players, int reached) : Behaviour
     {
         const int Own = 50, Near = 10;

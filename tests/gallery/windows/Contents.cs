@@ -2,7 +2,7 @@ using Window = E.WindowType;
 
 namespace Gallery;
 
-/// The adventure board: of the first day, of some weeks with a free season, and with all gauges full.
+/// The adventure board: on the first day, after some weeks with a free season, and with all gauges full.
 sealed class ContentsScenes : SceneSet
 {
     public ContentsScenes()

@@ -7,12 +7,12 @@ using Window = E.WindowType;
 
 namespace Gallery;
 
-/// Boxes: what they cost, what is in them, and what came out.
+/// The windows for boxes: their price, their content, and the prizes.
 sealed class DrawScenes : SceneSet
 {
     const int Opened = 110;
 
-    /// As the server sorts them: the best last.
+    /// In the order of the server: the best item is last.
     static readonly GachaInfo[] s_ten =
     [
         .. new[]
@@ -48,7 +48,7 @@ sealed class DrawScenes : SceneSet
         Open("-skill", static () => Stone(Inventory.SkillStone, Api.Id.ToId((T.SkillStorage.SkillType)3, 6, false)));
     }
 
-    /// A touch, and the prize has come out.
+    /// Adds a scene in which a touch has opened the box.
     void Open(string name, Action prepare) => Add($"GetItemWindow{name}", Window.GetItemWindow, prepare, Opened, (315, 500));
 
     static void Ten()
@@ -76,7 +76,7 @@ sealed class DrawScenes : SceneSet
         UI.G.FocusAddSkillEquipKind = T.SkillStorage.AddInventoryItemKind.GetSkillStoneBySkillBox_Grade1;
     }
 
-    /// So many of the cheapest things are gone.
+    /// Removes this many of the cheapest items from the box.
     static void Draw(GachaType box, int draws)
     {
         UI.G.FocusGachaType = box;

@@ -7,7 +7,7 @@ using Window = E.WindowType;
 
 namespace Gallery;
 
-/// What happens every day, or for some days only.
+/// Daily rewards, and events that only last for some days.
 sealed class EventScenes : SceneSet
 {
     static T.Ud.Server Account => UserData.ServerValue;
@@ -58,7 +58,7 @@ sealed class EventScenes : SceneSet
         Ask.Server.SetEventCount(Account, Item.고대_룬, 1);
     }, 80, taps);
 
-    /// So many numbers of the board are marked, its rows from the top down, and its last column.
+    /// Adds a scene with a bingo board. This many numbers are marked, row by row, and the first one of each later row.
     void Bingo(string name, int board, int marks, params (float, float)[] taps) =>
         this[name] = Foreground.OfPlayer(Window.BingoEventWindow, () => Mark(board, marks), 80, taps);
 

@@ -4,7 +4,7 @@ using Window = E.WindowType;
 
 namespace Gallery;
 
-/// Servants who are away, and those who could go.
+/// The windows for explorations, with some servants on their way and others available.
 sealed class ExplorationScenes : SceneSet
 {
     static T.Ud.Server Account => UserData.ServerValue;

@@ -3,14 +3,14 @@ using Step = Dq.StartStep;
 
 namespace Gallery;
 
-/// The real foreground at a moment of the game, with a window that somebody asks for.
+/// The game's foreground at a step of its start, with a window that `open` opens.
 public sealed class Foreground(Step step, float percent, Action? open, params (float Right, float Down)[] taps) : Behaviour
 {
-    /// Windows come only when somebody calls Open, as often as he likes.
+    /// If true, the window only opens when Open is called. It can be called repeatedly.
     public static bool Waits { get; set; }
     public static Action Open { get; private set; } = static () => { };
 
-    /// This opens the window of the scene.
+    /// Sets the function that opens the window, and calls it unless Waits is true.
     internal static void Ask(Action open)
     {
         Open = open;
@@ -21,13 +21,13 @@ public sealed class Foreground(Step step, float percent, Action? open, params (f
         () => Make(new(Step.Step11_CompleteAll, 1, open, taps));
     internal static Func<Behaviour> Playing(E.ConfirmPopupType what) => Playing(() => Api.Popup.Tell(what));
 
-    /// Once the window stands, it is pressed at these places, one after the other.
+    /// Opens a window, and then taps these points.
     internal static Func<Behaviour> Playing(E.WindowType window, params (float Right, float Down)[] taps) =>
         Playing(() => Api.Popup.Open(window), taps);
 
     internal static Func<Behaviour> Starting(Step step, float percent, Action? open = null) => () => Make(new(step, percent, open));
 
-    /// A window of somebody who has played for weeks. What it is about is said right before it opens; taps come once it stands there.
+    /// A scene with a window after some weeks of play. `prepare` is called right before it opens, and the taps begin when it is shown.
     internal static TestScene OfPlayer(E.WindowType window, Action prepare, int frames = 40, params (float, float)[] taps) =>
         new(Backdrop.Make, Account.Weeks, Playing(() =>
         {
@@ -35,7 +35,7 @@ public sealed class Foreground(Step step, float percent, Action? open, params (f
             Api.Popup.Open(window);
         })) { Frames = frames, Taps = taps, TapsFrom = 30, TapsOn = window };
 
-    /// The same on somebody's first day.
+    /// The same on the first day.
     internal static TestScene OfNewcomer(E.WindowType window, Action prepare) =>
         new(Backdrop.Make, Account.FirstDay, Playing(() => { prepare(); Api.Popup.Open(window); })) { Frames = 60 };
 

@@ -2,7 +2,7 @@ using ForemostUI;
 
 namespace Gallery;
 
-/// Where the player makes room for gold.
+/// The windows of the gold storage.
 sealed class GoldScenes : SceneSet
 {
     public GoldScenes()
@@ -18,7 +18,7 @@ sealed class GoldScenes : SceneSet
             DataBase.Storage().GoldStorage.Count - 1);
     }
 
-    /// The fight begins the game, which closes all windows. So this one opens afterwards, and nobody else begins it.
+    /// Opens the window after the battle has begun, because the start of the game closes all windows.
     static TestScene Open(E.WindowType window, Func<int> level) => new(Account.Weeks, () => new Fight(
         then: () => Foreground.Ask(() => Api.Popup.Open(window)),
         save: () =>

@@ -72,7 +72,7 @@ sealed class GuardianScenes : SceneSet
         Add("CostumeWindow-hero", Window.CostumeWindow, static () => UI.G.FocusUnitId = Gd.Master.Master.Id);
     }
 
-    /// Somebody with a history, and a full bag.
+    /// Prepares an experienced guardian and a full inventory.
     static void Look()
     {
         Awaken(Anim.GuardianAwake);
@@ -87,7 +87,7 @@ sealed class GuardianScenes : SceneSet
         for (var i = 0; i < 17; i++) purse.SetSealedInventory(i, Api.Id.ToId(C.Storage.SealedStoneType[i % 9], 1 + i % 5, i % 6 == 0));
     }
 
-    /// One costume as it came, one on the way, one at its top.
+    /// Adds three costumes: a new one, one with some upgrades, and one at the highest level.
     static void Dress()
     {
         Awaken(Anim.GuardianAwake);

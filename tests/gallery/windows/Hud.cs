@@ -4,7 +4,7 @@ using T.SkillStorage;
 
 namespace Gallery;
 
-/// What stands around the fight.
+/// The display around the battle.
 sealed class HudScenes : SceneSet
 {
     public HudScenes()
@@ -34,7 +34,7 @@ sealed class HudScenes : SceneSet
     static void Defeat() => Post(E.EnemyDamagedEvent.GetFromPool(
         1_000_000, E.EnemyDamageKind.Guardian, default, false, E.EnemyDamagedEvent.Type.Request));
 
-    /// All forty guardians.
+    /// Adds all forty guardians.
     static void CallEverybody()
     {
         for (var guardian = 1; guardian <= 40; guardian++)
@@ -57,7 +57,7 @@ sealed class HudScenes : SceneSet
         foreach (var (right, up) in new[] { (-60f, 20f), (50, 60) }) Fight.Hit(critical, right, up);
     }
 
-    /// Two run, one cools down, one is not learned yet.
+    /// Shows the skill buttons: two skills are active, one is cooling down, and one is not learned yet.
     static void ShowSkills()
     {
         Scenes.GetAll<MainUI.SkillBtnPanel>().First().ButtonClick();

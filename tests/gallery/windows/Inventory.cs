@@ -47,7 +47,7 @@ sealed class InventoryScenes : SceneSet
         });
     }
 
-    /// With some of all that the alchemists use.
+    /// Adds a scene in which the player has all materials for alchemy.
     void Add(string name, Window window, Action prepare, params (float, float)[] taps) => Add(name, Foreground.OfPlayer(window, () =>
     {
         Account.AwakenGage = 32_150;

@@ -3,7 +3,7 @@ using T.SubId;
 
 namespace Gallery;
 
-/// What Pirel says to new players.
+/// The lessons of the tutorial.
 sealed class LessonScenes : SceneSet
 {
     public LessonScenes()
@@ -24,7 +24,7 @@ sealed class LessonScenes : SceneSet
         Account.FirstDay, static () => new Fight(1, static () => { }, static () => { }),
         () => new Speaker(lesson, line, of, points)) { Frames = 200 };
 
-    /// Says one line, or only points.
+    /// Shows one line of a lesson, or only its pointer.
     sealed class Speaker(LangTutorial lesson, int line, string of, bool points, int frames = 12) : Behaviour
     {
         protected override void OnFirstFrame() => Start(Speak());

@@ -4,7 +4,7 @@ using Window = E.WindowType;
 
 namespace Gallery;
 
-/// The library: albums, the people in them, and the help.
+/// The library: the albums, their characters, and the guide.
 sealed class LibraryScenes : SceneSet
 {
     const int Friend = 5;

@@ -4,7 +4,7 @@ using Step = Dq.StartStep;
 
 namespace Gallery;
 
-/// The first picture after the title.
+/// The lobby, which is the first screen after the title.
 sealed class LobbyScenes : SceneSet
 {
     const int Frames = 40;
@@ -43,7 +43,7 @@ sealed class LobbyScenes : SceneSet
         return lobby;
     }
 
-    /// As the start of the game leads there.
+    /// Repeats the steps of the game's start that lead to the lobby.
     sealed class Opener(Action? then, int who) : Behaviour
     {
         protected override void OnCreate()

@@ -16,7 +16,7 @@ sealed class MainScenes : SceneSet
         {
             for (var type = T.Guardian.GuardianType.Lucifer; type < T.Guardian.GuardianType.End; type++)
                 UserData.GuardiansValue.SetLevel(type, 980);
-            // A larger purse makes smaller numbers, and not a wider screen.
+            // Large amounts must be written smaller, and not make the screen wider.
             UserData.StorageValue.Ruby = 99_999_999;
             return Open(MenuType.Guardian);
         }) { Frames = 20 };
@@ -33,7 +33,7 @@ sealed class MainScenes : SceneSet
 
         protected override Element Layout() => Drawer([ _panel ]);
 
-        /// The friends come after it.
+        /// The guardians are loaded after the panel, so it has to be initialised again.
         protected override void OnFrame() => _panel.IsInit = false;
     }
 
@@ -46,12 +46,12 @@ sealed class MainScenes : SceneSet
         return scene;
     }
 
-    /// Presses a tab once everybody listens, or calls a helper who taps.
+    /// Opens a list when all behaviours listen to events. Without a list, it starts automatic tapping.
     sealed class Opener(MenuType? type, bool hasLetters) : Behaviour
     {
         protected override void OnFirstFrame() => Start(Open());
 
-        /// Letters, a friend in the party and stones.
+        /// Adds letters, a member of the party, and stones.
         void Give()
         {
             if (!hasLetters) return;

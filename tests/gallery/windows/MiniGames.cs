@@ -31,7 +31,7 @@ sealed class MiniGameScenes : SceneSet
         Game(Window.AvoidGameWindow, 45 * 20, [], 45 * 39);
     }
 
-    /// What is played this season; one game of today is on its fourth round, and one has been played enough.
+    /// Sets the games of the season. Today, one game was played three times, and one as often as possible.
     static void Season(params MiniGame[] games)
     {
         UI.G.MiniGameArray = games;
@@ -43,7 +43,7 @@ sealed class MiniGameScenes : SceneSet
             Dq.Ask.User.SetMiniGameHighScore(account, game, score);
     }
 
-    /// At its start, in the middle, and when time is up.
+    /// Adds three scenes of a game: at the start, in the middle, and when time is up.
     void Game(Window window, int frames, (float, float)[] taps, int end = 45 * 61)
     {
         Add($"{window}", window, Agree);
@@ -51,7 +51,7 @@ sealed class MiniGameScenes : SceneSet
         this[$"{window}-over"] = Foreground.OfPlayer(window, Agree, end);
     }
 
-    /// Everybody sees the same round.
+    /// Starts the same round every time.
     static void Agree()
     {
         Chance.Seed(3);

@@ -4,7 +4,7 @@ using Window = E.WindowType;
 
 namespace Gallery;
 
-/// All lists of things to do.
+/// The lists of missions and achievements.
 sealed class MissionScenes : SceneSet
 {
     static readonly (float, float)[] s_tabs = [(85, 250), (235, 250), (390, 250), (540, 250)];
@@ -27,7 +27,7 @@ sealed class MissionScenes : SceneSet
         })) { Frames = 60 };
     }
 
-    /// Some things are done, some wait to be claimed.
+    /// Returns a scene in which some missions are complete, and some rewards can be claimed.
     static TestScene Open(params (float, float)[] taps) => Foreground.OfPlayer(Window.MissionsWindow, static () =>
     {
         var goals = UserData.AchievementsValue;

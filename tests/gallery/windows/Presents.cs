@@ -3,7 +3,7 @@ using Told = E.SetNewIcon;
 
 namespace Gallery;
 
-/// What waits around the field, and who flies past.
+/// Rewards that are shown beside the battle field, and characters that fly past.
 sealed class PresentScenes : SceneSet
 {
     const int Hurry = 200;
@@ -25,7 +25,8 @@ sealed class PresentScenes : SceneSet
             Open(static () => Fly(withAdverts: false))) { Frames = 90 };
     }
 
-    /// The first flight is the star's, and comes with its lesson at once. Of the later ones some show an advert; they take their time.
+    /// Makes a character fly past. The first one is the star, whose lesson begins at once. Later ones can show an advert, and take longer
+    /// to appear.
     static void Fly(bool withAdverts)
     {
         UserData.MapValue.CurrentStage = 3;

@@ -7,7 +7,7 @@ using Window = E.WindowType;
 
 namespace Gallery;
 
-/// What belongs to raids: the rows of their rewards, and the game of the servants.
+/// The windows of raids, the rows of their rewards, and the servant raid.
 sealed class RaidScenes : SceneSet
 {
     public RaidScenes()
@@ -32,7 +32,7 @@ sealed class RaidScenes : SceneSet
     static void BeginServantRaid() =>
         Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(1, 1, "", false, MoveAreaKind.AcceptServantRaid));
 
-    /// The newest one runs.
+    /// Starts the newest season.
     static void BeginSeason(RaidType raid)
     {
         Scenes.Active.Add(new("map", new S.Map()));
@@ -79,7 +79,7 @@ sealed class RaidScenes : SceneSet
         }
     }
 
-    /// As the raid's window has them.
+    /// The rows, arranged as in the raid window.
     sealed class Rows : Behaviour
     {
         RaidRewardItem[] _rows;

@@ -2,7 +2,7 @@ using Window = E.WindowType;
 
 namespace Gallery;
 
-/// Seasons that are played again: one has been through some of them, and another has only come to look.
+/// The windows of past seasons. Some seasons were played already, others are new.
 sealed class ReprintScenes : SceneSet
 {
     public ReprintScenes()

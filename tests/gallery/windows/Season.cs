@@ -4,7 +4,7 @@ using Window = E.WindowType;
 
 namespace Gallery;
 
-/// The windows of events, in the middle of one.
+/// The windows of events, during an event.
 sealed class SeasonScenes : SceneSet
 {
     public SeasonScenes()

@@ -2,7 +2,7 @@ using ForemostUI;
 
 namespace Gallery;
 
-/// The ends of the long shops, where things are that are no costumes.
+/// The last rows of the long shops, which are not costumes.
 sealed class StoreScenes : SceneSet
 {
     public StoreScenes()

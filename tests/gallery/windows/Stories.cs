@@ -3,10 +3,10 @@ using Window = E.WindowType;
 
 namespace Gallery;
 
-/// Both stories: their chapters in all states, a page, and people who talk.
+/// The main story and the short tales: the chapters in all states, a page, and a dialogue.
 sealed class StoryScenes : SceneSet
 {
-    /// Frames until all is there: pictures come from another thread, which may be slow where many tests run.
+    /// Frames until the pictures are loaded. They come from another thread, which may be slow while many tests run.
     const int List = 200, Page = 80, FirstLine = 160, NextLine = 60;
 
     public StoryScenes()
@@ -20,7 +20,7 @@ sealed class StoryScenes : SceneSet
         this["StoryWindow-right"] = Tale(0, 1);
     }
 
-    /// So many were read, and of fewer the present was claimed.
+    /// Marks this many chapters as read, and this many rewards as claimed.
     static void Read(Story story, int chapters, int presents)
     {
         UserData.ServerValue.HighestClearStage = chapters * 100;
@@ -30,7 +30,7 @@ sealed class StoryScenes : SceneSet
             else Dq.Ask.Server.SetRewardComicStory(UserData.ServerValue, i, true);
     }
 
-    /// The line after so many touches.
+    /// Returns a scene with the line that is shown after this many touches.
     static TestScene Tale(int number, int touches) =>
         new(Backdrop.Make, Account.Weeks, Foreground.Playing(() =>
         {
