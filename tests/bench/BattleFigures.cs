@@ -4,9 +4,8 @@ using Gallery;
 
 namespace Bench;
 
-/// What the game asks of the main thread while forty guardians fight, numbers fly and their list moves under a finger;
-/// and how long the player waits for a window.
-/// The only bytes are those of pictures: some enemies come for the first time.
+/// Measures the main thread in a battle with forty guardians, damage numbers and a moving list, and how long a window takes to open. The
+/// only memory that is allocated is for pictures of new enemies.
 static class BattleFigures
 {
     const int Opens = 600, HitEvery = 9;
@@ -39,7 +38,7 @@ static class BattleFigures
 
     static void Frame(int number) => Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
 
-    /// From the wish to the frame in which it stands there.
+    /// Returns the milliseconds from the request to the frame that shows the window.
     static double Open()
     {
         var start = Stopwatch.GetTimestamp();

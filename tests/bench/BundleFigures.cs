@@ -4,7 +4,7 @@ using State = KZ.K.AssetBundleState.E;
 
 namespace Bench;
 
-/// How long a player waits at the start until everything of his edition is there, in frames as slow as the game's.
+/// Measures how long the game takes at the start to load all bundles of its edition, at its usual frame rate.
 static class BundleFigures
 {
     const double Frame = 1 / 45d;

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// What it costs to work out all numbers of the battle again, as every purchase does.
+/// Measures how long it takes to calculate all values of the battle, which every purchase causes.
 static class CashFigures
 {
     const int Turns = 2000, Rounds = 10;

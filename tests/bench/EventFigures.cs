@@ -3,7 +3,7 @@ using T;
 
 namespace Bench;
 
-/// How many events reach their listeners in a second, and what that allocates once the pools are warm.
+/// Measures how many events are delivered in a second, and how much memory this allocates once the pools are filled.
 static class EventFigures
 {
     const int Frames = 2000, EventsPerFrame = 100, Listeners = 100;
@@ -18,7 +18,7 @@ static class EventFigures
         var heard = 0;
         for (var i = 0; i < Listeners; i++)
         {
-            // As in the game, most of them wait for something else.
+            // As in the game, most listeners wait for another event.
             var listener = new GameObjectEvents(SceneObject.Create("listener").Add<Listener>(), 0);
             if (i % 10 == 0) listener.Registe((E.EnemyDamagedEvent _) => heard++);
             else listener.Registe((E.ChangeLanguage _) => heard++);

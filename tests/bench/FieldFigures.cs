@@ -3,7 +3,7 @@ using Engine.Native;
 
 namespace Bench;
 
-/// What sprites on the battle field cost as scene objects with a behaviour each, next to bare calls that fill the same quads.
+/// Measures sprites with behaviours on the battle field, compared to calls that only add the same quads.
 static class FieldFigures
 {
     const int Sprites = 2000;

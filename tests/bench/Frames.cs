@@ -3,12 +3,12 @@ using Engine.Native;
 
 namespace Bench;
 
-/// Frames as a player has them: other threads work in between.
+/// Runs frames at the speed of the real game, so that other threads can work between them.
 static class Frames
 {
     internal static readonly TimeSpan Step = TimeSpan.FromSeconds(1 / 60d);
 
-    /// The slowest of them, in milliseconds.
+    /// Returns the duration of the slowest frame in milliseconds.
     internal static double Run(int frames = 1, Action<int>? before = null)
     {
         var worst = 0d;

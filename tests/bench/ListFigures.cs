@@ -4,12 +4,12 @@ using MainUI;
 
 namespace Bench;
 
-/// What a frame allocates while the player looks through a list or waits in the lobby: the worst list, and banners that slide.
+/// Measures how much memory a frame allocates while the player scrolls a list, and while banners slide in the lobby. Prints the worst list.
 static class ListFigures
 {
     const int Settle = 120, Frames = 400;
 
-    /// More than the banners need to pass by once.
+    /// More frames than the banners need for one round.
     const int LobbyFrames = 1000;
 
     internal static void Print()
@@ -39,7 +39,7 @@ static class ListFigures
 
     static void Run(int frames) => Measure(frames, static _ => { });
 
-    /// Bytes a frame.
+    /// Returns the allocated bytes per frame.
     internal static long Measure(int frames, Action<int> before)
     {
         var bytes = GC.GetAllocatedBytesForCurrentThread();

@@ -7,8 +7,7 @@ using Playthrough;
 
 namespace Bench;
 
-/// Moments that must not stutter: ten prizes come out of a box, a hundred stones are sorted and scrolled past, a round of each small game
-/// is played.
+/// Measures moments that must not stutter: ten prizes from a box, sorting and scrolling a hundred stones, and a round of each mini-game.
 static class MomentFigures
 {
     const int Prizes = 60 * 9, Scrolling = 400, Round = 60 * 70;
@@ -34,7 +33,7 @@ static class MomentFigures
         Console.WriteLine($"sort_ms={Frames.Run(60, frame => { if (frame % 10 == 0) orders[frame / 20 % orders.Length].Press(); }):0.0}");
         var list = panel.Object.GetAll<Scroll>()[0];
         void ThereAndBack(int frame) => list.Offset = (1 - MathF.Cos(frame * 2 * MathF.PI / Scrolling)) / 2 * list.Range;
-        // Meanwhile the new bag is saved.
+        // The changed inventory is saved during this time.
         ListFigures.Measure(3 * Scrolling, ThereAndBack);
         Console.WriteLine($"stone_bytes={ListFigures.Measure(Scrolling, ThereAndBack)}");
 
@@ -58,7 +57,7 @@ static class MomentFigures
             bag.SetInventory(i, Api.Id.ToId((T.Storage.Equip)(1 + i % 3), 40 + 37 * i % 900, false, 0));
     }
 
-    /// The slowest frame of a round, in milliseconds.
+    /// Returns the duration of the slowest frame of a round, in milliseconds.
     static double Play(string game)
     {
         Begin(game);
@@ -74,7 +73,7 @@ static class MomentFigures
         return worst;
     }
 
-    /// What a frame allocates while nobody presses anything.
+    /// Returns the bytes that a frame allocates while the player presses nothing.
     static long Watch(string game)
     {
         Begin(game);

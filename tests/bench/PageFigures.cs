@@ -3,8 +3,8 @@ using Engine.Native;
 
 namespace Bench;
 
-/// The slowest frame while new pictures fill page after page, as at the first opening of windows. Each frame counts as in the round
-/// that other programs disturbed least: what the pages cost comes again in every round.
+/// Measures the slowest frame while new pictures fill one page after the other, as when windows are opened for the first time. Of each
+/// frame, the fastest of several rounds counts, because other programs may disturb some of them.
 static class PageFigures
 {
     const int Side = 500, Frames = 16 * Pages.Most, WarmUp = 5, Rounds = 5;
@@ -15,7 +15,7 @@ static class PageFigures
         Console.WriteLine($"new_page_ms={Enumerable.Range(WarmUp, Frames - WarmUp).Max(frame => rounds.Min(round => round[frame])):0.0}");
     }
 
-    /// Milliseconds, frame by frame.
+    /// Returns the milliseconds of each frame.
     static double[] Fill()
     {
         using var window = DesktopWindow.Open("bench", offscreen: true);

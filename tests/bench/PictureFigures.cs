@@ -4,7 +4,7 @@ using Wandlight.Recipes;
 
 namespace Bench;
 
-/// What pictures from recipes cost: the time for one, and the memory after many different ones were on the screen.
+/// Measures pictures from recipes: the time to draw one, and the memory after many of them were on the screen.
 static class PictureFigures
 {
     const int Shown = 500, Columns = 5;
@@ -23,7 +23,7 @@ static class PictureFigures
 
         ScrollPast();
 
-        // What stays in the program, and the pages of the graphics card that they lie on.
+        // Adds the memory of the program and that of the atlas pages on the graphics card.
         HashSet<int> pages = [];
         var before = GC.GetTotalMemory(forceFullCollection: true);
         for (var row = 0; row < Shown / Columns; row++)
@@ -39,7 +39,7 @@ static class PictureFigures
         Console.WriteLine($"picture_memory_mb={bytes / 1e6:0}");
     }
 
-    /// The slowest tenth of the frames while a list of portraits that nobody has seen yet scrolls by.
+    /// Prints the average of the slowest tenth of the frames, while a list with new portraits is scrolled.
     static void ScrollPast()
     {
         const double frame = 1 / 45d;

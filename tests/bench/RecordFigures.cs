@@ -4,8 +4,7 @@ using Checks;
 
 namespace Bench;
 
-/// What it costs to save, load and compare everything that a player owns, next to a plain serializer that looks the same classes up by
-/// reflection.
+/// Measures saving, loading and comparing all records of a player, compared to a plain serializer that uses reflection.
 static class RecordFigures
 {
     const int Turns = 100, Rounds = 40;
@@ -23,7 +22,7 @@ static class RecordFigures
         Figure delta = new(i => account[i].GetChangeDatas(fresh[i]));
         Figure plainSave = new(i => JsonSerializer.Serialize(account[i], account[i].GetType(), plain));
         Figure plainLoad = new(i => JsonSerializer.Deserialize(texts[i], account[i].GetType(), plain));
-        // Taking turns, all of them meet the same disturbances and the same state of the compiler.
+        // They take turns, so that other programs and the compiler affect all of them equally.
         for (var round = 0; round < Rounds; round++)
             foreach (var figure in new[] { save, plainSave, load, plainLoad, delta }) figure.Measure();
 
@@ -36,7 +35,7 @@ static class RecordFigures
         Console.WriteLine($"record_time_ratio={ratio:0.00}");
     }
 
-    /// One thing done to all records, in the round that other programs disturbed least.
+    /// Measures an operation on all records, and keeps the time of the fastest round.
     sealed class Figure(Func<int, object?> act)
     {
         internal double Milliseconds = double.MaxValue;

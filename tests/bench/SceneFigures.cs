@@ -4,7 +4,7 @@ using Engine.Native;
 
 namespace Bench;
 
-/// What a busy screen costs the main thread, next to bare calls that fill the same quads.
+/// Measures the main thread with a full screen, compared to calls that only add the same quads.
 static class SceneFigures
 {
     const int Sprites = 2000, Labels = 100, Rows = 60, WarmUp = 300, Frames = 1000;
@@ -40,7 +40,7 @@ static class SceneFigures
 
         void Frame(int number)
         {
-            // Up and down through the whole list.
+            // Scrolls up and down through the whole list.
             list.Offset = (MathF.Sin(number * .02f) + 1) / 2 * list.Range;
             Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
         }
@@ -60,10 +60,10 @@ static class SceneFigures
 
     const int Rounds = 15;
 
-    /// Of one measurement.
+    /// The number of frames in one measurement.
     internal const int AllFrames = Frames * Rounds;
 
-    /// Microseconds a frame, in the round that other programs disturbed least.
+    /// Returns the microseconds per frame in the fastest round.
     internal static double Fastest(Action<int> frame)
     {
         var best = double.MaxValue;
@@ -95,7 +95,7 @@ static class SceneFigures
         return list;
     }
 
-    /// The same quads, each given to the batch by one call.
+    /// Measures only the calls that add the same quads.
     internal static double Bare()
     {
         var picture = View.Quads.Vertices.ToArray();

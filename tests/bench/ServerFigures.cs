@@ -4,7 +4,7 @@ using LocalServer;
 
 namespace Bench;
 
-/// What the server inside the game costs, and how fast it answers.
+/// Measures the memory and the speed of the local server.
 static class ServerFigures
 {
     const int Connections = 8, Questions = 250;
@@ -44,7 +44,7 @@ static class ServerFigures
         return answer.Content.ReadAsByteArrayAsync().GetAwaiter().GetResult();
     }
 
-    /// Each question changes the account, so each answer waits for the disk.
+    /// Each request changes the account, so each response waits for the disk.
     static void PrintSpeed(Host host, Account me)
     {
         var bodies = Enumerable.Range(0, Connections * Questions).Select(i =>
@@ -75,7 +75,7 @@ static class ServerFigures
         Console.WriteLine($"server_99th_ms={times[times.Length * 99 / 100]:0.00}");
     }
 
-    /// All of a full save, from the wire to the records of the game: this happens within one frame.
+    /// Measures how long the game takes to read a full account from the response. This happens within one frame.
     static void PrintLogin(Host host, Account me)
     {
         var req = P.Login.Req.GetFromPool(

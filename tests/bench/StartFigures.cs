@@ -3,8 +3,7 @@ using LocalServer;
 
 namespace Bench;
 
-/// How long somebody who has played before waits for the first picture, and until he may touch the screen.
-/// The program is the one that ./play starts.
+/// Measures how long a returning player waits for the first picture, and for the first possible touch. Starts the same program as ./play.
 static class StartFigures
 {
     const int Starts = 5;

@@ -1,6 +1,6 @@
 using Engine;
 
-/// Looks on inside the real program, if that is told to take it along, and says when the player sees the first picture and when he may
+/// Runs inside the game if DOTNET_STARTUP_HOOKS contains this assembly. Reports when the first picture is shown, and when the player can
 /// begin.
 static class StartupHook
 {
@@ -15,7 +15,7 @@ static class StartupHook
         Console.WriteLine("touch");
     }
 
-    /// Asked by the game's own thread, in its next frame.
+    /// Checks it on the game's thread, in its next frame.
     static bool IsComplete()
     {
         var answer = new TaskCompletionSource<bool>();

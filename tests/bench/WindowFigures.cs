@@ -5,20 +5,20 @@ using MainUI;
 
 namespace Bench;
 
-/// The slowest frame from the wish for a window until it has stood there for a moment, the worst of all windows:
-/// the first time, when nothing of it has been drawn yet, and later.
+/// Measures the slowest frame while a window opens: the first time, when none of its pictures are drawn yet, and later. Prints the worst
+/// window.
 static class WindowFigures
 {
     const int Settle = 40, Patience = 60, Moment = 30, Rounds = 3;
 
-    /// Milliseconds. What takes longer is looked at again: other programs may have held it up.
+    /// Milliseconds. Slower windows are measured again, because other programs may have caused the delay.
     const double Doubtful = 8;
 
     internal static void Print()
     {
         TrialFolder.Use();
         Foreground.Waits = true;
-        // The other states of a window look much alike.
+        // One scene for each window is enough, because its other states look similar.
         var windows = TestScenes.Names.Where(static name => !name.EndsWith("-kr")).GroupBy(TestScenes.WindowOf);
         var scenes = windows.Where(static window => window.Key is not null)
             .Select(static window => window.Contains(window.Key) ? window.Key! : window.Last());
@@ -51,7 +51,7 @@ static class WindowFigures
         return (scene, first, again);
     }
 
-    /// One of the menu's.
+    /// Returns the slowest frame while a list of the menu opens.
     static double Open(MenuType list)
     {
         var first = double.MaxValue;
@@ -64,14 +64,14 @@ static class WindowFigures
         return first;
     }
 
-    /// On pages of its own.
+    /// Loads a scene with new atlas pages.
     static DesktopWindow Begin(string scene)
     {
         var screen = DesktopWindow.Open("bench", offscreen: true);
         Loop.Start(screen);
         TestScenes.Load(scene);
         for (var i = 0; i < Settle; i++) Loop.RunFrame(Frames.Step);
-        // What making the scene has left behind was swept up long ago.
+        // In the game, the garbage from loading was collected long ago.
         GC.Collect();
         screen.Rest();
         return screen;

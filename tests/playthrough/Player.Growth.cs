@@ -5,7 +5,7 @@ using T.Storage;
 
 namespace Playthrough;
 
-// What makes him stronger beside gold: the wand, the crew, whatever can be awakened, brewed, engraved and worn.
+// Upgrades besides those for gold: the wand, the crew, awakenings, alchemy, engravings, stones and costumes.
 sealed partial class Player
 {
     const int FirstGrowth = 30, Kept = 3000, MostUses = 10, MostWoken = 3, Plenty = C.Game.MaxAwakenGage * 3 / 4;
@@ -29,7 +29,7 @@ sealed partial class Player
         yield return Do(Teach());
         yield return Do(UseGoods());
         yield return Do(Brew());
-        // What the shop gives away comes by mail.
+        // The free gift of the shop comes by mail.
         if (S.PurchaseManager.DaysUntil(StoreItemType.루비_500) == 0) yield return Do(BuyGoods(StoreItemType.루비_500));
         yield return Do(Awaken());
         if (UserData.StorageValue.Ruby > Kept) yield return Do(Treat());
@@ -38,7 +38,7 @@ sealed partial class Player
         ComeBack(left);
     }
 
-    /// Rubies wake friends, whoever they may be. From when he may begin anew on he keeps what doubles the Venus of the next morning.
+    /// Buys random awakenings with rubies. As soon as a rebirth is possible, the player saves the price for doubling its Venus.
     IEnumerable<Step> Awaken()
     {
         const StoreItemType ticket = StoreItemType.각성_랜덤_뽑기권;
@@ -50,7 +50,7 @@ sealed partial class Player
         }
     }
 
-    /// The row of the shop that shows such goods, or -1.
+    /// Returns the row of the shop with a matching item, or -1.
     static int InShop(Predicate<Gd.Storage.StoreItem> isWanted)
     {
         for (var place = 0; place < (int)StoreItemType.End - 1; place++)
@@ -67,7 +67,7 @@ sealed partial class Player
         yield return Do(Agree());
     }
 
-    /// Whatever lies in the shop already: boxes, and potions for the gauges.
+    /// Uses items that the player already has, such as boxes and potions.
     IEnumerable<Step> UseGoods()
     {
         for (var uses = 0; uses < MostUses; uses++)
@@ -81,7 +81,7 @@ sealed partial class Player
         }
     }
 
-    /// The button at the end of a row, as long as it can be paid.
+    /// Presses the button at the end of a row as long as the player can pay.
     IEnumerable<Step> Use(MenuType list, int times, Func<MenuWindowItem?> row)
     {
         yield return Do(Open(list));
@@ -92,13 +92,14 @@ sealed partial class Player
         }
     }
 
-    /// Yes stands last, and a show goes on by itself or with a touch. Whoever asks for too much is closed.
+    /// Confirms all windows above `home`. The last button means yes. Animations continue with a touch. Windows that cannot be confirmed are
+    /// closed.
     IEnumerable<Step> Agree(PopupWindow? home = null)
     {
         for (var tries = 0; Window is { } window && window != home && tries < 30; tries++)
         {
             See(window.Object.Name);
-            // As much as can be paid.
+            // Selects the largest amount that the player can pay.
             if (window.Object.GetAll<AmountPicker>(alsoOff: false) is [{ Value: 0 } picker] && picker.Object.GetAll<Slider>() is [var slider])
             {
                 Tap(slider.Middle with { X = slider.Middle.X + slider.Size.X / 2 - 2 });
@@ -112,7 +113,7 @@ sealed partial class Player
         }
     }
 
-    /// All missions that are done.
+    /// Claims all completed missions.
     IEnumerable<Step> Claim()
     {
         Api.Popup.Open(E.WindowType.MissionsWindow);
@@ -137,7 +138,7 @@ sealed partial class Player
         && CanTouch(button)
         && Says(row, Texts.Say(T.Lang.UI.Common.Claim));
 
-    /// Only the crew learns from a new morning: those who know least.
+    /// Puts the guardians with the lowest rebirth levels into the crew, because only the crew gains from a rebirth.
     IEnumerable<Step> ChooseCrew()
     {
         var pupils = Enumerable.Range(1, (int)GuardianType.End - 1)
@@ -165,7 +166,7 @@ sealed partial class Player
         yield return Do(PressIn<MyInfoWindow>(0));
     }
 
-    /// The next of them: fruit, a better stone, clothes.
+    /// Upgrades the next guardian: the rebirth level, the stones and a costume.
     IEnumerable<Step> Teach()
     {
         var order = S.GameSystem.Guardian.SortList!;
@@ -193,7 +194,7 @@ sealed partial class Player
         yield return Do(Finish());
     }
 
-    /// The first costume that can still be made better: beside the button that shows it stands one for that.
+    /// Returns the upgrade button of the first costume that has one, or null.
     static Button? OfClothes(GuardianInfoWindow window)
     {
         foreach (var clothes in window.Object.GetAll<CostumeListItem>(alsoOff: false))
@@ -201,8 +202,8 @@ sealed partial class Player
         return null;
     }
 
-    /// The first row of each shelf that he can pay. What is in the awakening gauge is for the guardians of the lands, unless there is
-    /// plenty.
+    /// Makes the first item on each tab that the player can pay. The awakening gauge is kept for the guardians of the lands, unless it is
+    /// nearly full.
     IEnumerable<Step> Brew()
     {
         yield return Do(Enter(Guide(23)));
@@ -219,7 +220,7 @@ sealed partial class Player
             yield return Do(Agree(laboratory));
         }
         yield return Do(PressIn<AlchemyWindow>(0, 1));
-        // Half a gauge wakes the guardian of the land.
+        // Half of the gauge awakens the guardian of the land.
         if (Window is SubContentsWindow board && Array.Find(board.Object.GetAll<Button>(), Awakens) is { Dimmed: false } awaken)
         {
             yield return Do(Press(awaken, 1));
@@ -233,7 +234,7 @@ sealed partial class Player
             button.Object.GetAll<Label>() is [{ Text: var word }] && word.Equals(Texts.Say(T.Lang.UI.Common.Awaken));
     }
 
-    /// Ten prizes at once.
+    /// Draws ten prizes at once.
     IEnumerable<Step> Draw()
     {
         UI.G.FocusGachaType = T.Server.GachaType.SeasonCostume;

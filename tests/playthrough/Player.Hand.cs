@@ -3,13 +3,13 @@ using MainUI;
 
 namespace Playthrough;
 
-// How he finds and presses things.
+// Finds elements of the screen, and presses them.
 sealed partial class Player
 {
     const int Ways = 40;
     const float LeastWay = 60;
 
-    /// The lists are made once, with all their rows.
+    /// The rows of each list. They are cached, because the lists are only built once.
     static readonly Dictionary<Type, MenuWindowItem[]> s_rows = [];
 
     static SceneObject? s_menu;
@@ -17,7 +17,7 @@ sealed partial class Player
 
     static Step Do(IEnumerable<Step> first) => new(0, first);
 
-    /// Scrolls there, if it stands in a list, and presses it. What somebody covers he cannot press.
+    /// Presses an element, and scrolls to it before if necessary. Does nothing if another element covers it.
     static IEnumerable<Step> Press(Element? what, double seconds = Touch)
     {
         if (what is null) yield break;
@@ -39,7 +39,7 @@ sealed partial class Player
         yield return seconds;
     }
 
-    /// One of the lists at the bottom. An angel pig may have come meanwhile, and her question lies over them.
+    /// Opens one of the lists at the bottom. Closes other windows first, such as that of the angel pig.
     IEnumerable<Step> Open(MenuType list)
     {
         yield return Do(Finish());
@@ -57,7 +57,7 @@ sealed partial class Player
         if (!sister.Chosen) yield return Do(Press(sister));
     }
 
-    /// The button at the end of a row, or that for ten at once while it is there.
+    /// Returns the button at the end of a row, or the one for ten levels if that is wanted and available.
     static Button? OfRow(MenuWindowItem? row, bool ten = false)
     {
         if (row?.Object.GetAll<Button>(alsoOff: false) is not { Length: > 0 } buttons) return null;
@@ -73,7 +73,7 @@ sealed partial class Player
 
     static bool Says(Behaviour row, Text words) => row.Object.GetAll<Label>().Any(label => label.Text.Equals(words));
 
-    /// In the window on top, counted as they stand.
+    /// Presses a button of the top window by its index.
     static IEnumerable<Step> PressIn<TWindow>(Index button, double seconds = Glance) where TWindow : ForemostUI.PopupWindow
     {
         for (var waited = 0; waited < 60 && IsWindowComing; waited++) yield return Glance;

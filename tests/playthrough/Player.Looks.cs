@@ -5,17 +5,17 @@ using Art = Wandlight.Layout.Art;
 
 namespace Playthrough;
 
-// What he does for the looks of it: the lobby, new clothes, a crown for his best friend.
+// Changes the appearance: the lobby, costumes and promotions.
 sealed partial class Player
 {
-    /// The place of the first promotion among the skills.
+    /// The index of the first promotion among the skills.
     const int FirstPromotion = C.Guardian.EndHaveSkill + 1;
 
     static readonly System.Numerics.Vector2 s_favourite = new(Screen.Width / 2, 450);
 
     int _treat;
 
-    /// Rubies come slowly: one of these at a time.
+    /// Spends rubies on a draw, a costume or a promotion, in turns.
     IEnumerable<Step> Treat() => (_treat++ % 3) switch { 0 => Draw(), 1 => BuyCostume(), _ => Promote() };
 
     IEnumerable<Step> VisitLobby()
@@ -29,7 +29,7 @@ sealed partial class Player
         yield return 1;
     }
 
-    /// It comes by mail.
+    /// Buys a costume, which comes by mail.
     IEnumerable<Step> BuyCostume()
     {
         yield return Do(Open(MenuType.Costume));
@@ -48,7 +48,7 @@ sealed partial class Player
         yield return Do(Finish());
     }
 
-    /// Somebody who has the choice puts on something else.
+    /// Changes the costume of the first guardian who has a choice.
     IEnumerable<Step> Dress()
     {
         var order = S.GameSystem.Guardian.SortList!;
@@ -72,11 +72,11 @@ sealed partial class Player
         return Enumerable.Range(first, C.Guardian.EndCostume - C.CostumeState.StartCostumeIndex).Any(friend.HasCostume);
     }
 
-    /// The button with this picture that can be pressed.
+    /// Returns the button with this picture, if it can be pressed.
     static Button? Sign(Behaviour place, Picture sign) => Array.Find(Buttons(place), button =>
         button is not Wandlight.Layout.Tab && button.Object.GetAll<Image>().Any(image => image.Picture == sign));
 
-    /// One of the round ways out. A raid slides them aside.
+    /// Presses one of the round menu buttons. Shows them first, because a raid hides them.
     static IEnumerable<Step> PressWay(Picture sign)
     {
         if (Scenes.GetAll<MenuBtnsView>() is not [var ways]) yield break;

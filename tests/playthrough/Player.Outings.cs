@@ -3,16 +3,16 @@ using T.Server;
 
 namespace Playthrough;
 
-// What he does beside the road every few hours, while it costs nothing.
+// Activities besides the battle, every few hours and only as long as they are free.
 sealed partial class Player
 {
-    /// Whoever is new wants to see the next land first: the games alone take a quarter of an hour.
+    /// The first stage with these activities. New players go on to the next land instead: the mini-games alone take a quarter of an hour.
     const int FirstOuting = 100;
     const double Rest = 3.1 * 3600;
 
     double _nextOuting;
 
-    /// No boss waits, and nothing moves.
+    /// True if there is no fight against a boss, and no animation.
     static bool HasTime => Api.Query.Stage.CanOtherContents && Dq.Timer.GetState() == T.Timer.State.Default;
 
     bool WantsOut => _stage >= FirstOuting && Now >= _nextOuting && HasTime;
@@ -35,10 +35,10 @@ sealed partial class Player
         ComeBack(left);
     }
 
-    /// Over the adventure board to one of its doors, by the words on it.
+    /// Opens the adventure board, and presses the button with this text.
     IEnumerable<Step> Enter(Text door)
     {
-        // Who hits the field meanwhile meets an angel pig, and she asks something.
+        // Taps on the battle field could hit the angel pig, which would open a window.
         _nextTap = Now + 10;
         yield return Do(Finish());
         yield return Do(PressWay(Wandlight.Layout.Art.Compass));
@@ -46,7 +46,7 @@ sealed partial class Player
         yield return Do(Pass(door));
     }
 
-    /// The board lies open.
+    /// Presses the button with this text on the open adventure board.
     static IEnumerable<Step> Pass(Text door)
     {
         var words = door.ToString();
@@ -67,13 +67,13 @@ sealed partial class Player
         yield return Do(Read());
     }
 
-    /// Windows that are new to him are explained first.
+    /// Closes the explanation that is shown when a window opens for the first time.
     static IEnumerable<Step> Read()
     {
         if (Window is TutorialWindow page) yield return Do(Press(Buttons(page)[0], 1));
     }
 
-    /// Tales and the alchemists: he looks at them and comes back.
+    /// Opens the tales and the alchemy window, and returns.
     IEnumerable<Step> LookAround()
     {
         yield return Do(Enter(Texts.Say(T.Lang.UI.Common.메인스토리)));
@@ -97,7 +97,7 @@ sealed partial class Player
 
     static IEnumerable<Step> MeetChampion()
     {
-        // A boss may have come meanwhile: nobody leaves him.
+        // The button is disabled during a fight against a boss.
         var start = View.Find("Tuto_Raid_Start") as Button;
         for (var waited = 0; waited < 60 && start is { Dimmed: true }; waited++) yield return 1;
         yield return Do(Press(start, 1));
@@ -121,7 +121,7 @@ sealed partial class Player
         yield return Do(PressIn<SubContentsWindow>(0, 1));
     }
 
-    /// Takes the rewards that the window on top shows. In its shop he saves for what stands first.
+    /// Claims the rewards in the top window. In its shop, the player saves for the first item.
     IEnumerable<Step> Spend<TWindow>(string shop) where TWindow : PopupWindow
     {
         if (Scenes.GetAll<TWindow>() is not [.., var window]) yield break;
@@ -139,7 +139,7 @@ sealed partial class Player
         See($"{shop}-bought");
     }
 
-    /// What others read about him.
+    /// Writes a comment into the player's profile.
     IEnumerable<Step> Write()
     {
         Api.Popup.Open(E.WindowType.MyInfoWindow);
@@ -154,7 +154,7 @@ sealed partial class Player
         yield return Do(PressIn<MyInfoWindow>(0));
     }
 
-    /// Where he stands on each board, and who is near him.
+    /// Looks at each ranking board, and at the profile of the best player.
     IEnumerable<Step> Compare()
     {
         UI.G.FocusRankingType = T.Dq.RankingType.Stage;
@@ -176,13 +176,13 @@ sealed partial class Player
         yield return Do(PressIn<RankingWindow>(0));
     }
 
-    /// The next chapter to its end, if it is open, and then he takes its present.
+    /// Reads the next chapter if it is available, and claims its reward.
     IEnumerable<Step> Read(E.WindowType list)
     {
         Api.Popup.Open(list);
         yield return 2;
         See($"{list}");
-        // Another list may stand hidden below.
+        // There may be a hidden list below the top window.
         var chapters = Window?.Object.GetAll<StoryMenuItem>().Select(static row => row.Object.GetAll<Button>());
         if (chapters?.FirstOrDefault(static row => row[^1] is { Dimmed: false, Chosen: false }) is [var present, var read])
         {
@@ -196,7 +196,7 @@ sealed partial class Player
         yield return Do(PressIn<StoryListWindow>(0));
     }
 
-    /// To the newest of the past seasons, and whatever can be claimed there.
+    /// Plays the newest past season, and claims a reward there.
     IEnumerable<Step> Return()
     {
         yield return Do(Enter(Guide(27)));
@@ -219,7 +219,7 @@ sealed partial class Player
         yield return Do(PressIn<SubContentsWindow>(0, 1));
     }
 
-    /// Every round that costs nothing.
+    /// Plays all free rounds of the mini-games.
     IEnumerable<Step> PlayGames()
     {
         yield return Do(Enter(Guide(29)));
@@ -232,7 +232,7 @@ sealed partial class Player
             var gamer = Gamer.Of(game);
             for (var began = Now; game.Active; )
             {
-                // Both hands are busy.
+                // The player does not hit the enemy during a mini-game.
                 _nextTap = Now + 1;
                 if (Now > began + 20) See($"{game.Object.Name}");
                 gamer.Act();
@@ -247,7 +247,7 @@ sealed partial class Player
         yield return Do(PressIn<SubContentsWindow>(0, 1));
     }
 
-    /// Whoever has come home goes again; otherwise those who have time leave for the first place.
+    /// Sends servants who have returned on the same exploration again. If there are none, others begin the first exploration.
     IEnumerable<Step> Explore()
     {
         yield return Do(Enter(Guide(28)));

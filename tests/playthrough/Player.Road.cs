@@ -5,27 +5,27 @@ using T.Relic;
 
 namespace Playthrough;
 
-// When he calls a boss, and when he begins anew.
+// Decides when to call a boss, and when to choose a rebirth.
 sealed partial class Player
 {
     const double Patience = 900;
 
     readonly double _begin = Now;
 
-    /// When the last ten stages were reached.
+    /// The times at which the last ten stages were reached.
     readonly Queue<double> _stages = new(Enumerable.Repeat(Now, 10));
 
     int _stage, _rebirths = -1;
 
-    /// When he reached which stage for the first time.
+    /// When each stage was reached for the first time.
     internal List<(int Stage, double Minutes)> Road { get; } = [];
 
-    /// From which stage he began anew, and after how many hours.
+    /// The stage of each rebirth, and the hours until then.
     internal List<(int Stage, double Hours)> Mornings { get; } = [];
 
     double Played => Now - _begin;
 
-    /// What comes next, as soon as the second hand is free.
+    /// Returns the next activity, or null to continue the battle.
     IEnumerable<Step>? Choose()
     {
         if (Now >= _nextGifts) return TakeGifts();
@@ -37,7 +37,7 @@ sealed partial class Player
         return CanWin ? CallBoss() : null;
     }
 
-    /// His warning takes two seconds.
+    /// Calls the boss, and waits for the warning to end.
     static IEnumerable<Step> CallBoss() => Press(Scenes.GetAll<ChallengeBtn>() is [var call] ? call.Object.Element : null, 3);
 
     void Follow()
@@ -56,7 +56,7 @@ sealed partial class Player
             Road.Add((_stage - 1, Played / 60));
     }
 
-    /// What he did beside the road since then has not tired him of it.
+    /// Leaves out the time of other activities, which should not cause a rebirth.
     void ComeBack(double since)
     {
         for (var i = 0; i < 10; i++) _stages.Enqueue(_stages.Dequeue() + Now - since);
@@ -80,7 +80,7 @@ sealed partial class Player
         }
     }
 
-    /// The boss waits for his call, and would fall in time.
+    /// True if the boss can be called, and can be beaten in time.
     static bool CanWin
     {
         get
@@ -102,7 +102,7 @@ sealed partial class Player
         yield return Do(PressIn<RebirthAskWindow>(^1, 5));
     }
 
-    /// Closes whatever tells him something.
+    /// Answers windows until none is open.
     IEnumerable<Step> Finish()
     {
         while (Window is { } window)
@@ -112,7 +112,7 @@ sealed partial class Player
         }
     }
 
-    /// Keepsakes and blessings, the cheapest first.
+    /// Buys relics and blessings, the cheapest first.
     IEnumerable<Step> SpendVenus()
     {
         for (var before = -1; before != UserData.StorageValue.Venus;)
@@ -132,7 +132,7 @@ sealed partial class Player
             if (buy is null || price > before) yield break;
             yield return Do(buy);
 
-            // What costs nothing is not to be had.
+            // A price of 0 means that it is not for sale.
             void Offer(int cost, IEnumerable<Step> way)
             {
                 if (cost > 0 && cost < price) (price, buy) = (cost, way);

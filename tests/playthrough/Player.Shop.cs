@@ -6,15 +6,15 @@ using T.Relic;
 
 namespace Playthrough;
 
-// What he buys: always the cheapest first.
+// What the player buys with gold, always the cheapest first.
 sealed partial class Player
 {
     const int Ten = 10, FreeStage = 11, RubiesForBuff = 10;
 
-    /// What costs no more than such a part of his gold is cheap: a touch takes time, too.
+    /// A price is cheap if it is at most a 20th of the gold. More expensive ones wait, because every touch takes time.
     const int Part = 20;
 
-    /// Between two looks at what is there for nothing.
+    /// Seconds between two looks at the free gifts.
     const double Gifts = 300;
 
     double _nextShopping, _nextGifts;
@@ -27,7 +27,7 @@ sealed partial class Player
     static long HeroPrice(int levels) =>
         DataBase.Master.Damage.Price(UserData.MasterValue.Level, levels, (int)Api.Query.Relic.GetRelicValue(RelicType.MasterPriceDown));
 
-    /// Whether it is among the cheapest.
+    /// Whether the price is cheap enough.
     bool IsWorth(long price)
     {
         if (price <= 0) return false;
@@ -38,7 +38,7 @@ sealed partial class Player
 
     bool IsWorthTen(long price) => price > 0 && price / Ten <= _limit && price <= Gold;
 
-    /// Every five seconds at first, later once a minute.
+    /// Buys upgrades: at first all the time, later once a minute.
     IEnumerable<Step> Shop()
     {
         yield return Do(SpendVenus());
@@ -60,7 +60,7 @@ sealed partial class Player
         _nextShopping = Now + Math.Clamp(Played / 100, 0, 60);
     }
 
-    /// Letters and what waits beside the field; and the two buffs for newcomers, which cost rubies.
+    /// Takes letters and other gifts. Also buys the two buffs for new players, which cost rubies.
     IEnumerable<Step> TakeGifts()
     {
         _nextGifts = Now + Gifts;
@@ -82,7 +82,7 @@ sealed partial class Player
         yield return Do(WearStones());
     }
 
-    /// As long as it stays cheap; a press that changes nothing is the last one.
+    /// Buys levels as long as they are cheap. Stops when a press has no effect.
     IEnumerable<Step> Buy<TRow>(MenuType list, int place, Func<int> level, Func<int, long> price) where TRow : MenuWindowItem
     {
         yield return Do(Open(list));

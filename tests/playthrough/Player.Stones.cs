@@ -4,15 +4,15 @@ using T.Guardian;
 
 namespace Playthrough;
 
-// What the guardians wear.
+// The stones of the guardians.
 sealed partial class Player
 {
-    /// So many change their stones in one go.
+    /// How many stones are changed at a time.
     const int Changes = 8;
 
     static long Value(int stone) => Dq.Ask.Equip.IsValidEquipId(stone) ? DataBase.Equipment.EquipmentData(stone).Value : 0;
 
-    /// Whoever has the worst stone gets the best one from the bag; a full bag is sold.
+    /// Gives the best stone in the inventory to the guardian with the worst one. Sells the stones if the inventory is full.
     IEnumerable<Step> WearStones()
     {
         for (var i = 0; i < Changes; i++)

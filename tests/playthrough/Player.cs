@@ -4,9 +4,8 @@ using Start = Dq.StartStep;
 
 namespace Playthrough;
 
-/// Plays by touches, as the simulated players of tools/balance do:
-/// one hand hits the enemy, the other one buys, and answers what the game asks.
-/// What the second one does is a routine that says how long each touch takes, or what comes first.
+/// Plays the game by touches, like the simulated players of tools/balance. One finger hits the enemy, and another one uses the menus.
+/// An activity is a sequence of steps. Each step is the time until the next touch, or another activity that runs first.
 sealed partial class Player(Action<string> shoot, double careless)
 {
     const int Fighting = 1, Buying = 2;
@@ -24,10 +23,10 @@ sealed partial class Player(Action<string> shoot, double careless)
     double _nextTap, _nextTouch;
     (PopupWindow? Window, int Times) _asked;
 
-    /// The second hand has nothing to do.
+    /// True if no menu is in use, so that the player only fights.
     internal bool OnlyFights => _plan.Count == 0 && _stage > 0 && Api.Query.CanEnemyDamege;
 
-    /// He does not listen, and does not wait for what plays by itself.
+    /// Whether the player ignores a lesson or an animation this time.
     bool IsCareless => Dq.Luck.Source.NextDouble() < careless;
     static Vector2 Anywhere => new(Dq.Luck.Source.Next((int)Screen.Width), Dq.Luck.Source.Next((int)Screen.Height));
 
@@ -37,7 +36,7 @@ sealed partial class Player(Action<string> shoot, double careless)
     {
         var plays = Dq.Starter.GetStartStep() == Start.Step11_CompleteAll;
         if (plays) Follow();
-        // Where the enemy stands there may be a row of a window now.
+        // An open window may cover the enemy.
         if (plays && Now >= _nextTap && UI.G.TopWindow == E.WindowType.None)
         {
             _nextTap = Now + 1 / TapsASecond;
@@ -52,7 +51,7 @@ sealed partial class Player(Action<string> shoot, double careless)
         _nextTouch = Now + Glance;
         if (Learn())
         {
-            // What is explained over its window does not keep him from what he came for.
+            // A lesson about a window does not end the activity that has opened it.
             if (UI.G.TopWindow == E.WindowType.None) _plan.Clear();
         }
         else if (MustHelp) return;
@@ -67,12 +66,12 @@ sealed partial class Player(Action<string> shoot, double careless)
         }
     }
 
-    /// Against some bosses the guardians need every tap, and whoever opens a window now could not tap.
+    /// True in a fight against a boss that the guardians cannot beat without taps. The player cannot tap while a window is open.
     static bool MustHelp =>
         (Api.Query.Stage.IsBossRegion || Api.Query.Stage.IsWarpStage) && Api.Query.CanEnemyDamege && Window is null
         && Api.Cash.Map.적_최대_HP > Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용 * Api.Cash.Map.보스_클리어_시간;
 
-    /// In a lesson he reads, and presses what the hand points at.
+    /// Follows a lesson: reads its texts, and presses the marked element. Returns false if the lesson needs no touch.
     bool Learn()
     {
         if (!Api.Query.IsProgressTutorial || Scenes.GetAll<KZ.UI.Group.Tutorial.Tutorial>() is not [{ GivesWay: false } lesson])
@@ -82,13 +81,13 @@ sealed partial class Player(Action<string> shoot, double careless)
         else if (lesson.IsReadingText) Tap(s_enemy);
         else if (Scenes.FindObject("ArrowPosition") is not null && Scenes.FindObject("RectFocus") is { Element: { } frame })
             Tap(frame.Middle);
-        // Over a window he has looked at what was framed; on the field he fights on.
+        // Over a window, a touch continues the lesson. On the battle field, the player goes on fighting.
         else if (UI.G.TopWindow != E.WindowType.None) Tap(s_enemy);
         else return false;
         return true;
     }
 
-    /// The next touch of what he has in mind, and how long it takes.
+    /// Makes the next step of the current activity, and returns how long it takes.
     double GoOn()
     {
         if (!_plan.Peek().MoveNext())
@@ -110,16 +109,16 @@ sealed partial class Player(Action<string> shoot, double careless)
         Input.Release(at, finger);
     }
 
-    /// What lies over the battle.
+    /// The window that covers the battle, or null.
     static PopupWindow? Window =>
         View.TouchedAt(s_enemy)?.Object.Get<TouchPanel>() is null
             ? Scenes.GetAll<PopupWindow>().LastOrDefault(static window => CanTouch(window.Object.Element!))
             : null;
 
-    /// It was asked for, and its pictures are not drawn yet. That takes real time, and his runs faster.
+    /// True if a window was requested, but is not shown yet. Drawing its pictures takes real time, and the game runs faster than that.
     internal static bool IsWindowComing => UI.G.TopWindow != E.WindowType.None && Window is null;
 
-    /// He wants to go on, so he agrees to what must be and closes the rest.
+    /// Confirms windows that need an answer, and closes all others.
     void Answer(PopupWindow window)
     {
         See(window.Object.Name);
@@ -127,12 +126,12 @@ sealed partial class Player(Action<string> shoot, double careless)
         if (window.Object.GetAll<TextField>() is [{ Typed: "" } field, ..]) field.Typed = $"Player{Dq.Luck.Source.Next(100_000)}";
         var buttons = Buttons(window);
         if (buttons.Length == 0) Tap(s_enemy);
-        // Whoever asks again and again gets any answer.
+        // If the same window is still open, any button may be pressed.
         else if (_asked.Times > 3) Tap(buttons[Dq.Luck.Source.Next(buttons.Length)].Middle);
         else Tap((window is ConfirmWindow or InputNickNameWindow ? buttons[^1] : buttons[0]).Middle);
     }
 
-    /// By the large button below.
+    /// Presses the largest button in the lower half.
     void LeaveLobby()
     {
         See("lobby");
@@ -141,7 +140,7 @@ sealed partial class Player(Action<string> shoot, double careless)
         if (below.MaxBy(static button => button.Size.X) is { } way) Tap(way.Middle);
     }
 
-    /// Those that he can press, in their order.
+    /// Returns the buttons that can be pressed, in their order.
     static Button[] Buttons(Behaviour place) =>
         [.. place.Object.GetAll<Button>(alsoOff: false).Where(static button => button.Interactable && CanTouch(button))];
 

@@ -1,6 +1,6 @@
 using Playthrough;
 
-// Somebody plays the real game, as fast as this machine can, and says how far he came: one "key=value" a line.
+// Simulates a player in the real game, as fast as the machine can, and prints the results as "key=value" lines.
 double hours = 1, careless = 0;
 int day = 0, seed = 1;
 string data = "", shots = "";
@@ -9,12 +9,12 @@ foreach (var pair in args.Chunk(2))
     {
         case ["--hours", var value]: hours = double.Parse(value); break;
         case ["--minutes", var value]: hours = double.Parse(value) / 60; break;
-        // So many days after today: with the same data, somebody comes back.
+        // Days after today. With the same data, this simulates a player who comes back.
         case ["--day", var value]: day = int.Parse(value); break;
         case ["--seed", var value]: seed = int.Parse(value); break;
         case ["--data", var value]: data = value; break;
         case ["--shots", var value]: shots = value; break;
-        // How much of what lessons tell he does not listen to: he taps anywhere instead.
+        // The share of lessons, from 0 to 1, that the player ignores by tapping anywhere.
         case ["--careless", var value]: careless = double.Parse(value); break;
         default:
             Console.Error.WriteLine("playthrough [--hours H | --minutes M] [--seed S] [--day D] [--data DIR] [--shots DIR] [--careless SHARE]");

@@ -4,12 +4,12 @@ using Wandlight;
 
 namespace Playthrough;
 
-/// One run of the game with its server, from the logo on.
+/// Runs the game with its server, starting with the logo.
 sealed class Session : IDisposable
 {
     const double Step = 1 / 45d;
 
-    /// Those that the road itself brings; the others wait in their windows.
+    /// The lessons that begin during the battle. The others begin when their windows are opened.
     static readonly int[] s_firstLessons = [1, 2, 3, 4, 5, 6, 7, 11, 22, 23];
 
     readonly DesktopWindow? _window;
@@ -20,7 +20,7 @@ sealed class Session : IDisposable
     readonly string? _folder;
     readonly DateTime _begin;
 
-    /// What the game allocated in frames of plain battle: how much, and in how many of them anything at all.
+    /// The memory that was allocated in frames in which the player only fights.
     long _battleBytes;
     int _battleFrames, _wastefulFrames, _kills, _requests = Server.PacketOrderIndex;
     bool _wasDead;
@@ -59,7 +59,7 @@ sealed class Session : IDisposable
             var bytes = GC.GetAllocatedBytesForCurrentThread();
             Loop.RunFrame(TimeSpan.FromSeconds(Step));
             if (_player.OnlyFights) Weigh(GC.GetAllocatedBytesForCurrentThread() - bytes);
-            // An answer takes a moment of the real time; the game would wait for minutes of its own.
+            // A response takes some real time, in which the game's own clock would advance by minutes.
             if (IsWaiting) Thread.Sleep(1);
             _player.Act();
             var isDead = S.Map.OrNull is { Enemy.IsDead: true };
@@ -68,7 +68,7 @@ sealed class Session : IDisposable
         }
     }
 
-    /// On a busy machine the server needs a while to start, too.
+    /// True while the game waits for the server or for a window. The server also takes some time to start.
     static bool IsWaiting =>
         C.DQServer.Url == ""
         || Dq.Starter.GetStartStep() > Dq.StartStep.Step1_FoundationComplete

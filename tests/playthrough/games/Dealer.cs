@@ -2,7 +2,7 @@ using ForemostUI;
 
 namespace Playthrough;
 
-/// Hands over what is asked for, unless somebody stands there.
+/// Plays CatchGameWindow: presses the requested item, unless a visitor is there.
 sealed class Dealer(GameWindow window, double pace) : Gamer(window)
 {
     readonly Image _asked = Find(window, "Asked").Get<Image>()!, _visitor = Find(window, "Visitor").Get<Image>()!;

@@ -2,7 +2,7 @@ using ForemostUI;
 
 namespace Playthrough;
 
-/// Looks at the row while it is there, and presses it when everything has gone.
+/// Plays RunnerGameWindow: remembers the row of pictures, and presses them in order after they have disappeared.
 sealed class Eater(GameWindow window, double pace) : Gamer(window)
 {
     readonly Image[] _row = [.. window.Object.GetAll<Image>().Where(static image => image.Object.Name == "Sweet")];
@@ -15,7 +15,7 @@ sealed class Eater(GameWindow window, double pace) : Gamer(window)
         if (!Array.TrueForAll(row, static image => image.Enabled)) return;
         var open = row.Count(image => Array.Exists(Places, place => On(place) == image.Picture));
         if (open == row.Length) _seen = [.. row.Select(static image => image.Picture)];
-        // In a long frame the row may have come and gone.
+        // In a long frame, the row may have appeared and disappeared without being seen.
         else if (open < _seen.Length && Array.Find(Places, place => On(place) == _seen[open]) is { } place) Tap(place);
     }
 }

@@ -3,7 +3,7 @@ using ForemostUI;
 
 namespace Playthrough;
 
-/// Plays one of the small games by touches, and knows no more than can be seen.
+/// Plays a mini-game by touches. Uses only what a player can see.
 public abstract class Gamer(GameWindow window)
 {
     const int Finger = 3;
@@ -21,16 +21,16 @@ public abstract class Gamer(GameWindow window)
         _ => new StarCatcher(window),
     };
 
-    /// Once a frame.
+    /// Called once a frame.
     public void Act()
     {
         if (Clock.Now - _begin >= Next) Touch();
     }
 
-    /// What he does now; Next says when he looks again.
+    /// Makes the next move, and sets Next to the time of the following one.
     protected abstract void Touch();
 
-    /// The places of the board, in their order.
+    /// The buttons of the board, in their order.
     protected Button[] Places =>
         field ??= [.. window.Object.GetAll<Button>().Where(static button => button.Object.Name.StartsWith("Place"))];
 
@@ -44,7 +44,7 @@ public abstract class Gamer(GameWindow window)
         Input.Release(at.Middle, Finger);
     }
 
-    /// A thumb stays there until it is wanted elsewhere.
+    /// Keeps the element pressed until another one, or null, is given.
     protected void Hold(Element? at)
     {
         if (at?.Middle == _held) return;

@@ -2,7 +2,7 @@ using ForemostUI;
 
 namespace Playthrough;
 
-/// Remembers every stone that he has seen.
+/// Plays MineGameWindow: remembers every stone that was shown.
 sealed class Miner(GameWindow window, double pace) : Gamer(window)
 {
     readonly Dictionary<int, Picture> _seen = [];
@@ -15,7 +15,7 @@ sealed class Miner(GameWindow window, double pace) : Gamer(window)
         _back ??= On(Places[0]);
         for (var i = 0; i < Places.Length; i++)
             if (On(Places[i]) is { } stone && stone != _back) _seen[i] = stone;
-        // What lies open twice is found.
+        // Pairs that were found stay open.
         int[] covered = [.. Enumerable.Range(0, Places.Length).Where(i => On(Places[i]) == _back)];
         int Partner(int of) =>
             _seen.TryGetValue(of, out var stone) ? Array.FindIndex(covered, i => i != of && _seen.GetValueOrDefault(i) == stone) : -1;

@@ -3,7 +3,7 @@ using State = DropObject.DropObjectState;
 
 namespace Playthrough;
 
-/// Walks below the star that comes next, and minds no alarm clock.
+/// Plays AvoidGameWindow: walks below the next star, and ignores the alarm clocks.
 sealed class StarCatcher(GameWindow window) : Gamer(window)
 {
     const double Glance = .1;
