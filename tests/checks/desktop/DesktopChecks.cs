@@ -5,9 +5,9 @@ namespace Checks.Native;
 
 public class DesktopChecks
 {
-    /// Once there was one save for all servers, and a guest has nothing else to be known by.
+    /// Older versions had one save for all servers, and the server only knows a guest by the id in it.
     [Fact]
-    public void Who_has_played_at_another_server_is_known_there()
+    public void A_new_save_for_another_server_keeps_the_guest_id()
     {
         const string server = "WANDLIGHT_SERVER";
         var usual = Folders.Data;
@@ -39,9 +39,9 @@ public class DesktopChecks
         Assert.Equal(["GU_somebody", "GU_somebody_else", "GU_somebody"], known);
     }
 
-    /// Else taps would follow each other too fast when the game runs faster than the real time.
+    /// With the real time, taps would be too fast for the rules when the game runs at a higher speed.
     [Fact]
-    public void The_rules_know_the_time_of_the_frame()
+    public void The_rules_use_the_time_of_the_frame()
     {
         var usual = Dq.UtcClock.Source;
         TimeSpan? ahead = null;

@@ -6,7 +6,7 @@ namespace Checks.Native;
 public class OptionChecks
 {
     [Fact]
-    public void The_command_line_says_how_to_run() => Assert.Equal(
+    public void All_options_are_read_from_the_command_line() => Assert.Equal(
         new Options { Offscreen = true, Frames = 60, Speed = double.PositiveInfinity, Shot = "a.png", Data = "saves" },
         Options.Read(["--offscreen", "--frames", "60", "--speed", "max", "--shot", "a.png", "--data", "saves"]));
 
@@ -16,6 +16,6 @@ public class OptionChecks
     [InlineData("--frames 0", "0 is no value for --frames.")]
     [InlineData("--speed -1", "-1 is no value for --speed.")]
     [InlineData("--data ", " is no value for --data.")]
-    public void A_wrong_word_is_named(string line, string message) =>
+    public void An_invalid_option_is_named_in_the_error(string line, string message) =>
         Assert.Equal(message, Assert.Throws<WrongOptionException>(() => Options.Read(line.Split(' '))).Message);
 }

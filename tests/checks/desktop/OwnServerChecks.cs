@@ -21,9 +21,10 @@ public class OwnServerChecks : Files.PlayerFolder
         base.Dispose();
     }
 
-    /// Players who use a server together need names of their own. Whoever had the common one keeps it at home.
+    /// Older versions used the id "test-user" for every social account. Now each device has its own, unless an account is linked to the old
+    /// one.
     [Theory, InlineData("FB_test-user", "test-user"), InlineData("FB_somebody", null)]
-    public void Who_has_linked_his_account_finds_it_again(string known, string? name)
+    public void An_account_with_the_old_common_id_is_found_again(string known, string? name)
     {
         using (var host = new Host(Folder, new())) host.Server.Know(Account.Create(known, T.Option.Country.KOR));
         new OwnServer().Dispose();
@@ -32,13 +33,13 @@ public class OwnServerChecks : Files.PlayerFolder
         Assert.Equal(name ?? Device.Id, Device.SocialAccount.Token);
     }
 
-    /// The game keeps what somebody showed on his first day.
+    /// The game always sends the guest token of its first login.
     [Fact]
-    public void Guests_are_at_home_whatever_they_show()
+    public void The_local_server_accepts_any_guest_token()
     {
         File.WriteAllText(Path.Combine(Folder, "settings.json"), """{ "GuestToken": "club" }""");
         using var server = new OwnServer();
-        // It signs as soon as it is there.
+        // Signing waits until the server runs.
         Device.Store.Sign("", "");
         var ask = P.Login.Req.GetFromPool(
             "that of another club", true, 0, 1, 1, 0, T.Server.MiniGame.Mine, "device", T.Server.LoginPlatform.Android, "");

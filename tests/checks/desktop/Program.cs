@@ -3,20 +3,21 @@ using Engine.Native;
 
 namespace Checks.Window;
 
-/// A program of ours in a real window, seen and touched from outside.
+/// One of our programs in a real window. Tests take pictures of the window, and click into it.
 sealed class Program : IDisposable
 {
     readonly string _title;
     readonly Process _process;
 
-    /// Without a guest who stays, the screen starts anew whenever the last program leaves it, and turns away whoever comes meanwhile.
+    /// Keeps one program connected to the virtual screen. Otherwise the screen restarts when the last one ends, and refuses connections
+    /// meanwhile.
     static Program()
     {
         var guest = Start("xdotool", ["sleep", "600"]);
         AppDomain.CurrentDomain.ProcessExit += (_, _) => guest.Kill();
     }
 
-    /// Each has saves of its own, except where the words name others.
+    /// Starts the program with a new save, unless `words` contains --data.
     internal Program(string assembly, string title, params string[] words)
     {
         _title = title;
@@ -24,7 +25,7 @@ sealed class Program : IDisposable
         _process = Start("dotnet", [Path.Combine(AppContext.BaseDirectory, $"{assembly}.dll"), .. words, .. data]);
     }
 
-    /// What it had to say.
+    /// Waits until the program ends, and returns its error messages.
     internal string WaitForEnd()
     {
         var said = _process.StandardError.ReadToEnd();
@@ -44,7 +45,7 @@ sealed class Program : IDisposable
         return output.ToArray();
     }
 
-    /// The window as the screen shows it, once it shows more than one colour.
+    /// Returns a picture of the window as soon as it shows more than one colour.
     internal Pixels Look()
     {
         for (var tries = 0; tries < 100; tries++)
@@ -66,8 +67,8 @@ sealed class Program : IDisposable
         Run("xdotool", "mouseup", "1");
     }
 
-    /// The dump's header is a row of big-endian numbers: its own length, and further on width, height, bytes a line and the number of
-    /// colours.
+    /// Reads the output of xwd. Its header consists of big-endian numbers, such as the length of the header, the width, the height, the
+    /// bytes per line and the number of colours.
     static Pixels ReadDump(byte[] dump)
     {
         int Number(int index) => System.Buffers.Binary.BinaryPrimitives.ReadInt32BigEndian(dump.AsSpan(4 * index));
@@ -89,7 +90,7 @@ sealed class Program : IDisposable
         return raster.Measure(bytes) is var (width, height) ? raster.Decode(bytes, width, height)! : throw new InvalidDataException(file);
     }
 
-    /// The mean distance of all colours, 0 to 255.
+    /// Returns the average difference of the colours, from 0 to 255.
     internal static double Distance(Pixels a, Pixels b)
     {
         Xunit.Assert.Equal((a.Width, a.Height), (b.Width, b.Height));

@@ -2,7 +2,7 @@ using Xunit;
 
 namespace Checks.Window;
 
-/// What happens in a real window.
+/// Tests in a real window.
 [Trait("Category", "Window")]
 public class WindowChecks
 {
@@ -16,19 +16,19 @@ public class WindowChecks
         Assert.InRange(Program.Distance(window.Look(), Program.ReadPicture(file)), 0, 2);
     }
 
-    /// The land of the title stays while the bar fills; without the way to the server nobody would be asked who he is.
+    /// The background stays the same while the game loads. The login dialog only opens if the server can be reached.
     [FactOnScreen]
     public void The_game_comes_to_the_sign_in()
     {
         using var game = new Program("Wandlight", "Wandlight", "--frames", "100000");
         var title = game.Look();
         var waited = System.Diagnostics.Stopwatch.StartNew();
-        // The window darkens all that lies behind it.
+        // The dialog darkens everything behind it.
         while (Program.Distance(game.Look(), title) < 30 && waited.Elapsed.TotalSeconds < 30) Thread.Sleep(500);
         Assert.InRange(Program.Distance(game.Look(), title), 30, 200);
     }
 
-    /// Two games would play on the same save, and one of them for nothing.
+    /// Two games with the same save would overwrite each other's progress.
     [FactOnScreen]
     public void A_second_game_says_that_it_cannot_save_and_ends()
     {
@@ -44,16 +44,16 @@ public class WindowChecks
     {
         using var field = new Program("Gallery", "field", "field", "--frames", "4000");
         field.Look();
-        // The scene begins with a hit of its own.
+        // Waits for the end of the hit with which the scene begins.
         Thread.Sleep(1500);
         var enemy = field.Look();
-        // The window stands in the middle of the screen; the last button makes an end of the enemy.
+        // The window is in the middle of the screen. The last button defeats the enemy.
         Program.Click((1000 - enemy.Width) / 2 + 525, (1400 + enemy.Height) / 2 - 50);
         Thread.Sleep(1500);
         Assert.InRange(Program.Distance(field.Look(), enemy), 3, 50);
     }
 
-    /// The device writes to a file what would be heard.
+    /// SDL writes the sound to a file instead of playing it.
     [FactOnScreen]
     public void Music_reaches_the_loudspeaker()
     {

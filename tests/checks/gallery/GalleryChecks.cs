@@ -9,14 +9,14 @@ public sealed class GalleryChecks : IDisposable
 {
     public GalleryChecks() => Headless.Begin();
 
-    /// Some scenes are those of other editions.
+    /// Some scenes change the edition.
     public void Dispose() => KZ.App.Act.Publisher = KZ.App.K.Publisher.QuorvulGames;
 
-    /// In every scene once for each line that makes one and each behaviour around it, since a list has the same one in every row.
-    /// Each in a fresh scene: many close their window.
-    /// Something follows, and be it a sound that says no: what has nothing to say takes no touches.
+    /// Presses the buttons of every scene. Those from the same line of code and in the same kind of behaviour are only pressed once,
+    /// because a list has them in every row. The scene is loaded again for each, because many buttons close their window.
+    /// Every press must have an effect. Buttons that cannot be used play a sound.
     [Fact]
-    public void Every_button_can_be_pressed()
+    public void Every_button_has_an_effect()
     {
         var count = 0;
         List<string> errors = [];
@@ -39,9 +39,9 @@ public sealed class GalleryChecks : IDisposable
         Assert.True(count > 500, $"{count} buttons could be pressed");
     }
 
-    /// Nobody who asked hears of an answer without meaning. Where the window stays, its button asks once more.
+    /// The player is not told about a response with an unknown error. If the window is still open, its button must send the request again.
     [Fact]
-    public void Whoever_hears_nothing_can_press_again()
+    public void A_button_can_be_pressed_again_after_an_unknown_error()
     {
         using var peer = new Peer { Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.Unknown}} }""" };
         var count = 0;
@@ -63,7 +63,7 @@ public sealed class GalleryChecks : IDisposable
         Assert.InRange(count, 30, 1000);
     }
 
-    /// What a press leads to, also if it has to be confirmed.
+    /// Presses a button, confirms its dialog, and returns the requests that are sent.
     static P.Packet[] Ask(Peer peer, Button button)
     {
         peer.Asked.Clear();
@@ -71,7 +71,7 @@ public sealed class GalleryChecks : IDisposable
         Headless.Run(15);
         if (View.Find("Tuto_CommonPopup_OKBtn") is { } yes) Headless.Tap(yes.Middle);
         Headless.Run(40, .1);
-        // A mimic may fall in the fight behind it.
+        // The battle in the background sends this when a mimic is defeated.
         return [.. peer.Kinds.Where(static kind => kind != P.Packet.DropMagicStone_v2)];
     }
 
@@ -79,7 +79,7 @@ public sealed class GalleryChecks : IDisposable
 
     static readonly Type[] s_touches = [typeof(E.BeginTouch), typeof(E.Touching), typeof(E.EndTouch)];
 
-    /// The kinds of events that are posted meanwhile.
+    /// Returns the types of the events that are posted during these frames.
     static HashSet<Type> Heard(int frames)
     {
         HashSet<Type> kinds = [];
@@ -91,15 +91,15 @@ public sealed class GalleryChecks : IDisposable
         return kinds;
     }
 
-    /// People make a face when somebody touches them, stones turn over, and a choice unfolds.
+    /// Returns what a press can change: the pictures of characters and stones, or an open dropdown.
     static object?[] Looks(Button button) =>
     [
         button is Dropdown { IsOpen: true },
         .. button.Object.GetAll<Image>().Select(static image => image is { Enabled: true, Shown: true } ? image.Picture : null),
     ];
 
-    /// Not so what the gallery itself shows, what is chosen already, the boards of small games, skills without an enemy,
-    /// and what needs a lesson that goes on.
+    /// Whether a press must have an effect. Exceptions are the gallery's own buttons, those that are chosen already, the boards of
+    /// mini-games, skills without an enemy, and controls that need a running lesson.
     static bool MustAnswer(Button button) =>
         button is { Interactable: true, Chosen: false }
         && Around(button) is { } around
@@ -113,7 +113,7 @@ public sealed class GalleryChecks : IDisposable
     static Button? FindNew(string scene, HashSet<(Source, Type?)> pressed)
     {
         Headless.Begin();
-        // The shop rests for two seconds after a press, also after one of another test.
+        // The shop ignores presses for two seconds after the last one, even if that was in another test.
         G.LastSendUseHaveStoreItemPacket = default;
         TestScenes.Load(scene);
         Headless.Run(TestScenes.FramesOf(scene));
@@ -121,9 +121,8 @@ public sealed class GalleryChecks : IDisposable
         return Scenes.GetAll<Button>().FirstOrDefault(button => IsWithinReach(button) && pressed.Add((button.Source, Around(button))));
     }
 
-    /// The game finds a window by its name, and so does whoever wants to look at it.
     [Fact]
-    public void Each_window_has_a_scene()
+    public void Each_window_has_a_scene_in_the_gallery()
     {
         var scenes = TestScenes.Names.Select(static name => name.Split('-')[0]).ToHashSet();
         var game = typeof(ForemostUI.PopupWindow).Assembly;
@@ -132,19 +131,19 @@ public sealed class GalleryChecks : IDisposable
         Assert.Equal([], windows.Where(name => !scenes.Contains(name)));
     }
 
-    /// Each edition has other bundles, and one has none for the people of a season.
+    /// The editions have different bundles, and one has none with the characters of a season.
     [Theory]
     [InlineData("RaidWindow"), InlineData("RaidWindow-venko"), InlineData("RaidWindow-sarvo")]
-    public void The_champion_is_there_in_every_edition(string scene)
+    public void The_raid_window_shows_the_champion_in_every_edition(string scene)
     {
         TestScenes.Load(scene);
         Headless.Run(TestScenes.FramesOf(scene));
         Assert.Single(Scenes.GetAll<Image>(), static image => (image.Picture as Sprite)?.Name.StartsWith("Guardian_") == true);
     }
 
-    /// Screens ask for them while they open.
+    /// Screens need them while they open.
     [Fact]
-    public void A_scene_has_the_tables_and_the_pictures_of_the_game()
+    public void A_scene_restores_the_tables_and_pictures_of_the_game()
     {
         Headless.Begin();
         TestTables.Install();
@@ -163,11 +162,11 @@ public sealed class GalleryChecks : IDisposable
     [InlineData("Timer")]
     [InlineData("GuardianInfoWindow-stones")]
     [InlineData("RelicAnimWindow")]
-    public void A_steady_frame_allocates_nothing(string scene) => Assert.Equal(0, BytesIn(scene, static _ => { }));
+    public void A_frame_without_changes_allocates_nothing(string scene) => Assert.Equal(0, BytesIn(scene, static _ => { }));
 
-    /// As in a battle, where gold comes all the time.
+    /// As in a battle, where the amount of gold changes all the time.
     [Fact]
-    public void Rows_of_lists_look_again_and_allocate_nothing()
+    public void Updating_the_rows_of_a_list_allocates_nothing()
     {
         var costs = Enum.GetValues<MainUI.MenuType>().Select(static list => (List: list, Bytes: BytesIn($"MenuWindow-{list}", GoldComes)));
         Assert.Equal([], costs.Where(static cost => cost.Bytes > 0));
@@ -177,7 +176,7 @@ public sealed class GalleryChecks : IDisposable
     }
 
     [Fact]
-    public void New_numbers_cost_no_more_than_their_strings()
+    public void Showing_new_numbers_allocates_nothing()
     {
         Text[] numbers = [.. Enumerable.Range(0, 10).Select(i => Text.Verbatim($"{i * 7_654_321:N0}"))];
         Amount[] amounts = [];
@@ -191,7 +190,7 @@ public sealed class GalleryChecks : IDisposable
         Assert.True(amounts.Length > 10 && gauges.Length > 0);
     }
 
-    /// Numbers, sparks and flinches come from what is there already: the frames after a hit cost as much as those before the next.
+    /// Damage numbers and effects are reused, so the frames after a hit allocate as much as those before the next one.
     [Fact]
     public void A_hit_allocates_nothing()
     {
@@ -212,14 +211,14 @@ public sealed class GalleryChecks : IDisposable
         Assert.Single(least.Distinct());
     }
 
-    /// What a hundred frames allocate while this happens in each of them.
+    /// Returns how many bytes a hundred frames allocate if `act` is called in each.
     static long BytesIn(string scene, Action<int> act)
     {
         using var window = DesktopWindow.Open("checks", offscreen: true);
         Loop.Start(window);
         TestScenes.Load(scene);
         Headless.Run(100);
-        // Slow enough that the clocks move but show the same digits.
+        // Slow enough that running clocks still show the same digits.
         Clock.Scale = .001f;
         var bytes = Widgets.Parts.Bytes(act);
         Loop.Start(Platform.None);

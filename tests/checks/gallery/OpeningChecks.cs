@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Checks.Screens;
 
-/// Windows come without holding up a frame: nothing large is drawn by the thread that runs them.
+/// Windows must open without delaying a frame, so other threads draw all large pictures.
 public sealed class OpeningChecks : IDisposable
 {
     const int Large = 64 * 64, Patience = 60;
@@ -33,13 +33,13 @@ public sealed class OpeningChecks : IDisposable
     [InlineData("GuardianInfoWindow")]
     [InlineData("MainStoryWindow")]
     [InlineData("SelectGachaWindow")]
-    public void A_window_draws_nothing_large_in_a_frame(string scene)
+    public void An_opening_window_draws_no_large_picture_on_the_main_thread(string scene)
     {
         Open(scene);
         Assert.Equal([], _studio.Drawn);
     }
 
-    /// The last one until the next is there, also when somebody changes his mind or presses where he is.
+    /// The old panel stays until the next one is complete, also if the player returns to it, or presses the current tab again.
     [Fact]
     public void A_window_always_shows_one_of_its_panels()
     {
@@ -62,7 +62,7 @@ public sealed class OpeningChecks : IDisposable
     }
 
     [Fact]
-    public void The_last_window_stays_until_the_next_is_there()
+    public void The_old_window_stays_until_the_next_one_is_complete()
     {
         Open("LibraryWindow");
         List<string> seen = [];
@@ -94,7 +94,7 @@ public sealed class OpeningChecks : IDisposable
         others.Join();
     }
 
-    /// The same graphics, with a book about what this thread draws.
+    /// The platform of the window. It records the large pictures that are drawn on this thread.
     sealed class Studio(DesktopWindow window) : Platform
     {
         internal List<string> Drawn => ((Book)Raster).Large;

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Checks.Screens;
 
-/// A test a scene, so that ./test can run the one that somebody works on, or share all among several processes: SHARE=0/4 to 3/4.
+/// One test for each scene, so that ./test can run a single one. Several processes can share them: SHARE=0/4 to 3/4.
 public sealed class SceneChecks(SceneChecks.Easel easel) : IClassFixture<SceneChecks.Easel>
 {
     public static IEnumerable<object[]> Names
@@ -17,7 +17,7 @@ public sealed class SceneChecks(SceneChecks.Easel easel) : IClassFixture<SceneCh
     }
 
     [Theory, MemberData(nameof(Names))]
-    public void It_fits_the_screen_in_all_languages(string scene)
+    public void A_scene_fits_the_screen_in_all_languages(string scene)
     {
         Headless.Errors.Clear();
         Assert.Equal([], TestScenes.Draw(scene, easel.Folder, easel.Window));
@@ -26,13 +26,13 @@ public sealed class SceneChecks(SceneChecks.Easel easel) : IClassFixture<SceneCh
         Assert.True(easel.Pictures.Add(picture), "another scene looks the same");
     }
 
-    /// One window for all, since opening it takes longer than most scenes.
+    /// All scenes share a window, because opening one takes longer than drawing most scenes.
     public sealed class Easel : IDisposable
     {
         internal readonly DesktopWindow Window = DesktopWindow.Open("Gallery", offscreen: true);
         internal readonly HashSet<string> Pictures = [];
 
-        /// Beside the sources, where people look for them.
+        /// The artifacts folder of the repository.
         internal readonly string Folder =
             Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "../../../../../artifacts")).FullName;
 
