@@ -7,7 +7,7 @@ namespace Checks;
 
 public class ConfigureChecks
 {
-    /// A file that says everything.
+    /// Returns a configure file with all options.
     static JsonObject Everything()
     {
         var json = JsonSerializer.SerializeToNode(new AllConfigures())!.AsObject();
@@ -17,7 +17,7 @@ public class ConfigureChecks
         return json;
     }
 
-    /// What a message says without its colours.
+    /// Removes the colour codes from a message.
     static string Plain(string message) =>
         string.Concat(message.Split('\x1b').Select(static (part, i) => i == 0 ? part : part[(part.IndexOf('m') + 1)..]));
 
@@ -39,7 +39,7 @@ public class ConfigureChecks
     [InlineData("-ClassConfigs.IsLink ClassConfigs.Islink=true", "Error  ClassConfigs\nIsLink 이 존재하지 않는다.\nIslink 이 불필요하게 존재한다.\n")]
     [InlineData("ClassConfigs.SupportStorage=1.0", "Error ClassConfigs --> SupportStorage 타입은 Integer(실제 타입Int64)이어야 한다.\n    검사한 타입 Float")]
     [InlineData("ClassConfigs.Comment=null", "Error ClassConfigs --> Comment 타입은 String(실제 타입String)이어야 한다.\n    검사한 타입 Null")]
-    public void A_global_file_says_everything_and_nothing_else(string change, string message)
+    public void A_global_file_with_missing_or_unknown_options_is_rejected(string change, string message)
     {
         var json = Everything();
         AllConfigures.CreateByText(json.ToJsonString(), "all.json");
@@ -49,7 +49,7 @@ public class ConfigureChecks
     }
 
     [Fact]
-    public void Changes_leave_the_rest_as_it_is()
+    public void Overriding_options_keeps_all_others()
     {
         var all = new AllConfigures { ClassConfigs = { Comment = "kept" }, KindConfigs = { Values = ["old"] } };
         var copy = AllConfigures.Clone(all);
@@ -67,7 +67,7 @@ public class ConfigureChecks
     }
 
     [Fact]
-    public void Numbered_members_end_where_there_are_no_more()
+    public void Numbered_members_are_read_by_index()
     {
         var e = new EventConfigs { ParamType_7 = "int", IsParamTypeIsEnum_7 = true };
         Assert.Equal(
@@ -84,7 +84,7 @@ public class ConfigureChecks
     [InlineData("double", false, false, "Object", "double", "N.double")]
     [InlineData("Flag", true, false, "UInt", "uint", "System.UInt32")]
     [InlineData("string", false, false, "String", "string", "System.String")]
-    public void Types_have_their_names(string type, bool isFlag, bool isEnum, string access, string cast, string code) =>
+    public void Configured_types_become_types_of_the_code(string type, bool isFlag, bool isEnum, string access, string cast, string code) =>
         Assert.Equal(
             (access, cast, code),
             ($"{KZ.Types.F.GetAccessType(type, isFlag, isEnum)}", KZ.Types.F.GetAccessTypeAtGenerate(type, isFlag, isEnum),

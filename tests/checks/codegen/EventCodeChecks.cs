@@ -4,7 +4,6 @@ using Xunit;
 
 namespace Checks;
 
-/// A group that is not touched keeps what was written for it.
 public class EventCodeChecks
 {
     static EventGenerateBuffer Sample()
@@ -18,7 +17,7 @@ public class EventCodeChecks
     }
 
     [Fact]
-    public void Everything_of_a_group_is_carried_over()
+    public void A_group_without_collected_events_keeps_its_old_code()
     {
         var events = Sample();
         var nothing = new EventGenerateBuffer();
@@ -39,7 +38,7 @@ public class EventCodeChecks
     }
 
     [Fact]
-    public void Types_beside_a_class_are_written_in_full()
+    public void Types_of_the_module_are_written_with_its_namespace()
     {
         var text = Sample().GenerateType("UI", "");
         Assert.Contains("public KZ.UI.T.Mood OldMood;", text);

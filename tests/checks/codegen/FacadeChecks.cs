@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Checks;
 
-/// Facades that people edit have one region that follows from the marks on their managers.
+/// Facades are edited by hand, except for one region that is generated from their managers.
 public class FacadeChecks
 {
     static readonly string s_root = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../.."));
@@ -11,7 +11,7 @@ public class FacadeChecks
     [Theory]
     [InlineData(typeof(KZ.Act.ActKZMgr), "library/framework/runtime/Act.F.cs")]
     [InlineData(typeof(KZ.Game.GameKZMgr), "library/framework/runtime/Game.F.cs")]
-    public void The_region_of_a_facade_is_up_to_date(Type manager, string file)
+    public void The_generated_region_of_a_facade_is_up_to_date(Type manager, string file)
     {
         var path = Path.Combine(s_root, "src/game", file);
         var text = File.ReadAllText(path);

@@ -7,7 +7,7 @@ using Helper = KZ.Kettric.Enum;
 
 namespace Checks;
 
-/// A module with everything that a configure file can ask for.
+/// Tests the generated code with a module that uses most options.
 public class KettricChecks
 {
     static Guardians Sample()
@@ -23,7 +23,7 @@ public class KettricChecks
     static string Text(Guardians record) => record.ToJson();
 
     [Fact]
-    public void A_record_is_copied_and_comes_back_from_its_text()
+    public void JSON_and_copies_keep_the_values_of_a_record()
     {
         var record = Sample();
         var text = Text(record);
@@ -45,7 +45,7 @@ public class KettricChecks
     [InlineData("3.0", 3)]
     [InlineData("\"3\"", 7)]
     [InlineData("null", 7)]
-    public void Only_numbers_are_read_as_numbers(string value, int rank)
+    public void Values_of_the_wrong_type_in_JSON_are_ignored(string value, int rank)
     {
         var guardian = new KZ.Kettric.T.Guardian();
         guardian.SetRank(7);
@@ -54,7 +54,7 @@ public class KettricChecks
     }
 
     [Fact]
-    public void Damaged_texts_are_refused_and_long_lists_cut()
+    public void Invalid_JSON_throws_and_long_arrays_are_cut()
     {
         var guardian = new KZ.Kettric.T.Guardian();
         Assert.ThrowsAny<JsonException>(() => guardian.FromJson("[]"));
@@ -68,7 +68,7 @@ public class KettricChecks
     }
 
     [Fact]
-    public void Nothing_lies_outside_an_array()
+    public void Indices_outside_an_array_are_ignored()
     {
         var record = Sample();
         foreach (var outside in (KZ.Kettric.K.Guardian[])[KZ.Kettric.K.Guardian.None, KZ.Kettric.K.Guardian.End])
@@ -82,7 +82,7 @@ public class KettricChecks
     }
 
     [Fact]
-    public void A_row_has_a_column_for_each_value()
+    public void A_database_row_has_a_column_for_each_value()
     {
         var properties = typeof(KZ.Kettric.Storage.Guardians).GetProperties(BindingFlags.Public | BindingFlags.Instance);
         var columns = Array.ConvertAll(properties, static column => column.Name);
@@ -104,7 +104,7 @@ public class KettricChecks
     }
 
     [Fact]
-    public void Kinds_know_their_values()
+    public void Helper_classes_convert_the_values_of_enumerations()
     {
         Assert.Equal((1, 5), (Helper.Grade.Begin, Helper.Grade.End));
         Assert.Equal((1, 47), (Helper.Guardian.Begin, Helper.Guardian.End));

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Checks;
 
-/// A mistake in a list is named with its file and line, as the build shows errors.
+/// Errors in lists are reported with file and line, in the format that the build shows.
 public class ListChecks
 {
     [Theory]
@@ -15,23 +15,23 @@ public class ListChecks
     [InlineData("a.links", "UIPanel", 1, "a main type has a category, and may have an enumeration")]
     [InlineData("a.subject", "UI.Subject in G\n    int", 2, "a line is a type, names, and perhaps \" = value\" for all of them")]
     [InlineData("a.colours", "Red", 1, "no lists end in .colours")]
-    public void A_mistake_is_found_by_its_line(string name, string text, int line, string message) =>
+    public void An_error_in_a_list_is_reported_with_its_line(string name, string text, int line, string message) =>
         Check(name, text, path => $"{path}({line}): error LIST: {message}\n");
 
     [Fact]
-    public void A_mistake_in_a_configure_file_names_it() =>
+    public void An_error_in_a_configure_file_is_reported_with_its_file() =>
         Check(
             "UI.json", """{"Configs": {"ClassConfigs": {"Namespaces": "KZ"}}}""",
             static path => $"{path}: error CONFIGURE: Error  ClassConfigs; Namespaces 이 불필요하게 존재한다.\n", "--modules");
 
-    /// Names that stand there twice and types that nobody knows are found by the compiler.
+    /// Duplicate names and unknown types are only found by the compiler.
     [Theory]
     [InlineData("a.enums", "T.Colour\n    Red\n    Green Blue", "Green, Blue,", 3)]
     [InlineData("a.record", "T.Ud.Purse Ud_Purse\n    client long Gold\n    client lnog Silver", "public lnog Silver", 3)]
     [InlineData("a.events", "UI\n    Click  int Index\n    Press  itn Index", "public itn Index", 3)]
     [InlineData("a.subject", "UI.Subject in G\n    int Unit Costume\n    itn Stone = 1", "public itn Stone = 1", 3)]
     [InlineData("LangA.tsv", "# name\n[Common]\nOk\tOK", "Ok,", 3)]
-    public void The_compiler_shows_the_line_of_the_list(string name, string text, string code, int line)
+    public void Compiler_errors_refer_to_the_line_of_the_list(string name, string text, string code, int line)
     {
         var folder = Directory.CreateTempSubdirectory();
         try

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Checks;
 
-/// What a build does with configure files.
+/// Tests how the build generates code from configure files.
 public sealed class ModuleChecks : IDisposable
 {
     readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory();
@@ -43,7 +43,7 @@ public sealed class ModuleChecks : IDisposable
     }
 
     [Fact]
-    public void Only_what_has_changed_is_written_again()
+    public void Only_the_code_of_changed_files_is_written_again()
     {
         var path = Write(Text("\"Colour\": {\"Values\": [\"Red\"]}", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {}}"));
         Assert.True(Writes(path));
@@ -66,7 +66,7 @@ public sealed class ModuleChecks : IDisposable
     }
 
     [Fact]
-    public void A_facade_belongs_to_who_edits_it()
+    public void An_existing_facade_is_not_overwritten()
     {
         var path = Write(Text().Replace("\"KZ.Test\"", "\"KZ.Test\", \"IsSIClass\": true"));
         Run(path);
@@ -86,7 +86,7 @@ public sealed class ModuleChecks : IDisposable
     [InlineData("Else/Module.json", "{}", "Else")]
     [InlineData("Share/Module.json", """{"Configs": {"ClassConfigs": {"Namespaces": "KZ"}, "MemberValueConfigs": {}, "KindConfigs": {}}}""", "Namespaces")]
     [InlineData("Share/Module.json", """{"Configs": {"ClassConfigs": {}, "MemberValueConfigs": {}, "KindConfigs": {}}, "Types": {}}""", "Kinds")]
-    public void A_wrong_file_is_named(string name, string text, string what)
+    public void An_invalid_configure_file_is_named_in_the_error(string name, string text, string what)
     {
         var path = Write(text, name);
         var error = Assert.Throws<KZ.CodeGeneratorException>(() => Run(path));
@@ -121,7 +121,7 @@ public sealed class ModuleChecks : IDisposable
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"Type\": \"byte\"}}", "byte")]
     [InlineData("\"Colour\": {\"Values\": [\"Red\", \"None\"]}", "", "None")]
     [InlineData("\"Colour\": {\"Values\": [\"new\"]}", "", "new")]
-    public void A_wrong_entry_is_named_with_its_file(string kinds, string types, string what)
+    public void An_invalid_entry_is_named_in_the_error(string kinds, string types, string what)
     {
         var path = Write(Text(kinds, types));
         var error = Assert.Throws<KZ.CodeGeneratorException>(() => Run(path));
@@ -135,7 +135,7 @@ public sealed class ModuleChecks : IDisposable
     [InlineData("""{"UI": {"Go": {"ParmType_0": "int"}}}""", "ParmType_0")]
     [InlineData("""{"UI": {"Go on": {}}}""", "Go on")]
     [InlineData("""{"UI": []}""", "UI")]
-    public void A_wrong_event_is_named_with_its_file(string text, string what)
+    public void An_invalid_event_is_named_in_the_error(string text, string what)
     {
         var path = Write(text, "Share/Event.json");
         var error = Assert.Throws<KZ.CodeGeneratorException>(() => Run(path));
@@ -143,9 +143,8 @@ public sealed class ModuleChecks : IDisposable
         Assert.Contains(what, error.Message);
     }
 
-    /// Two of one family, and what they tell by: the same event, with a place for each member.
     [Fact]
-    public void Classes_tell_of_changes_by_the_name_of_their_base()
+    public void Classes_with_the_same_base_class_share_their_change_event()
     {
         const string thing =
             "{\"ClassConfigs\": {\"BaseClassName\": \"KZ.Else.T.Basis\", \"SupportEvent\": true}, \"Size\": {\"IsSetEvent\": true}}";
@@ -164,7 +163,7 @@ public sealed class ModuleChecks : IDisposable
     }
 
     [Fact]
-    public void The_files_of_a_module_lie_in_their_project()
+    public void The_folder_of_a_module_decides_on_its_project()
     {
         var paths = F.MakeGenerateFilePaths("/a/Kettric/Some.json", "");
         Assert.Equal(@"X:\Projects\KettricClient_Orvo\Assets\MainAssets\Some\GeneratedCode\SomeKinds_AutoGen.cs", paths.KindsAutoGenPath);

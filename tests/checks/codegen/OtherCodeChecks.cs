@@ -11,7 +11,7 @@ public class OtherCodeChecks
     static readonly ClassConfigs s_configs = new() { Namespace = "Web" };
 
     [Fact]
-    public void A_link_has_its_texts_by_name()
+    public void A_link_class_returns_its_texts_by_name()
     {
         KZ.Generation.T.Links links = new() { List = [new() { LinkName = "Shop", Datas = ["Title", "Url"] }, new() { LinkName = "Bare" }] };
         var made = F.GenerateLinkClass(links, s_configs, "", 0, true, 2);
@@ -23,7 +23,7 @@ public class OtherCodeChecks
     }
 
     [Fact]
-    public void A_new_file_of_links_can_be_read()
+    public void A_new_file_of_links_is_valid_JSON()
     {
         var text = F.MakeDefaultLinkData("", new() { ["ClassConfigs"] = null, ["Ti\"tle"] = null });
         Assert.EndsWith("]\r\n}", text);
@@ -33,7 +33,7 @@ public class OtherCodeChecks
     }
 
     [Fact]
-    public void Tags_stand_one_line_apart()
+    public void Tag_helpers_are_separated_by_an_empty_line()
     {
         TagHelpers tags = new() { List = [new() { Tag = "A", CanGetChildContent = true }, new() { Tag = "B" }] };
         string[] lines =
@@ -52,7 +52,7 @@ public class OtherCodeChecks
     }
 
     [Fact]
-    public void A_project_lists_the_files_of_its_folders()
+    public void A_project_file_lists_the_files_of_its_folders()
     {
         var root = Directory.CreateTempSubdirectory().FullName;
         try
@@ -85,7 +85,7 @@ public class OtherCodeChecks
                 Project("""..\my.app\a.txt""", """..\my.app\in\b.cs""", """..\shared\c.cs"""),
                 File.ReadAllText(path).ReplaceLineEndings("\n"));
 
-            // The order does not matter.
+            // A list in another order is left as it is.
             var mixed = Project("""..\shared\c.cs""", """..\my.app\in\b.cs""", """..\my.app\a.txt""");
             File.WriteAllText(path, mixed);
             sync.Sync(root + "/");

@@ -6,11 +6,11 @@ using Helper = KZ.Sample.Enum;
 
 namespace Checks;
 
-/// What the other sample leaves out.
+/// Tests options that the module of KettricChecks does not use.
 public class SampleChecks
 {
     [Fact]
-    public void Every_kind_of_value_is_copied_and_written()
+    public void All_types_of_values_are_copied_and_written_as_JSON()
     {
         var cat = new Cat();
         cat.SetAge(3);
@@ -49,7 +49,7 @@ public class SampleChecks
     }
 
     [Fact]
-    public void Copies_have_what_comes_from_the_base_class()
+    public void Copies_include_the_members_of_the_base_class()
     {
         var kitten = new Kitten();
         kitten.SetName("Mimi");
@@ -61,7 +61,7 @@ public class SampleChecks
     }
 
     [Fact]
-    public void Members_are_reached_by_kind()
+    public void Members_can_be_read_and_set_by_Access()
     {
         KZ.Interface.EnumAccess<Cat.Access> cat = new Cat();
         cat.SetInt(Cat.Access.Age, 7);
@@ -75,12 +75,12 @@ public class SampleChecks
                 cat.GetUInt(Cat.Access.Rights), cat.GetLong(Cat.Access.Age)));
         Assert.Equal(["None", "Age", "Born", "Height", "Hidden", "Mood", "Name", "Rights", "Weight", "End"], cat.AccessNames());
         Assert.IsAssignableFrom<Creature>(cat);
-        // He lets only those reach him who work on the game.
+        // The access functions of Keeper only exist in development builds.
         Assert.Empty(typeof(Keeper).GetInterfaces());
     }
 
     [Fact]
-    public void Kinds_count_by_hashes_or_by_bits()
+    public void The_values_of_an_enumeration_can_be_hashes_or_flags()
     {
         Assert.Equal(
             (unchecked((int)KZ.Hash.Act.MakeHash("Good")), 1, 2, 4, 4),
@@ -94,7 +94,7 @@ public class SampleChecks
     }
 
     [Fact]
-    public void Members_keep_their_marks()
+    public void Members_have_the_configured_attributes()
     {
         Assert.Equal("Name", typeof(Cat).GetProperty("Name")!.GetCustomAttribute<KZ.KZAttribute.T.HtmlText>()!.Ttile);
         Assert.Equal("how he \"feels\"", typeof(Cat).GetProperty("Mood")!.GetCustomAttribute<KZAttr.MemberValue>()!.Comment);

@@ -19,12 +19,12 @@ public class ActionBusChecks
     {
         Headless.Begin();
         s_heard.Clear();
-        // Scenes that ended in the middle of a frame left theirs behind.
+        // Earlier tests may have ended within a frame, before their events were released.
         Told.SimpleRequest.Buffer.Clear();
     }
 
     [Fact]
-    public void An_event_is_heard_in_the_next_frame_once_and_by_priority()
+    public void An_event_is_handled_once_in_the_next_frame_by_priority()
     {
         SceneObject.Create("late").Add(new Ear("late", 5));
         var early = SceneObject.Create("early").Add(new Ear("early", 1));
@@ -46,7 +46,7 @@ public class ActionBusChecks
     }
 
     [Fact]
-    public void Listeners_without_a_bus_do_not_make_one()
+    public void Removing_a_listener_does_not_create_the_event_bus()
     {
         SceneObject.Create("deaf").Add(new Deaf()).OnDestoryLister();
         Assert.False(ActKZMgr.IsInit);
@@ -59,7 +59,7 @@ public class ActionBusChecks
     }
 
     [Fact]
-    public void Headers_have_the_numbers_of_their_groups()
+    public void Event_headers_have_the_numbers_of_their_groups()
     {
         Assert.Equal(
             [0, 10000, 10001, 20000, 20001, 30000, 30001, 40000, 40001, 50000, 50001, 50002, 50003, 50004, 50005],
@@ -74,7 +74,7 @@ public class ActionBusChecks
     }
 
     [Fact]
-    public void A_control_tells_that_its_animation_has_changed()
+    public void A_changed_animation_posts_an_event()
     {
         var animation = new KZ.UI.T.ControlAnimation();
         animation.SetAnimationKind(KZ.UI.K.Animation.Show);

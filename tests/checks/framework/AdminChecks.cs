@@ -8,7 +8,7 @@ namespace Checks;
 public class AdminChecks
 {
     [Fact]
-    public void Everything_but_the_password_is_reached_by_its_name()
+    public void All_members_except_the_password_are_accessible_by_name()
     {
         AdminUser user = new() { Password = "secret" };
         Assert.Equal(

@@ -7,7 +7,7 @@ namespace Checks;
 public class CommonChecks
 {
     [Fact]
-    public void Enumerations_are_counted_without_their_ends()
+    public void The_range_of_an_enumeration_leaves_out_None_and_End()
     {
         (Type Type, int Begin, int End)[] cases =
         [
@@ -18,11 +18,11 @@ public class CommonChecks
         foreach (var (type, begin, end) in cases) Assert.Equal((type, new Common.Range(begin, end)), (type, Common.EnumRange(type)));
     }
 
-    /// Texts, saves and the server are found by these numbers.
+    /// Texts, saves and the server depend on these numbers.
     [Fact]
-    public void The_vocabulary_is_complete()
+    public void Enumerations_keep_the_numbers_of_their_values()
     {
-        // New ones come after these.
+        // New values must be added after these.
         (Enum Last, int Number)[] lasts =
         [
             (T.Server.Msg.괴도_루시퍼, 96), (T.Server.MsgPurpose.골든위크_월정액, 41), (T.Storage.StoreItemType.골든_위크_월정액, 65),
@@ -41,7 +41,7 @@ public class CommonChecks
     }
 
     [Fact]
-    public void Small_differences_are_none()
+    public void Tiny_differences_are_ignored()
     {
         static bool Differs(Comparison compare, bool before = false)
         {

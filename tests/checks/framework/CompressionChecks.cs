@@ -7,7 +7,7 @@ public class CompressionChecks
 {
     [Theory]
     [InlineData(0), InlineData(5), InlineData(300_000)]
-    public void What_is_packed_comes_back(int length)
+    public void Compressed_data_is_restored_and_damage_detected(int length)
     {
         var data = new byte[length];
         new Random(length).NextBytes(data.AsSpan(0, length / 2));
@@ -19,13 +19,13 @@ public class CompressionChecks
     }
 
     [Fact]
-    public void Only_the_password_opens_a_cipher()
+    public void Encrypted_data_needs_the_right_password()
     {
         var data = new byte[100_000];
         var cipher = KZ.Encrypt.Act.AESEncrypt256(data, "key");
         Assert.Equal(data, KZ.Encrypt.Act.AESDecrypt256(cipher, "key"));
         Assert.NotEqual(cipher, KZ.Encrypt.Act.AESEncrypt256(data, "key"));
-        // One wrong key in 256 finds an end that looks right, with noise before it.
+        // With one wrong password in 256, the padding is valid by chance, and the result is random data.
         if (Record.Exception(() => Assert.NotEqual(data, KZ.Encrypt.Act.AESDecrypt256(cipher, "kex"))) is { } failure)
             Assert.IsAssignableFrom<CryptographicException>(failure);
     }

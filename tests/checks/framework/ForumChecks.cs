@@ -24,7 +24,7 @@ public sealed class ForumChecks : IDisposable
     }
 
     [Fact]
-    public void Who_goes_to_the_forum_has_a_minute_without_pause_window()
+    public void Opening_the_forum_prevents_the_pause_window_for_a_minute()
     {
         var forum = new Forum();
         Device.Forum = forum;

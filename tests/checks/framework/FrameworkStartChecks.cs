@@ -10,7 +10,7 @@ public class FrameworkStartChecks
     public FrameworkStartChecks() => Headless.Begin();
 
     [Fact]
-    public void A_starter_brings_up_every_behaviour_of_the_framework()
+    public void GameStarter_creates_all_behaviours_of_the_framework()
     {
         Headless.Make(new KZ.GameStarter());
         Headless.Run(3);
@@ -26,7 +26,7 @@ public class FrameworkStartChecks
     }
 
     [Fact]
-    public void Nobody_opens_developers_boxes_in_the_game_itself()
+    public void Key_A_opens_no_message_box_in_the_game_itself()
     {
         F.IncreareCurrentFrame();
         KZ.Interface.Form.MessageBox.CallWhenGameStart();
@@ -36,7 +36,7 @@ public class FrameworkStartChecks
         Assert.Null(Scenes.FindObject("MessageBox"));
     }
 
-    /// Looks at the phase in each of its own hooks.
+    /// Records the phase of the frame in each hook.
     sealed class Watcher : Behaviour
     {
         internal readonly HashSet<FrameState> Seen = [];
@@ -47,7 +47,7 @@ public class FrameworkStartChecks
     }
 
     [Fact]
-    public void The_phases_of_a_frame_pass_by_and_the_last_functions_end_it_in_their_order()
+    public void Registered_functions_are_called_in_their_order_at_the_end_of_a_frame()
     {
         _ = FrameStarter.Instance;
         var calls = "";

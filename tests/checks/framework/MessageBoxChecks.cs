@@ -19,7 +19,7 @@ public class MessageBoxChecks
     [InlineData(MessageBoxButtons.YesNoCancel, 10, "cancel")]
     [InlineData(MessageBoxButtons.Yes, 70, "")]
     [InlineData(MessageBoxButtons.None, 50, "")]
-    public void A_press_chooses_once_and_closes_the_box(MessageBoxButtons buttons, int down, string chosen)
+    public void A_button_calls_its_action_once_and_closes_the_message_box(MessageBoxButtons buttons, int down, string chosen)
     {
         var heard = "";
         KZ.Window.Form.F.MessageBox("Sure?", "A question", buttons, () => heard += "yes", () => heard += "no", () => heard += "cancel");
@@ -33,7 +33,7 @@ public class MessageBoxChecks
     }
 
     [Fact]
-    public void Who_shows_them_stays()
+    public void Only_the_first_Init_of_message_boxes_has_an_effect()
     {
         KZ.Window.Form.F.Init(_ => Assert.Fail("the first one shows them"));
         KZ.Window.Form.F.MessageBox("", "", MessageBoxButtons.Yes);

@@ -23,7 +23,7 @@ public sealed class NetworkChecks : IDisposable
     }
 
     [Fact]
-    public void Some_packets_want_the_line_for_themselves()
+    public void Some_requests_allow_no_other_at_the_same_time()
     {
         Assert.Equal(AddPacketResult.None, F.AddPacket(Kind.None).Result);
         Assert.Equal(AddPacketResult.Fail_AlreadyWorkingSamePacket, F.AddPacket(Kind.None).Result);
@@ -40,7 +40,7 @@ public sealed class NetworkChecks : IDisposable
     [InlineData("http://page", RequestState.ConnectionTimedOut, "Error: Connection Timed Out!")]
     [InlineData("http://page", RequestState.TimedOut, "Error: Processing the request Timed Out!")]
     [InlineData("", RequestState.Finished, "Error: Request Finished with Error! No address to ask is set.")]
-    public void What_became_of_a_packet_is_told_and_its_place_is_free_again(string page, RequestState end, string told)
+    public void The_result_of_a_request_is_logged_and_its_slot_reused(string page, RequestState end, string told)
     {
         var words = new List<string>();
         Dev.Output = (level, text) => words.Add($"{level}: {text}");
@@ -58,7 +58,7 @@ public sealed class NetworkChecks : IDisposable
     }
 
     [Fact]
-    public void A_bag_of_values_travels_in_an_answer()
+    public void Named_values_can_be_sent_in_a_response()
     {
         var content = new UISceneDataTest();
         content.SetVal1(42);
@@ -71,7 +71,7 @@ public sealed class NetworkChecks : IDisposable
     }
 
     [Fact]
-    public void Only_sections_that_were_open_are_in_the_report()
+    public void The_report_contains_only_sections_that_were_open()
     {
         var profile = new KZ.Profile.SimpleProfile();
         profile.End();

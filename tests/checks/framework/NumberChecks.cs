@@ -6,7 +6,7 @@ namespace Checks;
 public class NumberChecks
 {
     [Fact]
-    public void Flags_are_set_by_bit_and_tested_by_place()
+    public void Flags_are_set_from_bit_0_and_tested_from_bit_1()
     {
         Assert.Equal(
             (0b100, 1, 0, 0b101), (Number.AddFlag(0, 2), Number.AddFlag(0, 0), Number.AddFlag(0, -5), Number.RemoveFlag(0b111, 1)));
@@ -37,7 +37,7 @@ public class NumberChecks
     }
 
     [Fact]
-    public void Big_numbers_fall_into_groups()
+    public void A_number_is_split_into_groups_of_three_digits()
     {
         Assert.Equal([567L, 234, 1, 0, 0], new[] { 0, 1, 2, 3, 30 }.Select(i => Number.HpIndexNumber(1_234_567, i)));
         Assert.Equal([0, 1, 2, 0, 10], new[] { 0, 9, 10, -3, int.MaxValue }.Select(Number.NumberLength));

@@ -27,7 +27,7 @@ public class ReflectionChecks
     static void Assign(object target, string json) => F.AssignMemberValuesByJsonObject(target, (JsonObject)JsonNode.Parse(json)!, Members);
 
     [Fact]
-    public void An_object_takes_what_JSON_names()
+    public void JSON_changes_only_the_members_that_it_contains()
     {
         var sample = new Sample();
         var texts = default(List<string>);
@@ -42,7 +42,7 @@ public class ReflectionChecks
     }
 
     [Fact]
-    public void A_copy_has_lists_of_its_own_for_properties_and_shares_fields()
+    public void Copying_members_clones_the_lists_of_properties_but_not_of_fields()
     {
         var from = new Sample { Name = "new" };
         var to = new Sample();

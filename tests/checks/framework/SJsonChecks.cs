@@ -15,7 +15,7 @@ public class SJsonChecks
     [InlineData("a = 1 a = 2 = 3", " = 3\na = 2")]
     [InlineData("\"long key\" = \"say \\\"hi\\\"\\n안녕\"", "long key = \"say \\\"hi\\\"\n안녕\"")]
     [InlineData("a = []", "a = [\n]")]
-    public void It_reads_relaxed_texts_and_writes_them_in_order(string text, string written) =>
+    public void Relaxed_JSON_is_read_and_written_in_order(string text, string written) =>
         Assert.Equal(written, SJSON.Encode(Read(text)).TrimStart('\n'));
 
     [Theory]
@@ -26,14 +26,14 @@ public class SJsonChecks
     [InlineData("a = \"\\u0041\"")]
     [InlineData("a = 1-")]
     [InlineData("a / 1")]
-    public void What_is_no_such_text_is_refused(string text) => Assert.Throws<FormatException>(() => Read(text));
+    public void Invalid_text_is_rejected(string text) => Assert.Throws<FormatException>(() => Read(text));
 
     [Theory]
     [InlineData("a"), InlineData("a ="), InlineData("a = [1"), InlineData("a = \"x"), InlineData("a = truex")]
-    public void A_text_that_ends_too_early_is_refused(string text) => Assert.Throws<IndexOutOfRangeException>(() => Read(text));
+    public void Incomplete_text_is_rejected(string text) => Assert.Throws<IndexOutOfRangeException>(() => Read(text));
 
     [Fact]
-    public void Numbered_rows_are_texts_by_number()
+    public void A_table_with_numeric_keys_is_read()
     {
         Assert.Equal("two", SJSON.GetDictionaryByArrayBytes("1 = \"one\" 2 = \"two\""u8.ToArray())[2]);
         Assert.Throws<ArgumentException>(() => SJSON.GetDictionaryByArrayBytes("1 = \"a\" 01 = \"b\""u8.ToArray()));

@@ -18,9 +18,9 @@ public class SceneObjectChecks
         return top;
     }
 
-    /// The managers of pictures and screens find each other this way.
+    /// The managers of pictures and screens are found this way.
     [Fact]
-    public void Only_roots_are_found_by_name_those_of_the_first_scene_first()
+    public void Only_root_objects_are_found_by_name_and_the_first_scene_wins()
     {
         foreach (var scene in new[] { "first", "second" }) Scenes.Define(scene, () => [Tree("root", null, new SceneObject("child"))]);
         Scenes.Load("first");
@@ -32,7 +32,7 @@ public class SceneObjectChecks
     }
 
     [Fact]
-    public void Nothing_is_looked_for_below_a_group()
+    public void The_search_for_components_skips_the_children_of_groups()
     {
         var top = Tree("top", new Plain(),
             Tree("A", new Group(), Tree("hidden", new Plain())),
@@ -42,7 +42,7 @@ public class SceneObjectChecks
     }
 
     [Fact]
-    public void The_parts_of_an_object_are_compared_and_mended()
+    public void Missing_and_extra_components_are_reported_and_corrected()
     {
         var holder = SceneObject.Create("holder");
         holder.Add<Group>();

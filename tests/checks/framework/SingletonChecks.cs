@@ -20,7 +20,7 @@ public class SingletonChecks
     }
 
     [Fact]
-    public void An_instance_is_made_under_the_shared_root_and_made_again_when_it_ended()
+    public void An_instance_is_created_on_access_and_again_after_it_was_destroyed()
     {
         var first = Plain.Instance;
         Assert.Equal(("Plain", "SingletonRoot"), (first.Object.Name, first.Object.Parent?.Name));
@@ -32,7 +32,7 @@ public class SingletonChecks
     }
 
     [Fact]
-    public void An_object_of_that_name_gets_the_component()
+    public void An_existing_object_of_the_same_name_gets_the_component()
     {
         var found = SceneObject.Create("Plain");
         Assert.Same(found, Plain.Instance.Object);
@@ -40,7 +40,7 @@ public class SingletonChecks
     }
 
     [Fact]
-    public void A_second_one_ends_itself_and_the_first_outlives_its_scene()
+    public void A_second_instance_is_destroyed_and_the_first_survives_its_scene()
     {
         Scenes.Define("empty", () => []);
         var first = SceneObject.Create("Single").Add<Single>();
@@ -52,7 +52,7 @@ public class SingletonChecks
     }
 
     [Fact]
-    public void A_manager_known_by_its_interface_comes_with_its_scene()
+    public void A_manager_with_an_abstract_type_comes_with_its_scene()
     {
         Assert.Null(KZ.UI.UIKZMgr.Instance);
         Scenes.Define("Scene_UI", () => [new SceneObject("UIKZMgr", new KZ.UI.UIKZMgr())]);

@@ -12,11 +12,11 @@ public class TextHelperChecks
     [InlineData("fontA", "font-a")]
     [InlineData("a", "a")]
     [InlineData("", "")]
-    public void Names_become_dashed(string name, string dashed) => Assert.Equal(dashed, Act.HtmlAttributeFormat(name));
+    public void Names_are_converted_to_HTML_attributes(string name, string dashed) => Assert.Equal(dashed, Act.HtmlAttributeFormat(name));
 
     [Theory]
     [InlineData("KZ.UI.Controls.ScrollControl", "KZ.UI.Group.IUIGroup", "Controls.ScrollControl"), InlineData("A.B", "C.D", "A.B")]
-    public void A_shared_name_space_goes(string name, string other, string rest) =>
+    public void A_shared_namespace_is_removed(string name, string other, string rest) =>
         Assert.Equal(rest, Act.RemoveDuplicateAtStart(name, other));
 
     [Fact]
@@ -30,7 +30,7 @@ public class TextHelperChecks
     }
 
     [Fact]
-    public void Colours_wrap_a_text_and_the_ground_behind_it()
+    public void Escape_sequences_colour_a_text_or_its_background()
     {
         Assert.Equal("\x1b[41mx\x1b[49m", "x".On().Red());
         Assert.Equal("\x1b[31mx\x1b[39m", "x".Red());
@@ -38,7 +38,7 @@ public class TextHelperChecks
     }
 
     [Fact]
-    public void A_plain_console_gets_the_colours_without_the_codes()
+    public void Escape_sequences_are_converted_to_console_colours()
     {
         var written = new StringWriter();
         var console = new KZ.EscapeSequencer(written);
