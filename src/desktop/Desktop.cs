@@ -53,7 +53,8 @@ public static class Desktop
         {
             if (!Directory.Exists(apart))
             {
-                // Older versions had one save for all servers, so the new one begins with its login data.
+                // Older versions had one save for all servers. The new one begins as a copy, because only the save contains the id of a
+                // guest.
                 var next = Directory.CreateDirectory($"{apart}~").FullName;
                 foreach (var name in (string[])["device", "key", "preferences"])
                     if (Path.Combine(Folders.Data, name) is var file && File.Exists(file))

@@ -7,7 +7,7 @@ public sealed class Bus : Behaviour
 
     protected override void OnCreate() => Start(EndFrames());
 
-    /// Does the same as GameManager, unless there is one.
+    /// Delivers events and signals at the end of each frame, unless there is a GameManager that does it.
     static IEnumerator<Pause> EndFrames()
     {
         while (true)

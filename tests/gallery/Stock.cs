@@ -13,7 +13,7 @@ public sealed class Stock : Behaviour
     static T.IDqData[] ReadTables()
     {
         var kinds = Enum.GetValues<Kind>().Where(static kind => kind is > Kind.Db_Min and < Kind.Db_End).ToArray();
-        // A test may have replaced the tables.
+        // Begins with new tables, because a test may have changed them.
         foreach (var kind in kinds) T.DqData.Set(kind, T.DqData.GetInfo(T.DqData.Get(kind))!.New());
         DataBase.Init();
         Utl.DqData.LoadDataBaseFromDisk();

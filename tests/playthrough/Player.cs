@@ -126,7 +126,7 @@ sealed partial class Player(Action<string> shoot, double careless)
         if (window.Object.GetAll<TextField>() is [{ Typed: "" } field, ..]) field.Typed = $"Player{Dq.Luck.Source.Next(100_000)}";
         var buttons = Buttons(window);
         if (buttons.Length == 0) Tap(s_enemy);
-        // If the same window is still open, any button may be pressed.
+        // A random button is pressed if the window is still open after several answers.
         else if (_asked.Times > 3) Tap(buttons[Dq.Luck.Source.Next(buttons.Length)].Middle);
         else Tap((window is ConfirmWindow or InputNickNameWindow ? buttons[^1] : buttons[0]).Middle);
     }

@@ -19,7 +19,7 @@ sealed partial class Player
         }
     }
 
-    /// Pays if the price is within the limit for cheap upgrades, or for dear ones if the player prefers those.
+    /// Pays for a cheap upgrade, or for an expensive one if the player prefers those. Returns false if the price is outside the limit.
     bool Pays(long price)
     {
         if (price <= 0) return false;

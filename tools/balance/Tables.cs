@@ -362,8 +362,8 @@ static class Tables
     static Challenge Challenge(ChallengeMissionType type)
     {
         var (goal, steps) = Goal(type);
-        // The last mission is completed by losing a raid, so players would get a legendary stone too early: it is eight times as strong as
-        // their guardian.
+        // The mission in this condition is completed by losing a raid. That is too early for a legendary stone, which would be eight times
+        // as strong as the guardian.
         var bringsStone = (int)type % 2 == 0 && type != ChallengeMissionType.레이드_보스와_즐거운시간_보내기;
         return new()
         {

@@ -15,7 +15,7 @@ sealed class Band(SoundFont instruments)
 {
     const int DrumChannel = 9;
 
-    /// Plays the notes twice, and returns the second time. That contains the echo of the first end, so the loop has no gap.
+    /// Plays the notes twice, and returns the second pass. It begins with the echo of the end, so the loop has no gap.
     internal Wave Loop(IReadOnlyList<Note> notes, double seconds)
     {
         var twice = Play([.. notes, .. notes.Select(n => n with { At = n.At + seconds })], 2 * seconds);

@@ -141,7 +141,7 @@ public sealed class GalleryChecks : IDisposable
         Assert.Single(Scenes.GetAll<Image>(), static image => (image.Picture as Sprite)?.Name.StartsWith("Guardian_") == true);
     }
 
-    /// Screens need them while they open.
+    /// Screens need the tables and the pictures while they open.
     [Fact]
     public void A_scene_restores_the_tables_and_pictures_of_the_game()
     {

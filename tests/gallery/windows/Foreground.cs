@@ -35,7 +35,7 @@ public sealed class Foreground(Step step, float percent, Action? open, params (f
             Api.Popup.Open(window);
         })) { Frames = frames, Taps = taps, TapsFrom = 30, TapsOn = window };
 
-    /// The same on the first day.
+    /// A scene with a window on the player's first day. `prepare` is called right before it opens.
     internal static TestScene OfNewcomer(E.WindowType window, Action prepare) =>
         new(Backdrop.Make, Account.FirstDay, Playing(() => { prepare(); Api.Popup.Open(window); })) { Frames = 60 };
 
