@@ -34,7 +34,7 @@ public sealed class ModuleChecks : IDisposable
 
     void Run(params string[] paths) => Codegen.Modules.Write(Output, paths);
 
-    /// Runs, and tells whether anything was written.
+    /// Runs the generator, and returns whether it has written anything.
     bool Writes(string path)
     {
         File.Delete(Written);
@@ -53,7 +53,7 @@ public sealed class ModuleChecks : IDisposable
         Assert.True(Writes(path));
         Assert.Contains("Red", File.ReadAllText(Generated("Kinds")));
 
-        // An old file comes back with its old time.
+        // A file that was restored may have an older time.
         Write(Text("\"Colour\": {\"Values\": [\"Blue\"]}"));
         File.SetLastWriteTimeUtc(path, DateTime.UtcNow.AddYears(-1));
         Assert.True(Writes(path));
@@ -71,7 +71,7 @@ public sealed class ModuleChecks : IDisposable
         var path = Write(Text().Replace("\"KZ.Test\"", "\"KZ.Test\", \"IsSIClass\": true"));
         Run(path);
         var facade = Path.ChangeExtension(path, null) + "Act.cs";
-        // The sample's is compiled with these tests.
+        // The facade of the sample is compiled with these tests.
         var sample = Path.Combine(AppContext.BaseDirectory, "../../../codegen/modules/Share/SampleAct.cs");
         Assert.Equal(File.ReadAllText(sample).Replace("KZ.Sample", "KZ.Test"), File.ReadAllText(facade));
         File.WriteAllText(facade, "mine");

@@ -7,7 +7,7 @@ namespace Checks.Window;
 public class WindowChecks
 {
     [FactOnScreen]
-    public void A_window_shows_what_is_drawn_without_one()
+    public void A_window_shows_the_same_picture_as_offscreen()
     {
         var file = Path.GetTempFileName();
         using (var offscreen = new Program("Gallery", "", "pictures-buttons", "--offscreen", "--frames", "60", "--shot", file))
@@ -18,7 +18,7 @@ public class WindowChecks
 
     /// The background stays the same while the game loads. The login dialog only opens if the server can be reached.
     [FactOnScreen]
-    public void The_game_comes_to_the_sign_in()
+    public void The_game_starts_and_shows_the_login()
     {
         using var game = new Program("Wandlight", "Wandlight", "--frames", "100000");
         var title = game.Look();
@@ -30,7 +30,7 @@ public class WindowChecks
 
     /// Two games with the same save would overwrite each other's progress.
     [FactOnScreen]
-    public void A_second_game_says_that_it_cannot_save_and_ends()
+    public void A_second_game_with_the_same_save_ends_with_an_error()
     {
         var saves = Directory.CreateTempSubdirectory("wandlight-").FullName;
         using var first = new Program("Wandlight", "Wandlight", "--frames", "2000", "--data", saves);
@@ -55,7 +55,7 @@ public class WindowChecks
 
     /// SDL writes the sound to a file instead of playing it.
     [FactOnScreen]
-    public void Music_reaches_the_loudspeaker()
+    public void Music_reaches_the_sound_device()
     {
         var heard = Path.GetTempFileName();
         Environment.SetEnvironmentVariable("SDL_AUDIO_DRIVER", "disk");

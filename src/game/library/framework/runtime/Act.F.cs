@@ -20,7 +20,7 @@ public static class F
       s_DestoryLister = (System.Action<KZ.OrvoShare.IEventLisner>)System.Delegate.CreateDelegate(typeof(System.Action<KZ.OrvoShare.IEventLisner>), methodes.Find(found => found.MethodInfo.Name == "DestoryLister").MethodInfo);
       s_IncreaseFrame = (System.Action)System.Delegate.CreateDelegate(typeof(System.Action), methodes.Find(found => found.MethodInfo.Name == "IncreaseFrame").MethodInfo);
     }
-    // Heard in this frame, unless everybody has listened already.
+    // Posts an event in this frame. It is lost if the listeners were already called.
     public static void AddEventImmediately(KZ.OrvoShare.IEvent e)
     {
       if (s_AddEventImmediately == null)
@@ -29,7 +29,7 @@ public static class F
       }
       s_AddEventImmediately(e);
     }
-    // Heard in the next frame.
+    // Posts an event for the next frame.
     public static void AddEvent(KZ.OrvoShare.IEvent e)
     {
       if (s_AddEvent == null)
@@ -54,7 +54,7 @@ public static class F
       }
       s_DestoryLister(listener);
     }
-    // At the end of each frame.
+    // Called at the end of each frame.
     public static void IncreaseFrame()
     {
       if (s_IncreaseFrame == null)

@@ -150,10 +150,10 @@ namespace KZ.Act
 
         static Inner.GlobalData Data => Instance!.GlobalData;
 
-        [StaticMethodAutoGenerate("Heard in this frame, unless everybody has listened already.")]
+        [StaticMethodAutoGenerate("Posts an event in this frame. It is lost if the listeners were already called.")]
         static void AddEventImmediately(IEvent e) => Data.FunctionsData.AddToCurrent(e);
 
-        [StaticMethodAutoGenerate("Heard in the next frame.")]
+        [StaticMethodAutoGenerate("Posts an event for the next frame.")]
         static void AddEvent(IEvent e) => Data.FunctionsData.AddToNext(e);
 
         [StaticMethodAutoGenerate("")]
@@ -166,7 +166,7 @@ namespace KZ.Act
         [StaticMethodAutoGenerate("")]
         static void DestoryLister(IEventLisner listener) => Data.GameObjectEventsList.RemoveAll(entry => entry.IEventLister == listener);
 
-        [StaticMethodAutoGenerate("At the end of each frame.")]
+        [StaticMethodAutoGenerate("Called at the end of each frame.")]
         static void IncreaseFrame() => Data.FunctionsData.Switch();
 
         void Notify()
