@@ -30,11 +30,11 @@ static class Enumerations
     internal static bool IsName(string word) =>
         word != ""
             && !char.IsDigit(word[0])
-            && !s_taken.Contains(word)
+            && !s_keywords.Contains(word)
             && word.All(static letter => char.IsLetterOrDigit(letter) || letter == '_');
 
     /// The keywords of C#.
-    static readonly HashSet<string> s_taken =
+    static readonly HashSet<string> s_keywords =
     [
         .. """
             abstract as base bool break byte case catch char checked class const continue decimal default delegate do double else enum event explicit extern false finally fixed float
@@ -43,5 +43,5 @@ static class Enumerations
             """.Split([' ', '\r', '\n'], StringSplitOptions.RemoveEmptyEntries),
     ];
 
-    internal static bool IsWordOfTheLanguage(string word) => s_taken.Contains(word);
+    internal static bool IsKeyword(string word) => s_keywords.Contains(word);
 }

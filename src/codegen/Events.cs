@@ -13,7 +13,7 @@ namespace Codegen;
 /// which ": Name" derives an event. "int Count = 1" is a field with an initial value.
 static partial class Events
 {
-    const int MostKinds = 15;
+    const int MaxKinds = 15;
 
     internal static void Write(ListFile list, Scoup code)
     {
@@ -100,7 +100,7 @@ static partial class Events
     {
         using var space = code.Child("namespace Api");
         using var type = code.Child("partial class Events");
-        for (var count = 1; count <= MostKinds; count++)
+        for (var count = 1; count <= MaxKinds; count++)
         {
             string Each(string form, string between = ", ") =>
                 string.Join(between, Enumerable.Range(1, count).Select(i => form.Replace("#", $"{i}")));

@@ -12,7 +12,7 @@ static partial class Keys
     {
         internal int Bundle { get; init; }
         internal bool IsVoice => Name.EndsWith("RSounds");
-        internal string Thing => IsVoice ? "global::Engine.Sound" : "global::Engine.Sprite";
+        internal string AssetType => IsVoice ? "global::Engine.Sound" : "global::Engine.Sprite";
     }
 
     sealed record Bundle(string Name, string Version, string Bytes, string Publisher);
@@ -86,8 +86,8 @@ static partial class Keys
         code.Add("];");
         foreach (var set in sets)
         {
-            code.Add($"public readonly AssetGroup<{set.Thing}> {set.Name} = new(typeof(K.{set.Name}.E), {set.Bundle}, {set.Names.Length});");
-            code.Add($"public static {set.Thing}? Get{set.Name}(K.{set.Name}.E kind, int assetBundleIndex) => Instance.{set.Name}.Get((int)kind, assetBundleIndex);");
+            code.Add($"public readonly AssetGroup<{set.AssetType}> {set.Name} = new(typeof(K.{set.Name}.E), {set.Bundle}, {set.Names.Length});");
+            code.Add($"public static {set.AssetType}? Get{set.Name}(K.{set.Name}.E kind, int assetBundleIndex) => Instance.{set.Name}.Get((int)kind, assetBundleIndex);");
         }
         code.Add($"internal AssetGroup<global::Engine.Sound>[] Sounds => field ??= [{string.Join(", ", voices.Select(set => set.Name))}];");
         code.Add($"internal AssetGroup<global::Engine.Sprite>[] Sprites => field ??= [{string.Join(", ", sprites.Select(set => set.Name))}];");
@@ -102,16 +102,16 @@ static partial class Keys
             {
                 code.Add($"public static AssetBundleData AssetBundleData => AssetBundleR_AutoGen.AssetBundleDatas[{set.Bundle}];");
                 code.Add($"public static void LoadAssetBundle() => AssetBundleR.LoadAssetBundle(KZ.K.AssetBundleR.E.{bundles[set.Bundle].Name});");
-                code.Add($"public static {set.Thing}? Get(KZ.K.{set.Name}.E kind) => AssetBundleR_AutoGen.Get{set.Name}(kind, {set.Bundle});");
-                WriteGroups(code, set.Name, set.Thing, set.Names);
+                code.Add($"public static {set.AssetType}? Get(KZ.K.{set.Name}.E kind) => AssetBundleR_AutoGen.Get{set.Name}(kind, {set.Bundle});");
+                WriteGroups(code, set.Name, set.AssetType, set.Names);
             }
         foreach (var (name, parts) in together)
             using (code.Child($"public static class {name}"))
             {
                 var groups = parts[0].IsVoice ? "Sounds" : "Sprites";
-                code.Add($"public static {parts[0].Thing}? Get(KZ.K.{name}.E kind) => Route.Get(AssetBundleR_AutoGen.Instance.{groups}, KZ.K.{name}.Routes, KZ.K.{name}.ToIndex(kind));");
+                code.Add($"public static {parts[0].AssetType}? Get(KZ.K.{name}.E kind) => Route.Get(AssetBundleR_AutoGen.Instance.{groups}, KZ.K.{name}.Routes, KZ.K.{name}.ToIndex(kind));");
                 code.Add($"public static AssetBundleData? GetAssetBundleData(KZ.K.{name}.E kind) => Route.Bundle(KZ.K.{name}.Routes, KZ.K.{name}.ToIndex(kind));");
-                WriteGroups(code, name, parts[0].Thing, parts.SelectMany(part => part.Names));
+                WriteGroups(code, name, parts[0].AssetType, parts.SelectMany(part => part.Names));
             }
     }
 

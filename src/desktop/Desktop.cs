@@ -22,9 +22,9 @@ public static class Desktop
         {
             var options = Options.Read(words);
             if (options.Data is { } folder) Folders.Data = folder;
-            var why = OwnServer.Other is { } place ? GoApart(place) : null;
+            var why = OwnServer.Other is { } place ? UseSeparateDataFolder(place) : null;
             // Checked before the start, so that the player does not lose hours of progress.
-            if (!options.Offscreen) why ??= Preferences.Trouble;
+            if (!options.Offscreen) why ??= Preferences.StorageError;
             const string remedy = "Is the game running already? --data DIR takes another folder.";
             if (why is not null) return Fail($"Nothing can be saved in {Folders.Data}: {why}\n{remedy}", 1);
             using var window = DesktopWindow.Open(title, options.Offscreen);
@@ -46,7 +46,7 @@ public static class Desktop
     }
 
     /// Uses a separate save for another server, because that has other accounts. Returns the reason if this fails, otherwise null.
-    static string? GoApart(Uri server)
+    static string? UseSeparateDataFolder(Uri server)
     {
         var apart = Path.Combine(Folders.Data, Uri.EscapeDataString(server.Authority));
         try
@@ -77,7 +77,7 @@ public static class Desktop
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         using var left = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
         var pace = new Pace(options.Speed);
-        for (var frame = 0; frame != options.Frames && !window.Over; frame++)
+        for (var frame = 0; frame != options.Frames && !window.IsQuitting; frame++)
         {
             window.ReadEvents();
             Loop.RunFrame(pace.Step(), options.Speed == 1 ? DateTime.UtcNow : null);
@@ -114,7 +114,7 @@ public static class Desktop
     {
         Console.Error.WriteLine(why);
         // On Windows, a program that was started by its icon has no console.
-        if (Console.OpenStandardError() == Stream.Null) DesktopWindow.Tell("Wandlight", why);
+        if (Console.OpenStandardError() == Stream.Null) DesktopWindow.ShowErrorBox("Wandlight", why);
         return code;
     }
 }

@@ -36,11 +36,11 @@ public sealed class OwnServer : IDisposable
                 : Open();
             tables.GetAwaiter().GetResult();
             if (host is null) return null;
-            C.DQServer.LastGuest = host.Meet(save, token);
-            C.DQServer.IsCopy = host.IsCopy;
+            C.DQServer.LastGuest = host.UpdateFromSave(save, token);
+            C.DQServer.IsRestoredFromBackup = host.IsRestoredFromBackup;
             // Older versions used this id for every social account. Players who linked their account to it must still find it.
             const string Everybody = "test-user";
-            if (C.Game.IdPrefixes.Any(way => host.Knows(way + Everybody))) Device.SocialAccount = new(Everybody);
+            if (C.Game.IdPrefixes.Any(way => host.HasAccount(way + Everybody))) Device.SocialAccount = new(Everybody);
             // The packet queue waits until the address is set.
             C.DQServer.Url = host.Address;
             return host;

@@ -48,11 +48,11 @@ public sealed class Account
 
     /// For each kind of request, what the client changes by itself when it receives the response. If the response is lost, the next login
     /// makes up for it. The keys are names, because accounts from other versions may contain other kinds.
-    public Dictionary<string, Due> Unheard = [];
+    public Dictionary<string, ClientChange> Unheard = [];
 
     /// On the client, the response to request number Order adds this gold and counts these achievements. Rubies and Item were paid for an
     /// effect in battle, and are refunded if the response is lost.
-    public sealed record Due(int Order, long Gold, T.Achievement.AchievementType[]? Deeds)
+    public sealed record ClientChange(int Order, long Gold, T.Achievement.AchievementType[]? Deeds)
     {
         public int Rubies { get; set; }
         public T.Storage.StoreItemType Item { get; set; }
@@ -108,14 +108,14 @@ public sealed class Account
     /// Returns the JSON text with a checksum at the end, so that Read detects a damaged disk. Older versions ignore it.
     internal string Write()
     {
-        var text = Json.ToTightJson(this);
+        var text = Json.ToCompactJson(this);
         var open = text.AsSpan(0, text.Length - 1);
-        return string.Concat(open, Seal(open));
+        return string.Concat(open, FormatChecksum(open));
     }
 
-    const string SealName = ",\"Seal\":";
+    const string ChecksumPrefix = ",\"Seal\":";
 
-    static string Seal(ReadOnlySpan<char> text) => $"{SealName}{Sum(text)}}}";
+    static string FormatChecksum(ReadOnlySpan<char> text) => $"{ChecksumPrefix}{Sum(text)}}}";
 
     /// Processes four characters at a time, because every response waits for this checksum.
     static uint Sum(ReadOnlySpan<char> text)
@@ -132,8 +132,8 @@ public sealed class Account
         try
         {
             var text = kept as string ?? Encoding.UTF8.GetString(Decompress((byte[])kept));
-            var end = text.LastIndexOf(SealName, StringComparison.Ordinal);
-            if (end >= 0 && !text.AsSpan(end).SequenceEqual(Seal(text.AsSpan(0, end)))) return null;
+            var end = text.LastIndexOf(ChecksumPrefix, StringComparison.Ordinal);
+            if (end >= 0 && !text.AsSpan(end).SequenceEqual(FormatChecksum(text.AsSpan(0, end)))) return null;
             var account = Json.ToObject<Account>(text);
             // The clients of those versions sometimes lost their counts, so Login cannot use the record to detect a damaged save.
             if (end < 0) account.Record = null;

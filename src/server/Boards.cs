@@ -23,7 +23,7 @@ sealed class Boards(Database database)
         database.Read("SELECT DISTINCT id FROM board", static row => row.GetString(0)).Find(id => alias == id || alias == Alias(id));
 
     /// Adds a row, or replaces the player's existing row if the new points are higher.
-    internal void Enter(string id, UserDetail detail)
+    internal void Submit(string id, UserDetail detail)
     {
         var points = detail.RankingPoint();
         database.Run("""
@@ -32,7 +32,7 @@ sealed class Boards(Database database)
             """, (int)detail.RankingType, id, points, Json.ToJson(detail));
     }
 
-    internal void Leave(string id, RaidType raid)
+    internal void Remove(string id, RaidType raid)
     {
         foreach (var board in Board.All)
             if (board.Raid == raid) database.Run("DELETE FROM board WHERE board = $1 AND id = $2", (int)board.Type, id);
@@ -43,7 +43,7 @@ sealed class Boards(Database database)
             row => Row(board, id, row.GetString(0)), (int)board, id).FirstOrDefault();
 
     /// Returns 1 for the best player, and 0 for a player who is not on the board.
-    internal int Place(RankingType board, string id) =>
+    internal int GetRank(RankingType board, string id) =>
         database.Read("""
             SELECT 1 + (SELECT COUNT(*) FROM board AS other WHERE other.board = mine.board AND other.points > mine.points)
             FROM board AS mine WHERE board = $1 AND id = $2
@@ -59,7 +59,7 @@ sealed class Boards(Database database)
     }
 
     /// Updates what other players see, such as the nickname, in all rows of a player. The points stay the same.
-    internal void Renew(string id, Action<UserDetail> change)
+    internal void UpdateDetails(string id, Action<UserDetail> change)
     {
         var rows = database.Read("SELECT board, text FROM board WHERE id = $1",
             static row => ((RankingType)row.GetInt32(0), row.GetString(1)), id);

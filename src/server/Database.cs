@@ -6,7 +6,7 @@ namespace LocalServer;
 /// Committed data survives if the process is killed.
 sealed class Database : IDisposable
 {
-    const int MostCopies = 3;
+    const int MaxBackups = 3;
 
     const string Tables = """
         CREATE TABLE IF NOT EXISTS account (id TEXT PRIMARY KEY, text TEXT NOT NULL) WITHOUT ROWID;
@@ -24,26 +24,26 @@ sealed class Database : IDisposable
     Database(SqliteConnection file, string folder) => (_file, _folder) = (file, folder);
 
     /// True if a backup copy has replaced the file. Progress made after the copy is lost, unless the game's own save contains it.
-    internal bool IsCopy { get; set; }
+    internal bool IsRestoredFromBackup { get; set; }
 
     /// Opens the database. If the file is missing or damaged, the newest readable copy replaces it. A damaged file is kept beside it.
     internal static Database Open(string folder)
     {
         Directory.CreateDirectory(folder);
         var path = Path.Combine(folder, "accounts.db");
-        var copies = Copies(folder);
+        var copies = FindBackups(folder);
         for (int tries = 0, next = 0; ; tries++)
         {
-            var isCopy = !IsWhole(path) && next < copies.Length;
+            var isCopy = !HasContent(path) && next < copies.Length;
             if (isCopy)
             {
                 // The journal files of the old database would damage the copy.
-                DeleteRest(path);
+                DeleteJournalFiles(path);
                 File.Copy(copies[next++], path, overwrite: true);
             }
             try
             {
-                var database = new Database(Connect(path), folder) { IsCopy = isCopy };
+                var database = new Database(Connect(path), folder) { IsRestoredFromBackup = isCopy };
                 database.Copy();
                 return database;
             }
@@ -55,7 +55,7 @@ sealed class Database : IDisposable
             catch (SqliteException damage) when (damage.SqliteErrorCode is 11 or 26 && tries <= copies.Length)
             {
                 File.Move(path, $"{path}.damaged", overwrite: true);
-                DeleteRest(path);
+                DeleteJournalFiles(path);
             }
             catch (SqliteException failure)
             {
@@ -65,13 +65,13 @@ sealed class Database : IDisposable
     }
 
     /// Returns false for a missing or empty file. SQLite would accept an empty one as a new database.
-    static bool IsWhole(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
+    static bool HasContent(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
 
     static string Today(string folder) => Path.Combine(folder, $"accounts-{DateTime.UtcNow:yyyyMMdd}.db");
 
     /// Returns the backup copies, newest first. Those with a date in the future come last: they were made while the clock was wrong.
-    static string[] Copies(string folder) =>
-        [.. Directory.GetFiles(folder, "accounts-*.db").Where(IsWhole)
+    static string[] FindBackups(string folder) =>
+        [.. Directory.GetFiles(folder, "accounts-*.db").Where(HasContent)
             .OrderBy(copy => string.CompareOrdinal(copy, Today(folder)) > 0)
             .ThenByDescending(static copy => copy, StringComparer.Ordinal)];
 
@@ -136,7 +136,7 @@ sealed class Database : IDisposable
 
     static SqliteConnection At(SqliteConnectionStringBuilder place) => new(place.ToString());
 
-    static void DeleteRest(string path)
+    static void DeleteJournalFiles(string path)
     {
         foreach (var rest in (string[])["-wal", "-shm"]) File.Delete(path + rest);
     }
@@ -145,12 +145,12 @@ sealed class Database : IDisposable
     void Copy()
     {
         // Another process may have made a copy while this one waited for the file.
-        var copies = Copies(_folder);
+        var copies = FindBackups(_folder);
         var today = Today(_folder);
         if (copies.Contains(today) || Read("SELECT 1 FROM account LIMIT 1", static _ => true).Count == 0) return;
         Create(today);
         Run("VACUUM INTO $1", today);
-        foreach (var old in copies.Skip(MostCopies - 1)) File.Delete(old);
+        foreach (var old in copies.Skip(MaxBackups - 1)) File.Delete(old);
     }
 
     /// Runs an SQL command, in which $1, $2 ... stand for the values. Returns the number of changed rows.
@@ -160,9 +160,9 @@ sealed class Database : IDisposable
         Read(_file, question, row, values);
 
     /// Runs a query on the backup copies, newest first. Unreadable copies are skipped.
-    internal IEnumerable<TRow> ReadCopies<TRow>(string question, Func<SqliteDataReader, TRow> row, string value)
+    internal IEnumerable<TRow> ReadBackups<TRow>(string question, Func<SqliteDataReader, TRow> row, string value)
     {
-        return Copies(_folder).SelectMany(ReadCopy);
+        return FindBackups(_folder).SelectMany(ReadCopy);
 
         List<TRow> ReadCopy(string copy)
         {

@@ -22,10 +22,10 @@ namespace LocalServer;
 /// Tests send requests with Caller, and use the prepared players in the gallery's Accounts.
 public sealed class GameServer : IDisposable
 {
-    const int LongestId = 200, MostTries = 10;
+    const int MaxIdLength = 200, MaxTriesPerMinute = 10;
 
     /// How long a request can be repeated without a second effect. Clients retry for up to forty minutes, and may be suspended in between.
-    static readonly TimeSpan s_memory = TimeSpan.FromDays(1);
+    static readonly TimeSpan s_responseLifetime = TimeSpan.FromDays(1);
 
     sealed record Kind(Func<string, P.IReq> Read, Func<P.IRes> Refuse, MethodInfo? Answer);
 
@@ -39,7 +39,7 @@ public sealed class GameServer : IDisposable
             typeof(Answers).GetMethod($"{kind}", BindingFlags.Instance | BindingFlags.Static | BindingFlags.NonPublic, [Part("Req")]));
     })];
 
-    readonly Lock _turn = new();
+    readonly Lock _lock = new();
     readonly Dictionary<string, Account> _accounts = [];
     readonly Dictionary<string, (DateTime Since, int Count)> _tries = [];
 
@@ -55,7 +55,7 @@ public sealed class GameServer : IDisposable
     internal Boards Boards { get; }
 
     internal static bool IsId(string? id) =>
-        id is { Length: > 0 and <= LongestId } && id.All(static c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-');
+        id is { Length: > 0 and <= MaxIdLength } && id.All(static c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-');
 
     /// Returns the response as JSON. Throws if the text is not a valid request.
     public string Answer(P.Packet kind, string text)
@@ -67,7 +67,7 @@ public sealed class GameServer : IDisposable
             return Json.ToJson(new P.VersionCheck.Res { Result = check.ApkVersion == C.ApkVersion ? Err.Success : Err.NotMatchAPKVersion });
 
         Utl.DqData.LoadTablesOnce();
-        lock (_turn)
+        lock (_lock)
         {
             Database.Run("BEGIN IMMEDIATE");
             try
@@ -98,12 +98,12 @@ public sealed class GameServer : IDisposable
         if (ask is P.Login.Req login)
         {
             // A guest account gets a new id when it is linked. A login with the old id must not create another account.
-            if (!Proof.Holds(id, login.GPGSAccessToken, login.IdToken, account, Settings) || account is null && FindMoved(id) is not null)
+            if (!Proof.IsValid(id, login.GPGSAccessToken, login.IdToken, account, Settings) || account is null && FindByFormerId(id) is not null)
                 throw new Refusal(Err.InvalidGoogleAccessToken);
         }
         else
         {
-            if (account is null && ask is P.AccountLink.Req) account = FindMoved(id);
+            if (account is null && ask is P.AccountLink.Req) account = FindByFormerId(id);
             // The server may have lost the account. Unlike InValidUserIdOrToken, this error does not sign the player out.
             if (account is null) throw new Refusal(Err.CantConnentToServer);
             if (!Proof.IsSame(ask.Token, account.Profile.AccessToken)) throw new Refusal(Err.InValidUserIdOrToken);
@@ -115,8 +115,8 @@ public sealed class GameServer : IDisposable
         var isNew = account is null;
         if (isNew)
         {
-            if (!MayTry(Newcomers, Settings.NewcomersPerMinute)) throw new Refusal(Err.CantConnentToServer);
-            HasTried(Newcomers);
+            if (!CanTry(NewAccountsId, Settings.NewcomersPerMinute)) throw new Refusal(Err.CantConnentToServer);
+            CountTry(NewAccountsId);
         }
         account ??= _accounts[id] = Account.Create(id, ((P.Login.Req)ask).Country);
         var method = s_kinds[(int)ask.Packet].Answer ?? throw new Refusal(Err.CantConnentToServer);
@@ -141,7 +141,7 @@ public sealed class GameServer : IDisposable
         {
             // The damaged account is kept under another id. The newest readable copy replaces it.
             Database.Run("UPDATE OR REPLACE account SET id = id || ' damaged' WHERE id = $1", id);
-            var copies = Database.ReadCopies(Kept, static row => row.GetValue(0), id);
+            var copies = Database.ReadBackups(Kept, static row => row.GetValue(0), id);
             account = copies.Select(Account.Read).FirstOrDefault(static copy => copy is not null);
             if (account is null) return null;
             Save(account);
@@ -152,14 +152,14 @@ public sealed class GameServer : IDisposable
 
     /// Replaces an account with the game's own save if that is newer, for example because the database was lost or restored.
     /// Only for the server inside the game: a save from another process could be forged.
-    public void Meet(string[] save, string token)
+    public void UpdateFromSave(string[] save, string token)
     {
         var told = new Account();
         told.Take(save);
-        lock (_turn)
+        lock (_lock)
         {
-            if (!IsId(told.Id) || FindMoved(told.Id) is not null) return;
-            Database.IsCopy = false;
+            if (!IsId(told.Id) || FindByFormerId(told.Id) is not null) return;
+            Database.IsRestoredFromBackup = false;
             var known = Find(told.Id);
             if (known?.Profile.LastestUpdateTime >= told.Profile.LastestUpdateTime) return;
             known ??= Account.Create(told.Id, told.Profile.Country);
@@ -168,7 +168,7 @@ public sealed class GameServer : IDisposable
             known.Take(save);
             known.Profile.AccessToken = token;
             known.LastBackUp = known.Profile.LastestUpdateTime;
-            Know(known);
+            AddOrReplaceAccount(known);
         }
     }
 
@@ -177,7 +177,7 @@ public sealed class GameServer : IDisposable
     {
         get
         {
-            lock (_turn)
+            lock (_lock)
             {
                 var last = Database.Read("SELECT id FROM answer ORDER BY time DESC LIMIT 1", static row => row.GetString(0));
                 return last is [var id] && Casting.GetCAFromUserId(id) == CA.Guest ? id : null;
@@ -185,14 +185,14 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    internal bool Knows(string id)
+    internal bool HasAccount(string id)
     {
-        lock (_turn) return Find(id) is not null;
+        lock (_lock) return Find(id) is not null;
     }
 
-    internal void Know(Account account)
+    internal void AddOrReplaceAccount(Account account)
     {
-        lock (_turn) Save(_accounts[account.Id] = account);
+        lock (_lock) Save(_accounts[account.Id] = account);
     }
 
     internal void Save(Account account) => Database.Run("REPLACE INTO account VALUES ($1, $2)", account.Id, account.Write());
@@ -212,7 +212,7 @@ public sealed class GameServer : IDisposable
     }
 
     /// Finds an account by the id that it had before Move. A client that missed the response still uses it.
-    Account? FindMoved(string id) =>
+    Account? FindByFormerId(string id) =>
         Database.Read("SELECT newId FROM moved WHERE id = $1", static row => row.GetString(0), id) is [var now] ? Find(now) : null;
 
     const string Key = "key";
@@ -220,7 +220,7 @@ public sealed class GameServer : IDisposable
     /// Returns the receipt for a purchase, signed with a secret key of this server.
     public string Sign(string order, string product)
     {
-        lock (_turn)
+        lock (_lock)
         {
             if (Database.Read("SELECT value FROM value WHERE name = $1", static row => row.GetFieldValue<byte[]>(0), Key) is not [var key])
                 Database.Run("INSERT INTO value VALUES ($1, $2)", Key, key = RandomNumberGenerator.GetBytes(32));
@@ -234,7 +234,7 @@ public sealed class GameServer : IDisposable
     /// Returns the stored response if the request is a repetition, otherwise null.
     string? Repeat(string id, P.IReq ask, byte[] hash) =>
         Database.Read("SELECT text FROM answer WHERE id = $1 AND kind = $2 AND number = $3 AND hash = $4 AND time > $5", static row => row.GetString(0),
-            id, (int)ask.Packet, ask.PacketOrder, hash, (DateTime.UtcNow - s_memory).Ticks) is [var text] ? text : null;
+            id, (int)ask.Packet, ask.PacketOrder, hash, (DateTime.UtcNow - s_responseLifetime).Ticks) is [var text] ? text : null;
 
     /// Hashes a request without the fields that all kinds have, because the balances may change before it is repeated.
     static byte[] Hash(string text)
@@ -245,13 +245,13 @@ public sealed class GameServer : IDisposable
     }
 
     /// The id under which all new accounts are counted together. No player has it.
-    const string Newcomers = "";
+    const string NewAccountsId = "";
 
     /// Returns false if there were too many tries within a minute. Prevents guessing coupon codes, and filling the disk with new accounts.
-    internal bool MayTry(string id, int most = MostTries) =>
+    internal bool CanTry(string id, int most = MaxTriesPerMinute) =>
         !_tries.TryGetValue(id, out var made) || made.Count < most || DateTime.UtcNow - made.Since > TimeSpan.FromMinutes(1);
 
-    internal void HasTried(string id)
+    internal void CountTry(string id)
     {
         var (since, count) = _tries.GetValueOrDefault(id);
         _tries[id] = DateTime.UtcNow - since > TimeSpan.FromMinutes(1) ? (DateTime.UtcNow, 1) : (since, count + 1);
@@ -259,6 +259,6 @@ public sealed class GameServer : IDisposable
 
     public void Dispose()
     {
-        lock (_turn) Database.Dispose();
+        lock (_lock) Database.Dispose();
     }
 }

@@ -13,7 +13,7 @@ namespace LocalServer;
 /// Receives requests over HTTP, from this machine only, and passes them to a GameServer.
 public sealed class Host : IDisposable
 {
-    const int Longest = 1 << 20;
+    const int MaxRequestSize = 1 << 20;
 
     readonly string _path;
     readonly GameServer _server;
@@ -30,7 +30,7 @@ public sealed class Host : IDisposable
         {
             options.Listen(IPAddress.Loopback, port ?? 0);
             options.AddServerHeader = false;
-            options.Limits.MaxRequestBodySize = Longest;
+            options.Limits.MaxRequestBodySize = MaxRequestSize;
         });
         _web = builder.Build();
         _server = opening.GetAwaiter().GetResult();
@@ -50,17 +50,17 @@ public sealed class Host : IDisposable
     internal GameServer Server => _server;
 
     /// Updates the account if the game's own save is newer. Returns the id of the last player if it was a guest, otherwise null.
-    public string? Meet(string[] save, string token)
+    public string? UpdateFromSave(string[] save, string token)
     {
-        _server.Meet(save, token);
+        _server.UpdateFromSave(save, token);
         return _server.LastGuest;
     }
 
     /// True if the accounts and the game's own save were both lost, so that the player continues from a backup copy.
-    public bool IsCopy => _server.Database.IsCopy;
+    public bool IsRestoredFromBackup => _server.Database.IsRestoredFromBackup;
 
     /// Whether there is an account with this id.
-    public bool Knows(string id) => _server.Knows(id);
+    public bool HasAccount(string id) => _server.HasAccount(id);
 
     /// Returns the receipt that a purchase needs.
     public string Sign(string order, string product) => _server.Sign(order, product);
@@ -112,14 +112,14 @@ public sealed class Host : IDisposable
     {
         var packed = Json.ToObject<PacketText>(Encoding.UTF8.GetString(body)).Bytes ?? throw new JsonException("The wrapper is empty.");
         using var gzip = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress);
-        var plain = new byte[Math.Min(Longest, packed.Length * 8 + 1024)];
+        var plain = new byte[Math.Min(MaxRequestSize, packed.Length * 8 + 1024)];
         var length = 0;
         for (int count; (count = gzip.Read(plain, length, plain.Length - length)) > 0;)
         {
             length += count;
             if (length < plain.Length) continue;
-            if (length >= Longest) throw new InvalidDataException("This is too long for a question.");
-            Array.Resize(ref plain, Math.Min(Longest, length * 2));
+            if (length >= MaxRequestSize) throw new InvalidDataException("This is too long for a question.");
+            Array.Resize(ref plain, Math.Min(MaxRequestSize, length * 2));
         }
         return Encoding.UTF8.GetString(plain, 0, length);
     }

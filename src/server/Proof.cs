@@ -13,7 +13,7 @@ static class Proof
         && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(told), Encoding.UTF8.GetBytes(known));
 
     /// Accepts the account's own token, or that of its login method. All guests share one; the simulated platforms use the player's name.
-    internal static bool Holds(string id, string? accessToken, string? idToken, Account? account, Settings settings)
+    internal static bool IsValid(string id, string? accessToken, string? idToken, Account? account, Settings settings)
     {
         if (IsSame(accessToken, account?.Profile.AccessToken)) return true;
         return Casting.GetCAFromUserId(id) switch

@@ -42,7 +42,7 @@ static class BattleFigures
     static double Open()
     {
         var start = Stopwatch.GetTimestamp();
-        var window = Scenes.GetAll<ForemostUI.GoldStorageUpgradeWindow>(alsoOff: true) is [var old] ? old : Make();
+        var window = Scenes.GetAll<ForemostUI.GoldStorageUpgradeWindow>(includeHidden: true) is [var old] ? old : Make();
         window.Shown = true;
         Api.Events.AddEvent(E.PopupWindowRequest.GetFromPool(true, E.WindowType.GoldStorageUpgradeWindow));
         while (View.Find(window.Object.Name) is null) Frame(0);

@@ -13,11 +13,11 @@ static class RecordFigures
     {
         var account = FullAccount.Make();
         var fresh = FullAccount.Kinds.Select(FullAccount.New).ToArray();
-        var texts = account.Select(Dq.Json.ToSavedJson).ToArray();
+        var texts = account.Select(Dq.Json.ToDiskJson).ToArray();
         var make = account.Select(record => T.DqData.GetInfo(record)!.MakeJsonDataByJson).ToArray();
         var plain = new JsonSerializerOptions { IncludeFields = true };
 
-        Figure save = new(i => Dq.Json.ToSavedJson(account[i]));
+        Figure save = new(i => Dq.Json.ToDiskJson(account[i]));
         Figure load = new(i => make[i](texts[i]));
         Figure delta = new(i => account[i].GetChangeDatas(fresh[i]));
         Figure plainSave = new(i => JsonSerializer.Serialize(account[i], account[i].GetType(), plain));

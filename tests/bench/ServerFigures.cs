@@ -25,7 +25,7 @@ static class ServerFigures
             using (var now = Process.GetCurrentProcess()) Console.WriteLine($"server_megabytes={(now.WorkingSet64 - before) / 1e6:0}");
 
             var me = Gallery.Accounts.Everything();
-            host.Server.Know(me);
+            host.Server.AddOrReplaceAccount(me);
             (G.UserId, G.Token) = (me.Id, me.Profile.AccessToken!);
             PrintSpeed(host, me);
             PrintLogin(host, me);

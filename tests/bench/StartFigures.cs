@@ -23,7 +23,7 @@ static class StartFigures
     {
         Utl.DqData.LoadTablesOnce();
         var me = Gallery.Accounts.Everything();
-        using (var host = new Host(folder, new())) host.Server.Know(me);
+        using (var host = new Host(folder, new())) host.Server.AddOrReplaceAccount(me);
         Folders.Data = folder;
         Api.LogInManager.SetLogInInfoAtDisk(me.Id, me.Profile.AccessToken!, "");
         Preferences.Close();

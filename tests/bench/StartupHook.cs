@@ -19,7 +19,7 @@ static class StartupHook
     static bool IsComplete()
     {
         var answer = new TaskCompletionSource<bool>();
-        Loop.Arrive(() => answer.SetResult(Scenes.GetAll<ForemostUI.LoadingPanel>() is [{ IsComplete: true }]));
+        Loop.PostToNextFrame(() => answer.SetResult(Scenes.GetAll<ForemostUI.LoadingPanel>() is [{ IsComplete: true }]));
         return answer.Task.Result;
     }
 }

@@ -13,7 +13,7 @@ public sealed class Bus : Behaviour
         while (true)
         {
             yield return Pause.EndOfFrame;
-            if (GameManager.OrNull is not null) continue;
+            if (GameManager.InstanceOrNull is not null) continue;
             Api.Events.UpdateAtLastFrame();
             Api.Process.UpdateAtLastFrame();
         }

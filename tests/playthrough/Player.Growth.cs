@@ -100,7 +100,7 @@ sealed partial class Player
         {
             See(window.Object.Name);
             // Selects the largest amount that the player can pay.
-            if (window.Object.GetAll<AmountPicker>(alsoOff: false) is [{ Value: 0 } picker] && picker.Object.GetAll<Slider>() is [var slider])
+            if (window.Object.GetAll<AmountPicker>(includeHidden: false) is [{ Value: 0 } picker] && picker.Object.GetAll<Slider>() is [var slider])
             {
                 Tap(slider.Middle with { X = slider.Middle.X + slider.Size.X / 2 - 2 });
                 yield return 1;
@@ -125,7 +125,7 @@ sealed partial class Player
             yield return Do(Press(tab, 1));
             for (var claimed = 0; claimed < 10; claimed++)
             {
-                if (Array.Find(missions.Object.GetAll<AchievementItem>(alsoOff: false), CanClaim) is not { } row) break;
+                if (Array.Find(missions.Object.GetAll<AchievementItem>(includeHidden: false), CanClaim) is not { } row) break;
                 yield return Do(Press(row.Object.GetAll<Button>()[^1], 1));
                 yield return Do(Agree(missions));
             }
@@ -134,7 +134,7 @@ sealed partial class Player
     }
 
     static bool CanClaim(Behaviour row) =>
-        row.Object.GetAll<Button>()[^1] is { Dimmed: false, Chosen: false, Interactable: true } button
+        row.Object.GetAll<Button>()[^1] is { Dimmed: false, IsSelected: false, Interactable: true } button
         && CanTouch(button)
         && Says(row, Texts.Say(T.Lang.UI.Common.Claim));
 
@@ -179,7 +179,7 @@ sealed partial class Player
         var tabs = window.Object.GetAll<Tab>();
         foreach (var (tab, lesson) in new (int, Func<Button?>)[]
         {
-            (0, () => window.Object.GetAll<GuardianRebirthItem>()[0].Object.GetAll<Button>(alsoOff: false)[^1]),
+            (0, () => window.Object.GetAll<GuardianRebirthItem>()[0].Object.GetAll<Button>(includeHidden: false)[^1]),
             (1, () => window.Object.GetAll<GuardianEquipItem>()[0].Object.GetAll<Button>()[^2]),
             (2, () => window.Object.GetAll<GuardianEquipItem>()[^1].Object.GetAll<Button>()[^2]),
             (3, () => OfClothes(window)),
@@ -197,8 +197,8 @@ sealed partial class Player
     /// Returns the upgrade button of the first costume that has one, or null.
     static Button? OfClothes(GuardianInfoWindow window)
     {
-        foreach (var clothes in window.Object.GetAll<CostumeListItem>(alsoOff: false))
-            if (clothes.Object.GetAll<Button>(alsoOff: false) is [_, .., var last]) return last;
+        foreach (var clothes in window.Object.GetAll<CostumeListItem>(includeHidden: false))
+            if (clothes.Object.GetAll<Button>(includeHidden: false) is [_, .., var last]) return last;
         return null;
     }
 
@@ -213,7 +213,7 @@ sealed partial class Player
         {
             yield return Do(Press(tab, 1));
             yield return Do(Read());
-            var recipes = laboratory.Object.GetAll<MenuWindowItem>(alsoOff: false).Except(kept);
+            var recipes = laboratory.Object.GetAll<MenuWindowItem>(includeHidden: false).Except(kept);
             var brew = recipes.Select(static row => OfRow(row)).FirstOrDefault(static button => button is { Dimmed: false } && CanTouch(button));
             if (brew is null) continue;
             yield return Do(Press(brew, 1));

@@ -21,7 +21,7 @@ sealed partial class Player
     static IEnumerable<Step> Press(Element? what, double seconds = Touch)
     {
         if (what is null) yield break;
-        for (var i = 0; i < Ways && !CanTouch(what) && what.Object.GetAbove<Scroll>() is { } list; i++)
+        for (var i = 0; i < Ways && !CanTouch(what) && what.Object.GetInParents<Scroll>() is { } list; i++)
         {
             var way = list.Middle.Y - what.Middle.Y;
             if (Math.Abs(way) < 1) break;
@@ -43,7 +43,7 @@ sealed partial class Player
     IEnumerable<Step> Open(MenuType list)
     {
         yield return Do(Finish());
-        var family = MenuList.Behind(MenuList.All[(int)list].Tab);
+        var family = MenuList.GetListsOfTab(MenuList.All[(int)list].Tab);
         if (s_menu is null)
         {
             s_menu = Scenes.GetAll<MenuWindow>()[0].Object;
@@ -51,22 +51,22 @@ sealed partial class Player
         }
         var menu = s_menu;
         var tab = s_tabs.First(tab => tab.Object.Name == $"Tuto_Menu{(int)family[0] + 1}Btn");
-        if (!tab.Chosen || menu.GetAll<MenuPanel>(alsoOff: false).Length == 0) yield return Do(Press(tab));
-        if (family.Count == 1 || menu.GetAll<MenuPanel>(alsoOff: false) is not [var panel]) yield break;
+        if (!tab.IsSelected || menu.GetAll<MenuPanel>(includeHidden: false).Length == 0) yield return Do(Press(tab));
+        if (family.Count == 1 || menu.GetAll<MenuPanel>(includeHidden: false) is not [var panel]) yield break;
         var sister = panel.Object.GetAll<Button>()[family.IndexOf(list)];
-        if (!sister.Chosen) yield return Do(Press(sister));
+        if (!sister.IsSelected) yield return Do(Press(sister));
     }
 
     /// Returns the button at the end of a row, or the one for ten levels if that is wanted and available.
     static Button? OfRow(MenuWindowItem? row, bool ten = false)
     {
-        if (row?.Object.GetAll<Button>(alsoOff: false) is not { Length: > 0 } buttons) return null;
+        if (row?.Object.GetAll<Button>(includeHidden: false) is not { Length: > 0 } buttons) return null;
         return buttons[ten && buttons.Length > 2 && !buttons[^2].Dimmed ? ^2 : ^1];
     }
 
     static MenuWindowItem? Row<TRow>(int place = 0) where TRow : MenuWindowItem
     {
-        if (!s_rows.TryGetValue(typeof(TRow), out var rows) && (rows = Scenes.GetAll<TRow>(alsoOff: true)).Length > 0)
+        if (!s_rows.TryGetValue(typeof(TRow), out var rows) && (rows = Scenes.GetAll<TRow>(includeHidden: true)).Length > 0)
             s_rows[typeof(TRow)] = rows;
         return place < rows.Length ? rows[place] : null;
     }

@@ -52,8 +52,8 @@ sealed partial class Player
         var words = door.ToString();
         if (Scenes.GetAll<SubContentsWindow>() is not [var board]) yield break;
         var sign = Array.Find(board.Object.GetAll<Label>(), label => label.Text.ToString() == words);
-        if (sign?.Object.GetAbove<Button>() is not { } button) yield break;
-        if (!CanTouch(button) && button.Object.GetAbove<Scroll>() is { } list)
+        if (sign?.Object.GetInParents<Button>() is not { } button) yield break;
+        if (!CanTouch(button) && button.Object.GetInParents<Scroll>() is { } list)
         {
             Input.Press(list.Middle, Buying);
             yield return 0;
@@ -132,7 +132,7 @@ sealed partial class Player
         }
         yield return Do(Press(Sign(window, Wandlight.Layout.Art.Shop), 1));
         See(shop);
-        var first = Array.Find(window.Object.GetAll<ContentStoreItem>(alsoOff: false), static row => CanTouch(OfRow(row)!));
+        var first = Array.Find(window.Object.GetAll<ContentStoreItem>(includeHidden: false), static row => CanTouch(OfRow(row)!));
         if (OfRow(first) is not { Dimmed: false } buy) yield break;
         yield return Do(Press(buy, 1));
         yield return Do(Agree(window));
@@ -145,7 +145,7 @@ sealed partial class Player
         Api.Popup.Open(E.WindowType.MyInfoWindow);
         yield return 2;
         yield return Do(Read());
-        if (Window is not MyInfoWindow profile || profile.Object.GetAll<TextField>(alsoOff: false) is not [var comment]) yield break;
+        if (Window is not MyInfoWindow profile || profile.Object.GetAll<TextField>(includeHidden: false) is not [var comment]) yield break;
         yield return Do(Press(comment));
         comment.Typed = $"Stage {_stage}, here I come!";
         yield return Do(Press(Array.Find(Buttons(profile), static button => button.Text.Equals(Texts.Say(T.Lang.UI.Common.Send))), 2));
@@ -184,7 +184,7 @@ sealed partial class Player
         See($"{list}");
         // There may be a hidden list below the top window.
         var chapters = Window?.Object.GetAll<StoryMenuItem>().Select(static row => row.Object.GetAll<Button>());
-        if (chapters?.FirstOrDefault(static row => row[^1] is { Dimmed: false, Chosen: false }) is [var present, var read])
+        if (chapters?.FirstOrDefault(static row => row[^1] is { Dimmed: false, IsSelected: false }) is [var present, var read])
         {
             yield return Do(Press(read, 3));
             See($"{list}-chapter");

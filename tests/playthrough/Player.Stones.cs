@@ -21,7 +21,7 @@ sealed partial class Player
             if (Worst() is not { } guardian || best <= Value(guardian.MagicStoneId)) break;
             yield return Do(ShowStones(guardian));
             if (Window is not GuardianInfoWindow window) yield break;
-            yield return Do(Press(window.Object.GetAll<InventoryMenuItem>()[place].Object.GetAll<Button>(alsoOff: false)[^2], 1));
+            yield return Do(Press(window.Object.GetAll<InventoryMenuItem>()[place].Object.GetAll<Button>(includeHidden: false)[^2], 1));
             yield return Do(PressIn<GuardianInfoWindow>(0));
         }
         if (Purse.InventoryCount < Dq.Ask.Storage.GetCurrentInventorySize(UserData.StorageValue) || Worst() is not { } anybody) yield break;

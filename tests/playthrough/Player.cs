@@ -74,7 +74,7 @@ sealed partial class Player(Action<string> shoot, double careless)
     /// Follows a lesson: reads its texts, and presses the marked element. Returns false if the lesson needs no touch.
     bool Learn()
     {
-        if (!Api.Query.IsProgressTutorial || Scenes.GetAll<KZ.UI.Group.Tutorial.Tutorial>() is not [{ GivesWay: false } lesson])
+        if (!Api.Query.IsProgressTutorial || Scenes.GetAll<KZ.UI.Group.Tutorial.Tutorial>() is not [{ IsSuspended: false } lesson])
             return false;
         See($"{lesson.Lesson}-{lesson.ReadingIndex}{(lesson.IsReadingText ? "" : "-do")}");
         if (IsCareless) Tap(Anywhere);
@@ -142,7 +142,7 @@ sealed partial class Player(Action<string> shoot, double careless)
 
     /// Returns the buttons that can be pressed, in their order.
     static Button[] Buttons(Behaviour place) =>
-        [.. place.Object.GetAll<Button>(alsoOff: false).Where(static button => button.Interactable && CanTouch(button))];
+        [.. place.Object.GetAll<Button>(includeHidden: false).Where(static button => button.Interactable && CanTouch(button))];
 
     static bool CanTouch(Element element)
     {

@@ -62,7 +62,7 @@ sealed class Session : IDisposable
             // A response takes some real time, in which the game's own clock would advance by minutes.
             if (IsWaiting) Thread.Sleep(1);
             _player.Act();
-            var isDead = S.Map.OrNull is { Enemy.IsDead: true };
+            var isDead = S.Map.InstanceOrNull is { Enemy.IsDead: true };
             if (isDead && !_wasDead) _kills++;
             _wasDead = isDead;
         }

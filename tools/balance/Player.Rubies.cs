@@ -60,7 +60,7 @@ sealed partial class Player
         _server.AwakenGage += MorningGauge + C.Game.MaxFreeAdsCount * C.Game.RewardAwakenPoint;
         if (_days > 1)
             Gain(RaidRubies + Enumerable.Range(1, 6).Sum(type => DataBase.Achievement.MissionData((MissionType)type).RewardAmount));
-        Gain(C.Store.GiftWon / WonForARuby);
+        Gain(C.Store.WonPerWaitedDay / WonForARuby);
     }
 
     /// Takes the reward of the angel pig, which appears every three minutes.

@@ -125,7 +125,7 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
     {
         Fight(stage.Get(area).MaxEnemyHp * (100 - Relic(T.Relic.RelicType.DecreaseEnemyHP)) / 100, stage.MinDropGold, stage.MaxDropGold);
         if (_map.CurrentStage >= FreeStage && Luck.Source.NextDouble() < Mimics)
-            Wear(Dq.Ask.Equip.MimicStone(_map.CurrentStage, (int)_tap.미믹_아이템_최소_레벨, _all.전투로_얻는_무기_등급_증가));
+            Wear(Dq.Ask.Equip.RollMimicStone(_map.CurrentStage, (int)_tap.미믹_아이템_최소_레벨, _all.전투로_얻는_무기_등급_증가));
     }
 
     double BossHp(T.Db.Map.Stage stage) => stage.Get(10).MaxEnemyHp * (100 - Relic(T.Relic.RelicType.DecreaseBossHP)) / 100;
@@ -193,14 +193,14 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
             _guardians.SetSkillLevel(land, 0, 1);
             News($"{(GuardianType)land} joins");
         }
-        Wear(Dq.Ask.Equip.BossStone(stage, Highest, (int)_tap.미믹_아이템_최소_레벨));
+        Wear(Dq.Ask.Equip.RollBossStone(stage, Highest, (int)_tap.미믹_아이템_최소_레벨));
     }
 
     /// Gives the stone to the guardian who has the worst one, if that is worse than this.
     void Wear(int stone)
     {
         if (stone == -1) return;
-        Do(Dq.Ask.Achievement.OfStone(stone));
+        Do(Dq.Ask.Achievement.GetMagicStoneAchievement(stone));
         var worst = 0;
         var least = Value(stone);
         for (var g = 1; g <= 40; g++)

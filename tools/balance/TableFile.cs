@@ -18,7 +18,7 @@ static class TableFile
         return text.Append('\n').ToString();
     }
 
-    static JsonObject Parse(T.IDqData table) => JsonNode.Parse(Dq.Json.ToSavedJson(table))!.AsObject();
+    static JsonObject Parse(T.IDqData table) => JsonNode.Parse(Dq.Json.ToDiskJson(table))!.AsObject();
 
     static void Write(StringBuilder text, JsonNode? node)
     {

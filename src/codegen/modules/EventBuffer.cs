@@ -60,7 +60,7 @@ public sealed partial class EventGenerateBuffer
             var missing = string.IsNullOrEmpty(name) ? EventConfigs.OnlyParamName : EventConfigs.OnlyParamType;
             if (string.IsNullOrEmpty(name) || string.IsNullOrEmpty(type))
                 throw new CodeGeneratorException($"{presentName} --> Event --> {memberValueName} --> {missing}{i} 이 비어있다.") { File = srcPath };
-            data.Types.Add(Types.F.GetCodeGenerateType(Types.F.OneName(type!), ""));
+            data.Types.Add(Types.F.GetCodeGenerateType(Types.F.NormalizeNumberType(type!), ""));
             data.Names.Add(name!);
             data.Comments.Add(eventConfigures.GetParamCommentByIndex(i) ?? "");
             data.IsEnums.Add(eventConfigures.GetIsParamTypeIsEnumByIndex(i));

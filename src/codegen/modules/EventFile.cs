@@ -40,7 +40,7 @@ public static partial class F
         using (code.Child("public static class F")) functions.Append(All(events.GenerateFunction));
 
         // The code also depends on other modules, so the text is compared instead of the file's time.
-        var paths = Place(srcPath, projectName);
+        var paths = RegisterFilePaths(srcPath, projectName);
         (string, StringBuilder)[] files =
             [(paths.KindsAutoGenPath, kinds), (paths.TypesAutoGenPath, types), (paths.ExtraTypesAutoGenPath, functions)];
         foreach (var (path, text) in files)

@@ -159,7 +159,7 @@ public static partial class F
     static void Collect(string projectName, DateTime projectLastWriteTime, string path, AllConfigures project)
     {
         CodeGeneratorException Wrong(string what) => ConfigureChecker.Wrong(what, path);
-        var paths = Place(path, projectName);
+        var paths = RegisterFilePaths(path, projectName);
         var time = File.GetLastWriteTimeUtc(path);
         if (time <= projectLastWriteTime)
         {
@@ -219,13 +219,13 @@ public static partial class F
                 var values = Override(file.MemberValueConfigs, $"{name}.{member}", configure, path);
                 if (values is { IsEnum: true, IsFlag: true }) throw Wrong($"{member}는 IsFlag와 IsEnum 모두 true로 했다. 둘 중 하나만 true여야 한다.");
                 if (string.IsNullOrEmpty(values.Type)) throw Wrong($"{name}.{member} --> {nameof(values.Type).Yellow()}가 없다.");
-                if (member == name || IsOwnWord(type.ClassConfigs, member)
+                if (member == name || IsReservedName(type.ClassConfigs, member)
                     || type.ClassConfigs.SupportAccess && values.IsAccess && member is "Access" or "None" or "End")
                     throw Wrong($"{name} --> \"{member}\"");
-                values.Type = Types.F.OneName(values.Type);
+                values.Type = Types.F.NormalizeNumberType(values.Type);
                 values.IsFlag |= values.IsFlagType();
                 // Built-in types that are not supported, such as decimal, would be treated as classes.
-                if (Types.F.IsClass(values.Type, values.IsFlag, values.IsEnum) && Codegen.Enumerations.IsWordOfTheLanguage(values.Type))
+                if (Types.F.IsClass(values.Type, values.IsFlag, values.IsEnum) && Codegen.Enumerations.IsKeyword(values.Type))
                     throw Wrong($"{name}.{member} --> {nameof(values.Type).Yellow()} {values.Type}");
                 var suffix = string.IsNullOrEmpty(values.ArrayLengthOrType) ? "" : C.ArrayMemberSuffix;
                 type.MemberInfos.Add(new(member + suffix, type, values));
@@ -234,12 +234,12 @@ public static partial class F
     }
 
     /// Maps the paths of a module to real folders. The facade is edited by hand, so it is stored beside its configure file.
-    static GenerateFilePaths Place(string path, string projectName)
+    static GenerateFilePaths RegisterFilePaths(string path, string projectName)
     {
         var paths = MakeGenerateFilePaths(path, projectName);
         var folder = Path.GetDirectoryName(path)!;
-        IO.F.Place(paths.KindsAutoGenPath, Path.Combine(IO.D.GeneratedDirectory, Path.GetFileName(folder), "GeneratedCode"));
-        IO.F.Place(paths.ActPath, folder);
+        IO.F.RedirectFolder(paths.KindsAutoGenPath, Path.Combine(IO.D.GeneratedDirectory, Path.GetFileName(folder), "GeneratedCode"));
+        IO.F.RedirectFolder(paths.ActPath, folder);
         return paths;
     }
 

@@ -77,7 +77,7 @@ public static partial class F
     }
 
     /// The names that generated code uses in a class, by the option that generates the code.
-    static readonly (Func<ClassConfigs, bool> Can, string[] Words)[] s_ownWords =
+    static readonly (Func<ClassConfigs, bool> Can, string[] Words)[] s_reservedNames =
     [
         (static _ => true, ["rhs", "flag", .. typeof(object).GetMethods().Select(static method => method.Name)]),
         (static type => type.SupportClone, ["Clone", "obj"]),
@@ -93,8 +93,8 @@ public static partial class F
     ];
 
     /// True if a member of this name would not compile, or would be hidden by a parameter of a generated function.
-    static bool IsOwnWord(ClassConfigs type, string member) =>
-        !type.IsSturct && Array.Exists(s_ownWords, own => own.Can(type) && own.Words.Contains(member));
+    static bool IsReservedName(ClassConfigs type, string member) =>
+        !type.IsSturct && Array.Exists(s_reservedNames, own => own.Can(type) && own.Words.Contains(member));
 
     static void WriteFunctions(Scoup code, TypesInfo type, int indent, bool isUseSpaceindent, int spaceLength)
     {

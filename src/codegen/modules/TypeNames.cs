@@ -71,7 +71,7 @@ namespace KZ.Types
         }
 
         /// Returns one name for all aliases of a number type, such as float for "f32".
-        public static string OneName(string type) => type.ToLowerInvariant() switch
+        public static string NormalizeNumberType(string type) => type.ToLowerInvariant() switch
         {
             "uint" or "uint32" => "uint",
             "long" or "int64" => "long",

@@ -30,14 +30,14 @@ public sealed class Animator : Component, IMover
         }
     }
 
-    public bool IsIn(string state) => _state?.Name == state;
+    public bool IsInState(string state) => _state?.Name == state;
 
     /// The finished share of the state's clip. It is 1 or more after the end, and 1 without a controller.
     public float Time => _state?.Clip.Time ?? 1;
 
     public void Set(string flag, bool on = true)
     {
-        if (!Knows(flag)) return;
+        if (!CheckParameter(flag)) return;
         if (on) _flags.Add(flag);
         else _flags.Remove(flag);
     }
@@ -45,7 +45,7 @@ public sealed class Animator : Component, IMover
     /// Sets a trigger. It stays set until a transition uses it.
     public void Fire(string trigger)
     {
-        if (Knows(trigger)) _triggers.Add(trigger);
+        if (CheckParameter(trigger)) _triggers.Add(trigger);
     }
 
     public void Clear(string trigger) => _triggers.Remove(trigger);
@@ -53,9 +53,9 @@ public sealed class Animator : Component, IMover
     /// Switches to a state, or restarts it if it is the current one.
     public void Play(string state) => _asked = Controller?.Find(state);
 
-    bool Knows(string word)
+    bool CheckParameter(string word)
     {
-        if (Controller?.Knows(word) == false) Log.Warn($"{this}: no state asks for {word}");
+        if (Controller?.HasParameter(word) == false) Log.Warn($"{this}: no state asks for {word}");
         return Controller is not null;
     }
 
@@ -86,12 +86,12 @@ public sealed class Animator : Component, IMover
         }
         var seen = !state.Clip.Fresh;
         state.Clip.Advance(Clock.Delta);
-        if (seen && Clock.Delta > 0 && _state == state) TakeWay(state);
+        if (seen && Clock.Delta > 0 && _state == state) FollowTransition(state);
     }
 
-    void TakeWay(AnimatorState state)
+    void FollowTransition(AnimatorState state)
     {
-        foreach (var way in state.Ways)
+        foreach (var way in state.Transitions)
         {
             if (way.AtEnd && Time < 1 || way.Word is { } word && (_flags.Contains(word) || _triggers.Contains(word)) != way.Set) continue;
             _triggers.Remove(way.Word ?? "");

@@ -5,9 +5,9 @@ public sealed class AnimatorState(string name, params Track[] tracks)
 {
     /// A transition. Word is the flag or trigger that has to be set, or unset if Set is false; null needs none. AtEnd waits for the end of
     /// the clip.
-    internal readonly record struct Way(string To, string? Word, bool Set, bool AtEnd);
+    internal readonly record struct Transition(string To, string? Word, bool Set, bool AtEnd);
 
-    internal List<Way> Ways { get; } = [];
+    internal List<Transition> Transitions { get; } = [];
     internal Clip Clip { get; } = new(tracks);
 
     public string Name => name;
@@ -27,9 +27,9 @@ public sealed class AnimatorState(string name, params Track[] tracks)
         return this;
     }
 
-    AnimatorState Add(Way way)
+    AnimatorState Add(Transition way)
     {
-        Ways.Add(way);
+        Transitions.Add(way);
         return this;
     }
 }

@@ -10,8 +10,8 @@ public sealed class Controller
     public Controller(params AnimatorState[] states)
     {
         _states = states;
-        _words = [.. states.SelectMany(static s => s.Ways).Select(static w => w.Word).OfType<string>()];
-        foreach (var way in states.SelectMany(static s => s.Ways)) Find(way.To);
+        _words = [.. states.SelectMany(static s => s.Transitions).Select(static w => w.Word).OfType<string>()];
+        foreach (var way in states.SelectMany(static s => s.Transitions)) Find(way.To);
     }
 
     public IReadOnlyList<AnimatorState> States => _states;
@@ -26,5 +26,5 @@ public sealed class Controller
         throw new ArgumentException($"There is no state {name} among {string.Join(", ", _states.Select(static s => s.Name))}");
     }
 
-    internal bool Knows(string word) => _words.Contains(word);
+    internal bool HasParameter(string word) => _words.Contains(word);
 }

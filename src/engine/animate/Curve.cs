@@ -4,7 +4,7 @@ namespace Engine;
 public enum Curve
 {
     /// Starts and ends gently.
-    Soft,
+    Smooth,
     Even,
 
     /// Starts gently and arrives at full speed.
@@ -14,7 +14,7 @@ public enum Curve
     Out,
 
     /// Goes a little too far and comes back.
-    Over,
+    Overshoot,
 
     /// Bounces at the end like a ball.
     Bounce,
@@ -25,10 +25,10 @@ static class Curves
     /// Returns the share of the change after this share of the time.
     internal static float At(this Curve curve, float share) => curve switch
     {
-        Curve.Soft => share * share * (3 - 2 * share),
+        Curve.Smooth => share * share * (3 - 2 * share),
         Curve.In => share * share,
         Curve.Out => share * (2 - share),
-        Curve.Over => 1 + (share - 1) * (share - 1) * (2.7f * share - 1),
+        Curve.Overshoot => 1 + (share - 1) * (share - 1) * (2.7f * share - 1),
         Curve.Bounce => share switch
         {
             < 4 / 11f => Drop(share, 0, 0),

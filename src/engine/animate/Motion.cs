@@ -35,7 +35,7 @@ public static class Motion
 
     /// Lets an object grow to its normal size.
     public static Clip Pop(SceneObject what, float from = .7f, float seconds = .25f) =>
-        new(Scale(what, (0, from), (seconds, 1, Curve.Over)));
+        new(Scale(what, (0, from), (seconds, 1, Curve.Overshoot)));
 
     public static Clip Fade(Element what, float from = 1, float to = 1, float seconds = .2f) => new(Alpha(what, (0, from), (seconds, to)));
 

@@ -2,7 +2,7 @@ namespace Engine;
 
 /// A value at a time in seconds, and the curve that leads to it. It can be written as (.5f, 1) or (.5f, 1, Curve.Out), or as a value alone
 /// for the time 0.
-public readonly record struct Key<TValue>(float Time, TValue Value, Curve Curve = Curve.Soft)
+public readonly record struct Key<TValue>(float Time, TValue Value, Curve Curve = Curve.Smooth)
 {
     public static implicit operator Key<TValue>(TValue value) => new(0, value);
     public static implicit operator Key<TValue>((float Time, TValue Value) key) => new(key.Time, key.Value);

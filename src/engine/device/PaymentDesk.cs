@@ -6,7 +6,7 @@ namespace Engine.Services;
 public class PaymentDesk
 {
     public virtual void RequestPayment(string application, string product, string name, Action<string> answered, Action<string> failed) =>
-        Loop.Arrive(() =>
+        Loop.PostToNextFrame(() =>
         {
             var result = new { message = "", code = "0", txid = $"{Guid.NewGuid()}", receipt = $"{Guid.NewGuid():N}", count = 1 };
             answered(JsonSerializer.Serialize(new { method = "purchase", result }));

@@ -14,7 +14,7 @@ public class Account(string? user = null)
     public virtual string Email => SignedIn ? "player@example.com" : "";
 
     /// Calls back with true if the login was successful.
-    public virtual void SignIn(Action<bool> done) => Loop.Arrive(() => done(SignedIn = true));
+    public virtual void SignIn(Action<bool> done) => Loop.PostToNextFrame(() => done(SignedIn = true));
     public virtual void SignOut() => SignedIn = false;
 
     /// Requests the owner of a token. The answer is a JSON object with the user as "sub" and "id".
@@ -32,9 +32,9 @@ public class Achievements
     public virtual bool Available => false;
 
     /// Calls back with all achievements, and whether the player has them.
-    public virtual void Load(Action<IReadOnlyDictionary<string, bool>> done) => Loop.Arrive(() => done(new Dictionary<string, bool>()));
-    public virtual void Report(string achievement, double percent, Action<bool> done) => Loop.Arrive(() => done(true));
-    public virtual void ReportScore(string ranking, long score, Action<bool> done) => Loop.Arrive(() => done(true));
+    public virtual void Load(Action<IReadOnlyDictionary<string, bool>> done) => Loop.PostToNextFrame(() => done(new Dictionary<string, bool>()));
+    public virtual void Report(string achievement, double percent, Action<bool> done) => Loop.PostToNextFrame(() => done(true));
+    public virtual void ReportScore(string ranking, long score, Action<bool> done) => Loop.PostToNextFrame(() => done(true));
     public virtual void Show() { }
     public virtual void ShowRankings() { }
 }
@@ -45,7 +45,7 @@ public enum AdResult { Failed, Skipped, Finished }
 public class Ads
 {
     public virtual bool Ready(string placement) => true;
-    public virtual void Show(string placement, Action<AdResult> done) => Loop.Arrive(() => done(AdResult.Finished));
+    public virtual void Show(string placement, Action<AdResult> done) => Loop.PostToNextFrame(() => done(AdResult.Finished));
 }
 
 /// The forum of the players. Here it only writes to the log.

@@ -25,13 +25,13 @@ public class Store
     {
         foreach (var id in products) _products[id] = new(id);
         _listener = listener;
-        Loop.Arrive(() => listener.OnOpened(this));
+        Loop.PostToNextFrame(() => listener.OnOpened(this));
     }
 
     /// Returns null if the store does not sell this product.
     public virtual Product? Find(string id) => _products.GetValueOrDefault(id);
 
-    public virtual void Buy(Product product) => Loop.Arrive(() =>
+    public virtual void Buy(Product product) => Loop.PostToNextFrame(() =>
     {
         if (Find(product.Id) == product) _listener!.OnPurchase(new(product, Receipt(product)));
         else _listener?.OnPurchaseFailed(product, "The store does not sell it");
@@ -41,7 +41,7 @@ public class Store
     public virtual void Confirm(Product product) { }
 
     /// Delivers earlier purchases again. The simulated store has none.
-    public virtual void Restore(Action<bool> done) => Loop.Arrive(() => done(true));
+    public virtual void Restore(Action<bool> done) => Loop.PostToNextFrame(() => done(true));
 
     /// Creates the proof of a purchase from the IDs of the order and the product. It can be replaced if the server accepts only its own
     /// signature.

@@ -12,16 +12,16 @@ public sealed record Frame
     public Colour Lip { get; init; } = Colour.Clear;
 
     /// The colour of the outline. There is none if it is transparent.
-    public Colour Rim { get; init; } = Colour.Clear;
-    public float RimWidth { get; init; } = 3;
+    public Colour Outline { get; init; } = Colour.Clear;
+    public float OutlineWidth { get; init; } = 3;
 
     /// The colour of text on this frame; null inherits it.
-    public Colour? Ink { get; init; }
+    public Colour? TextColour { get; init; }
     public float Radius { get; init; }
     public float Depth { get; init; }
 
     /// How far the body is pressed down into its lip.
-    public float Sunk { get; init; }
+    public float PressedDepth { get; init; }
     public Vector2 Pad { get; init; }
     public float Gap { get; init; } = 10;
 
@@ -31,17 +31,17 @@ public sealed record Frame
     public Colour ShadowColour { get; init; } = Colour.Black.Fade(.4f);
 
     /// How far the frame extends below its box, behind the elements that follow.
-    public float RunsOn { get; init; }
+    public float BottomOverhang { get; init; }
 
     public bool Visible => Top.Alpha > 0;
 
-    float Line => Rim.Alpha > 0 ? RimWidth : 0;
+    float Line => Outline.Alpha > 0 ? OutlineWidth : 0;
 
     public Vector2 Padding => new(2 * (Pad.X + Line), 2 * (Pad.Y + Line) + Depth);
 
     public Rect Inside(Rect box) => Rect.Between(
-        box.Left + Pad.X + Line, box.Top + Pad.Y + Line + Sunk,
-        box.Right - Pad.X - Line, box.Bottom - Pad.Y - Line - Depth + Sunk);
+        box.Left + Pad.X + Line, box.Top + Pad.Y + Line + PressedDepth,
+        box.Right - Pad.X - Line, box.Bottom - Pad.Y - Line - Depth + PressedDepth);
 
     /// Returns the area in which a scrolling list inside this frame is visible. It extends to each edge of the frame that the list touches,
     /// so that shadows and badges are not cut off.
@@ -52,7 +52,7 @@ public sealed record Frame
         bool left = list.Left < inside.Left + 1, right = list.Right > inside.Right - 1, end = list.Bottom > inside.Bottom - 1;
         var open = Rect.Between(
             list.Left - (left ? Pad.X : 0), list.Top - Math.Min(Pad.Y, overhang),
-            list.Right + (right ? Pad.X : 0), list.Bottom + (end ? Pad.Y + RunsOn : 0));
+            list.Right + (right ? Pad.X : 0), list.Bottom + (end ? Pad.Y + BottomOverhang : 0));
         return new(open, left && right && end ? Radius : 0);
     }
 
@@ -61,7 +61,7 @@ public sealed record Frame
         if (!Visible) return;
         // A copy made by "with" also copies this field, which then still belongs to the original.
         if (_body?.Frame != (object)this) _body = new(this);
-        _body.Draw(brush, box with { Height = box.Height + RunsOn }, Colour.White);
+        _body.Draw(brush, box with { Height = box.Height + BottomOverhang }, Colour.White);
     }
 
     Body? _body;
@@ -71,7 +71,7 @@ public sealed record Frame
         internal Frame Frame => frame;
 
         protected override float Overhang => frame.Shadow * 1.6f;
-        protected override float? Ends(float height) => Math.Min(frame.Radius, height / 2) + frame.Line + 4;
+        protected override float? GetEndWidth(float height) => Math.Min(frame.Radius, height / 2) + frame.Line + 4;
 
         protected override void Paint(Painter painter, Rect box)
         {
@@ -82,10 +82,10 @@ public sealed record Frame
                 Draw(painter, box.Moved(0, frame.Shadow * .6f), frame.Radius);
                 painter.Blur = 0;
             }
-            box = Rect.Between(box.Left, box.Top + frame.Sunk, box.Right, box.Bottom);
+            box = Rect.Between(box.Left, box.Top + frame.PressedDepth, box.Right, box.Bottom);
             if (frame.Line > 0)
             {
-                painter.Fill = frame.Rim;
+                painter.Fill = frame.Outline;
                 Draw(painter, box, frame.Radius + frame.Line);
                 box = box.Inset(frame.Line);
             }
@@ -93,7 +93,7 @@ public sealed record Frame
             {
                 painter.Fill = frame.Lip;
                 Draw(painter, box, frame.Radius);
-                box = box with { Height = box.Height - frame.Depth + frame.Sunk };
+                box = box with { Height = box.Height - frame.Depth + frame.PressedDepth };
             }
             painter.Fill = Fill.Down(box.Top, box.Bottom, frame.Top, frame.Bottom);
             Draw(painter, box, frame.Radius);

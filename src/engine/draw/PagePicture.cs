@@ -30,9 +30,9 @@ public abstract class PagePicture : Picture
     /// Returns the copy on its page and makes it if necessary. Null if nothing can be drawn, or if a rehearsal has to wait for the copy.
     private protected Cell? Find(Brush brush, int width, int height)
     {
-        if (Known(width, height, brush.Dull) is { } known) return known;
-        if (!brush.Rehearses || Ask(width, height, brush.Dull)) return Make(width, height, brush.Dull);
-        brush.Lacks = true;
+        if (Known(width, height, brush.IsGreyedOut) is { } known) return known;
+        if (!brush.IsPreloading || Ask(width, height, brush.IsGreyedOut)) return Make(width, height, brush.IsGreyedOut);
+        brush.HasMissingPictures = true;
         return null;
     }
 
@@ -79,7 +79,7 @@ public abstract class PagePicture : Picture
             catch (Exception failure)
             {
                 // An empty pixel takes the picture's place, so that nothing waits for it forever.
-                Loop.Arrive(() => Log.Error(this, failure));
+                Loop.PostToNextFrame(() => Log.Error(this, failure));
                 return new(1, 1);
             }
         };

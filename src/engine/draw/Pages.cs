@@ -43,7 +43,7 @@ static class Pages
     internal static void BeginFrame() => Work = 0;
 
     /// True if a page was cleared after this frame had drawn from it. The frame then has to be drawn again.
-    internal static bool Spoilt { get; set; }
+    internal static bool NeedsRedraw { get; set; }
 
     /// Increases whenever a page is cleared.
     internal static int Epoch { get; private set; }
@@ -115,7 +115,7 @@ static class Pages
             return All.Count - 1;
         }
         var oldest = All.MinBy(static page => (Math.Min(page.LastUsed, Clock.Frame - 1), page.Uses))!;
-        Spoilt |= oldest.LastUsed == Clock.Frame;
+        NeedsRedraw |= oldest.LastUsed == Clock.Frame;
         Empty(oldest);
         return All.IndexOf(oldest);
     }

@@ -19,7 +19,7 @@ static class PartDrawing
         if (part != default)
         {
             Vector2 from = On(cell, cellBox, new(part.Left, part.Top)), to = On(cell, cellBox, new(part.Right, part.Bottom));
-            brush.Quads.Add(brush.Place, part, cell.Page, from.X, from.Y, to.X, to.Y, colour);
+            brush.Quads.Add(brush.Transform, part, cell.Page, from.X, from.Y, to.X, to.Y, colour);
             return;
         }
         DrawSlice(brush, cell, cellBox, colour, amount, filling == Filling.Clockwise ? 1 : -1);
@@ -42,7 +42,7 @@ static class PartDrawing
 
         Vertex Corner(Vector2 at)
         {
-            Vector2 on = On(cell, box, at), place = Vector2.Transform(at, brush.Place);
+            Vector2 on = On(cell, box, at), place = Vector2.Transform(at, brush.Transform);
             return new() { X = place.X, Y = place.Y, U = on.X, V = on.Y, Page = cell.Page, Colour = colour };
         }
     }

@@ -15,7 +15,7 @@ public abstract class Picture
     /// The box is in the coordinates of the brush.
     public virtual void Draw(Brush brush, Rect box, Colour tint)
     {
-        if (Find(brush, box) is var (cell, outer)) brush.Quads.Add(brush.Place, outer, cell, brush.Packed(tint));
+        if (Find(brush, box) is var (cell, outer)) brush.Quads.Add(brush.Transform, outer, cell, brush.Packed(tint));
     }
 
     /// Draws only the filled part. The amount is from 0 to 1.

@@ -14,17 +14,17 @@ public struct Vertex
 }
 
 /// Consecutive quads that are clipped by the same opening.
-public readonly record struct Stretch(int First, Opening Opening);
+public readonly record struct ClippedRange(int First, Opening Opening);
 
 /// The quads of a frame in the order of drawing.
 public sealed class Quads
 {
     Vertex[] _vertices = new Vertex[4 * 4096];
-    readonly List<Stretch> _stretches = [];
+    readonly List<ClippedRange> _stretches = [];
 
     public int Count { get; private set; }
     public ReadOnlySpan<Vertex> Vertices => _vertices.AsSpan(0, 4 * Count);
-    public IReadOnlyList<Stretch> Stretches => _stretches;
+    public IReadOnlyList<ClippedRange> ClippedRanges => _stretches;
 
     public void Clear()
     {

@@ -12,7 +12,7 @@ public abstract class Shape : PagePicture
 
     /// If not null, only this much of the left and right end is painted, and the middle is stretched. Wide frames then need little room on
     /// the pages.
-    protected virtual float? Ends(float height) => null;
+    protected virtual float? GetEndWidth(float height) => null;
 
     /// Called on any thread.
     protected abstract void Paint(Painter painter, Rect box);
@@ -27,7 +27,7 @@ public abstract class Shape : PagePicture
     public override void Draw(Brush brush, Rect box, Colour tint)
     {
         var (width, height, margin) = Pixels(box);
-        if (Ends(box.Height) is not { } ends || (int)MathF.Ceiling(ends * Screen.Scale) is var end && width <= 2 * end + 2)
+        if (GetEndWidth(box.Height) is not { } ends || (int)MathF.Ceiling(ends * Screen.Scale) is var end && width <= 2 * end + 2)
         {
             base.Draw(brush, box, tint);
             return;
@@ -43,7 +43,7 @@ public abstract class Shape : PagePicture
         Add(outer.Right - side, side, cell.Right - share, cell.Right);
 
         void Add(float left, float wide, float from, float to) =>
-            brush.Quads.Add(brush.Place, new(left, outer.Top, wide, outer.Height), cell.Page, from, cell.Top, to, cell.Bottom, colour);
+            brush.Quads.Add(brush.Transform, new(left, outer.Top, wide, outer.Height), cell.Page, from, cell.Top, to, cell.Bottom, colour);
     }
 
     (int Width, int Height, int Margin) Pixels(Rect box) =>

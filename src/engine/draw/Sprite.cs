@@ -25,10 +25,10 @@ public sealed class Sprite(string name, SpriteSource source, Vector2? pivot = nu
     {
         if (box.Width <= 0) return null;
         var step = StepFor(box.Width * Screen.Scale);
-        if (Known(step, 0, brush.Dull) is { } known) return (known, box);
-        if (brush.Sees(box)) return Find(brush, step, 0) is { } made ? (made, box) : null;
+        if (Known(step, 0, brush.IsGreyedOut) is { } known) return (known, box);
+        if (brush.IsVisible(box)) return Find(brush, step, 0) is { } made ? (made, box) : null;
         // It is not visible yet, for example just below the edge of a list, so another thread can make it.
-        Ask(step, 0, brush.Dull);
+        Ask(step, 0, brush.IsGreyedOut);
         return null;
     }
 

@@ -10,7 +10,7 @@ namespace Engine;
 /// If a page has to be cleared after the same frame has drawn from it, the frame is drawn again. Draw methods can therefore be called
 /// several times in a frame, and must not change the game.
 ///
-/// Making a picture can take longer than a frame. Element.Rehearse keeps an element hidden until other threads have made its new pictures,
+/// Making a picture can take longer than a frame. Element.Preload keeps an element hidden until other threads have made its new pictures,
 /// so the code that paints shapes and sprites must be able to run on any thread.
 public static class View
 {
@@ -18,84 +18,84 @@ public static class View
     const float Reach = 160;
 
     /// What an element passes on to its children.
-    readonly record struct Air(Opening Opening, float Alpha, Colour Ink, bool Dull);
+    readonly record struct InheritedStyle(Opening Opening, float Alpha, Colour TextColour, bool IsGreyedOut);
 
-    readonly record struct Seen(Element Element, Rect Opening, bool Touchable);
+    readonly record struct DrawnElement(Element Element, Rect Opening, bool Touchable);
 
-    static readonly List<Seen> Drawn = [];
-    static readonly Brush Onstage = new(new()), Backstage = new(new()) { Rehearses = true };
-    static Brush Brush = Onstage;
+    static readonly List<DrawnElement> Drawn = [];
+    static readonly Brush s_screenBrush = new(new()), s_preloadBrush = new(new()) { IsPreloading = true };
+    static Brush Brush = s_screenBrush;
 
     /// After this much work on the pages, a rehearsal continues in the next frame.
     const int Enough = 2_000_000;
 
-    public static Quads Quads => Onstage.Quads;
+    public static Quads Quads => s_screenBrush.Quads;
 
     internal static void Draw()
     {
         const int tries = 3;
         Pages.BeginFrame();
-        for (var i = 0; i == 0 || Pages.Spoilt && i < tries; i++) DrawGame();
-        Gui.Draw(Onstage);
+        for (var i = 0; i == 0 || Pages.NeedsRedraw && i < tries; i++) DrawGame();
+        Gui.Draw(s_screenBrush);
     }
 
     static void DrawGame()
     {
         Quads.Clear();
         Drawn.Clear();
-        Pages.Spoilt = false;
-        Field.Draw(Onstage);
+        Pages.NeedsRedraw = false;
+        Field.Draw(s_screenBrush);
         foreach (var canvas in Canvas.InOrder())
-            if (canvas is { Enabled: true, Parked: false }) Guard.Run(canvas, Draw);
+            if (canvas is { Enabled: true, IsHidden: false }) Guard.Run(canvas, Draw);
     }
 
     static void Draw(Canvas canvas)
     {
         for (var above = canvas.Object.Parent; above is not null; above = above.Parent)
-            if (above.Canvas is { Enabled: false } or { Parked: true } || above.Element is { Rehearses: true }) return;
+            if (above.Canvas is { Enabled: false } or { IsHidden: true } || above.Element is { IsPreloading: true }) return;
         // Reset what a canvas that threw an exception may have left behind.
-        Brush = Onstage;
+        Brush = s_screenBrush;
         Quads.Open(new(Screen.Box));
         Draw(canvas.Object, canvas, Above(canvas.Object));
     }
 
     /// A canvas inside another one is not clipped by its parents, but inherits their alpha and colours.
-    static Air Above(SceneObject at) => at.Parent switch
+    static InheritedStyle Above(SceneObject at) => at.Parent switch
     {
         null => new(new(Screen.Box), 1, Colour.White, false),
         { Element: { Enabled: true } element } parent => Inside(element, Above(parent)),
         var parent => Above(parent),
     };
 
-    static Air Inside(Element element, in Air around) =>
-        around with { Alpha = around.Alpha * element.Alpha, Ink = element.Ink ?? around.Ink, Dull = around.Dull || element.Dull };
+    static InheritedStyle Inside(Element element, in InheritedStyle around) =>
+        around with { Alpha = around.Alpha * element.Alpha, TextColour = element.TextColour ?? around.TextColour, IsGreyedOut = around.IsGreyedOut || element.IsGreyedOut };
 
-    static void Draw(SceneObject at, Canvas canvas, in Air around)
+    static void Draw(SceneObject at, Canvas canvas, in InheritedStyle around)
     {
         if (!at.Shown || at.Canvas is { } other && other != canvas) return;
         var air = around;
         if (at.Element is { Enabled: true } element)
         {
-            if (element.Rehearses && Brush == Onstage)
+            if (element.IsPreloading && Brush == s_screenBrush)
             {
-                Rehearse(element, canvas, around);
+                Preload(element, canvas, around);
                 return;
             }
-            if (Brush == Backstage && Pages.Work > Enough)
+            if (Brush == s_preloadBrush && Pages.Work > Enough)
             {
-                Brush.Lacks = true;
+                Brush.HasMissingPictures = true;
                 return;
             }
             Brush.MoveTo(at, element.LastSize);
-            if (Brush.Place.GetDeterminant() == 0 || !Brush.OnScreen(Rect.Of(element.LastSize)).Inset(-Reach).Meets(around.Opening.Box))
+            if (Brush.Transform.GetDeterminant() == 0 || !Brush.OnScreen(Rect.Of(element.LastSize)).Inset(-Reach).Intersects(around.Opening.Box))
                 return;
-            if (Brush == Onstage) Drawn.Add(new(element, around.Opening.Box, element.TakesTouches && canvas.TakesTouches));
+            if (Brush == s_screenBrush) Drawn.Add(new(element, around.Opening.Box, element.TakesTouches && canvas.TakesTouches));
             air = Inside(element, around);
             Brush.Alpha = air.Alpha;
-            Brush.Ink = air.Ink;
-            Brush.Dull = around.Dull;
+            Brush.TextColour = air.TextColour;
+            Brush.IsGreyedOut = around.IsGreyedOut;
             // A rehearsal also draws what is transparent, because it may fade in later.
-            if (air.Alpha > 0 || Brush == Backstage) element.Draw(Brush);
+            if (air.Alpha > 0 || Brush == s_preloadBrush) element.Draw(Brush);
             if (element.Opening is { } opening)
             {
                 air = air with { Opening = opening with { Box = Brush.OnScreen(opening.Box).Cut(around.Opening.Box) } };
@@ -107,15 +107,15 @@ public static class View
     }
 
     /// Draws an element without showing it, as far as there is time in this frame.
-    static void Rehearse(Element element, Canvas canvas, in Air around)
+    static void Preload(Element element, Canvas canvas, in InheritedStyle around)
     {
-        Brush = Backstage;
+        Brush = s_preloadBrush;
         Brush.Quads.Clear();
         Brush.Quads.Open(around.Opening);
-        Brush.Lacks = false;
+        Brush.HasMissingPictures = false;
         Draw(element.Object, canvas, around);
-        if (!Brush.Lacks) element.EndRehearsal();
-        Brush = Onstage;
+        if (!Brush.HasMissingPictures) element.EndPreload();
+        Brush = s_screenBrush;
     }
 
     /// Returns the topmost element at a point that takes touches. The point is measured from the lower left corner, like touches.
@@ -141,14 +141,14 @@ public static class View
             var (element, opening, _) = Drawn[i];
             if (element.Destroyed || !element.Active || element.Object.Name != name) continue;
             if (!opening.Contains(new(element.Middle.X, Screen.Height - element.Middle.Y))) continue;
-            var canvas = element.Object.GetAbove<Canvas>();
+            var canvas = element.Object.GetInParents<Canvas>();
             if (found is not null && canvas != on) break;
             (found, on) = (element, canvas);
         }
         return found;
     }
 
-    static bool Lies(in Seen seen, Vector2 point) =>
+    static bool Lies(in DrawnElement seen, Vector2 point) =>
         seen.Opening.Contains(new(point.X, Screen.Height - point.Y))
         && seen.Element is { Destroyed: false, Active: true } element
         && element.Covers(point);

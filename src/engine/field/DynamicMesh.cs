@@ -52,7 +52,7 @@ public sealed class DynamicMesh(Sprite sheet) : Renderer
     {
         Vector2 a = On(first), b = On(second), c = On(third), d = On(fourth);
         Vector2 least = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), most = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
-        if (!Screen.Box.Meets(Rect.Between(least.X, least.Y, most.X, most.Y))) return;
+        if (!Screen.Box.Intersects(Rect.Between(least.X, least.Y, most.X, most.Y))) return;
         _seen = true;
         var corners = quads.Next();
         corners[0] = Corner(cell, a, first);

@@ -26,12 +26,12 @@ public sealed class SpriteRenderer : Renderer
     public Colour Colour { get; set; } = Colour.White;
 
     /// If set, the sprite is drawn in this colour instead and twice as bright, for example for a critical hit.
-    public Colour? Light { get; set; }
+    public Colour? FlashColour { get; set; }
 
     protected internal override void Draw(Brush brush, in Matrix3x2 place)
     {
         if (Sprite is not { } sprite || _copy.Find(sprite, _box.Width, _reach, place) is not { } cell) return;
-        brush.Quads.Add(place, _box, cell, (Light ?? Colour).Packed(Alpha));
-        if (Light is { } light) brush.Quads.Add(place, _box, cell, light.Packed(Alpha, additive: true));
+        brush.Quads.Add(place, _box, cell, (FlashColour ?? Colour).Packed(Alpha));
+        if (FlashColour is { } light) brush.Quads.Add(place, _box, cell, light.Packed(Alpha, additive: true));
     }
 }

@@ -17,7 +17,7 @@ public class Bundles
     public virtual bool Ready => true;
 
     /// Whether this version is stored on this machine, so that loading it needs no download.
-    public virtual bool Holds(string address, UInt128 version) => true;
+    public virtual bool IsStored(string address, UInt128 version) => true;
 
     /// The last part of the address, without its extension, is the name of the folder: ".../albumbg.3" is bundles/albumbg.
     public virtual Loading<Bundle> Load(string address, UInt128 version) =>

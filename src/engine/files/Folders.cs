@@ -4,7 +4,7 @@ namespace Engine;
 public static class Folders
 {
     /// Files that ship with the game.
-    public static string Shipped { get; set; } = Path.Combine(AppContext.BaseDirectory, "assets");
+    public static string Assets { get; set; } = Path.Combine(AppContext.BaseDirectory, "assets");
 
     /// All files of the player. It has to be set before any of them is used.
     public static string Data

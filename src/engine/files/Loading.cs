@@ -13,7 +13,7 @@ public sealed class Loading<TThing> : IPending where TThing : class
     /// Can be called on any thread.
     public Loading<TThing> Finish(TThing? result, string error = "")
     {
-        Loop.Arrive(() => (Result, Error, Done) = (result, error, true));
+        Loop.PostToNextFrame(() => (Result, Error, Done) = (result, error, true));
         return this;
     }
 }

@@ -41,7 +41,7 @@ public static class Preferences
     public static bool Flush(bool wait = true) => Values.Flush(wait);
 
     /// Why nothing can be stored; null if there is no problem.
-    public static string? Trouble => Values.Trouble();
+    public static string? StorageError => Values.FindStorageError();
 
     /// Discards changes that were not flushed.
     internal static void Close()

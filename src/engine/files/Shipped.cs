@@ -22,9 +22,9 @@ public static class Shipped
 
     /// Returns the names of the files in a folder, unsorted and without subfolders.
     public static string[] List(string folder) =>
-        Path.Combine(Folders.Shipped, folder) is var path && Directory.Exists(path)
+        Path.Combine(Folders.Assets, folder) is var path && Directory.Exists(path)
             ? [.. Directory.GetFiles(path).Select(Path.GetFileName)!]
             : [];
 
-    static string? Find(string path) => Path.Combine(Folders.Shipped, path) is var file && File.Exists(file) ? file : null;
+    static string? Find(string path) => Path.Combine(Folders.Assets, path) is var file && File.Exists(file) ? file : null;
 }

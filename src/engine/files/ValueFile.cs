@@ -46,7 +46,7 @@ sealed class ValueFile : IDisposable
     }
 
     /// Returns why nothing can be stored, or null. It writes a test file, so that a full disk is noticed before the player starts.
-    internal string? Trouble()
+    internal string? FindStorageError()
     {
         if (_unusable is not null) return _unusable;
         var trial = $"{_path}~";

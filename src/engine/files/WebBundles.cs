@@ -14,7 +14,7 @@ public sealed class WebBundles : Bundles
     static string Place(string address, UInt128 version) =>
         Path.Combine(Folders.Bundles, $"{Path.GetFileNameWithoutExtension(address)}-{version:x32}");
 
-    public override bool Holds(string address, UInt128 version) => Directory.Exists(Place(address, version));
+    public override bool IsStored(string address, UInt128 version) => Directory.Exists(Place(address, version));
 
     public override Loading<Bundle> Load(string address, UInt128 version)
     {

@@ -16,7 +16,7 @@ public static class Clock
     public static float RealDelta { get; private set; }
 
     /// Real seconds since the last frame, without an upper limit. Use it for timeouts.
-    public static double Passed { get; private set; }
+    public static double UnlimitedDelta { get; private set; }
 
     /// Game seconds since the start.
     public static double Now { get; private set; }
@@ -38,17 +38,17 @@ public static class Clock
     {
         Frame = 0;
         Delta = RealDelta = 0;
-        Passed = Now = RealNow = _physicsTime = 0;
+        UnlimitedDelta = Now = RealNow = _physicsTime = 0;
         Scale = 1;
         UtcNow = utc;
     }
 
-    /// A frame longer than 0.25 s counts as 0.25 s, except for Passed and UtcNow.
+    /// A frame longer than 0.25 s counts as 0.25 s, except for UnlimitedDelta and UtcNow.
     internal static void Advance(TimeSpan step, DateTime? utc)
     {
         var real = Math.Min(step.TotalSeconds, LongestStep);
         Frame++;
-        Passed = step.TotalSeconds;
+        UnlimitedDelta = step.TotalSeconds;
         RealDelta = (float)real;
         Delta = RealDelta * Scale;
         Now += real * Scale;

@@ -5,7 +5,7 @@ namespace Engine;
 /// Runs the game frame by frame. Other code relies on the order of the steps in RunFrame.
 public static class Loop
 {
-    static readonly ConcurrentQueue<Action> Arrived = [];
+    static readonly ConcurrentQueue<Action> s_callbacks = [];
 
     public static Platform Platform { get; private set; } = Platform.None;
 
@@ -16,7 +16,7 @@ public static class Loop
         Scenes.Reset();
         Routines.Reset();
         FrameHooks.Reset();
-        Arrived.Clear();
+        s_callbacks.Clear();
         Layout.Reset();
         Canvas.Reset();
         Field.Reset();
@@ -33,7 +33,7 @@ public static class Loop
     }
 
     /// Calls back on the game's thread at the start of the next frame. Can be used from any thread.
-    public static void Arrive(Action result) => Arrived.Enqueue(result);
+    public static void PostToNextFrame(Action result) => s_callbacks.Enqueue(result);
 
     /// The step is the real time since the last frame. Without utc, the clock's UTC time advances by the step.
     public static void RunFrame(TimeSpan step, DateTime? utc = null)
@@ -41,7 +41,7 @@ public static class Loop
         Clock.Advance(step, utc);
         Screen.Scale = Platform.Scale;
         Input.Read();
-        TakeArrivals();
+        RunCallbacks();
         Scenes.BuildAsked();
         Pointers.Run();
         TextField.TakeKeys();
@@ -51,15 +51,15 @@ public static class Loop
         Routines.RunFrame();
         Movers.Run();
         FrameHooks.RunLateFrames();
-        Layout.Settle();
+        Layout.ApplyChanges();
         Scroll.SettleAll();
         View.Draw();
         Routines.RunEnd();
-        Scenes.Bury();
+        Scenes.DestroyPending();
     }
 
-    static void TakeArrivals()
+    static void RunCallbacks()
     {
-        for (var count = Arrived.Count; count > 0 && Arrived.TryDequeue(out var result); count--) Guard.Run(result, static r => r());
+        for (var count = s_callbacks.Count; count > 0 && s_callbacks.TryDequeue(out var result); count--) Guard.Run(result, static r => r());
     }
 }

@@ -29,9 +29,9 @@ public abstract class Platform
     public event Action? Closing;
 
     /// True if the loop ends after this frame.
-    public bool Over { get; private set; }
+    public bool IsQuitting { get; private set; }
 
-    public void Quit() => Over = true;
+    public void Quit() => IsQuitting = true;
 
     /// Starts text input for a field. Input methods show their candidates beside it.
     public virtual void BeginTyping(Rect field) { }

@@ -49,12 +49,12 @@ static class Pointers
         pointer.Step = pointer.Speed = default;
         var hit = View.TouchedAt(at);
         pointer.Held = Nearest(hit, static t => t.Down is not null || t.Up is not null);
-        pointer.Across = Along(hit, Way.Across);
-        pointer.Down = Along(hit, Way.Down);
+        pointer.HorizontalDragTarget = FindDragTarget(hit, DragDirection.Horizontal);
+        pointer.VerticalDragTarget = FindDragTarget(hit, DragDirection.Vertical);
         var clicks = Nearest(hit, static t => t.Click is not null);
         TextField.LeaveUnless(clicks);
         pointer.Clicks = Catch(hit) ? null : clicks;
-        Cross(pointer, hit);
+        UpdateHover(pointer, hit);
         Call(pointer, pointer.Held, static t => t.Down);
         if (Nearest(hit, static t => t.Drag is not null) is { _touch.DragsAtOnce: true } eager) Take(pointer, eager);
         ShowPressed(pointer, hit);
@@ -65,7 +65,7 @@ static class Pointers
     {
         var caught = false;
         for (var at = hit; at is not null; at = Above(at))
-            if (at._touch?.Caught is { } stop) caught |= stop();
+            if (at._touch?.InterceptPress is { } stop) caught |= stop();
         return caught;
     }
 
@@ -73,10 +73,10 @@ static class Pointers
     {
         pointer.Step = to - pointer.Position;
         pointer.Position = to;
-        LeaveSleepers(pointer);
+        ReleaseInactive(pointer);
         if (pointer.Step != default) Drag(pointer);
         var hit = View.TouchedAt(to);
-        Cross(pointer, hit);
+        UpdateHover(pointer, hit);
         ShowPressed(pointer, hit);
     }
 
@@ -86,7 +86,7 @@ static class Pointers
         {
             var way = pointer.Position - pointer.PressedAt;
             var length = way.Length();
-            var dragged = Math.Abs(way.X) > Math.Abs(way.Y) ? pointer.Across : pointer.Down;
+            var dragged = Math.Abs(way.X) > Math.Abs(way.Y) ? pointer.HorizontalDragTarget : pointer.VerticalDragTarget;
             if (length <= Threshold || dragged is null) return;
             pointer.Step = way * (1 - Threshold / length);
             Take(pointer, dragged);
@@ -101,7 +101,7 @@ static class Pointers
         {
             if (other.Drags != dragged) continue;
             End(other, ref other.Drags, static t => t.Drop);
-            other.Across = other.Down = null;
+            other.HorizontalDragTarget = other.VerticalDragTarget = null;
         }
         pointer.Drags = dragged;
         pointer.Clicks = null;
@@ -114,25 +114,25 @@ static class Pointers
         End(pointer, ref pointer.Held, static t => t.Up);
         End(pointer, ref pointer.Drags, static t => t.Drop);
         var clicks = cancelled ? null : pointer.Pressed;
-        Cross(pointer, null);
+        UpdateHover(pointer, null);
         ShowPressed(pointer, null);
-        pointer.Clicks = pointer.Across = pointer.Down = null;
-        if (clicks is not null && !Sleeps(clicks)) Guard.Run(clicks, static e => e._touch?.Click?.Invoke());
+        pointer.Clicks = pointer.HorizontalDragTarget = pointer.VerticalDragTarget = null;
+        if (clicks is not null && !IsInactive(clicks)) Guard.Run(clicks, static e => e._touch?.Click?.Invoke());
     }
 
     /// An element that becomes inactive loses the finger, even if it is activated again.
-    static void LeaveSleepers(Pointer pointer)
+    static void ReleaseInactive(Pointer pointer)
     {
-        if (Sleeps(pointer.Held)) End(pointer, ref pointer.Held, static t => t.Up);
-        if (Sleeps(pointer.Drags))
+        if (IsInactive(pointer.Held)) End(pointer, ref pointer.Held, static t => t.Up);
+        if (IsInactive(pointer.Drags))
         {
             End(pointer, ref pointer.Drags, static t => t.Drop);
-            pointer.Across = pointer.Down = null;
+            pointer.HorizontalDragTarget = pointer.VerticalDragTarget = null;
         }
-        if (Sleeps(pointer.Clicks)) pointer.Clicks = null;
+        if (IsInactive(pointer.Clicks)) pointer.Clicks = null;
     }
 
-    static bool Sleeps(Element? element) => element is not null and not { Destroyed: false, Enabled: true, Active: true };
+    static bool IsInactive(Element? element) => element is not null and not { Destroyed: false, Enabled: true, Active: true };
 
     static void ShowPressed(Pointer pointer, Element? hit)
     {
@@ -143,12 +143,12 @@ static class Pointers
         pressed?.Touch.Press(1);
     }
 
-    static void Cross(Pointer pointer, Element? hit)
+    static void UpdateHover(Pointer pointer, Element? hit)
     {
         var over = Nearest(hit, static t => t.Enter is not null || t.Exit is not null);
-        if (over == pointer.Over) return;
-        End(pointer, ref pointer.Over, static t => t.Exit);
-        pointer.Over = over;
+        if (over == pointer.HoverTarget) return;
+        End(pointer, ref pointer.HoverTarget, static t => t.Exit);
+        pointer.HoverTarget = over;
         Call(pointer, over, static t => t.Enter);
     }
 
@@ -160,11 +160,11 @@ static class Pointers
     }
 
     /// Returns the nearest element that is dragged in this direction, or else the nearest one that can be dragged at all.
-    static Element? Along(Element? from, Way way)
+    static Element? FindDragTarget(Element? from, DragDirection way)
     {
-        var willing = way == Way.Across
-            ? Nearest(from, static t => t is { Drag: not null, DragsAlong: not Way.Down })
-            : Nearest(from, static t => t is { Drag: not null, DragsAlong: not Way.Across });
+        var willing = way == DragDirection.Horizontal
+            ? Nearest(from, static t => t is { Drag: not null, DragDirection: not DragDirection.Vertical })
+            : Nearest(from, static t => t is { Drag: not null, DragDirection: not DragDirection.Horizontal });
         return willing ?? Nearest(from, static t => t.Drag is not null);
     }
 

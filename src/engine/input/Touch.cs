@@ -15,13 +15,13 @@ public sealed class Pointer
     /// The speed in units per second when the finger is lifted.
     public Vector2 Speed { get; internal set; }
 
-    internal Element? Over, Held, Clicks, Pressed, Drags;
+    internal Element? HoverTarget, Held, Clicks, Pressed, Drags;
 
     /// The elements that take a horizontal and a vertical drag.
-    internal Element? Across, Down;
+    internal Element? HorizontalDragTarget, VerticalDragTarget;
 }
 
-public enum Way { Any, Across, Down }
+public enum DragDirection { Any, Horizontal, Vertical }
 
 /// Handles touches on an element, and those on its children that have no handler of their own.
 public sealed class Touch
@@ -45,7 +45,7 @@ public sealed class Touch
     public bool DragsAtOnce { get; set; }
 
     /// The direction in which the element is dragged. Other drags go to a parent, if one takes them.
-    public Way DragsAlong { get; set; }
+    public DragDirection DragDirection { get; set; }
 
     /// True while lifting the finger would click the element.
     public bool Pressed => _fingers > 0;
@@ -54,7 +54,7 @@ public sealed class Touch
     internal Action? PressedChanged { get; set; }
 
     /// Called when a finger that may drag the element is pressed. Returns true to prevent a click.
-    internal Func<bool>? Caught { get; set; }
+    internal Func<bool>? InterceptPress { get; set; }
 
     int _fingers;
 

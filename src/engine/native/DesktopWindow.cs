@@ -78,7 +78,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
     }
 
     /// Shows an error to players who started the game without a console.
-    public static void Tell(string title, string text) =>
+    public static void ShowErrorBox(string title, string text) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
     static void Check(bool done, string what, string remedy)
@@ -113,7 +113,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         while (SDL_PollEvent(&happened)) Take(happened);
         if (!Hidden) return;
         Pause(true);
-        while (Hidden && !Over && SDL_WaitEvent(&happened)) Take(happened);
+        while (Hidden && !IsQuitting && SDL_WaitEvent(&happened)) Take(happened);
         Pause(false);
     }
 

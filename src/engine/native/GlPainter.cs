@@ -82,10 +82,10 @@ sealed unsafe class GlPainter
         _gl.Enable(EnableCap.ScissorTest);
         _gl.BufferData(BufferTargetARB.ArrayBuffer, quads.Vertices, BufferUsageARB.StreamDraw);
         var bound = -1;
-        for (var i = 0; i < quads.Stretches.Count; i++)
+        for (var i = 0; i < quads.ClippedRanges.Count; i++)
         {
-            var (first, opening) = quads.Stretches[i];
-            var end = i + 1 < quads.Stretches.Count ? quads.Stretches[i + 1].First : quads.Count;
+            var (first, opening) = quads.ClippedRanges[i];
+            var end = i + 1 < quads.ClippedRanges.Count ? quads.ClippedRanges[i + 1].First : quads.Count;
             if (end == first || opening.Box.Width <= 0 || opening.Box.Height <= 0) continue;
             var box = opening.Box;
             int left = Pixel(box.Left), top = Pixel(box.Top), right = Pixel(box.Right), bottom = Math.Min(Pixel(box.Bottom), pane.Height);

@@ -64,7 +64,7 @@ sealed unsafe class SdlVoice : Voice
         }
         catch (Exception broken)
         {
-            Loop.Arrive(() => Log.Error("A sound breaks off", broken));
+            Loop.PostToNextFrame(() => Log.Error("A sound breaks off", broken));
             return false;
         }
     }

@@ -67,9 +67,9 @@ public abstract class Behaviour : Component
         LateFrame = static b => b.OnLateFrame(),
         Gui = static b => b.OnGui();
 
-    internal bool Due => ReadyFrame <= Clock.Frame && Enabled && !Destroyed && Object.Active;
+    internal bool CanRunHooks => ReadyFrame <= Clock.Frame && Enabled && !Destroyed && Object.Active;
 
-    internal void Arrive()
+    internal void RegisterHooks()
     {
         ReadyFrame = Clock.Frame + 1;
         FrameHooks.Add(this);
@@ -77,7 +77,7 @@ public abstract class Behaviour : Component
 
     private protected override void OnEnabled()
     {
-        if (Enabled && Object is { Active: true }) Arrive();
+        if (Enabled && Object is { Active: true }) RegisterHooks();
     }
 
     /// Starts a routine and runs it up to its first pause.

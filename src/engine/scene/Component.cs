@@ -26,7 +26,7 @@ public abstract class Component
     internal bool Created { get; set; }
 
     /// True between OnActivate and OnDeactivate.
-    internal bool Awake { get; set; }
+    internal bool IsActivated { get; set; }
 
     /// Called once, when the object becomes active for the first time.
     protected virtual void OnCreate() { }

@@ -38,7 +38,7 @@ static class FrameHooks
         for (int i = 0, count = FirstFrames.Count; i < count; i++)
         {
             var behaviour = FirstFrames[i];
-            if (!behaviour.Due) continue;
+            if (!behaviour.CanRunHooks) continue;
             behaviour.HadFirstFrame = true;
             Guard.Run(behaviour, Behaviour.FirstFrame);
         }
@@ -76,7 +76,7 @@ sealed class HookList(Action<Behaviour> hook)
         for (int i = 0, count = _behaviours.Count; i < count; i++)
         {
             var behaviour = _behaviours[i];
-            if (behaviour.Due) Guard.Run(behaviour, hook);
+            if (behaviour.CanRunHooks) Guard.Run(behaviour, hook);
             else gone |= behaviour.Destroyed;
         }
         if (gone) _behaviours.RemoveAll(static b => b.Destroyed);

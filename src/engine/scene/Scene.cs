@@ -11,7 +11,7 @@ public sealed class Scene(string name)
     {
         if (root.Parent is not null || root.Scene is not null) throw new InvalidOperationException($"{root.Name} has a place already");
         (root.Scene = this).Roots.Add(root);
-        root.Wake();
+        root.UpdateActive();
         return root;
     }
 }
@@ -19,10 +19,10 @@ public sealed class Scene(string name)
 /// A request to load a scene. The scene is built at the start of the next frame, never inside the call.
 public sealed class SceneLoad : IPending
 {
-    internal SceneLoad(string name, bool alone) => (Name, Alone) = (name, alone);
+    internal SceneLoad(string name, bool alone) => (Name, ReplacesOthers) = (name, alone);
 
     internal string Name { get; }
-    internal bool Alone { get; }
+    internal bool ReplacesOthers { get; }
     internal int AskedFrame { get; } = Clock.Frame;
     public bool Done { get; internal set; }
 

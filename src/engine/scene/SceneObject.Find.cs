@@ -18,7 +18,7 @@ partial class SceneObject
     }
 
     /// Searches this object first, then its parents.
-    public TPart? GetAbove<TPart>() where TPart : class
+    public TPart? GetInParents<TPart>() where TPart : class
     {
         for (var at = this; at is not null; at = at.Parent)
             if (at.Get<TPart>() is { } part) return part;
@@ -26,16 +26,16 @@ partial class SceneObject
     }
 
     /// Searches this object and everything below it, parents before children.
-    public TPart[] GetAll<TPart>(bool alsoOff = true) where TPart : class =>
-        [.. Tree(alsoOff).SelectMany(static o => o._components.Where(static c => !c.Destroyed).OfType<TPart>())];
+    public TPart[] GetAll<TPart>(bool includeHidden = true) where TPart : class =>
+        [.. Tree(includeHidden).SelectMany(static o => o._components.Where(static c => !c.Destroyed).OfType<TPart>())];
 
     /// Returns this object and everything below it, parents before children.
-    public IEnumerable<SceneObject> Tree(bool alsoOff = true)
+    public IEnumerable<SceneObject> Tree(bool includeHidden = true)
     {
-        if (!alsoOff && !Shown) yield break;
+        if (!includeHidden && !Shown) yield break;
         yield return this;
         for (var i = 0; i < _children.Count; i++)
-            foreach (var below in _children[i].Tree(alsoOff)) yield return below;
+            foreach (var below in _children[i].Tree(includeHidden)) yield return below;
     }
 
     /// Finds a child by name, or a deeper object by a path such as "Body/Title". If several children have the same name, the last one is

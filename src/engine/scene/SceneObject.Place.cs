@@ -9,7 +9,7 @@ partial class SceneObject
     Vector2 _slot;
     Matrix3x2 _world;
     float _worldZ;
-    bool _moved = true;
+    bool _isWorldOutdated = true;
 
     /// Relative to the centre of the parent, or to the place that the parent's layout assigns. Y grows upwards.
     public Vector3 Position
@@ -20,7 +20,7 @@ partial class SceneObject
             if (_position == value) return;
             if (_position.Z != value.Z) Field.Unsort();
             _position = value;
-            Moved();
+            InvalidateWorld();
         }
     }
 
@@ -31,7 +31,7 @@ partial class SceneObject
         {
             if (_scale == value) return;
             _scale = value;
-            Moved();
+            InvalidateWorld();
         }
     }
 
@@ -44,7 +44,7 @@ partial class SceneObject
             value = value.LengthSquared() > 0 ? Quaternion.Normalize(value) : Quaternion.Identity;
             if (_rotation == value) return;
             _rotation = value;
-            Moved();
+            InvalidateWorld();
         }
     }
 
@@ -63,7 +63,7 @@ partial class SceneObject
         {
             if (_slot == value) return;
             _slot = value;
-            Moved();
+            InvalidateWorld();
         }
     }
 
@@ -72,7 +72,7 @@ partial class SceneObject
     {
         get
         {
-            if (_moved) Settle();
+            if (_isWorldOutdated) UpdateWorld();
             return _world;
         }
     }
@@ -111,9 +111,9 @@ partial class SceneObject
 
     /// Most objects on the battle field have no rotation and no parent. Handling these cases separately saves a fifth of their drawing
     /// time.
-    void Settle()
+    void UpdateWorld()
     {
-        _moved = false;
+        _isWorldOutdated = false;
         _world = new(_scale.X, 0, 0, _scale.Y, _position.X + _slot.X, _position.Y + _slot.Y);
         _worldZ = _position.Z;
         if (!_rotation.IsIdentity) Twist();
@@ -137,10 +137,10 @@ partial class SceneObject
     }
 
     /// Marks the transforms of this object and everything below it as outdated. If this one is marked, the others are, too.
-    void Moved()
+    void InvalidateWorld()
     {
-        if (_moved) return;
-        _moved = true;
-        foreach (var child in _children) child.Moved();
+        if (_isWorldOutdated) return;
+        _isWorldOutdated = true;
+        foreach (var child in _children) child.InvalidateWorld();
     }
 }

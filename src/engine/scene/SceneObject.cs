@@ -47,7 +47,7 @@ public sealed partial class SceneObject
             if (field == value) return;
             field = value;
             Element?.ShownChanged();
-            Wake();
+            UpdateActive();
         }
     } = true;
 
@@ -55,7 +55,7 @@ public sealed partial class SceneObject
     public bool Active { get; private set; }
 
     /// True until the components are notified of the last change of Active.
-    bool _untold;
+    bool _needsNotification;
 
     public TComponent Add<TComponent>() where TComponent : Component, new() => Add(new TComponent());
 
@@ -67,14 +67,14 @@ public sealed partial class SceneObject
         _components = [.. _components, component];
         Element ??= component as Element;
         Canvas ??= component as Canvas;
-        if (Active) Awake(component);
+        if (Active) ActivateComponent(component);
         return component;
     }
 
     internal void Remove(Component component)
     {
         if (component.Destroyed) return;
-        Sleep(component);
+        DeactivateComponent(component);
         End(component);
         _components = [.. _components.Where(c => c != component)];
         // Without a canvas of its own, the object is drawn by the one above.
@@ -90,23 +90,23 @@ public sealed partial class SceneObject
             if (above == this) throw new InvalidOperationException($"{Name} cannot be put into itself");
         var (place, rotation, scale) = keepWorld ? (WorldPosition, WorldRotation, WorldScale) : default;
         var scene = Root.Scene ?? Scenes.Active;
-        Leave();
+        Detach();
         Parent = parent;
         // The new parent has no layout that would set the slot.
         if (parent?.Element is null) Slot = default;
         if (parent is null) (Scene = scene).Roots.Add(this);
         else parent._children.Insert(at < 0 ? parent._children.Count : Math.Min(at, parent._children.Count), this);
-        Moved();
+        InvalidateWorld();
         Field.Unsort();
         Canvas.Unsort();
         Element?.ShownChanged();
         if (keepWorld) Keep(place, rotation, scale);
-        Wake();
+        UpdateActive();
     }
 
     public void Add(SceneObject child) => child.SetParent(this);
 
-    void Leave()
+    void Detach()
     {
         Parent?._children.Remove(this);
         Parent?.Element?.Invalidate();
@@ -138,8 +138,8 @@ public sealed partial class SceneObject
     public void DestroyNow()
     {
         if (Destroyed) return;
-        Leave();
-        Wake();
+        Detach();
+        UpdateActive();
         End();
     }
 
@@ -161,42 +161,42 @@ public sealed partial class SceneObject
 
     /// Updates the tree after a change of Shown, the parent or the scene. Active is set on all objects before the first hook runs, so hooks
     /// can use and add objects below theirs.
-    internal void Wake()
+    internal void UpdateActive()
     {
-        Switch();
-        Tell();
+        UpdateActiveFlags();
+        NotifyComponents();
     }
 
-    internal void Switch()
+    internal void UpdateActiveFlags()
     {
         var active = Shown && !Destroyed && (Parent?.Active ?? Scene is not null);
         if (active == Active) return;
         Active = active;
-        _untold = true;
+        _needsNotification = true;
         if (active && Element is { Parent: null } root) Layout.Add(root);
-        foreach (var child in _children) child.Switch();
+        foreach (var child in _children) child.UpdateActiveFlags();
     }
 
     /// Notifies parents before their children.
-    void Tell()
+    void NotifyComponents()
     {
-        if (!_untold) return;
-        _untold = false;
+        if (!_needsNotification) return;
+        _needsNotification = false;
         var active = Active;
         var components = _components;
         for (var i = 0; i < components.Length && Active == active; i++)
-            if (active) Awake(components[i]);
-            else Sleep(components[i]);
+            if (active) ActivateComponent(components[i]);
+            else DeactivateComponent(components[i]);
         for (var i = 0; i < _children.Count;)
         {
             var child = _children[i];
-            child.Tell();
+            child.NotifyComponents();
             // If a hook has reordered the children, start again. Those already notified are skipped.
             i = i < _children.Count && _children[i] == child ? i + 1 : 0;
         }
     }
 
-    static void Awake(Component component)
+    static void ActivateComponent(Component component)
     {
         if (component.Destroyed) return;
         if (!component.Created)
@@ -204,17 +204,17 @@ public sealed partial class SceneObject
             component.Created = true;
             Guard.Run(component, Component.Create);
         }
-        if (component.Awake || component.Destroyed || !component.Active) return;
-        component.Awake = true;
+        if (component.IsActivated || component.Destroyed || !component.Active) return;
+        component.IsActivated = true;
         Guard.Run(component, Component.Activate);
-        if (component is Behaviour { Enabled: true } behaviour) behaviour.Arrive();
+        if (component is Behaviour { Enabled: true } behaviour) behaviour.RegisterHooks();
     }
 
-    static void Sleep(Component component)
+    static void DeactivateComponent(Component component)
     {
         (component as Behaviour)?.StopRoutines();
-        if (!component.Awake) return;
-        component.Awake = false;
+        if (!component.IsActivated) return;
+        component.IsActivated = false;
         Guard.Run(component, Component.Deactivate);
     }
 

@@ -37,7 +37,7 @@ public static class Scenes
         root.Scene?.Roots.Remove(root);
         (root.Scene = Kept).Roots.Add(root);
         Canvas.Unsort();
-        root.Wake();
+        root.UpdateActive();
     }
 
     static SceneLoad Ask(string name, bool alone)
@@ -70,7 +70,7 @@ public static class Scenes
         if (!Builders.TryGetValue(load.Name, out var build)) return;
         SceneObject[] roots = [.. build()];
         var scene = new Scene(load.Name) { Loaded = true };
-        if (load.Alone)
+        if (load.ReplacesOthers)
         {
             foreach (var old in Loaded.SelectMany(s => s.Roots).ToArray()) old.DestroyNow();
             Loaded.Clear();
@@ -78,11 +78,11 @@ public static class Scenes
         }
         Loaded.Add(scene);
         foreach (var root in roots) (root.Scene = scene).Roots.Add(root);
-        foreach (var root in roots) root.Switch();
-        foreach (var root in roots) root.Wake();
+        foreach (var root in roots) root.UpdateActiveFlags();
+        foreach (var root in roots) root.UpdateActive();
     }
 
-    internal static void Bury()
+    internal static void DestroyPending()
     {
         for (var i = 0; i < Dying.Count; i++) Dying[i].DestroyNow();
         Dying.Clear();
@@ -96,12 +96,12 @@ public static class Scenes
     static IEnumerable<SceneObject> Roots => Loaded.Append(Kept).SelectMany(static s => s.Roots);
 
     /// All active objects, scene by scene, parents before children.
-    static IEnumerable<SceneObject> Everything => Roots.SelectMany(static r => r.Tree(alsoOff: false));
+    static IEnumerable<SceneObject> Everything => Roots.SelectMany(static r => r.Tree(includeHidden: false));
 
     /// Returns the first active object with this name, at any depth.
     public static SceneObject? FindObject(string name) => Everything.FirstOrDefault(o => o.Name == name);
 
     public static SceneObject? FindTagged(string tag) => Everything.FirstOrDefault(o => o.Tag == tag);
 
-    public static TPart[] GetAll<TPart>(bool alsoOff = false) where TPart : class => [.. Roots.SelectMany(r => r.GetAll<TPart>(alsoOff))];
+    public static TPart[] GetAll<TPart>(bool includeHidden = false) where TPart : class => [.. Roots.SelectMany(r => r.GetAll<TPart>(includeHidden))];
 }

@@ -27,16 +27,16 @@ public readonly struct Text : IEquatable<Text>
     static NumberFormatInfo s_numbers = NumberFormatInfo.InvariantInfo;
 
     /// The separator between thousands, for code that formats numbers itself.
-    public static string Thousands => s_numbers.NumberGroupSeparator;
+    public static string ThousandsSeparator => s_numbers.NumberGroupSeparator;
 
     /// The decimal separator.
-    public static string Point => s_numbers.NumberDecimalSeparator;
+    public static string DecimalSeparator => s_numbers.NumberDecimalSeparator;
 
     public static void LanguageChanged(bool decimalComma = false)
     {
         s_numbers = decimalComma ? new() { NumberGroupSeparator = "\u00A0", NumberDecimalSeparator = "," } : NumberFormatInfo.InvariantInfo;
         Version++;
-        foreach (var element in Scenes.GetAll<Element>(alsoOff: true)) element.Invalidate();
+        foreach (var element in Scenes.GetAll<Element>(includeHidden: true)) element.Invalidate();
     }
 
     public static Text Of(TextTable table, int row, params object[] values) => new(table, row, values);

@@ -19,7 +19,7 @@ public sealed class BarLook(Colour top, Colour bottom, Colour back, float height
 
     sealed class Body(Colour top, Colour bottom, bool shines) : Shape
     {
-        protected override float? Ends(float height) => height / 2 + 1;
+        protected override float? GetEndWidth(float height) => height / 2 + 1;
 
         /// If the filled part is shorter than its round ends, it is drawn as a part of a circle.
         internal void Draw(Brush brush, Rect box, float share)

@@ -44,7 +44,7 @@ public class Button : Stack
     /// Makes the button look disabled, although it can be clicked.
     public bool Dimmed { get; set { field = value; Dress(); } }
 
-    public bool Chosen { get; set { field = value; Dress(); } }
+    public bool IsSelected { get; set { field = value; Dress(); } }
 
     /// The number on the corner of the button; 0 shows none.
     public int NewCount { get => _newIcon?.NewCount ?? 0; set => ShowNewIcon(value, HasNewIcon); }
@@ -55,15 +55,15 @@ public class Button : Stack
     /// Changes a picture on the button with its state.
     public PictureSwap? Swap { get; set { field = value; Dress(); } }
 
-    protected internal override bool Dull => !Interactable || Dimmed;
+    protected internal override bool IsGreyedOut => !Interactable || Dimmed;
 
     private protected virtual void Click() => Press();
 
     void Dress()
     {
         var held = Interactable && Touch.Pressed;
-        if (Dull) Frame = _look.Off;
-        else if (Chosen) Frame = held ? _look.ChosenDown : _look.Chosen;
+        if (IsGreyedOut) Frame = _look.Off;
+        else if (IsSelected) Frame = held ? _look.SelectedDown : _look.Selected;
         else Frame = held ? _look.Down : _look.Up;
         Swap?.Show(Interactable, held);
     }
@@ -75,5 +75,5 @@ public class Button : Stack
         _newIcon.Show(count, dot);
     }
 
-    protected override Vector2 MeasureContent(float room) => Vector2.Max(base.MeasureContent(room), new(_look.Least));
+    protected override Vector2 MeasureContent(float room) => Vector2.Max(base.MeasureContent(room), new(_look.MinSize));
 }

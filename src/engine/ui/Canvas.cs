@@ -20,7 +20,7 @@ public sealed class Canvas(int order = 0) : Component
     } = order;
 
     /// True if the canvas is neither drawn nor touched. Its objects stay active.
-    public bool Parked { get; set; }
+    public bool IsHidden { get; set; }
 
     public bool TakesTouches { get; set; } = true;
 

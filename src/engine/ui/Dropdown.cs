@@ -94,7 +94,7 @@ public sealed class Dropdown : Button
     {
         var line = new OptionLine(_style);
         line.Show(Options[index]);
-        var choice = new Button(_choice, () => { Close(); Value = index; }) { Chosen = index == Value };
+        var choice = new Button(_choice, () => { Close(); Value = index; }) { IsSelected = index == Value };
         choice.Hold(line);
         return choice;
     }

@@ -9,7 +9,7 @@ partial class Element
     bool _stale = true;
 
     /// The value of Layout.Round at the last call of Invalidate. Another call in the same round does nothing.
-    int _told = Layout.Round;
+    int _invalidatedRound = Layout.Round;
 
     /// A fixed size; null adapts to the content.
     public float? Width { get; set { if (field != value) { field = value; Invalidate(); } } }
@@ -33,13 +33,13 @@ partial class Element
     protected virtual bool FillsColumn => false;
 
     /// Whether the element becomes narrower in a row that is too full.
-    protected internal virtual bool Yields => false;
+    protected internal virtual bool CanShrink => false;
 
     internal float ShareOfRow => Grow > 0 ? Grow : FillsRow && Width is null ? 1 : 0;
     internal float ShareOfColumn => Grow > 0 ? Grow : FillsColumn && Height is null ? 1 : 0;
 
     /// The nearest frame behind the element. It sets the default alignment of the content.
-    public virtual Frame Ground => Parent?.Ground ?? Frame.None;
+    public virtual Frame BackgroundFrame => Parent?.BackgroundFrame ?? Frame.None;
 
     /// Pending layout changes are applied before it is read.
     public Vector2 Size
@@ -54,12 +54,12 @@ partial class Element
     /// Applies pending layout changes, also to an element that is hidden.
     internal void Prepare()
     {
-        Layout.Settle();
-        Foresee();
+        Layout.ApplyChanges();
+        ArrangeHidden();
     }
 
     /// Hidden elements are not part of the layout. This calculates the place they would have if it does not depend on their siblings.
-    void Foresee()
+    void ArrangeHidden()
     {
         if (Object.Active) return;
         if (Parent is not { } parent)
@@ -67,7 +67,7 @@ partial class Element
             ArrangeAsRoot();
             return;
         }
-        parent.Foresee();
+        parent.ArrangeHidden();
         if (HasRoom) return;
         if (Place is { } place) parent.Put(this, place.Within(parent._size, Measure(parent._size.X)));
         else parent.PutAlone(this);
@@ -87,10 +87,10 @@ partial class Element
     /// Requests a new layout. Called when the size of the element, or the places in it, may have changed.
     public void Invalidate()
     {
-        if (_stale && float.IsNaN(_room) && _told == Layout.Round) return;
+        if (_stale && float.IsNaN(_room) && _invalidatedRound == Layout.Round) return;
         _stale = true;
         _room = float.NaN;
-        _told = Layout.Round;
+        _invalidatedRound = Layout.Round;
         // A hidden element affects its parent only when it is shown.
         if (HasRoom) ShownChanged();
     }
@@ -127,7 +127,7 @@ partial class Element
     internal void ArrangeAsRoot()
     {
         var onCanvas = Object.Canvas is not null;
-        if (onCanvas && Object.Parent?.GetAbove<Element>() is null) Object.Slot = new(Screen.Width / 2f, Screen.Height / 2f);
+        if (onCanvas && Object.Parent?.GetInParents<Element>() is null) Object.Slot = new(Screen.Width / 2f, Screen.Height / 2f);
         Arrange(onCanvas ? Screen.Box.Size : Measure(Screen.Width));
     }
 

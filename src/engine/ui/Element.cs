@@ -35,23 +35,23 @@ public abstract partial class Element : Component
 
     /// Hides the element until its pictures are made, a few in each frame and large ones on other threads. It appears after 0.45 seconds at
     /// the latest.
-    public void Rehearse()
+    public void Preload()
     {
         const double patience = .45;
         if (Loop.Platform.Raster is not null)
         {
-            _comes = int.MaxValue;
-            _latest = Clock.RealNow + patience;
+            _visibleFrame = int.MaxValue;
+            _preloadDeadline = Clock.RealNow + patience;
         }
     }
 
-    public bool Rehearses => Clock.Frame < _comes && Clock.RealNow < _latest;
+    public bool IsPreloading => Clock.Frame < _visibleFrame && Clock.RealNow < _preloadDeadline;
 
     /// Shows the element from the next frame on.
-    internal void EndRehearsal() => _comes = Clock.Frame + 1;
+    internal void EndPreload() => _visibleFrame = Clock.Frame + 1;
 
-    int _comes;
-    double _latest;
+    int _visibleFrame;
+    double _preloadDeadline;
 
     /// If true, touches do not reach the elements behind this one.
     public bool TakesTouches { get; set; }
@@ -79,10 +79,10 @@ public abstract partial class Element : Component
     protected internal virtual void Draw(Brush brush) { }
 
     /// The colour of text on this element; null inherits it.
-    protected internal virtual Colour? Ink => null;
+    protected internal virtual Colour? TextColour => null;
 
     /// True if the content is drawn in grey because it cannot be used now.
-    protected internal virtual bool Dull => false;
+    protected internal virtual bool IsGreyedOut => false;
 
     /// Draws below all cells of the surrounding grid. Called if the element is in that grid's Behind list.
     protected internal virtual void DrawBehind(Brush brush) { }

@@ -35,7 +35,7 @@ public sealed class Grid(int columns, float gap = 10) : Element
             // The last line may be incomplete. The frame around the grid decides how it is aligned.
             var missing = Math.Max(0, (line + 1) * columns - count);
             var height = LineHeight(line, cell);
-            Put(element, new((column + missing * Ground.Align) * (cell + gap), y, cell, height));
+            Put(element, new((column + missing * BackgroundFrame.Align) * (cell + gap), y, cell, height));
             if (column == columns - 1) y += height + gap;
         }
         PutFloating(size);

@@ -5,7 +5,7 @@ namespace Engine;
 /// Simple windows for developers, on top of the game. OnGui hooks call these methods in every frame.
 public static class Gui
 {
-    static readonly Dictionary<string, Words> Known = [];
+    static readonly Dictionary<string, TextLayout> Known = [];
     static Brush? _brush;
     static Vector2 _origin;
 
@@ -15,10 +15,10 @@ public static class Gui
     internal static void Draw(Brush brush)
     {
         _brush = brush;
-        brush.Place = Matrix3x2.Identity;
+        brush.Transform = Matrix3x2.Identity;
         brush.Alpha = 1;
-        brush.Ink = Colour.White;
-        brush.Dull = false;
+        brush.TextColour = Colour.White;
+        brush.IsGreyedOut = false;
         FrameHooks.RunGui();
         _brush = null;
     }
@@ -26,7 +26,7 @@ public static class Gui
     /// Draws a window and returns its box. Coordinates in the content are relative to that box.
     public static Rect Window(Rect box, string title, Action content)
     {
-        _brush?.Cover(box.Moved(_origin.X, _origin.Y), Colour.Black.Fade(.8f));
+        _brush?.FillBox(box.Moved(_origin.X, _origin.Y), Colour.Black.Fade(.8f));
         Label(box with { Height = 20 }, title);
         _origin += new Vector2(box.Left, box.Top);
         try { content(); }
@@ -50,7 +50,7 @@ public static class Gui
     public static bool Button(Rect box, string text)
     {
         var onScreen = box.Moved(_origin.X, _origin.Y);
-        _brush?.Cover(onScreen, Colour.White.Fade(.25f));
+        _brush?.FillBox(onScreen, Colour.White.Fade(.25f));
         Label(box, text);
         return Input.MouseWentUp && onScreen.Contains(new(Input.MousePosition.X, Screen.Height - Input.MousePosition.Y));
     }

@@ -22,7 +22,7 @@ public class Image : Element
     public bool Grey { get; set; }
 
     /// Keeps the colours on a button that is disabled.
-    public bool Vivid { get; set; }
+    public bool KeepsColours { get; set; }
 
     protected virtual Rect PictureBox => Rect.Of(LastSize);
 
@@ -31,13 +31,13 @@ public class Image : Element
         if (Picture is not { } picture) return;
         var box = PictureBox;
         // Reading the size can take long, so invisible pictures are prepared on another thread.
-        if (picture is Sprite { IsMeasured: false } unknown && (brush.Rehearses || !brush.Sees(box)))
+        if (picture is Sprite { IsMeasured: false } unknown && (brush.IsPreloading || !brush.IsVisible(box)))
         {
             unknown.Prepare();
-            brush.Lacks |= brush.Sees(box);
+            brush.HasMissingPictures |= brush.IsVisible(box);
             return;
         }
-        brush.Dull = Grey || brush.Dull && !Vivid;
+        brush.IsGreyedOut = Grey || brush.IsGreyedOut && !KeepsColours;
         picture.Draw(brush, Stretched ? box : box.Fit(picture.Size), Tint, Filling, Amount);
     }
 }

@@ -5,7 +5,7 @@ namespace Engine;
 /// One line of text. It shrinks if there is too little room.
 public class Label(Text text, TextStyle style) : Element
 {
-    readonly Words _words = new();
+    readonly TextLayout _words = new();
     int _version = -1;
     float _brokenAt;
     Vector2 _room;
@@ -40,32 +40,32 @@ public class Label(Text text, TextStyle style) : Element
     public bool Plain { get; set { field = value; Reset(); } }
 
     /// The number of visible letters. Hidden ones keep their place, so that nothing moves while a text is typed out.
-    public int Seen { get => _words.Seen; set => _words.Seen = value; }
+    public int VisibleLetters { get => _words.VisibleLetters; set => _words.VisibleLetters = value; }
 
     /// The number of letters without tags.
     public int Letters => Set(Size).Letters;
 
     /// The smallest scale to which the text shrinks. If that is not enough, it extends beyond its box.
-    public float Smallest { get; set; } = .65f;
+    public float MinScale { get; set; } = .65f;
 
     /// The scale at which the text fits into its box, at most 1.
-    public float Fit => Set(LastSize).FitIn(LastSize);
+    public float FittingScale => Set(LastSize).FitIn(LastSize);
 
-    protected internal override bool Yields => Width is null;
+    protected internal override bool CanShrink => Width is null;
 
     /// Whether the text is broken into lines.
-    protected virtual bool Breaks => false;
+    protected virtual bool IsMultiline => false;
 
     void Reset()
     {
         _version = -1;
         // With a fixed width, a new text in one line needs no new layout.
-        if (Width is null || Breaks) Invalidate();
+        if (Width is null || IsMultiline) Invalidate();
     }
 
-    Words Set(Vector2 room)
+    TextLayout Set(Vector2 room)
     {
-        if (!Breaks) room = new(float.PositiveInfinity);
+        if (!IsMultiline) room = new(float.PositiveInfinity);
         if (_version == Text.Version && (_room == room || _brokenAt == room.X && _words.FitIn(room) == 1)) return _words;
         _version = Text.Version;
         _room = room;
@@ -73,18 +73,18 @@ public class Label(Text text, TextStyle style) : Element
         var text = Text.ToString();
         _words.Set(text, Style, _brokenAt, Plain);
         // Smaller letters can need fewer lines, so the text is broken again for each size.
-        for (var scale = .95f; _words.FitIn(room) < scale && scale >= Smallest; scale -= .05f)
+        for (var scale = .95f; _words.FitIn(room) < scale && scale >= MinScale; scale -= .05f)
             _words.Set(text, Style, _brokenAt = room.X / scale, Plain);
         return _words;
     }
 
     protected override Vector2 MeasureContent(float room) => Set(new(room, float.PositiveInfinity)).Size;
 
-    protected internal override void Draw(Brush brush) => Set(LastSize).Draw(brush, Rect.Of(LastSize), Align ?? Ground.Align, Smallest);
+    protected internal override void Draw(Brush brush) => Set(LastSize).Draw(brush, Rect.Of(LastSize), Align ?? BackgroundFrame.Align, MinScale);
 }
 
 /// A text in several lines of about the same length. If its height is fixed, it shrinks until it fits.
 public sealed class Paragraph(Text text, TextStyle style) : Label(text, style)
 {
-    protected override bool Breaks => true;
+    protected override bool IsMultiline => true;
 }

@@ -6,9 +6,9 @@ namespace Engine;
 public class Layers : Element
 {
     /// Clips content and touches to the box.
-    public bool Cuts { get; set; }
+    public bool ClipsContent { get; set; }
 
-    protected internal override Opening? Opening => Cuts ? new(Rect.Of(LastSize)) : null;
+    protected internal override Opening? Opening => ClipsContent ? new(Rect.Of(LastSize)) : null;
 
     private protected override void PutAlone(Element element) => Put(element, Rect.Of(LastSize));
 

@@ -17,7 +17,7 @@ static class Layout
     }
 
     /// A tree with a canvas of its own fills the screen. Any other gets the size that it needs.
-    internal static void Settle()
+    internal static void ApplyChanges()
     {
         if (_settling || Waiting.Count == 0) return;
         _settling = true;

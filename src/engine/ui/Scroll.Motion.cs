@@ -20,7 +20,7 @@ partial class Scroll
     float _dragged;
 
     /// The remaining distance after a fling or a turn of the wheel, and how fast it is covered.
-    float _rest, _haste;
+    float _remaining, _decayRate;
 
     /// The speed on the way back from beyond an end.
     float _speed;
@@ -30,8 +30,8 @@ partial class Scroll
 
     void ListenToTouches()
     {
-        Touch.DragsAlong = Across ? Way.Across : Way.Down;
-        Touch.Caught = Catch;
+        Touch.DragDirection = IsHorizontal ? DragDirection.Horizontal : DragDirection.Vertical;
+        Touch.InterceptPress = Catch;
         Touch.Drag = Drag;
         Touch.Drop = Drop;
     }
@@ -39,34 +39,34 @@ partial class Scroll
     void MoveTo(float offset) => _put = Offset = offset;
 
     /// Stops all motion if other code has moved the list.
-    void NoticeCode()
+    void DetectForeignMove()
     {
         if (Offset == _put) return;
         _dragged = _put = Offset;
         Halt();
     }
 
-    void Halt() => (_rest, _speed, _pulled) = (0, 0, false);
+    void Halt() => (_remaining, _speed, _pulled) = (0, 0, false);
 
     bool Catch()
     {
-        var fast = Math.Abs(_rest * _haste) > Catchable;
-        _rest = 0;
+        var fast = Math.Abs(_remaining * _decayRate) > Catchable;
+        _remaining = 0;
         return fast;
     }
 
     void Drag(Pointer pointer)
     {
-        NoticeCode();
+        DetectForeignMove();
         // Content that fits into the list does not move.
         if (Range == 0) return;
         if (!_held)
         {
             _held = true;
-            _rest = _speed = 0;
+            _remaining = _speed = 0;
             _dragged = Loose(Offset);
         }
-        _dragged += Across ? -pointer.Step.X : pointer.Step.Y;
+        _dragged += IsHorizontal ? -pointer.Step.X : pointer.Step.Y;
         _pulled = true;
         MoveTo(Tight(_dragged));
     }
@@ -75,18 +75,18 @@ partial class Scroll
     {
         if (_held)
         {
-            _rest = (Across ? -pointer.Speed.X : pointer.Speed.Y) / Friction;
-            _haste = Friction;
+            _remaining = (IsHorizontal ? -pointer.Speed.X : pointer.Speed.Y) / Friction;
+            _decayRate = Friction;
         }
         _held = false;
     }
 
     void Turn(float notches)
     {
-        NoticeCode();
-        var goal = Offset + (_haste == WheelHaste ? _rest : 0) - notches * WheelStep;
-        _rest = Math.Clamp(goal, 0, Range) - Offset;
-        _haste = WheelHaste;
+        DetectForeignMove();
+        var goal = Offset + (_decayRate == WheelHaste ? _remaining : 0) - notches * WheelStep;
+        _remaining = Math.Clamp(goal, 0, Range) - Offset;
+        _decayRate = WheelHaste;
     }
 
     /// Returns the list that the wheel scrolls at a point. Vertical lists have priority.
@@ -96,7 +96,7 @@ partial class Scroll
         for (var at = View.TouchedAt(point); at is not null; at = at.Parent)
         {
             if (at is not Scroll { Range: > 0 } scroll) continue;
-            if (!scroll.Across) return scroll;
+            if (!scroll.IsHorizontal) return scroll;
             across ??= scroll;
         }
         return across;
@@ -123,7 +123,7 @@ partial class Scroll
     /// The formulas are exact for any length of a frame. They use real time, so that lists also move while the game is paused.
     void Advance()
     {
-        NoticeCode();
+        DetectForeignMove();
         var over = Beyond(Offset);
         if (over != 0 && !_pulled)
         {
@@ -131,27 +131,27 @@ partial class Scroll
             _dragged = Offset;
         }
         else if (_held) return;
-        else if (over != 0) ComeBack(over, Clock.RealDelta);
-        else if (_rest != 0) Glide(Clock.RealDelta);
+        else if (over != 0) SpringBack(over, Clock.RealDelta);
+        else if (_remaining != 0) Glide(Clock.RealDelta);
         else _pulled = false;
     }
 
     void Glide(float time)
     {
-        var left = _rest * MathF.Exp(-_haste * time);
+        var left = _remaining * MathF.Exp(-_decayRate * time);
         if (Math.Abs(left) < .5f) left = 0;
         _pulled = true;
-        MoveTo(Offset + _rest - left);
-        _rest = left;
+        MoveTo(Offset + _remaining - left);
+        _remaining = left;
     }
 
     /// A critically damped spring: it does not oscillate.
-    void ComeBack(float over, float time)
+    void SpringBack(float over, float time)
     {
-        if (_rest != 0)
+        if (_remaining != 0)
         {
-            _speed = _rest * _haste;
-            _rest = 0;
+            _speed = _remaining * _decayRate;
+            _remaining = 0;
         }
         float push = _speed + Pull * over, fading = MathF.Exp(-Pull * time), next = (over + push * time) * fading;
         _speed = (_speed - Pull * push * time) * fading;

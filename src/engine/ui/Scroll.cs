@@ -19,7 +19,7 @@ public partial class Scroll : Element
     public Scroll(Element content, bool across = false)
     {
         _content = content;
-        Across = across;
+        IsHorizontal = across;
         TakesTouches = true;
         Hold(content);
         ListenToTouches();
@@ -27,7 +27,7 @@ public partial class Scroll : Element
 
     public Element Content => _content;
 
-    public bool Across { get; }
+    public bool IsHorizontal { get; }
 
     /// If set, the height adapts to the content, up to this limit.
     public float? Most { get; set { if (field != value) { field = value; Invalidate(); } } }
@@ -36,8 +36,8 @@ public partial class Scroll : Element
     /// after the next layout.
     public float Offset
     {
-        get => Across ? -_content.Object.Position.X : _content.Object.Position.Y;
-        set => _content.Object.Position = Across ? new(-value, 0, 0) : new(0, value, 0);
+        get => IsHorizontal ? -_content.Object.Position.X : _content.Object.Position.Y;
+        set => _content.Object.Position = IsHorizontal ? new(-value, 0, 0) : new(0, value, 0);
     }
 
     /// The largest offset.
@@ -47,18 +47,18 @@ public partial class Scroll : Element
     public Action? Scrolled { get; set; }
 
     protected override bool FillsRow => true;
-    protected override bool FillsColumn => !Across && Most is null;
+    protected override bool FillsColumn => !IsHorizontal && Most is null;
 
-    float Length(Vector2 size) => Across ? size.X : size.Y;
+    float Length(Vector2 size) => IsHorizontal ? size.X : size.Y;
 
     protected override Vector2 MeasureContent(float room)
     {
-        if (Across) return new(0, _content.Measure(Endless).Y);
+        if (IsHorizontal) return new(0, _content.Measure(Endless).Y);
         return new(room, Most is { } most ? Math.Min(most, _content.Measure(room).Y) : 0);
     }
 
     protected override void ArrangeContent(Vector2 size) =>
-        Put(_content, Across ? new(0, 0, _content.Measure(Endless).X, size.Y) : new(0, 0, size.X, _content.Measure(size.X).Y));
+        Put(_content, IsHorizontal ? new(0, 0, _content.Measure(Endless).X, size.Y) : new(0, 0, size.X, _content.Measure(size.X).Y));
 
     protected override void OnActivate() => OnScreen.Add(this);
 
@@ -75,7 +75,7 @@ public partial class Scroll : Element
     {
         if (Input.Wheel != 0) Under(Input.MousePosition)?.Turn(Input.Wheel);
         for (var i = 0; i < OnScreen.Count; i++) Guard.Run(OnScreen[i], static s => s.Settle());
-        Layout.Settle();
+        Layout.ApplyChanges();
     }
 
     void Settle()

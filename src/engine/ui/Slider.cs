@@ -22,7 +22,7 @@ public sealed class Slider : Element
         _heldKnob = Look.Sink(knob);
         TakesTouches = true;
         Touch.DragsAtOnce = true;
-        Touch.DragsAlong = Way.Across;
+        Touch.DragDirection = DragDirection.Horizontal;
         Touch.Drag = Follow;
         Touch.Drop = _ => _grip = null;
     }

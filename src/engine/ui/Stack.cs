@@ -8,7 +8,7 @@ public class Stack : Element
     public Stack(Frame? frame = null) => Frame = frame;
 
     /// True for a column, false for a row.
-    protected virtual bool Down => true;
+    protected virtual bool IsVertical => true;
 
     public Frame? Frame
     {
@@ -24,8 +24,8 @@ public class Stack : Element
 
     public float? Gap { get; set { field = value; Invalidate(); } }
 
-    public override Frame Ground => Frame ?? base.Ground;
-    protected internal override Colour? Ink => Frame?.Ink;
+    public override Frame BackgroundFrame => Frame ?? base.BackgroundFrame;
+    protected internal override Colour? TextColour => Frame?.TextColour;
 
     float Space => Gap ?? Frame?.Gap ?? Frame.None.Gap;
     float Gaps(int count) => Space * Math.Max(0, count - 1);
@@ -36,7 +36,7 @@ public class Stack : Element
         room -= pad.X;
         var count = Flow.Count;
         float width = 0, height = 0;
-        if (Down)
+        if (IsVertical)
         {
             foreach (var element in Flow)
             {
@@ -58,7 +58,7 @@ public class Stack : Element
     protected override void ArrangeContent(Vector2 size)
     {
         var inner = Frame?.Inside(Rect.Of(size)) ?? Rect.Of(size);
-        if (Down) ArrangeDown(inner);
+        if (IsVertical) ArrangeDown(inner);
         else ArrangeAcross(inner);
         PutFloating(size);
     }
@@ -81,7 +81,7 @@ public class Stack : Element
         {
             var width = element.Width ?? inner.Width;
             var height = element.Measure(inner.Width).Y + (shares > 0 ? rest * element.ShareOfColumn / shares : 0);
-            Put(element, new(inner.Left + (inner.Width - width) * Ground.Align, y, width, height));
+            Put(element, new(inner.Left + (inner.Width - width) * BackgroundFrame.Align, y, width, height));
             y += height + Space;
         }
     }
@@ -93,7 +93,7 @@ public class Stack : Element
         Share(widths, inner.Width, share: true);
         var rest = inner.Width - Gaps(count);
         foreach (var width in widths) rest -= width;
-        var x = inner.Left + Math.Max(0, rest) * Ground.Align;
+        var x = inner.Left + Math.Max(0, rest) * BackgroundFrame.Align;
         var i = 0;
         foreach (var element in Flow)
         {
@@ -116,13 +116,13 @@ public class Stack : Element
             var width = widths[i++] = grows ? 0 : element.Measure(room).X;
             rest -= width;
             if (grows) shares += element.ShareOfRow;
-            if (element.Yields) soft += width;
+            if (element.CanShrink) soft += width;
         }
         i = 0;
         foreach (var element in Flow)
         {
             if (rest > 0 && share && element.ShareOfRow > 0) widths[i] = rest * element.ShareOfRow / shares;
-            else if (rest < 0 && element.Yields && soft > 0) widths[i] += rest * widths[i] / soft;
+            else if (rest < 0 && element.CanShrink && soft > 0) widths[i] += rest * widths[i] / soft;
             i++;
         }
     }
@@ -130,15 +130,15 @@ public class Stack : Element
 
 public class Row(Frame? frame = null) : Stack(frame)
 {
-    protected override bool Down => false;
+    protected override bool IsVertical => false;
 }
 
 /// Created by a collection expression such as [a, b]. It is a row inside a column, and a column inside a row.
 public sealed class Group : Stack
 {
-    protected override bool Down => Parent is Row or Group { Down: false };
+    protected override bool IsVertical => Parent is Row or Group { IsVertical: false };
     protected override bool FillsRow => true;
-    protected internal override bool Yields => true;
+    protected internal override bool CanShrink => true;
 
     float[] _columns = [];
 

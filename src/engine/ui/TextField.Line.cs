@@ -10,9 +10,9 @@ partial class TextField
         const float CaretWidth = 2.5f, CaretGap = 1;
 
         internal Text Hint = hint;
-        internal Colour HintInk = hintInk;
+        internal Colour HintColour = hintInk;
 
-        readonly Words _words = new();
+        readonly TextLayout _words = new();
         string _text = "";
         float _caretAt, _composedFrom, _shift;
         int _version = -1;
@@ -60,16 +60,16 @@ partial class TextField
             float room = LastSize.X - CaretWidth - CaretGap, width = _words.Size.X;
             // Scroll only as far as necessary to show the caret, and leave no gap at the end.
             _shift = _text == "" ? 0 : Math.Clamp(_shift, Math.Max(0, _caretAt - room), Math.Max(0, Math.Min(_caretAt, width - room)));
-            var ink = brush.Ink = field.TypedInk ?? brush.Ink;
+            var ink = brush.TextColour = field.TypedColour ?? brush.TextColour;
             var box = new Rect(-_shift, 0, Math.Max(room, _text == "" ? 0 : width), LastSize.Y);
             float top = box.MidY - style.Size * .6f, height = style.Size * 1.2f;
-            if (field._all) brush.Cover(new(box.Left, top, width, height), ink.Fade(.25f));
-            if (_text == "") brush.Ink = HintInk;
+            if (field._all) brush.FillBox(new(box.Left, top, width, height), ink.Fade(.25f));
+            if (_text == "") brush.TextColour = HintColour;
             _words.Draw(brush, box, 0);
             if (!field.Writing) return;
-            if (_caretAt > _composedFrom) brush.Cover(new(box.Left + _composedFrom, top + height, _caretAt - _composedFrom, 2), ink);
+            if (_caretAt > _composedFrom) brush.FillBox(new(box.Left + _composedFrom, top + height, _caretAt - _composedFrom, 2), ink);
             if ((Clock.UtcNow - _changed).TotalSeconds % 1 < .6)
-                brush.Cover(new(box.Left + _caretAt + CaretGap, top, CaretWidth, height), ink);
+                brush.FillBox(new(box.Left + _caretAt + CaretGap, top, CaretWidth, height), ink);
         }
     }
 

@@ -16,15 +16,15 @@ public sealed partial class TextField : Stack
     Vector2 _pressedAt;
     DateTime _pressed;
 
-    public TextField(Text hint, TextStyle style, Frame frame, Colour hintInk) : base(frame)
+    public TextField(Text hint, TextStyle style, Frame frame, Colour hintColour) : base(frame)
     {
-        MostLetters = 200;
+        MaxLength = 200;
         Touch.Click = Press;
         Touch.Down = pointer => _pressedAt = pointer.Position;
-        Hold(_line = new(this, hint, style, hintInk) { Grow = 1 });
+        Hold(_line = new(this, hint, style, hintColour) { Grow = 1 });
     }
 
-    public int MostLetters { get; set; }
+    public int MaxLength { get; set; }
 
     /// Shown while the field is empty.
     public Text Hint
@@ -37,10 +37,10 @@ public sealed partial class TextField : Stack
         }
     }
 
-    public Colour HintInk { get => _line.HintInk; set => _line.HintInk = value; }
+    public Colour HintColour { get => _line.HintColour; set => _line.HintColour = value; }
 
     /// The colour of the typed text; null inherits it.
-    public Colour? TypedInk { get; set; }
+    public Colour? TypedColour { get; set; }
 
     /// Called when the text has changed, by the player or by code.
     public Action? Changed { get; set; }
@@ -53,7 +53,7 @@ public sealed partial class TextField : Stack
         get;
         set
         {
-            value = Cut(value, MostLetters);
+            value = Cut(value, MaxLength);
             if (field == value) return;
             field = value;
             Select(Math.Min(_caret, value.Length));
@@ -164,7 +164,7 @@ public sealed partial class TextField : Stack
             from = 0;
             to = Typed.Length;
         }
-        by = Cut(by, MostLetters - Typed.Length + to - from);
+        by = Cut(by, MaxLength - Typed.Length + to - from);
         var typed = Typed.Remove(from, to - from).Insert(from, by);
         // Set the caret first, because Changed may set the text again.
         _caret = from + by.Length;

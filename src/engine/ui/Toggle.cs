@@ -21,7 +21,7 @@ public class Toggle : Button
         {
             // In a group, a toggle is only switched off by another one.
             if (value == field || !value && _group?.On == this) return;
-            field = Chosen = value;
+            field = IsSelected = value;
             if (value) _group?.Turn(this);
             Changed?.Invoke(value);
         }

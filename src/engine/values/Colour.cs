@@ -20,7 +20,7 @@ public readonly record struct Colour(byte Red, byte Green, byte Blue, byte Alpha
     public float Luminance => Luminous(Light(Red), Light(Green), Light(Blue));
 
     /// Darkens the colour, if necessary, until it is readable on white. The powers keep pale colours from turning grey.
-    public Colour OnLight()
+    public Colour DarkenForWhite()
     {
         const float darkest = .16f, strength = 3, amber = .72f;
         if (Luminance <= darkest) return this;

@@ -20,7 +20,7 @@ public readonly record struct Rect(float Left, float Top, float Width, float Hei
     public Rect Moved(float x, float y) => new(Left + x, Top + y, Width, Height);
 
     public bool Contains(Vector2 point) => point.X >= Left && point.X < Right && point.Y >= Top && point.Y < Bottom;
-    public bool Meets(Rect other) => Left < other.Right && other.Left < Right && Top < other.Bottom && other.Top < Bottom;
+    public bool Intersects(Rect other) => Left < other.Right && other.Left < Right && Top < other.Bottom && other.Top < Bottom;
 
     public Rect Cut(Rect other)
     {

@@ -8,7 +8,7 @@ sealed class HttpTransport(int connectLimit = 5000) : Transport
     readonly HttpClient _client = new(Handler(connectLimit)) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = 256 << 20 };
 
     static SocketsHttpHandler Handler(int connectLimit) =>
-        new() { ConnectTimeout = TimeSpan.FromMilliseconds(connectLimit), UseCookies = false, Proxy = new WayOut() };
+        new() { ConnectTimeout = TimeSpan.FromMilliseconds(connectLimit), UseCookies = false, Proxy = new SystemProxy() };
 
     public override void Send(Request request) => Task.Run(() => Exchange(request));
 
@@ -34,7 +34,7 @@ sealed class HttpTransport(int connectLimit = 5000) : Transport
     }
 
     /// The proxy of the player's system. It is not used for this machine, which a proxy cannot reach.
-    sealed class WayOut : IWebProxy
+    sealed class SystemProxy : IWebProxy
     {
         public ICredentials? Credentials { get => HttpClient.DefaultProxy.Credentials; set => HttpClient.DefaultProxy.Credentials = value; }
         public Uri? GetProxy(Uri address) => HttpClient.DefaultProxy.GetProxy(address);

@@ -65,7 +65,7 @@ public sealed class Request : IPending
     {
         if (Interlocked.CompareExchange(ref _outcome, new(state, status, body ?? [], error), null) is not null) return;
         _answered.Set();
-        Loop.Arrive(Show);
+        Loop.PostToNextFrame(Show);
     }
 
     /// Called once on the game's thread, when the answer has arrived.

@@ -7,7 +7,7 @@ public static class Web
 
     public static Transport Transport { get; set; } = new HttpTransport();
 
-    public static Reach Reach => Transport.Reach;
+    public static ConnectionType ConnectionType => Transport.ConnectionType;
 
     /// Limits are milliseconds.
     public static Request Get(string address, int limit = UsualLimit) => Send(new(address, null, limit));
@@ -23,11 +23,11 @@ public static class Web
 }
 
 /// The connection to the server: none, a mobile network, or a local one.
-public enum Reach { None, Carrier, Local }
+public enum ConnectionType { None, Carrier, Local }
 
 /// Sends requests and calls Request.Answer with the results, from any thread.
 public abstract class Transport
 {
-    public virtual Reach Reach => Reach.Local;
+    public virtual ConnectionType ConnectionType => ConnectionType.Local;
     public abstract void Send(Request request);
 }

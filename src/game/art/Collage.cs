@@ -44,7 +44,7 @@ sealed class Collage(int width, int height)
                 if (u <= -1 || v <= -1 || u >= part.Width || v >= part.Height) continue;
                 var pixel = Sample(part.Data, part.Width, part.Height, u, v);
                 if (pixel == 0) continue;
-                row[x] = Over(strength == 256 ? pixel : Scale(pixel, strength), row[x]);
+                row[x] = BlendOver(strength == 256 ? pixel : Scale(pixel, strength), row[x]);
             }
         }
     }
@@ -62,7 +62,7 @@ sealed class Collage(int width, int height)
                 if (part.Data[y * part.Width + x] is > 0 and var pixel)
                 {
                     ref var under = ref Pixels.Data[(top + y) * width + left + x];
-                    under = Over(pixel, under);
+                    under = BlendOver(pixel, under);
                 }
     }
 
@@ -73,7 +73,7 @@ sealed class Collage(int width, int height)
     public void Lay(Pixels over)
     {
         for (var i = 0; i < over.Data.Length; i++)
-            if (over.Data[i] != 0) Pixels.Data[i] = Over(over.Data[i], Pixels.Data[i]);
+            if (over.Data[i] != 0) Pixels.Data[i] = BlendOver(over.Data[i], Pixels.Data[i]);
     }
 
     /// Scales the figure, without moving the ground on which it stands.
@@ -124,7 +124,7 @@ sealed class Collage(int width, int height)
         var line = wide.AsSpan(0, pixels.Length);
         int first = Math.Max(0, line.IndexOfAnyExcept((byte)0)), last = line.LastIndexOfAnyExcept((byte)0);
         for (var i = first; i <= last; i++)
-            if (wide[i] > 0 && pixels[i] < 0xFF000000) pixels[i] = Over(pixels[i], Scale(ink, (uint)(wide[i] + 1)));
+            if (wide[i] > 0 && pixels[i] < 0xFF000000) pixels[i] = BlendOver(pixels[i], Scale(ink, (uint)(wide[i] + 1)));
         ArrayPool<byte>.Shared.Return(alphas);
         ArrayPool<byte>.Shared.Return(wide);
     }
@@ -154,13 +154,13 @@ sealed class Collage(int width, int height)
         (pixel & 0xFF00FF) * share >> 8 & 0xFF00FF | (pixel >> 8 & 0xFF00FF) * share & 0xFF00FF00;
 
     /// Multiplies a pixel's colour with the colour of a light.
-    internal static uint Lit(uint pixel, Colour light) =>
+    internal static uint Multiply(uint pixel, Colour light) =>
         (pixel & 255) * light.Red / 255
         | (pixel >> 8 & 255) * light.Green / 255 << 8
         | (pixel >> 16 & 255) * light.Blue / 255 << 16
         | pixel & 0xFF000000;
 
-    static uint Over(uint over, uint under) => over >= 0xFF000000 ? over : under == 0 ? over : over + Scale(under, 256 - (over >> 24));
+    static uint BlendOver(uint over, uint under) => over >= 0xFF000000 ? over : under == 0 ? over : over + Scale(under, 256 - (over >> 24));
 
     /// Interpolates between four pixels.
     static uint Sample(uint[] from, int wide, int high, float u, float v)

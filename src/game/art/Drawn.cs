@@ -19,7 +19,7 @@ sealed class Drawn(string name) : SpriteSource
     bool _isMissing;
 
     /// Returns the last drawing if it is still in memory, because a picture is usually requested soon after its size.
-    Pixels? Drawing()
+    Pixels? GetPixels()
     {
         // Two threads may need the picture in different sizes.
         lock (_last)
@@ -49,7 +49,7 @@ sealed class Drawn(string name) : SpriteSource
     {
         get
         {
-            if (IsMeasured && !_isMissing || Drawing() is not { } pixels) return _size;
+            if (IsMeasured && !_isMissing || GetPixels() is not { } pixels) return _size;
             var size = new Vector2(pixels.Width, pixels.Height);
             if (!_isMissing) s_sizes[_family] = size;
             return size;
@@ -58,7 +58,7 @@ sealed class Drawn(string name) : SpriteSource
 
     public override Pixels Read(Raster raster, int width, int height)
     {
-        if (Drawing() is not { } pixels) return new(width, height);
+        if (GetPixels() is not { } pixels) return new(width, height);
         if (_isMissing)
         {
             var place = new Collage(width, height);

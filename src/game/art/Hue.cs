@@ -1,7 +1,7 @@
 namespace Wandlight.Recipes;
 
 /// A colour as hue, saturation and brightness. In this form, the mixture of two bright colours is bright, too.
-readonly record struct Hue(float Turn, float Strength, float Light)
+readonly record struct Hue(float Turn, float Saturation, float Brightness)
 {
     public static Hue Of(Colour colour)
     {
@@ -16,7 +16,7 @@ readonly record struct Hue(float Turn, float Strength, float Light)
 
     public Colour ToColour()
     {
-        var (strength, light) = (Strength, Light);
+        var (strength, light) = (Saturation, Brightness);
         byte Channel(float shift, float turn)
         {
             var place = (shift + turn) % 6;
@@ -29,11 +29,11 @@ readonly record struct Hue(float Turn, float Strength, float Light)
     public static Colour Between(Colour from, Colour to, float share)
     {
         Hue a = Of(from), b = Of(to);
-        if (a.Strength < .08f) a = a with { Turn = b.Turn };
-        if (b.Strength < .08f) b = b with { Turn = a.Turn };
+        if (a.Saturation < .08f) a = a with { Turn = b.Turn };
+        if (b.Saturation < .08f) b = b with { Turn = a.Turn };
         var way = (b.Turn - a.Turn + 9) % 6 - 3;
-        var strength = a.Strength + (b.Strength - a.Strength) * share;
-        var light = a.Light + (b.Light - a.Light) * share;
+        var strength = a.Saturation + (b.Saturation - a.Saturation) * share;
+        var light = a.Brightness + (b.Brightness - a.Brightness) * share;
         return new Hue((a.Turn + way * share + 6) % 6, strength, light).ToColour();
     }
 }

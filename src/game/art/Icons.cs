@@ -9,7 +9,7 @@ static class Icons
     public const int Side = 128;
 
     /// Stands for a guardian instead of a thing. The digits of the guardian's picture follow.
-    const string Somebody = "guardian/";
+    const string GuardianPrefix = "guardian/";
 
     public static Pixels? Compose(Raster raster, string recipe, int side = Side)
     {
@@ -26,8 +26,8 @@ static class Icons
                 (1, _) => (.74f, .72f, .48f),
                 _ => (.26f, .74f, .42f),
             };
-            var picture = parts[i].StartsWith(Somebody)
-                ? Portrait(Artist.Draw($"Guardian_{parts[i][Somebody.Length..]}"), side)
+            var picture = parts[i].StartsWith(GuardianPrefix)
+                ? Portrait(Artist.Draw($"Guardian_{parts[i][GuardianPrefix.Length..]}"), side)
                 : Wardrobe.Thing(raster, parts[i], size * side);
             if (picture is null)
             {

@@ -27,12 +27,12 @@ static class Lands
         Find(land, time) is var (name, when) ? Read(raster, $"{name}-ground", when, flying: false) : null;
 
     /// Guardians 31 to 40 have no land. These are the lands and times that are shown for them.
-    static readonly (int Land, int Time)[] Haunts = [(28, 4), (14, 1), (8, 1), (1, 1), (9, 4), (22, 4), (7, 4), (5, 4), (30, 2), (11, 2)];
+    static readonly (int Land, int Time)[] SubstituteLands = [(28, 4), (14, 1), (8, 1), (1, 1), (9, 4), (22, 4), (7, 4), (5, 4), (30, 2), (11, 2)];
 
     /// Land 0 is the land of the Night Watch, with fog and stars.
     static (string Name, int Time) Find(int land, int time)
     {
-        if (land > Names.Length) (land, time) = (Haunts[land - Names.Length - 1].Land, Haunts[land - Names.Length - 1].Time + time);
+        if (land > Names.Length) (land, time) = (SubstituteLands[land - Names.Length - 1].Land, SubstituteLands[land - Names.Length - 1].Time + time);
         return land == 0 ? (Names[12], 2) : (Names[land - 1], time);
     }
 
@@ -42,7 +42,7 @@ static class Lands
         if (pixels is null || time == 0) return pixels;
         var collage = new Collage(Width, Height);
         collage.Lay(pixels);
-        Breathe(collage, time);
+        TintAir(collage, time);
         if (!flying) return collage.Pixels;
         var random = new Random(name.Length * 7 + time);
         var flake = Wardrobe.Part(raster, $"things/{Times[(time - 1) % Times.Length].Flying}", 40);
@@ -56,7 +56,7 @@ static class Lands
     }
 
     /// Tints a picture with the colour of the air, dark parts more than light ones.
-    static void Breathe(Collage collage, int time)
+    static void TintAir(Collage collage, int time)
     {
         var (colour, strength, _) = Times[(time - 1) % Times.Length];
         var air = Hex(colour);
@@ -65,7 +65,7 @@ static class Lands
         {
             var alpha = pixel >> 24;
             var plain = (uint)(air.Red * alpha / 255 | air.Green * alpha / 255 << 8 | air.Blue * alpha / 255 << 16 | alpha << 24);
-            return Collage.Blend(pixel, Collage.Blend(Collage.Lit(pixel, air), plain, 96), share);
+            return Collage.Blend(pixel, Collage.Blend(Collage.Multiply(pixel, air), plain, 96), share);
         });
     }
 
@@ -150,7 +150,7 @@ static class Lands
         var size = Math.Max(width, height);
         foreach (var layer in new[] { Back(raster, land), Ground(raster, land) })
             view.Add(layer, new(width / 2f, height / 2f + (Height / 2f - 330) * size / Width), size);
-        if (time > 0) Breathe(view, time);
+        if (time > 0) TintAir(view, time);
         view.Paint(raster, painter =>
         {
             painter.Fill = shade;

@@ -19,7 +19,7 @@ static class Moments
     {
         switch (moment)
         {
-            case Moment.Hit: return Strike(raster, picture);
+            case Moment.Hit: return AddHitStars(raster, picture);
             case Moment.Silhouette: return Hide(picture);
         }
         if (Signs.TryGetValue(moment, out var sign))
@@ -31,7 +31,7 @@ static class Moments
     }
 
     /// Adds stars. The picture does not become brighter, because the battle field makes it flash, and limits how often.
-    static Pixels Strike(Raster raster, Collage picture)
+    static Pixels AddHitStars(Raster raster, Collage picture)
     {
         float side = picture.Width;
         var struck = new Collage(picture.Width, picture.Height);

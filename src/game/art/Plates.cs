@@ -29,10 +29,10 @@ static class Plates
             painter.Fill = fill;
             painter.Round(place, Math.Min(radius, Math.Min(place.Width, place.Height) / 2));
         }
-        if (frame.Rim.Alpha > 0)
+        if (frame.Outline.Alpha > 0)
         {
-            Layer(box, frame.Radius + frame.RimWidth, frame.Rim);
-            box = box.Inset(frame.RimWidth);
+            Layer(box, frame.Radius + frame.OutlineWidth, frame.Outline);
+            box = box.Inset(frame.OutlineWidth);
         }
         if (frame.Depth > 0) Layer(box, frame.Radius, frame.Lip);
         var body = Rect.Between(box.Left, box.Top, box.Right, box.Bottom - frame.Depth + sunk);
@@ -51,7 +51,7 @@ static class Plates
         bool off = state.StartsWith("Disable"), pressed = state.EndsWith("Click");
         var look = shape switch { "tab" => Layout.Looks.Choice, "round" => Layout.Looks.Round, _ => Layout.Looks.Main };
         // A disabled tab is one that is not selected. It can still be pressed.
-        var frame = shape == "tab" ? (off ? look.Up : look.Chosen) : off ? look.Off : look.Up;
+        var frame = shape == "tab" ? (off ? look.Up : look.Selected) : off ? look.Off : look.Up;
         if (shape == "round") frame = frame with { Radius = 99 };
         var collage = new Collage(width, height);
         collage.Paint(raster, painter => Paint(painter, new(0, 0, width, height), frame, pressed));

@@ -7,7 +7,7 @@ static class Wardrobe
     public const int Side = 320, Half = Side / 2;
 
     /// Caches the pictures that were read last, up to a number of pixels.
-    sealed class Recent(int room)
+    sealed class PictureCache(int room)
     {
         readonly Dictionary<(string, int), Pixels?> _known = [];
         readonly Queue<(string, int)> _oldest = [];
@@ -34,7 +34,7 @@ static class Wardrobe
     }
 
     /// Sheets are needed twice at most, for the normal picture and the one for a hit. Parts such as wings and hats are needed repeatedly.
-    static readonly Recent Whole = new(700_000), Parts = new(1_200_000);
+    static readonly PictureCache Whole = new(700_000), Parts = new(1_200_000);
 
     /// Returns a picture in this width, or null if there is none.
     public static Pixels? Read(Raster raster, string name, int width) => Whole.Read(raster, name, width);
@@ -64,7 +64,7 @@ static class Wardrobe
     {
         if (pixels is null) return null;
         var dyed = new Pixels(pixels.Width, pixels.Height);
-        for (var i = 0; i < dyed.Data.Length; i++) dyed.Data[i] = Collage.Lit(pixels.Data[i], colour);
+        for (var i = 0; i < dyed.Data.Length; i++) dyed.Data[i] = Collage.Multiply(pixels.Data[i], colour);
         return dyed;
     }
 

@@ -7,7 +7,7 @@ namespace KZ.ThirdPary.NaverCafe
         {
             get
             {
-                Api.Game.PausesLater(Api.Game.Outside);
+                Api.Game.PostponePauseWindow(Api.Game.Outside);
                 return Device.Forum;
             }
         }

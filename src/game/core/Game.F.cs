@@ -5,9 +5,9 @@ namespace Dq.Game;
 
 public static partial class F
 {
-    const int MostEngraved = 10;
+    const int MaxEngrave = 10;
 
-    public static int GetMaxRelicCount() => Ask.Relic.Others;
+    public static int GetMaxRelicCount() => Ask.Relic.OtherRelicCount;
 
     /// Returns the grade of the hero's frame, which rises with every hundred rebirths.
     public static Grade GetMasterGrade(int rebirthCount) =>
@@ -17,7 +17,7 @@ public static partial class F
     public static int ItemGradeSpriteId(int magicStoneId)
     {
         var kind = (int)Api.Id.EquipIdToEquipType(magicStoneId);
-        var engraved = System.Math.Clamp(Api.Id.EquipIdToEngrave(magicStoneId), 0, MostEngraved);
+        var engraved = System.Math.Clamp(Api.Id.EquipIdToEngrave(magicStoneId), 0, MaxEngrave);
         return Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__ItemGrade, System.Math.Max(1, kind + 3 * engraved));
     }
 

@@ -5,10 +5,10 @@ public abstract class Manager<TSelf> : Behaviour where TSelf : Manager<TSelf>
 {
     static TSelf? gInstance;
 
-    public static TSelf Instance => OrNull ?? throw new InvalidOperationException($"{typeof(TSelf)} has not begun yet.");
+    public static TSelf Instance => InstanceOrNull ?? throw new InvalidOperationException($"{typeof(TSelf)} has not begun yet.");
 
     /// Null before the manager is created. For code that can run during the start.
-    public static TSelf? OrNull => gInstance.Exists() ? gInstance : null;
+    public static TSelf? InstanceOrNull => gInstance.Exists() ? gInstance : null;
 
     /// Managers with a lower priority get events first.
     protected virtual int EventPriority => 0;

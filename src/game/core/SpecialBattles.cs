@@ -12,10 +12,10 @@ public static class SpecialBattles
     extension(SpecialBattle battle)
     {
         /// True if the battle begins with the boss. In all other battles, there are enemies before it.
-        public bool IsDuel => battle is SpecialBattle.Raid or SpecialBattle.ServantRaid or SpecialBattle.Warp;
+        public bool StartsWithBoss => battle is SpecialBattle.Raid or SpecialBattle.ServantRaid or SpecialBattle.Warp;
 
         /// True if the battle does not change the player's stage. A warp does.
-        public bool IsAway => battle is SpecialBattle.Raid or SpecialBattle.ServantRaid or SpecialBattle.Reprint;
+        public bool KeepsStage => battle is SpecialBattle.Raid or SpecialBattle.ServantRaid or SpecialBattle.Reprint;
 
         /// The dialog that opens before the player gives up.
         public Confirm Question => battle switch
@@ -63,17 +63,17 @@ public static class SpecialBattles
             _ => SpecialBattle.None,
         };
 
-        public SpecialBattle Begins =>
+        public SpecialBattle StartedBattle =>
             kind is RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid or RemakeStageKind.Warp or RemakeStageKind.AcceptReprint
                 ? kind.Battle
                 : SpecialBattle.None;
-        public SpecialBattle Ends => kind.Begins == SpecialBattle.None ? kind.Battle : SpecialBattle.None;
+        public SpecialBattle EndedBattle => kind.StartedBattle == SpecialBattle.None ? kind.Battle : SpecialBattle.None;
     }
 
     extension(MoveAreaKind kind)
     {
         /// The battle in which the next enemy appears.
-        public SpecialBattle LeadsTo => kind switch
+        public SpecialBattle NextBattle => kind switch
         {
             MoveAreaKind.AcceptRaid => SpecialBattle.Raid,
             MoveAreaKind.AcceptServantRaid => SpecialBattle.ServantRaid,

@@ -17,33 +17,33 @@ namespace KZ.IO
         const int Attempts = 10, Wait = 50;
 
         /// Folders of the developers' machine, and the real folders that replace them.
-        static readonly Dictionary<string, string> s_places = [];
+        static readonly Dictionary<string, string> s_redirectedFolders = [];
 
         static string FolderOf(string path) => path[..global::System.Math.Max(0, path.LastIndexOf('\\'))];
 
         /// Replaces the folder of `path` with a real folder.
-        public static void Place(string path, string folder) => s_places[FolderOf(path)] = folder;
+        public static void RedirectFolder(string path, string folder) => s_redirectedFolders[FolderOf(path)] = folder;
 
         public static string RealPath(string path) =>
-            s_places.TryGetValue(FolderOf(path), out var folder) ? Path.Combine(folder, path[(path.LastIndexOf('\\') + 1)..]) : path;
+            s_redirectedFolders.TryGetValue(FolderOf(path), out var folder) ? Path.Combine(folder, path[(path.LastIndexOf('\\') + 1)..]) : path;
 
         /// Returns an empty text if the file cannot be read.
         public static string ReadText(string fullPath)
         {
             var text = "";
-            Try(() => text = File.ReadAllText(RealPath(fullPath)));
+            Retry(() => text = File.ReadAllText(RealPath(fullPath)));
             return text;
         }
 
         public static bool WriteAllText(string path, string contents, bool isLogToConsole)
         {
             path = RealPath(path);
-            if (!Try(() => File.WriteAllText(path, contents))) return false;
+            if (!Retry(() => File.WriteAllText(path, contents))) return false;
             if (isLogToConsole) Console.WriteLine($"{"Update File".Green().Bold()} = {Path.GetFileName(path).Yellow()}\n{path}");
             return true;
         }
 
-        static bool Try(Action work)
+        static bool Retry(Action work)
         {
             for (var i = 0; i < Attempts; i++)
             {

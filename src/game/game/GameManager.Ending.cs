@@ -2,7 +2,7 @@
 partial class GameManager
 {
     /// True if the player has closed the game while the server was processing a rebirth.
-    bool _wantsExit;
+    bool _isExitPending;
 
     void OnPaused(bool pause)
     {
@@ -21,7 +21,7 @@ partial class GameManager
     /// the server could differ.
     public static void ExitGame()
     {
-        if (OrNull is { } game && (game._wantsExit = G.IsRebirth)) return;
+        if (InstanceOrNull is { } game && (game._isExitPending = G.IsRebirth)) return;
         try
         {
             if (Dq.Starter.IsPlaying && G.IsLoginSuccess) SaveEverything();

@@ -28,8 +28,8 @@ partial class GameManager
     public static IEnumerator<Pause> UpdateLoginPanel()
     {
         // The server reports the copy only once, so this is stored until the player has read the message.
-        if (C.DQServer.IsCopy) Api.Disk.SetBool(C.DQServer.CopyKey, true);
-        C.DQServer.IsCopy = false;
+        if (C.DQServer.IsRestoredFromBackup) Api.Disk.SetBool(C.DQServer.RestoredFromBackupKey, true);
+        C.DQServer.IsRestoredFromBackup = false;
         Preferences.Flush();
         while (!Api.LogInManager.HasValidLogInInfoAtDisk())
         {
@@ -40,12 +40,12 @@ partial class GameManager
             if (isGuest && Api.LogInManager.HasLoggedOut && Api.LogInManager.Guest == "")
             {
                 // As a guest, the player starts a new game, and could not return to the old one.
-                Api.Popup.Tell(BeginNewGame);
+                Api.Popup.ShowDialog(BeginNewGame);
                 yield return Pause.While(static () => Answer(BeginNewGame) is null);
                 if (Answer(BeginNewGame) == E.PopupConfirmState.Cancel) continue;
             }
-            if (isGuest) Api.Popup.Tell(GuestLogin);
-            if (Api.SignIn.Way(UI.G.LoginType, Api.LogInManager.SetLogInInfoAtDisk) is { } way) yield return Instance.Start(way);
+            if (isGuest) Api.Popup.ShowDialog(GuestLogin);
+            if (Api.SignIn.CreateRoutine(UI.G.LoginType, Api.LogInManager.SetLogInInfoAtDisk) is { } way) yield return Instance.Start(way);
             else continue;
 
             if (!Api.LogInManager.HasValidLogInInfoAtDisk()) yield return Pause.While(static () => !IsConfirmed(s_failedSignIns));
@@ -67,11 +67,11 @@ partial class GameManager
         yield return Pause.Frame;
 
         // The mark of a mini-game is set until the server has responded to its result.
-        var game = Array.FindLast(SmallGame.All, static game => Api.Disk.GetBool(game.Mark, false));
+        var game = Array.FindLast(SmallGame.All, static game => Api.Disk.GetBool(game.UnfinishedKey, false));
         // The result may have arrived, and only the response was lost.
-        P.Login.gReq.MiniGameOrder = game is null ? -1 : Api.Disk.GetInt($"{game.Mark}Order", -1);
-        P.Login.gReq.UnheardOrders = Server.Unheard;
-        foreach (var known in SmallGame.All) Unmark(known.Mark);
+        P.Login.gReq.MiniGameOrder = game is null ? -1 : Api.Disk.GetInt($"{game.UnfinishedKey}Order", -1);
+        P.Login.gReq.UnheardOrders = Server.UnansweredOrders;
+        foreach (var known in SmallGame.All) Unmark(known.UnfinishedKey);
         Preferences.Flush();
 
         var (server, map) = (UserData.ServerValue, UserData.MapValue);
@@ -97,14 +97,14 @@ partial class GameManager
         }
 
         if (!G.IsLoginSuccess)
-            Api.Popup.Tell(G.IsBlockId ? UserBlockState
+            Api.Popup.ShowDialog(G.IsBlockId ? UserBlockState
                 : G.IsInvalidGoogleToken ? InvalidGoogleToken
                 : G.IsEditTime ? TimeSetErr
                 : DisconnectServer);
         else if (Dq.Ask.Common.CheckNickName(UserData.ServerValue.NickName ?? "") != Err.Success)
         {
             // A new game has lost nothing through the copy.
-            Api.Disk.DeleteKey(C.DQServer.CopyKey);
+            Api.Disk.DeleteKey(C.DQServer.RestoredFromBackupKey);
             var named = Wait.Signal("ChangeNickName");
             Api.Popup.Open(E.WindowType.NickNameWindow);
             yield return named;

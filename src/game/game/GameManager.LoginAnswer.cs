@@ -19,7 +19,7 @@ partial class GameManager
         TakeSave(res);
         BeginDay(res.IsGetAttendReward);
         Dq.Updater.Hold(UserData.MasterValue, UserData.GuardiansValue, UserData.MapValue, UserData.StorageValue);
-        S.Storage.RestGold = Math.Max(res.RewardGold, S.Storage.RestGold);
+        S.Storage.OfflineGold = Math.Max(res.RewardGold, S.Storage.OfflineGold);
         Api.Events.AddEvent(E.RewardGold.GetFromPool(G.RewardGold > 0, G.RewardGold));
     }
 
@@ -96,7 +96,7 @@ partial class GameManager
         // This may be negative, for example the price of an upgrade. The player may have spent that gold since.
         storage.Gold = Math.Max(0, storage.Gold + res.UnheardGold);
         foreach (var deed in res.UnheardDeeds ?? []) goals.SetAchievementCount(deed, goals.GetAchievementCount(deed) + 1);
-        Server.ForgetUnheard();
+        Server.ClearUnanswered();
         Utl.DqData.SetOwner(G.UserId);
         UserData.OldAssign(false);
     }
@@ -110,6 +110,6 @@ partial class GameManager
         Dq.Ask.Achievement.SetLastMissionUpdateDay(goals, today);
         if (!isRewarded && (last == 0 || last == today)) return;
         for (var mission = 1; mission <= 7; mission++) goals.SetMissionCount((MissionType)mission, 0);
-        Dq.Ask.Achievement.ForgetEventCounts(goals);
+        Dq.Ask.Achievement.ResetEventCounts(goals);
     }
 }

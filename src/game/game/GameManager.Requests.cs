@@ -6,7 +6,7 @@ using Reply = S.Reply;
 // Requests that belong to no other manager.
 partial class GameManager
 {
-    T.GameObjectEvents ListenToWishes(T.GameObjectEvents events) => events
+    T.GameObjectEvents ListenForRequests(T.GameObjectEvents events) => events
         .Registe((E.SelectCountry e) => CountryUpdate(e.Country))
         .Registe((E.GuideUpdate e) => GuideUpdate(e.Type, e.GuideIndx))
         .Registe((E.EndMiniGame e) => ResultMiniGame(e.GameType, e.Score, e.Hindrance))
@@ -19,7 +19,7 @@ partial class GameManager
         {
             if (e.Req is not P.ResultMiniGame.Req report) return;
             // The next login sends this number, so that a lost response does not cost the player another try.
-            Api.Disk.SetInt($"{SmallGame.Of(report.MiniGame)!.Mark}Order", report.PacketOrder);
+            Api.Disk.SetInt($"{SmallGame.Of(report.MiniGame)!.UnfinishedKey}Order", report.PacketOrder);
             Preferences.Flush();
         });
 
@@ -74,7 +74,7 @@ partial class GameManager
 
     static void DeleteMiniGameCountDisk(MiniGame game)
     {
-        if (SmallGame.Of(game) is not { Mark: var mark }) return;
+        if (SmallGame.Of(game) is not { UnfinishedKey: var mark }) return;
         Unmark(mark);
         Preferences.Flush();
     }
@@ -109,7 +109,7 @@ partial class GameManager
         Server.Ask(P.Packet.RewardReprintLevel, (season, level), () => P.RewardReprintLevel.Req.GetFromPool(season, level), answer =>
         {
             if (Reply.Of<P.RewardReprintLevel.Res>(answer, Err.InvalidReqValue) is not { } res) return;
-            if (level > 0) Reply.TellFullMailbox(res);
+            if (level > 0) Reply.WarnIfMailboxFull(res);
             SetSeason(res.Index, res.ReprintInfo, res.ReprintReward);
             Reply.Refresh(res.Packet);
         });

@@ -1,10 +1,10 @@
 // Turns touches on the field into taps.
 partial class GameManager
 {
-    /// The shortest time between two taps. If a tap is late by less than s_lateness, the next one is not delayed.
-    static readonly TimeSpan s_pace = TimeSpan.FromMilliseconds(50);
-    static readonly TimeSpan s_lateness = TimeSpan.FromMilliseconds(20);
-    static readonly TimeSpan s_lifetime = TimeSpan.FromMilliseconds(80);
+    /// The shortest time between two taps. If a tap is late by less than s_maxTapDelay, the next one is not delayed.
+    static readonly TimeSpan s_tapInterval = TimeSpan.FromMilliseconds(50);
+    static readonly TimeSpan s_maxTapDelay = TimeSpan.FromMilliseconds(20);
+    static readonly TimeSpan s_touchLifetime = TimeSpan.FromMilliseconds(80);
 
     bool _isTouch_v2, _isEnemyHit, _isPush, _isTouching;
     int _touchingId, _attackCount;
@@ -31,13 +31,13 @@ partial class GameManager
         var (last, now) = (_lastFrame, Dq.UtcClock.Now);
         _lastFrame = now;
         if (!_isTouch_v2) return false;
-        // Touches of the last frame still count, even if it was longer than s_lifetime.
-        while (EnemyTouchs is [var oldest, ..] && oldest.OccureTime != last && Dq.UtcClock.Since(oldest.OccureTime) > s_lifetime)
+        // Touches of the last frame still count, even if it was longer than s_touchLifetime.
+        while (EnemyTouchs is [var oldest, ..] && oldest.OccureTime != last && Dq.UtcClock.Since(oldest.OccureTime) > s_touchLifetime)
             EnemyTouchs.RemoveAt(0);
         var since = Dq.UtcClock.Since(LastHitTime);
-        if (EnemyTouchs.Count == 0 || since < s_pace) return false;
-        var late = since - s_pace;
-        LastHitTime = late <= s_lateness ? now - late : now;
+        if (EnemyTouchs.Count == 0 || since < s_tapInterval) return false;
+        var late = since - s_tapInterval;
+        LastHitTime = late <= s_maxTapDelay ? now - late : now;
         // The hero strikes in the same frame.
         Api.Events.AddEventImmediately(E.TouchEnemyPanelArea.GetFromPool(EnemyTouchs[0].scTouch));
         EnemyTouchs.RemoveAt(0);

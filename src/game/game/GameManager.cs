@@ -13,14 +13,14 @@ public sealed partial class GameManager : S.Manager<GameManager>
     bool _isLowMode, _vibrate = true, _isOccureBeginTouch;
     float _afterLastTouchTime;
 
-    public static bool LowEndMode => OrNull is { _isLowMode: true };
-    public static bool Vibrate => OrNull is { _vibrate: true };
+    public static bool LowEndMode => InstanceOrNull is { _isLowMode: true };
+    public static bool Vibrate => InstanceOrNull is { _vibrate: true };
 
     public static DateTime DelayPauseWindow => Api.Game.DelayPauseWindow;
 
     /// Despite their names, these delay the pause window by one minute and by two seconds.
-    public static void DelayPauseWindowThreeMinute() => Api.Game.PausesLater(Api.Game.Outside);
-    public static void DelayPauseWindowFiveSecond() => Api.Game.PausesLater(2);
+    public static void DelayPauseWindowThreeMinute() => Api.Game.PostponePauseWindow(Api.Game.Outside);
+    public static void DelayPauseWindowFiveSecond() => Api.Game.PostponePauseWindow(2);
 
     protected override int EventPriority => -900;
 
@@ -48,7 +48,7 @@ public sealed partial class GameManager : S.Manager<GameManager>
 
     public int FrameRate => _isLowMode ? SlowFrames : FastFrames;
 
-    protected override void Listen(T.GameObjectEvents events) => ListenToWishes(events)
+    protected override void Listen(T.GameObjectEvents events) => ListenForRequests(events)
         .Registe((E.SetOption e) => SetOption(e))
         .Registe((E.BeginSendPacket e) =>
         {
@@ -88,9 +88,9 @@ public sealed partial class GameManager : S.Manager<GameManager>
     protected override void OnFrame()
     {
         _isEnemyHit = IsEnemyHit();
-        if (_wantsExit && !G.IsRebirth) ExitGame();
+        if (_isExitPending && !G.IsRebirth) ExitGame();
         if (Input.WentDown(Key.Escape)
-            && !S.Master.IsResultDue
+            && !S.Master.IsRaidResultPending
             && !Api.Query.IsProgressTutorial
             && Dq.Starter.GetStartStep() >= Dq.StartStep.Step10_WaitLoadingPanelToInGame)
             GoBack();
@@ -110,14 +110,14 @@ public sealed partial class GameManager : S.Manager<GameManager>
             yield return Pause.EndOfFrame;
             Api.Events.UpdateAtLastFrame();
             Api.Process.UpdateAtLastFrame();
-            if (!_isLowMode) FollowPlayer();
+            if (!_isLowMode) AdjustFrameRate();
             _isOccureBeginTouch = false;
             EndTouchDelay();
         }
     }
 
     /// Reduces the frame rate while the player does not touch the screen.
-    void FollowPlayer()
+    void AdjustFrameRate()
     {
         if (_attackCount > 0 || _isOccureBeginTouch)
         {

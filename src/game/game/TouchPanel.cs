@@ -15,13 +15,13 @@ public sealed class TouchPanel : Behaviour
 
     void OnTouchDown()
     {
-        if (GameManager.OrNull is not { } game) return;
+        if (GameManager.InstanceOrNull is not { } game) return;
         game.SetIsTouch(true);
         DownFrameCount = Clock.Frame;
     }
 
     protected override void OnFrame()
     {
-        if (GameManager.OrNull is { } game && game.GetIsTouch() && Clock.Frame >= DownFrameCount + OpenFrames) game.SetIsTouch(false);
+        if (GameManager.InstanceOrNull is { } game && game.GetIsTouch() && Clock.Frame >= DownFrameCount + OpenFrames) game.SetIsTouch(false);
     }
 }

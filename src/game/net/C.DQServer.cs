@@ -6,16 +6,16 @@ public static partial class C
         public static string Url = "";
 
         /// True if the server runs on another computer, and therefore keeps the save if this one is lost.
-        public static bool IsElsewhere => Uri.TryCreate(Url, UriKind.Absolute, out var place) && !place.IsLoopback;
+        public static bool IsRemote => Uri.TryCreate(Url, UriKind.Absolute, out var place) && !place.IsLoopback;
 
         /// The id of the last player, if it was a guest. Only set by the game's own server.
         public static string? LastGuest;
 
         /// True if the server's database was damaged, and a backup copy has replaced it.
-        public static bool IsCopy;
+        public static bool IsRestoredFromBackup;
 
         /// Stored until the player has been told about the copy.
-        public const string CopyKey = "SaveIsCopy";
+        public const string RestoredFromBackupKey = "SaveIsCopy";
 
         /// Hosts to which the server may redirect the game.
         public static readonly HashSet<string> Hosts = ["127.0.0.1", "localhost"];

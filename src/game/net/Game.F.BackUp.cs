@@ -6,7 +6,7 @@ namespace Dq.Game;
 public static partial class F
 {
     /// Milliseconds to wait for the server when the game is suspended or closed.
-    const int LongestGoodbye = 3000;
+    const int SuspendTimeout = 3000;
 
     /// Sends the records that the client owns to the server, completely or only the changes. The callback gets true if the server has
     /// stored them.
@@ -53,19 +53,19 @@ public static partial class F
         {
             // The caller needs the result, so the request is queued if another backup is pending.
             global::Server.Ask(P.Packet.GameBackUp, new object(), Fill, End);
-            global::Server.Instance.Start(BePatient());
+            global::Server.Instance.Start(RetryPendingBackUp());
         }
         else global::Server.AddPacket(Fill(), End, 3, 4000);
     }
 
     static readonly P.PacketPolicy s_policy = C.Packet.gPacketPolicy[(int)P.Packet.GameBackUp];
-    static readonly (int TimeOut, int Tries) s_usual = (s_policy.TimeOut, s_policy.MaxTryCount), s_patient = (10_000, 3);
+    static readonly (int TimeOut, int Tries) s_defaultLimits = (s_policy.TimeOut, s_policy.MaxTryCount), s_retryLimits = (10_000, 3);
 
     /// An automatic backup is tried only once, because the next one follows soon.
     /// A backup with a callback is repeated, so that one lost response does not count as a failure.
-    static IEnumerator<Pause> BePatient()
+    static IEnumerator<Pause> RetryPendingBackUp()
     {
-        (s_policy.TimeOut, s_policy.MaxTryCount) = s_patient;
+        (s_policy.TimeOut, s_policy.MaxTryCount) = s_retryLimits;
         try
         {
             while (global::Server.IsWaiting(P.Packet.GameBackUp)) yield return Pause.Frame;
@@ -73,7 +73,7 @@ public static partial class F
         finally
         {
             // Also runs when a restart of the game stops this routine.
-            (s_policy.TimeOut, s_policy.MaxTryCount) = s_usual;
+            (s_policy.TimeOut, s_policy.MaxTryCount) = s_defaultLimits;
         }
     }
 
@@ -95,7 +95,7 @@ public static partial class F
         global::Server.Sign(req, global::Server.GetPacketInfoCount(global::Server.PacketState.Sending) == 0);
         if (C.DQServer.Url.Length == 0) return null;
         var data = global::Server.MakeData(req, isCompress: true);
-        var request = Web.Post(global::Server.MakeUrl(req.Packet), data, LongestGoodbye, ("Content-Type", "application/json"));
-        return request.Wait(LongestGoodbye) && request.State == RequestState.Finished ? global::Server.Read(req, request.Body) : null;
+        var request = Web.Post(global::Server.MakeUrl(req.Packet), data, SuspendTimeout, ("Content-Type", "application/json"));
+        return request.Wait(SuspendTimeout) && request.State == RequestState.Finished ? global::Server.Read(req, request.Body) : null;
     }
 }

@@ -7,15 +7,15 @@ namespace Api;
 partial class LogInManager
 {
     /// The link in progress. Until it ends, other ways to sign in are ignored.
-    Routine? _move;
+    Routine? _linkRoutine;
 
     /// "answered" is called after any response of the server, even if the link was refused.
     public void Link(Game.LogInType type, Action answered)
     {
-        var way = SignIn.Way(type, (id, accessToken, idToken) =>
+        var way = SignIn.CreateRoutine(type, (id, accessToken, idToken) =>
         {
-            if (id == "" || _move is { Done: false } || Casting.GetCAFromUserId(G.UserId) != T.Server.CA.Guest) return;
-            _move = Start(Move(type, id, accessToken, idToken, answered));
+            if (id == "" || _linkRoutine is { Done: false } || Casting.GetCAFromUserId(G.UserId) != T.Server.CA.Guest) return;
+            _linkRoutine = Start(Move(type, id, accessToken, idToken, answered));
         });
         if (way is not null) Start(way);
     }
@@ -27,33 +27,33 @@ partial class LogInManager
         GameDataBackUp(SendStrategy.PullBackUp_CallBack, 0, saved => isSafe = saved);
         while (isSafe is null && Server.IsWaiting(P.Packet.GameBackUp)) yield return Pause.Frame;
 
-        if (isSafe != true) Popup.Tell(Question.UnknownErr);
+        if (isSafe != true) Popup.ShowDialog(Question.UnknownErr);
         else Server.Ask(P.Packet.AccountLink, id, () => P.AccountLink.Req.GetFromPool(id, accessToken, idToken), answer =>
         {
             if (answer is null) return;
-            if (answer.Result == T.Server.Err.Success) Become(id);
+            if (answer.Result == T.Server.Err.Success) SwitchAccount(id);
             else if (answer.Result == T.Server.Err.AlreadyLinkedAccount)
             {
                 HasOthers = true;
-                Popup.Tell(Question.AlreadyLinkAccount);
-                SignIn.Leave(type);
+                Popup.ShowDialog(Question.AlreadyLinkAccount);
+                SignIn.SignOut(type);
             }
             // Server.Take has already shown a message for these two.
             else if (answer.Result is not (T.Server.Err.InValidUserIdOrToken or T.Server.Err.ServerInspect))
-                Popup.Tell(Question.UnknownErr);
+                Popup.ShowDialog(Question.UnknownErr);
             answered();
         });
         while (Server.IsWaiting(P.Packet.AccountLink)) yield return Pause.Frame;
     }
 
     /// Switches to the account. It keeps its own token, which was in the response.
-    static void Become(string id)
+    static void SwitchAccount(string id)
     {
         var token = UserData.ServerValue.AccessToken ?? "";
         Guest = "";
         SetLogInInfoAtDisk(id, token, token);
         UI.G.LoginType = Casting.CAToLoginType(Casting.GetCAFromUserId(id));
         Utl.DqData.SetOwner(id);
-        Popup.Tell(Question.LinkComplete);
+        Popup.ShowDialog(Question.LinkComplete);
     }
 }

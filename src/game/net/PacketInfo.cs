@@ -12,7 +12,7 @@ public sealed partial class Server
         public P.IRes? IResData;
 
         /// True if the callback was called, or will never be called.
-        internal bool IsTold;
+        internal bool IsCallbackDone;
 
         public PacketState State { get; private set; } = PacketState.InQueue;
         public DateTime InqueueTime { get; private set; } = Dq.UtcClock.Now;
@@ -28,10 +28,10 @@ public sealed partial class Server
         }
 
         /// Calls the callback once. An exception in it must not stop the queue.
-        internal void Tell(P.IRes? answer)
+        internal void InvokeCallback(P.IRes? answer)
         {
-            if (IsTold) return;
-            IsTold = true;
+            if (IsCallbackDone) return;
+            IsCallbackDone = true;
             // The callback may change the subject for a window that it opens. The window that is already open still needs the old one.
             var seen = UI.G.Subject;
             try

@@ -1,15 +1,15 @@
 public sealed partial class Server
 {
-    sealed record Wish(P.Packet Kind, object Key, Func<P.IReq> Fill, Action<P.IRes?> CallBack)
+    sealed record PendingRequest(P.Packet Kind, object Key, Func<P.IReq> Fill, Action<P.IRes?> CallBack)
     {
         internal PacketInfo? Info;
     }
 
-    readonly List<Wish> _wishes = [];
+    readonly List<PendingRequest> _pendingRequests = [];
 
     /// Valid in a callback. True if another request of this kind was pending when this one was made.
     /// That request may have used up the same item, so an error needs no message.
-    internal static bool IsOvertaken { get; private set; }
+    internal static bool WasKindBusy { get; private set; }
 
     /// Queues a request for something that the player has pressed. While one with the same kind and key is pending, further calls are
     /// ignored.
@@ -20,33 +20,33 @@ public sealed partial class Server
         // Windows that close after a logout may still make requests.
         if (G.UserId == "" && Dq.Starter.GetStartStep() == Dq.StartStep.Step6_LoginGoogle) return;
         var server = Instance;
-        var isOvertaken = false;
-        foreach (var wish in server._wishes)
+        var wasKindBusy = false;
+        foreach (var pending in server._pendingRequests)
         {
-            if (wish.Kind != kind) continue;
-            if (wish.Info is not { IsTold: true } && wish.Key.Equals(key)) return;
-            isOvertaken = true;
+            if (pending.Kind != kind) continue;
+            if (pending.Info is not { IsCallbackDone: true } && pending.Key.Equals(key)) return;
+            wasKindBusy = true;
         }
-        server._wishes.Add(new(kind, key, fill, answer =>
+        server._pendingRequests.Add(new(kind, key, fill, answer =>
         {
-            IsOvertaken = isOvertaken;
+            WasKindBusy = wasKindBusy;
             callBack(answer);
         }));
-        server.Grant();
+        server.QueuePendingRequests();
     }
 
     /// Moves requests to the queue when their kind is free.
-    void Grant()
+    void QueuePendingRequests()
     {
-        for (var i = 0; i < _wishes.Count; i++)
+        for (var i = 0; i < _pendingRequests.Count; i++)
         {
-            var wish = _wishes[i];
-            if (wish.Info is { } sent)
+            var pending = _pendingRequests[i];
+            if (pending.Info is { } sent)
             {
                 if (sent.State is not (PacketState.Close or PacketState.None) && _packetInfos.Contains(sent)) continue;
-                _wishes.RemoveAt(i--);
+                _pendingRequests.RemoveAt(i--);
             }
-            else if (!IsBusy(wish.Kind)) wish.Info = Queue(wish.Fill(), wish.CallBack, 0);
+            else if (!IsBusy(pending.Kind)) pending.Info = Queue(pending.Fill(), pending.CallBack, 0);
         }
     }
 }

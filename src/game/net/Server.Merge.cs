@@ -10,24 +10,24 @@ public sealed partial class Server
     /// Returns false if these cannot be read. Nothing has changed then.
     static bool Merge(P.IRes answer)
     {
-        if (answer.Packet != P.Packet.VersionCheck && UserData.OrNull is not null)
+        if (answer.Packet != P.Packet.VersionCheck && UserData.InstanceOrNull is not null)
         {
-            if (!Try(answer.ServerUd, UserData.ServerValue, out var server) || !Try(answer.PostUd, UserData.PostValue, out var post))
+            if (!TryReadChanges(answer.ServerUd, UserData.ServerValue, out var server) || !TryReadChanges(answer.PostUd, UserData.PostValue, out var post))
                 return false;
-            if (server is not null) Renew(server);
+            if (server is not null) ApplyChanges(server);
             // A login sends all letters. The daily windows show the new ones, so there are no notices.
-            if (post is not null) Renew(post, tells: answer is not P.Login.Res);
-            if (answer.UpdateChallenge is { } challenges) Renew(challenges);
+            if (post is not null) ApplyChanges(post, tells: answer is not P.Login.Res);
+            if (answer.UpdateChallenge is { } challenges) ApplyChanges(challenges);
             if ((G.EventButtonView || KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo)
                 && answer is { EventAchievementIndex: not -1, EventAchievementCount: not -1 })
-                Api.Query.Achievement.Renew((T.Achievement.EventAchievementType)answer.EventAchievementIndex, answer.EventAchievementCount);
+                Api.Query.Achievement.UpdateProgress((T.Achievement.EventAchievementType)answer.EventAchievementIndex, answer.EventAchievementCount);
         }
         if (answer.CompleteCultivate) Api.NewIcon.Set(TargetType.MissionPoint, how: SetType.Or);
         return true;
     }
 
     /// Applies the changes to a copy, so that an invalid value does not damage the record. "changed" is null if there are none.
-    static bool Try<TRecord>(JsonObject? changes, TRecord live, out TRecord? changed) where TRecord : T.IDqData, new()
+    static bool TryReadChanges<TRecord>(JsonObject? changes, TRecord live, out TRecord? changed) where TRecord : T.IDqData, new()
     {
         changed = null;
         if (changes is not { Count: > 0 }) return true;
@@ -37,7 +37,7 @@ public sealed partial class Server
         {
             copy.SetChangeDatas(changes);
         }
-        catch (Exception failure) when (IsDamage(failure))
+        catch (Exception failure) when (IsDataError(failure))
         {
             Dev.LogFormat("{0}: the changes cannot be read: {1}", live.GetKind(), failure.Message);
             return false;
@@ -46,7 +46,7 @@ public sealed partial class Server
         return true;
     }
 
-    static void Renew(T.Ud.Server changed)
+    static void ApplyChanges(T.Ud.Server changed)
     {
         var live = UserData.ServerValue;
         var gauge = live.AwakenGage;
@@ -59,11 +59,11 @@ public sealed partial class Server
         live.DailyMissionReset = true;
     }
 
-    static void Renew(T.Ud.Post changed, bool tells)
+    static void ApplyChanges(T.Ud.Post changed, bool tells)
     {
         var live = UserData.PostValue;
         var before = Letters(live);
-        if (tells) Tell(live, changed);
+        if (tells) ShowNotice(live, changed);
         live.Assign(changed, AssignPolicy.Full);
         live.CheckMsg();
         var after = Letters(live);
@@ -73,7 +73,7 @@ public sealed partial class Server
     }
 
     /// Shows a notice for each new letter, except for gacha prizes, which the player has already seen.
-    static void Tell(T.Ud.Post before, T.Ud.Post after)
+    static void ShowNotice(T.Ud.Post before, T.Ud.Post after)
     {
         for (var i = 0; i < C.Storage.EndMsgBox; i++)
             if (after.GetMsgCount(i) > 0
@@ -90,10 +90,10 @@ public sealed partial class Server
         return count;
     }
 
-    static void Renew(List<P.ChallengeMissionInfo> challenges)
+    static void ApplyChanges(List<P.ChallengeMissionInfo> challenges)
     {
         var isNewStep = false;
-        foreach (var told in challenges) isNewStep |= Api.Query.Achievement.Renew(told.CType, told.Count, told.Step);
+        foreach (var told in challenges) isNewStep |= Api.Query.Achievement.UpdateProgress(told.CType, told.Count, told.Step);
         if (isNewStep) Api.NewIcon.Set(TargetType.MissionPoint, how: SetType.Or);
     }
 }

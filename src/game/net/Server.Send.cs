@@ -4,12 +4,12 @@ using static E.ConfirmPopupType;
 public sealed partial class Server
 {
     /// Seconds until a question about a failed request is closed automatically.
-    const int Patience = 300;
+    const int QuestionTimeout = 300;
 
     /// Seconds until a message that has not appeared is shown again. It may have been closed together with another window.
-    const int Glance = 10;
+    const int NoticeRetryDelay = 10;
 
-    bool IsListed(PacketInfo info) => _packetInfos.Contains(info);
+    bool IsQueued(PacketInfo info) => _packetInfos.Contains(info);
 
     /// Repeats the request until there is a response, or the number of tries is reached. Also ends when the queue is emptied.
     IEnumerator<Pause> SendPacket(PacketInfo info)
@@ -19,10 +19,10 @@ public sealed partial class Server
         {
             var policy = C.Packet.gPacketPolicy[(int)kind];
             Sign(req);
-            while (Web.Reach == Reach.None)
+            while (Web.ConnectionType == ConnectionType.None)
             {
-                yield return Start(Tell(info, InternetState));
-                if (!IsListed(info)) yield break;
+                yield return Start(ShowNotice(info, InternetState));
+                if (!IsQueued(info)) yield break;
             }
 
             if (Post(req, policy.TimeOut) is not { } request)
@@ -33,7 +33,7 @@ public sealed partial class Server
                 yield break;
             }
             while (!request.Done) yield return Pause.Frame;
-            if (!IsListed(info)) yield break;
+            if (!IsQueued(info)) yield break;
 
             if (request.State == RequestState.Finished)
             {
@@ -51,12 +51,12 @@ public sealed partial class Server
             {
                 if (policy.HandleHttpErrorMaxTry == P.HandleHttpErrorMaxTry.Nothing)
                 {
-                    info.Tell(null);
+                    info.InvokeCallback(null);
                     info.SetPacketState(PacketState.Close);
                 }
                 Api.Events.AddEvent(E.EndSendPacket.GetFromPool(info.IResData));
                 // No other request is sent until the player confirms this message, which empties the queue.
-                while (info.State == PacketState.Sending && IsListed(info)) yield return Start(Tell(info, DisconnectServer));
+                while (info.State == PacketState.Sending && IsQueued(info)) yield return Start(ShowNotice(info, DisconnectServer));
                 yield break;
             }
 
@@ -64,10 +64,10 @@ public sealed partial class Server
             if (policy.HandleHttpError == P.HandleHttpError.ShowRetryPopup && !Api.Query.IsProgressTutorial)
             {
                 Api.Events.AddEvent(E.DisplayLoading.GetFromPool(false));
-                yield return Start(Tell(info, RetryConnecting, Patience));
+                yield return Start(ShowNotice(info, RetryConnecting, QuestionTimeout));
             }
             yield return Start(Second());
-            if (!IsListed(info)) yield break;
+            if (!IsQueued(info)) yield break;
             Api.Events.AddEvent(E.DisplayLoading.GetFromPool(true));
         }
     }
@@ -79,19 +79,19 @@ public sealed partial class Server
     }
 
     /// Shows a message, and waits until it is confirmed or closed.
-    IEnumerator<Pause> Tell(PacketInfo info, E.ConfirmPopupType notice, int patience = int.MaxValue)
+    IEnumerator<Pause> ShowNotice(PacketInfo info, E.ConfirmPopupType notice, int timeout = int.MaxValue)
     {
-        Api.Popup.Tell(notice);
+        Api.Popup.ShowDialog(notice);
         var waited = 0f;
         for (var isShown = false; ;)
         {
             yield return Pause.Frame;
             // The system clock may be changed while the message is open, so the frame times are added.
             waited += Clock.RealDelta;
-            if (!IsListed(info) || IsConfirmed(notice) || isShown && !Api.Query.IsTold(notice)) yield break;
-            isShown = Api.Query.IsTold(notice);
-            if (!isShown && waited > Glance) yield break;
-            if (waited < patience) continue;
+            if (!IsQueued(info) || IsConfirmed(notice) || isShown && !Api.Query.IsDialogOpen(notice)) yield break;
+            isShown = Api.Query.IsDialogOpen(notice);
+            if (!isShown && waited > NoticeRetryDelay) yield break;
+            if (waited < timeout) continue;
             Api.Popup.Close();
             yield break;
         }
@@ -105,7 +105,7 @@ public sealed partial class Server
             var data = MakeData(req, isCompress: req.Packet != P.Packet.VersionCheck);
             return Web.Post(MakeUrl(req.Packet), data, limit, ("Content-Type", "application/json; charset=UTF-8"));
         }
-        catch (Exception failure) when (IsDamage(failure))
+        catch (Exception failure) when (IsDataError(failure))
         {
             Dev.LogErrorFormat("{0} cannot be sent: {1}", req.Packet, failure.Message);
             return null;
@@ -136,7 +136,7 @@ public sealed partial class Server
             case Err.Unknown:
                 return true;
             case Err.InValidUserIdOrToken:
-                Api.Popup.Tell(InValidUserIdOrToken);
+                Api.Popup.ShowDialog(InValidUserIdOrToken);
                 return true;
             case Err.ServerInspect:
                 if (answer is P.VersionCheck.Res check)
@@ -144,12 +144,12 @@ public sealed partial class Server
                     UI.G.BeginServerInspect = check.BeginTime;
                     UI.G.EndServerInspect = check.EndTime;
                 }
-                Api.Popup.Tell(ServerInspect);
+                Api.Popup.ShowDialog(ServerInspect);
                 return true;
         }
         if (!Merge(answer)) return false;
-        info.Tell(answer);
-        Api.Disk.DeleteKey(s_marks[(int)info.PacketType]);
+        info.InvokeCallback(answer);
+        Api.Disk.DeleteKey(s_unansweredKeys[(int)info.PacketType]);
         // The server has applied the request, so its result must not be lost if the game is killed now.
         Utl.DqData.SaveAllUserDataAtDisk();
         Preferences.Flush(wait: false);
@@ -160,7 +160,7 @@ public sealed partial class Server
     {
         info.SetPacketState(PacketState.Close);
         Api.Events.AddEvent(E.EndSendPacket.GetFromPool(info.IResData));
-        if (info.PacketType == P.Packet.AccountLink) info.Tell(info.IResData);
-        info.IsTold = true;
+        if (info.PacketType == P.Packet.AccountLink) info.InvokeCallback(info.IResData);
+        info.IsCallbackDone = true;
     }
 }

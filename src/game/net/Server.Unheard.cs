@@ -2,29 +2,29 @@
 // The server then repeats changes that only the client stores, such as gold. No other response would contain them.
 public sealed partial class Server
 {
-    static readonly string[] s_marks = [.. Enumerable.Range(0, (int)P.Packet.End).Select(static kind => $"Unheard{(P.Packet)kind}")];
+    static readonly string[] s_unansweredKeys = [.. Enumerable.Range(0, (int)P.Packet.End).Select(static kind => $"Unheard{(P.Packet)kind}")];
 
     /// The key for the marks of a player who has logged out.
     static string Left => $"Unheard {G.UserId}";
 
     /// The order numbers of the requests without a response.
-    internal static int[] Unheard =>
+    internal static int[] UnansweredOrders =>
     [
-        .. s_marks.Where(Api.Disk.HasKey).Select(static mark => Api.Disk.GetInt(mark, -1)),
+        .. s_unansweredKeys.Where(Api.Disk.HasKey).Select(static mark => Api.Disk.GetInt(mark, -1)),
         .. Api.Disk.GetString(Left, "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse),
     ];
 
-    internal static void ForgetUnheard()
+    internal static void ClearUnanswered()
     {
-        foreach (var mark in s_marks) Api.Disk.DeleteKey(mark);
+        foreach (var mark in s_unansweredKeys) Api.Disk.DeleteKey(mark);
         Api.Disk.DeleteKey(Left);
     }
 
     /// Stores the marks under the player's id at a logout, because another player may continue.
-    internal static void PutAwayUnheard()
+    internal static void StoreUnanswered()
     {
-        var unheard = string.Join(' ', Unheard);
-        ForgetUnheard();
+        var unheard = string.Join(' ', UnansweredOrders);
+        ClearUnanswered();
         if (unheard != "") Api.Disk.SetString(Left, unheard);
     }
 }

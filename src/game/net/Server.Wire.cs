@@ -21,7 +21,7 @@ public sealed partial class Server
             if (Unpack(body) is not { Length: > 0 } text) return null;
             return req.ParseRes(text) is var answer && answer.Packet == req.Packet ? answer : null;
         }
-        catch (Exception failure) when (IsDamage(failure))
+        catch (Exception failure) when (IsDataError(failure))
         {
             Dev.LogFormat("{0}: the answer cannot be read: {1}", req.Packet, failure.Message);
             return null;
@@ -42,7 +42,7 @@ public sealed partial class Server
     }
 
     /// True for the exceptions that invalid data can cause.
-    static bool IsDamage(Exception failure) =>
+    static bool IsDataError(Exception failure) =>
         failure is JsonException or InvalidDataException or FormatException or OverflowException
             or ArgumentException or InvalidOperationException or NotSupportedException or InvalidCastException;
 }

@@ -53,15 +53,15 @@ public sealed partial class Server : Behaviour
     public static void RemoveAllPacket()
     {
         Instance._packetInfos.Clear();
-        Instance._wishes.Clear();
+        Instance._pendingRequests.Clear();
     }
 
     public static int GetPacketInfoCount(PacketState state) => Instance._packetInfos.Count(info => info?.State == state);
 
     /// True if a request of this kind has no response yet.
     public static bool IsWaiting(P.Packet kind) =>
-        Instance._wishes.Exists(wish => wish.Kind == kind && wish.Info is null)
-        || Instance._packetInfos.Exists(info => info is { IsTold: false } && info.PacketType == kind);
+        Instance._pendingRequests.Exists(wish => wish.Kind == kind && wish.Info is null)
+        || Instance._packetInfos.Exists(info => info is { IsCallbackDone: false } && info.PacketType == kind);
 
     bool IsBusy(P.Packet kind)
     {
@@ -73,7 +73,7 @@ public sealed partial class Server : Behaviour
     PacketInfo Queue(P.IReq req, Action<P.IRes?> callBack, int wait)
     {
         req.PacketOrder = PacketOrderIndex;
-        Api.Disk.SetInt(s_marks[(int)req.Packet], req.PacketOrder);
+        Api.Disk.SetInt(s_unansweredKeys[(int)req.Packet], req.PacketOrder);
         // Everything must be on the disk before a request is sent. Otherwise the server could be ahead of the save after a crash.
         Preferences.Flush();
         PacketOrderIndex = PacketOrderIndex + 1 == int.MaxValue ? 0 : PacketOrderIndex + 1;
@@ -86,12 +86,12 @@ public sealed partial class Server : Behaviour
 
     protected override void OnFrame()
     {
-        BackUpNowAndThen();
-        if (_packetInfos.Count == 0 && _wishes.Count == 0) return;
+        BackUpPeriodically();
+        if (_packetInfos.Count == 0 && _pendingRequests.Count == 0) return;
         for (var i = 0; i < _packetInfos.Count; i++)
-            if (_packetInfos[i] is { State: PacketState.None } or { State: PacketState.Close } && IsOver(_packetInfos[i]!))
+            if (_packetInfos[i] is { State: PacketState.None } or { State: PacketState.Close } && CanRemove(_packetInfos[i]!))
                 _packetInfos[i] = null;
-        Grant();
+        QueuePendingRequests();
         if (C.DQServer.Url.Length == 0 || First(PacketState.Sending) is not null) return;
         if (First(PacketState.ReadyToSend) is { } ready) Send(ready);
         else if (First(PacketState.InQueue) is { } next)
@@ -101,7 +101,7 @@ public sealed partial class Server : Behaviour
         }
     }
 
-    static bool IsOver(PacketInfo info) => info.State == PacketState.None || Dq.UtcClock.Since(info.CleseTime).TotalMilliseconds > Rest;
+    static bool CanRemove(PacketInfo info) => info.State == PacketState.None || Dq.UtcClock.Since(info.CleseTime).TotalMilliseconds > Rest;
 
     PacketInfo? First(PacketState state)
     {
@@ -113,7 +113,7 @@ public sealed partial class Server : Behaviour
     void Send(PacketInfo info)
     {
         if (!_isCheckNetWork) return;
-        if (Web.Reach == Reach.None) Start(WaitForNetwork(info));
+        if (Web.ConnectionType == ConnectionType.None) Start(WaitForNetwork(info));
         else
         {
             info.SetPacketState(PacketState.Sending);
@@ -125,7 +125,7 @@ public sealed partial class Server : Behaviour
     IEnumerator<Pause> WaitForNetwork(PacketInfo info)
     {
         _isCheckNetWork = false;
-        yield return Start(Tell(info, InternetState));
+        yield return Start(ShowNotice(info, InternetState));
         _isCheckNetWork = true;
     }
 
@@ -133,7 +133,7 @@ public sealed partial class Server : Behaviour
     static bool IsConfirmed(E.ConfirmPopupType question) =>
         Api.Events.GetEvent<E.PopupConfirm>() is { State: E.PopupConfirmState.Confirm } answer && answer.ConfirmPopupType == question;
 
-    void BackUpNowAndThen()
+    void BackUpPeriodically()
     {
         if (Dq.Starter.GetStartStep() is not (Dq.StartStep.Step10_WaitLoadingPanelToInGame or Dq.StartStep.Step11_CompleteAll)) return;
         if (Dq.UtcClock.Since(_lastUpdateDataBackPacket).TotalMinutes < MinutesBetweenBackUps) return;

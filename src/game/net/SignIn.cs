@@ -9,10 +9,10 @@ namespace Api;
 static class SignIn
 {
     /// Milliseconds.
-    const int LongestWait = 20_000;
+    const int SignInTimeout = 20_000;
 
     /// Returns null if the type has no way to sign in.
-    internal static IEnumerator<Pause>? Way(Game.LogInType type, Action<string, string, string> setDiskCallBack) => type switch
+    internal static IEnumerator<Pause>? CreateRoutine(Game.LogInType type, Action<string, string, string> setDiskCallBack) => type switch
     {
         Game.LogInType.FaceBook => FaceBookManager.LoginV2(setDiskCallBack),
         Game.LogInType.Google => GPGSManager.LoginV2(setDiskCallBack),
@@ -23,7 +23,7 @@ static class SignIn
     };
 
     /// Signs out of the platform, so that the player can choose another account.
-    internal static void Leave(Game.LogInType type) =>
+    internal static void SignOut(Game.LogInType type) =>
         (type is Game.LogInType.FaceBook or Game.LogInType.Twitter ? Device.SocialAccount : Device.Account).SignOut();
 
     /// Signs in, and passes on the user's id with a prefix for its origin, and the token.
@@ -32,7 +32,7 @@ static class SignIn
     {
         // A player who links an account during the game must be able to choose it.
         if (Dq.Starter.GetStartStep() > Dq.StartStep.Step9_WaitSceneLoadComplete && account.SignedIn) account.SignOut();
-        yield return Enter(account);
+        yield return WaitForSignIn(account);
         var token = account.Token;
         if (token != "")
         {
@@ -45,14 +45,14 @@ static class SignIn
                 yield break;
             }
         }
-        Popup.Tell(E.ConfirmPopupType.GoogleLoginInit);
+        Popup.ShowDialog(E.ConfirmPopupType.GoogleLoginInit);
     }
 
-    static Pause Enter(Account account)
+    static Pause WaitForSignIn(Account account)
     {
         var (isOver, asked) = (account.SignedIn, Clock.UtcNow);
         if (!isOver) account.SignIn(_ => isOver = true);
-        return Pause.While(() => !isOver && (Clock.UtcNow - asked).TotalMilliseconds < LongestWait);
+        return Pause.While(() => !isOver && (Clock.UtcNow - asked).TotalMilliseconds < SignInTimeout);
     }
 
     static string? User(Request check)
@@ -71,7 +71,7 @@ static class SignIn
 
     internal static IEnumerator<Pause> FindEmail(Account account, string endSignal)
     {
-        yield return Enter(account);
+        yield return WaitForSignIn(account);
         G.EMail = account.Email;
         Disk.SetString("Email", account.Email);
         Preferences.Flush();

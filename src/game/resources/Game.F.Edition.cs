@@ -17,7 +17,7 @@ public static partial class F
 
     static Publisher Edition => Act.Publisher;
 
-    public static bool IsKOR() => UserData.ServerValue.Country == T.Option.Country.KOR || R.Lang.Chosen == T.Option.SupportLanguge.KR;
+    public static bool IsKOR() => UserData.ServerValue.Country == T.Option.Country.KOR || R.Lang.Current == T.Option.SupportLanguge.KR;
 
     public static float MainUiRightBtnYPos(RightBtnKind kind)
     {

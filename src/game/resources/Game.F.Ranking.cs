@@ -20,7 +20,7 @@ public static partial class F
 
     public static string GetRankText(int rank, RankingType rankType) =>
         rank >= 1 && rank <= C.Rank.MaxStoreRanks[(int)rankType] ? $"{rank}"
-        : R.Lang.Chosen == T.Option.SupportLanguge.KR ? OutofRank
+        : R.Lang.Current == T.Option.SupportLanguge.KR ? OutofRank
         : C.Ui.Hyphen;
 
     /// Returns the points, the stage, or the time in which the boss was beaten.

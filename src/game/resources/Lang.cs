@@ -24,7 +24,7 @@ public static partial class Lang
     static SupportLanguge _supportLanguge;
 
     /// The selected language.
-    public static SupportLanguge Chosen => _supportLanguge;
+    public static SupportLanguge Current => _supportLanguge;
 
     public static void StaticInit()
     {

@@ -12,16 +12,16 @@ public static class LoadResource
 {
     /// Caches the names of pictures by id. Creating a name from its pattern takes longer than finding the picture.
     static readonly Dictionary<int, string> s_units = [];
-    static readonly string[] s_people = ["Guardian_", "Master_", "Story_"];
+    static readonly string[] s_unbundledPrefixes = ["Guardian_", "Master_", "Story_"];
 
     public static string GetUnitPath(Type pathType, UnitLoadResource subType, int unitIndex, int costumeIndex, int indexType)
     {
         if (subType is UnitLoadResource.MapMonster or UnitLoadResource.MapMimic)
             return Inner.TypeToResourcePath(pathType, unitIndex, indexType);
-        return Inner.TypeToResourcePath(pathType, unitIndex, HasOneLook(subType) ? 0 : costumeIndex, indexType);
+        return Inner.TypeToResourcePath(pathType, unitIndex, HasNoCostumes(subType) ? 0 : costumeIndex, indexType);
     }
 
-    static bool HasOneLook(UnitLoadResource subType) => subType is
+    static bool HasNoCostumes(UnitLoadResource subType) => subType is
         UnitLoadResource.MapDeath or UnitLoadResource.UIMiddleStory
         or UnitLoadResource.MapChampion or UnitLoadResource.UIMiddleChampion
         or UnitLoadResource.UILargeChampion or UnitLoadResource.PopupLargeChampion
@@ -46,7 +46,7 @@ public static class LoadResource
             }
             s_units.Add(id, name = NameOf(GetUnitPath(pattern, subType, unitIndex, costumeIndex, (int)indexType)));
         }
-        return LiesInBundle(name) ? GetSprite(name) : s_people.Any(name.StartsWith) ? Named.Sprite(name) : null;
+        return IsInBundle(name) ? GetSprite(name) : s_unbundledPrefixes.Any(name.StartsWith) ? Named.Sprite(name) : null;
     }
 
     public static Sprite? MainStorySpriteRequest(int id)
@@ -59,7 +59,7 @@ public static class LoadResource
     {
         Id.FromId(id, out StageLoadResource subType, out var index);
         return Get(MainType.StageLoadResource, (int)subType, index / 100, index % 100)
-            ?? Place(MainType.StageLoadResource, (int)subType, index / 100, index % 100);
+            ?? GetDrawnBackground(MainType.StageLoadResource, (int)subType, index / 100, index % 100);
     }
 
     /// Returns the background of a battle, of a guardian's page in the album, or of a story.
@@ -73,22 +73,22 @@ public static class LoadResource
             _ => [index / 100, index % 100],
         };
         if (Get(MainType.BgLoadResource, (int)subType, numbers) is { } picture) return picture;
-        return subType == BgLoadResource.ComicStoryBg ? null : Place(MainType.BgLoadResource, (int)subType, numbers);
+        return subType == BgLoadResource.ComicStoryBg ? null : GetDrawnBackground(MainType.BgLoadResource, (int)subType, numbers);
     }
 
     static Sprite? Get(MainType main, int subType, params ReadOnlySpan<int> numbers)
     {
         if (Pattern(main, subType) is not { } pattern) return null;
         var path = Inner.TypeToResourcePath(pattern, numbers);
-        return LiesInBundle(path) ? GetSprite(path) : null;
+        return IsInBundle(path) ? GetSprite(path) : null;
     }
 
     /// Returns a background that is in no bundle of this edition. It is drawn by the game, like the units that belong to it.
-    static Sprite? Place(MainType main, int subType, params ReadOnlySpan<int> numbers)
+    static Sprite? GetDrawnBackground(MainType main, int subType, params ReadOnlySpan<int> numbers)
     {
         if (numbers[0] >= (int)T.Guardian.GuardianType.End || Pattern(main, subType) is not { } pattern) return null;
         var name = NameOf(Inner.TypeToResourcePath(pattern, numbers));
-        return LiesInBundle(name) ? null : Named.Sprite(name);
+        return IsInBundle(name) ? null : Named.Sprite(name);
     }
 
     /// Searches the common bundles first, then those of this edition's seasons.
@@ -102,7 +102,7 @@ public static class LoadResource
     }
 
     /// True if a bundle of this edition contains the picture. One edition has no bundles for seasons.
-    static bool LiesInBundle(string path) => GetAssetBundleData(path) is { IsForThisEdition: true };
+    static bool IsInBundle(string path) => GetAssetBundleData(path) is { IsForThisEdition: true };
 
     /// Returns the bundle that contains a picture, or null.
     public static KZ.AssetBundleData? GetAssetBundleData(string path)

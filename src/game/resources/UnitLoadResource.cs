@@ -93,7 +93,7 @@ public static partial class Resource
             Label? name)
         {
             if (hit is not null) hit.Enabled = false;
-            return Instance.Start(Arrive(LoadCommon(type, unitType, unitIndex, costume, name), normal, hit, shadow));
+            return Instance.Start(ShowPictures(LoadCommon(type, unitType, unitIndex, costume, name), normal, hit, shadow));
         }
 
         /// Loads a unit for the battle field.
@@ -102,10 +102,10 @@ public static partial class Resource
         {
             normal.Enabled = false;
             if (hit is not null) hit.Enabled = false;
-            return Instance.Start(Arrive(LoadCommon(type, unitType, unitIndex, costume, name), normal, hit, null));
+            return Instance.Start(ShowPictures(LoadCommon(type, unitType, unitIndex, costume, name), normal, hit, null));
         }
 
-        static IEnumerator<Pause> Arrive((int Normal, int Hit) ids, Component? normal, Component? hit, Component? shadow)
+        static IEnumerator<Pause> ShowPictures((int Normal, int Hit) ids, Component? normal, Component? hit, Component? shadow)
         {
             Get(ids.Normal)?.Prepare();
             if (hit is not null) Get(ids.Hit)?.Prepare();
@@ -120,8 +120,8 @@ public static partial class Resource
         /// Waits until a large picture has been drawn in the background, but only for a few frames, so that the player soon sees something.
         public static IEnumerator<Pause> Made(Sprite? picture)
         {
-            const int patience = 10;
-            for (var frame = 0; frame < patience && picture is { IsReady: false }; frame++) yield return Pause.Frame;
+            const int maxFrames = 10;
+            for (var frame = 0; frame < maxFrames && picture is { IsReady: false }; frame++) yield return Pause.Frame;
         }
 
         /// Loads the faces for a story. StorySprite contains them when the routine has ended.

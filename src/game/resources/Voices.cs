@@ -35,11 +35,11 @@ public static class Voices
         {
             var tone = pitch * (1 + rise * s / syllables + .12f * (chance.NextSingle() - .5f));
             var begin = s_consonants[chance.Next(s_consonants.Length)];
-            mouth.Say(begin.Seconds, tone, begin.Low, begin.High, begin.Voice, begin.Breath);
+            mouth.AddSound(begin.Seconds, tone, begin.Low, begin.High, begin.Voice, begin.Breath);
             var (low, high) = s_vowels[chance.Next(s_vowels.Length)];
-            mouth.Say((.07f + .05f * chance.NextSingle()) * (s == syllables - 1 ? 1.7f : 1), tone, low, high, 1, .01f);
+            mouth.AddSound((.07f + .05f * chance.NextSingle()) * (s == syllables - 1 ? 1.7f : 1), tone, low, high, 1, .01f);
         }
-        mouth.Say(.06f, pitch * (1 + rise), 400, 1200, 0, 0);
+        mouth.AddSound(.06f, pitch * (1 + rise), 400, 1200, 0, 0);
         return Sound.Of(name, mouth.End(), Rate);
     }
 
@@ -50,7 +50,7 @@ public static class Voices
         readonly Resonance _throat = new(70), _tongue = new(100), _teeth = new(170);
         float _phase, _flow, _pitch, _low = 400, _high = 1200, _voice, _breath;
 
-        internal void Say(float seconds, float pitch, float low, float high, float voice, float breath)
+        internal void AddSound(float seconds, float pitch, float low, float high, float voice, float breath)
         {
             if (_pitch == 0) _pitch = pitch;
             for (var i = (int)(seconds * Rate); i > 0; i--)
@@ -67,7 +67,7 @@ public static class Voices
                     : 0;
                 var air = _voice * (flow - _flow) + _breath * .12f * (chance.NextSingle() - .5f);
                 _flow = flow;
-                _samples.Add(_throat.Hear(air, _low) + 1.6f * _tongue.Hear(air, _high) + 1.5f * _teeth.Hear(air, 2900 * size));
+                _samples.Add(_throat.Filter(air, _low) + 1.6f * _tongue.Filter(air, _high) + 1.5f * _teeth.Filter(air, 2900 * size));
             }
         }
 
@@ -85,7 +85,7 @@ public static class Voices
         readonly float _fade = MathF.Exp(-MathF.PI * width / Rate);
         float _before, _earlier;
 
-        internal float Hear(float air, float tone)
+        internal float Filter(float air, float tone)
         {
             var now = (1 - _fade) * air + 2 * _fade * MathF.Cos(2 * MathF.PI * tone / Rate) * _before - _fade * _fade * _earlier;
             (_earlier, _before) = (_before, now);

@@ -23,8 +23,8 @@ public static partial class Updater
         }
         map.CurrentStage = Math.Clamp(map.CurrentStage, 1, C.Map.MaxStage);
         map.CurrentArea = Math.Clamp(map.CurrentArea, 1, C.Map.BossAreaFlag * 2);
-        var lastChance = DataBase.Instance!.MapValue.MimicAppearprobabilityList.Length - 1;
-        map.MimicAppearprobabilityIndex = Math.Clamp(map.MimicAppearprobabilityIndex, 0, lastChance);
+        var lastIndex = DataBase.Instance!.MapValue.MimicAppearprobabilityList.Length - 1;
+        map.MimicAppearprobabilityIndex = Math.Clamp(map.MimicAppearprobabilityIndex, 0, lastIndex);
         storage.Gold = Math.Max(0, storage.Gold);
     }
 }

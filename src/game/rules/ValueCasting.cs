@@ -4,7 +4,7 @@ using T.Storage;
 /// Converts values of one kind to the matching values of another, such as mail items to shop items.
 public static partial class Casting
 {
-    const int ShortestUserId = 5, LastUsableMsg = 58;
+    const int MinUserIdLength = 5, LastUsableMsg = 58;
 
     /// The shop item for each mail item. Both enumerations use the same names, except for the fruits.
     static readonly StoreItemType[] s_goods = [.. Enumerable.Range(0, LastUsableMsg + 1).Select(msg => Goods((Msg)msg))];
@@ -20,7 +20,7 @@ public static partial class Casting
     /// Returns the provider of an account by the prefix of its id, or End if the id is too short.
     public static CA GetCAFromUserId(string userId)
     {
-        if (userId.Length < ShortestUserId) return CA.End;
+        if (userId.Length < MinUserIdLength) return CA.End;
         var prefix = Array.FindIndex(C.Game.IdPrefixes, prefix => prefix != "" && userId.StartsWith(prefix, StringComparison.Ordinal));
         return prefix < 0 ? CA.Google : (CA)prefix;
     }

@@ -7,7 +7,7 @@ namespace T.Ranking;
 /// A ranking board: its name and sign, and how many places are shown and stored. The client's tabs, the requests and the server's boards
 /// are made from the list All.
 /// Players are ranked either by a number of their account (Score) or by their results in a raid (Raid).
-public sealed record Board(RankingType Type, Words Name, string Sign, int Shown, int Kept)
+public sealed record Board(RankingType Type, Words Name, string Sign, int Shown, int Stored)
 {
     /// The number by which players are ranked, or null for raids.
     public Func<Ud.Server, int>? Score { get; init; }
@@ -18,7 +18,7 @@ public sealed record Board(RankingType Type, Words Name, string Sign, int Shown,
     public RaidType Raid { get; init; }
 
     /// Tell writes the player's own place and result into the response of the server. Own reads them for the ranking window.
-    public required Action<MyRankingInfo, int, Ud.Server> Tell { get; init; }
+    public required Action<MyRankingInfo, int, Ud.Server> WriteOwn { get; init; }
     public required Func<MyRankingInfo, (int Place, long Value, float Time)> Own { get; init; }
 
     /// In the order of the tabs, except that the raid board which the player belongs to comes before the other one.
@@ -27,13 +27,13 @@ public sealed record Board(RankingType Type, Words Name, string Sign, int Shown,
         new(RankingType.Stage, Words.스테이지, "flag", 100, 5000)
         {
             Score = static player => player.HighestClearStage, Unit = Words.기록_층,
-            Tell = static (me, place, player) => (me.StageRanking, me.HighestStage) = (place, player.HighestClearStage),
+            WriteOwn = static (me, place, player) => (me.StageRanking, me.HighestStage) = (place, player.HighestClearStage),
             Own = static me => (me.StageRanking, me.HighestStage, 0),
         },
         new(RankingType.Raid, Words.Raid, "swords", 100, 3000)
         {
             Raid = RaidType.SeasonRaid,
-            Tell = static (me, place, player) =>
+            WriteOwn = static (me, place, player) =>
             {
                 me.RaidRanking = place;
                 me.RaidDamage = player.RaidHighestDamage;
@@ -44,7 +44,7 @@ public sealed record Board(RankingType Type, Words Name, string Sign, int Shown,
         new(RankingType.NewRaid, Words.NewRaid, "seedling", 50, 1000)
         {
             Raid = RaidType.SeasonRaid,
-            Tell = static (me, place, player) =>
+            WriteOwn = static (me, place, player) =>
             {
                 me.NewRaidRanking = place;
                 me.NewRaidDamage = player.RaidHighestDamage;
@@ -55,7 +55,7 @@ public sealed record Board(RankingType Type, Words Name, string Sign, int Shown,
         new(RankingType.ServantRaid, Words.ServantRaid, "marks/paw", 50, 1000)
         {
             Raid = RaidType.ServantRaid,
-            Tell = static (me, place, player) =>
+            WriteOwn = static (me, place, player) =>
             {
                 me.ServantRaidRanking = place;
                 me.ServantRaidDamage = player.ServantRaidHighestDamage;
@@ -66,7 +66,7 @@ public sealed record Board(RankingType Type, Words Name, string Sign, int Shown,
         new(RankingType.MissionPoint, Words.MissionScore, "clipboard", 100, 2000)
         {
             Score = static player => player.MissionPoint,
-            Tell = static (me, place, player) => (me.MissionPointRanking, me.MissionPoint) = (place, player.MissionPoint),
+            WriteOwn = static (me, place, player) => (me.MissionPointRanking, me.MissionPoint) = (place, player.MissionPoint),
             Own = static me => (me.MissionPointRanking, me.MissionPoint, 0),
         },
     ];

@@ -12,7 +12,7 @@ namespace Dq.Lib.Ranking
         /// Decreases with time, so that the earlier of two equal results ranks higher.
         public static int RankingSubTime(DateTime time) => (int)((C.Time.EndTime - time).TotalSeconds % C.Rank.RankingSubTimeRest);
 
-        internal static long Point(int value, DateTime time) => value * C.Rank.RankingSubTimeRest + RankingSubTime(time);
+        internal static long RankPoint(int value, DateTime time) => value * C.Rank.RankingSubTimeRest + RankingSubTime(time);
 
         public static UserDetail MakeUserDetail(T.Ud.Server serverUd, RankingType rankingType, T.Ud.Master masterUd,
             T.Ud.Guardians guardianUd, T.Ud.Relics relics, int[]? crewDamage, long tapDamage, long totalDps, float raidBestClearTime,

@@ -11,7 +11,7 @@ partial class UserDetail
     const float ClearLimit = 60;
     const int ClearBonus = 1_000_000;
 
-    private protected override Records.Record Alike(IDqData other) => other as UserDetail ?? base.Alike(other);
+    private protected override Records.Record RequireSameType(IDqData other) => other as UserDetail ?? base.RequireSameType(other);
     public override JsonObject GetChangeDatas(IDqData before) => null!;
     public override void SetChangeDatas(JsonObject changeData) { }
 
@@ -33,7 +33,7 @@ partial class UserDetail
     public long RankingPoint() => Board.Of(RankingType) switch
     {
         null => 0,
-        { Score: not null } => F.Point(HighestStage, UpdateTime),
+        { Score: not null } => F.RankPoint(HighestStage, UpdateTime),
         { Raid: var raid } => ComputeRaidRankingPoint(RaidDamage, RaidClearTime, raid),
     };
 
@@ -55,9 +55,9 @@ partial class UserDetail
 
 partial class PuzzleRankingInfo
 {
-    private protected override Records.Record Alike(IDqData other) => other as PuzzleRankingInfo ?? base.Alike(other);
+    private protected override Records.Record RequireSameType(IDqData other) => other as PuzzleRankingInfo ?? base.RequireSameType(other);
     public override JsonObject GetChangeDatas(IDqData before) => null!;
     public override void SetChangeDatas(JsonObject changeData) { }
 
-    public long RankingPoint() => F.Point(Score, UpdateTime);
+    public long RankingPoint() => F.RankPoint(Score, UpdateTime);
 }

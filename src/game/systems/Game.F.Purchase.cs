@@ -25,16 +25,16 @@ public static partial class F
         global::Server.Ask(P.Packet.Purchase_v2, (item, week, purchaseInfo.OrderId), Request, answer =>
         {
             var result = answer?.Result ?? Err.Unknown;
-            S.PurchaseManager.OrNull?.End(purchaseInfo, result);
+            S.PurchaseManager.InstanceOrNull?.End(purchaseInfo, result);
             // AlreadyUsePayInfo on a repetition: the first response was lost, and the item has arrived with the login.
             if (result == Err.Success || result == Err.AlreadyUsePayInfo && isAgain)
             {
-                if (purchaseInfo.PurchaseStore != PurchaseStore.None || item == StoreItemType.룬) Api.Popup.Tell(Popup.PurchaseComplete);
+                if (purchaseInfo.PurchaseStore != PurchaseStore.None || item == StoreItemType.룬) Api.Popup.ShowDialog(Popup.PurchaseComplete);
                 if (answer is P.Purchase_v2.Res { Result: Err.Success } res) ResultPurchase_v2(item, week, res);
             }
             // Another purchase may have spent the rubies after the price was checked.
             else if (!isAgain && result == Err.NotEnoughRuby) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow);
-            else if (!isAgain) Api.Popup.Tell(Refusal(result));
+            else if (!isAgain) Api.Popup.ShowDialog(GetErrorPopup(result));
             UI.G.Purchase = false;
         });
     }
@@ -57,7 +57,7 @@ public static partial class F
         return false;
     }
 
-    static Popup Refusal(Err result) => result switch
+    static Popup GetErrorPopup(Err result) => result switch
     {
         Err.InvalidStoreItem or Err.NotIncluePaymentInfo or Err.AlreadyUsePayInfo => Popup.PurchaseFailed,
         Err.InvalidReqValue => Popup.InvalidReq,

@@ -13,9 +13,9 @@ static class Reply
     {
         var result = answer is TRes ? answer.Result : Err.Unknown;
         if (result == Err.Success) return (TRes)answer!;
-        if (result is Err.InvalidReqValue or Err.InValidMsgId && Server.IsOvertaken) return null;
+        if (result is Err.InvalidReqValue or Err.InValidMsgId && Server.WasKindBusy) return null;
         if (reasons.Contains(result) && result == Err.NotEnoughRuby) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow);
-        else Api.Popup.Tell(!reasons.Contains(result) ? Popup.UnknownErr : result switch
+        else Api.Popup.ShowDialog(!reasons.Contains(result) ? Popup.UnknownErr : result switch
         {
             Err.InvalidReqValue => Popup.InvalidReq,
             Err.InValidUserIdOrToken => Popup.InValidUserIdOrToken,
@@ -32,7 +32,7 @@ static class Reply
     }
 
     /// Shows the event coins that a boss or mimic has dropped. Events with a bingo board have their own kind of coin.
-    internal static void TellCoins(P.Packet kind, int count)
+    internal static void ShowCoins(P.Packet kind, int count)
     {
         if (count < 1) return;
         Api.Events.AddEvent(E.UsedMsg.GetFromPool(Dq.Ask.GameEvent.HasBoard(UserData.ServerValue) ? Msg.이벤트_코인 : Msg.이벤트샵코인, count));
@@ -41,10 +41,10 @@ static class Reply
 
     /// Claimed rewards arrive by mail. If the mailbox is full, tells the player that the reward has to wait.
     /// A response with changes in PostUd has delivered it.
-    internal static void TellFullMailbox(P.IRes answer)
+    internal static void WarnIfMailboxFull(P.IRes answer)
     {
         if (answer.PostUd is null && !UserData.Server.CanAddUserMsg(1))
-            Api.Popup.Mention(Say(T.Lang.UI.AlertMessage.우편함_슬롯이_부족합니다));
+            Api.Popup.ShowToast(Say(T.Lang.UI.AlertMessage.우편함_슬롯이_부족합니다));
     }
 
     /// Posts the event on which windows update after a response of this kind.

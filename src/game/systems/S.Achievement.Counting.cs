@@ -10,13 +10,13 @@ namespace S;
 public sealed partial class Achievement
 {
     /// Challenges to beat a number of reapers in one stage.
-    static readonly ChallengeMissionType[] s_reapers = [
+    static readonly ChallengeMissionType[] s_reaperChallenges = [
         ChallengeMissionType.한_스테이지_나자르_10회_처치,
         ChallengeMissionType.한_스테이지_나자르_25회_처치,
         ChallengeMissionType.한_스테이지_나자르_50회_처치,
     ];
 
-    void Earned(E.UpdateStorageStatus e)
+    void CountEarnings(E.UpdateStorageStatus e)
     {
         switch (e.Kind, e.ChangeKind)
         {
@@ -31,12 +31,12 @@ public sealed partial class Achievement
         }
     }
 
-    void Moved(E.UpdateStageStatus e)
+    void HandleStageUpdate(E.UpdateStageStatus e)
     {
         if (e.RemakeStageKind == RemakeStageKind.Clear)
         {
             Set(AchievementType.스테이지_레벨_달성, Math.Max(Achievements!.GetAchievement(AchievementType.스테이지_레벨_달성).Count, e.CurrentStage));
-            TellEvents(EventAchievementType.스테이지_50층_돌파, EventAchievementType.스테이지_100층_돌파,
+            RefreshEventGoals(EventAchievementType.스테이지_50층_돌파, EventAchievementType.스테이지_100층_돌파,
                 EventAchievementType.스테이지_250층_돌파, EventAchievementType.스테이지_500층_돌파);
             for (var i = 1; i < DataBase.Achievement.Transcendences; i++)
             {
@@ -45,7 +45,7 @@ public sealed partial class Achievement
                 break;
             }
         }
-        foreach (var type in s_reapers)
+        foreach (var type in s_reaperChallenges)
         {
             if (Achievements!.GetChallengeMission(type) is not { IsMaxStep: false, Count: > 0 } challenge) continue;
             challenge.Count = 0;
@@ -53,7 +53,7 @@ public sealed partial class Achievement
         }
     }
 
-    void Killed(EnemyType enemy)
+    void CountKill(EnemyType enemy)
     {
         switch (enemy)
         {
@@ -71,7 +71,7 @@ public sealed partial class Achievement
                 Count(MissionType.미믹_처치, 1, tells: false);
                 break;
             case EnemyType.Death:
-                foreach (var type in s_reapers)
+                foreach (var type in s_reaperChallenges)
                 {
                     if (Achievements!.GetChallengeMission(type) is not { IsMaxStep: false } challenge) continue;
                     challenge.Count++;
@@ -104,7 +104,7 @@ public sealed partial class Achievement
                 break;
             case T.Cash.Type.Relic_Add or T.Cash.Type.Relic_MsgAdd:
                 Set(AchievementType.성물_획득, Dq.Ask.Relic.HasCount(UserData.RelicsValue, false));
-                TellEvents(EventAchievementType.성물_1개_이상_보유, EventAchievementType.성물_3개_이상_보유, EventAchievementType.성물_5개_이상_보유);
+                RefreshEventGoals(EventAchievementType.성물_1개_이상_보유, EventAchievementType.성물_3개_이상_보유, EventAchievementType.성물_5개_이상_보유);
                 break;
             case T.Cash.Type.Master_LevelUp:
                 Raise(AchievementType.마스터_최고_레벨_달성, Api.Query.Master.MasterLevel);

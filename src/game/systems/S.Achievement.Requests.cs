@@ -15,7 +15,7 @@ public sealed partial class Achievement
                 ? T.Storage.ChangeRubyKind.RewardAchievement
                 : T.Storage.ChangeRubyKind.RewardMission;
             Dq.Ask.Storage.SetFreeRuby(UserData.StorageValue, reason, res.CurrentFreeRuby, res.AddRuby);
-            Tell(Msg.루비, res.AddRuby);
+            ShowReward(Msg.루비, res.AddRuby);
             switch (kind)
             {
                 case AchieveType.Achievement:
@@ -28,7 +28,7 @@ public sealed partial class Achievement
                 case AchieveType.DailyMission:
                     var mission = Achievements!.GetMission((MissionType)index);
                     mission.Complete = true;
-                    if (mission.Type == MissionType.일일_로그인) Tell(Msg.각성_물약_2_퍼센트, (int)G.MultipleLoginAwakenGauge);
+                    if (mission.Type == MissionType.일일_로그인) ShowReward(Msg.각성_물약_2_퍼센트, (int)G.MultipleLoginAwakenGauge);
                     Api.Events.AddEvent(E.UpdateMission.GetFromPool(mission));
                     // The count of this mission is the number of completed ones. The assignment stores it.
                     var all = Achievements.GetMission(MissionType.일일_미션_완료);
@@ -36,7 +36,7 @@ public sealed partial class Achievement
                     Api.Events.AddEvent(E.UpdateMission.GetFromPool(all));
                     break;
                 case AchieveType.TranscendenceMission:
-                    Tell(Msg.이미르_포션, Achievements!.GetTranscendence(index).Db.RewardAmount);
+                    ShowReward(Msg.이미르_포션, Achievements!.GetTranscendence(index).Db.RewardAmount);
                     Reply.Refresh(res.Packet);
                     break;
                 case AchieveType.EventAchievement:
@@ -48,7 +48,7 @@ public sealed partial class Achievement
             }
         });
 
-    static void Tell(Msg reward, int count)
+    static void ShowReward(Msg reward, int count)
     {
         if (count > 0) Api.Events.AddEvent(E.UsedMsg.GetFromPool(reward, count));
     }

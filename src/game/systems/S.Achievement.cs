@@ -45,19 +45,19 @@ public sealed partial class Achievement : Manager<Achievement>
             if (Achievements?.GetEventAchievement(e.Kind) is { } task)
                 Claim(P.AchievementComplete.AchieveType.EventAchievement, (int)e.Kind, task.Count);
         })
-        .Registe((E.UpdateStorageStatus e) => { if (Achievements is not null && e.ChangedAmount >= 1) Earned(e); })
+        .Registe((E.UpdateStorageStatus e) => { if (Achievements is not null && e.ChangedAmount >= 1) CountEarnings(e); })
         .Registe((E.UpdateInventory e) =>
         {
             if (Achievements is not null && e.Kind == T.Storage.ChangeInventoryKind.AddItem)
-                Count(Dq.Ask.Achievement.OfStone(e.ChangedItemId), 1);
+                Count(Dq.Ask.Achievement.GetMagicStoneAchievement(e.ChangedItemId), 1);
         })
         .Registe((E.UpdateStageStatus e) =>
         {
             if (Achievements is not null && e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.Rebirth or RemakeStageKind.Warp)
-                Moved(e);
+                HandleStageUpdate(e);
         })
         .Registe((E.TapDamageCount _) => Count(MissionType.탭_공격_횟수, 1))
-        .Registe((E.EnemyDead e) => { if (Achievements is not null) Killed(e.DeadEnemyKind); })
+        .Registe((E.EnemyDead e) => { if (Achievements is not null) CountKill(e.DeadEnemyKind); })
         .Registe((E.Rebirth e) =>
         {
             if (e.EventType == E.Rebirth.Type.Response) Set(AchievementType.마스터_환생_횟수, UserData.ServerValue.RebirthCount);
@@ -100,13 +100,13 @@ public sealed partial class Achievement : Manager<Achievement>
 
     internal static void CountEvent(EventAchievementType type, int count)
     {
-        if (!HasEvent || OrNull?.Achievements?.GetEventAchievement(type) is not { IsMaxStep: false } task) return;
+        if (!HasEvent || InstanceOrNull?.Achievements?.GetEventAchievement(type) is not { IsMaxStep: false } task) return;
         task.AddCount(count);
         Api.Events.AddEvent(E.UpdateEventAchievement.GetFromPool(task));
     }
 
     /// Updates the display of goals whose counts are calculated from other records.
-    void TellEvents(params ReadOnlySpan<EventAchievementType> types)
+    void RefreshEventGoals(params ReadOnlySpan<EventAchievementType> types)
     {
         if (!HasEvent) return;
         foreach (var type in types)

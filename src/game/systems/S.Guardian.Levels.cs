@@ -10,7 +10,7 @@ public sealed partial class Guardian
     void Upgrade(E.GuardianUpgradeRequest e)
     {
         if (e.Type == 0 || GetGameData(e.Type) is not { } guardian) return;
-        var waiting = WaitingSkill(guardian);
+        var waiting = GetDueSkillSlot(guardian);
         var (done, slot) = e.SkillUpgrade ? (UpgradeSkill(guardian, e.Index, e.AddLevel), e.Index)
             : waiting >= 0 ? (Learn(guardian, waiting), waiting)
             : (LevelUp(guardian, e.AddLevel), -1);
@@ -19,7 +19,7 @@ public sealed partial class Guardian
         else Api.Cash.Update(guardian.Level > 1 ? T.Cash.Type.Guardian_LevelUp : T.Cash.Type.Guardian_Hire, e.Type);
     }
 
-    static int WaitingSkill(Gd.Guardian.Guardian guardian) =>
+    static int GetDueSkillSlot(Gd.Guardian.Guardian guardian) =>
         guardian.Level > 0 && guardian.IsSkillLevel(guardian.Level) ? guardian.GetSkillIndex(guardian.Level) : -1;
 
     static bool UpgradeSkill(Gd.Guardian.Guardian guardian, int slot, int addLevel)
@@ -63,10 +63,10 @@ public sealed partial class Guardian
         for (var slot = 0; slot < C.Guardian.EndHaveSkill; slot++)
             if (guardian.Db.SkillDatas[slot].LimitLevel < guardian.Level && guardian.Skills[slot].Level < 1)
                 guardian.Skills[slot].Level = 1;
-        FinishLastSkill(guardian);
+        MaximiseLastSkill(guardian);
     }
 
-    static void FinishLastSkill(Gd.Guardian.Guardian guardian)
+    static void MaximiseLastSkill(Gd.Guardian.Guardian guardian)
     {
         if (guardian.Level >= C.Guardian.MaxGuardianLevel[0] && guardian.Rank == Grade.Platinum)
             guardian.Skills[^1].Level = C.Guardian.MaxSkillLevel;
@@ -80,7 +80,7 @@ public sealed partial class Guardian
         for (var i = 1; i < GameDatas.Count; i++)
         {
             var guardian = GameDatas[i];
-            var slot = WaitingSkill(guardian);
+            var slot = GetDueSkillSlot(guardian);
             if (!guardian.IsOpen || guardian.Level < 1 || guardian.IsMaxLevel || learns != slot >= 0) continue;
             var price = guardian.Price(guardian.Level, 1);
             if (!Storage.Instance.CanPay(sum + price)) continue;

@@ -13,9 +13,9 @@ public sealed partial class Guardian
 
     static List<GuardianType> All() => [.. Enumerable.Range(0, (int)GuardianType.End).Select(static type => (GuardianType)type)];
 
-    public static List<GuardianType>? SortList => OrNull?._sortList;
-    public static List<GuardianType>? PartySortList => OrNull?._partySortList;
-    public static List<int>? ServantSortList => OrNull?._servantSortList;
+    public static List<GuardianType>? SortList => InstanceOrNull?._sortList;
+    public static List<GuardianType>? PartySortList => InstanceOrNull?._partySortList;
+    public static List<int>? ServantSortList => InstanceOrNull?._servantSortList;
 
     void Sort(E.SortGuardiansRequest e)
     {

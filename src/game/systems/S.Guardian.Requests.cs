@@ -27,7 +27,7 @@ public sealed partial class Guardian
                 if (Reply.Of<P.UpdateMagicStone.Res>(answer, Err.InvalidReqValue) is not { } res) return;
                 if (res.InventoryIndex != -1 && res.MagicStoneId != -1)
                 {
-                    guardian.MagicStoneId = takesOff ? C.Storage.gNotHasEquipment.Id() : Worn(stone);
+                    guardian.MagicStoneId = takesOff ? C.Storage.gNotHasEquipment.Id() : GetEquippedId(stone);
                     var reason = takesOff ? ChangeInventoryKind.UnEquipItem : ChangeInventoryKind.UseItem;
                     Storage.Instance.GameData!.SetInventoryItem(reason, res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.None);
                     UI.G.GuardianEquipId = guardian.MagicStoneId;
@@ -38,7 +38,7 @@ public sealed partial class Guardian
     }
 
     /// Returns the id of the stone once it is equipped. Legendary stones are locked while equipped, others are not.
-    static int Worn(int stone)
+    static int GetEquippedId(int stone)
     {
         Api.Id.FromId(stone, out Equip equip, out var level, out _, out var engrave);
         return Api.Id.ToId(equip, level, equip == Equip.전설마석, engrave);
@@ -113,10 +113,10 @@ public sealed partial class Guardian
             () => Ask.Req.GetFromPool(type, guardian.Type, next, amount), answer =>
             {
                 if (Reply.Of<Ask.Res>(answer, Err.InvalidReqValue, Err.NotEnoughSummonGage, Err.NotEnoughTranscendenceStone) is { } res)
-                    Grown(guardian, type, res);
+                    ApplyUpgrade(guardian, type, res);
             });
 
-    static void Grown(Gd.Guardian.Guardian guardian, Ask.UpgradeType type, Ask.Res res)
+    static void ApplyUpgrade(Gd.Guardian.Guardian guardian, Ask.UpgradeType type, Ask.Res res)
     {
         switch (type)
         {

@@ -26,11 +26,11 @@ public sealed partial class Guardian
         {
             if (Reply.Of<P.ServantGetOrUpgrade.Res>(answer, Err.InvalidReqValue) is { ChangedGrade: not 0 } res
                 && Dq.Ask.Servant.IsValidServantIndex(res.ChangedServant))
-                ServantChanged(kind, res);
+                ApplyServantChange(kind, res);
         });
     }
 
-    static void ServantChanged(Act kind, P.ServantGetOrUpgrade.Res res)
+    static void ApplyServantChange(Act kind, P.ServantGetOrUpgrade.Res res)
     {
         var servant = res.ChangedServant;
         Ud.SetServantGrade(servant, res.ChangedGrade);

@@ -60,8 +60,8 @@ public sealed partial class Guardian : Manager<Guardian>
             GameDatas.Add(guardian);
             // The response that unlocked the guardian may have been lost. Levels are set by the client.
             if (guardian is { IsOpen: true, Level: 0 }) Grow(guardian, 1);
-            FinishLastSkill(guardian);
-            if (guardian.TranscendenceGrade is > 0 and var grade) Mend(guardian, Dq.Ask.Guardian.MaxRebirthLevel(grade - 1) + 1);
+            MaximiseLastSkill(guardian);
+            if (guardian.TranscendenceGrade is > 0 and var grade) RepairOldSave(guardian, Dq.Ask.Guardian.MaxRebirthLevel(grade - 1) + 1);
         }
         Api.Cash.Update(T.Cash.Type.Guardian_Init);
         GuardianSort(true, GuardianSortType.Standard, true);
@@ -71,7 +71,7 @@ public sealed partial class Guardian : Manager<Guardian>
     }
 
     /// Repairs older saves, in which a transcended guardian may have a rank or rebirth level that is too low.
-    static void Mend(Gd.Guardian.Guardian guardian, int rebirthLevel)
+    static void RepairOldSave(Gd.Guardian.Guardian guardian, int rebirthLevel)
     {
         if (guardian.Rank > Grade.Gold) return;
         guardian.Rank = Grade.Platinum;

@@ -15,13 +15,13 @@ public sealed partial class LocalDisk : Manager<LocalDisk>
 
     public static void SaveOptionAtDisk()
     {
-        if (OrNull is { } disk) Api.Disk.SetString(s_key, Dq.Json.ToJson(disk.OptionValue));
+        if (InstanceOrNull is { } disk) Api.Disk.SetString(s_key, Dq.Json.ToJson(disk.OptionValue));
     }
 
     protected override void OnCreate()
     {
         base.OnCreate();
-        if (Kept() is { } option) OptionValue = option;
+        if (ReadStoredOption() is { } option) OptionValue = option;
         else
         {
             OptionValue.SupportLanguge = DefaultSystemLanguage();
@@ -30,7 +30,7 @@ public sealed partial class LocalDisk : Manager<LocalDisk>
     }
 
     /// Returns the stored options, or null if there are none or they cannot be read.
-    public static T.Ld.Option? Kept()
+    public static T.Ld.Option? ReadStoredOption()
     {
         var text = Api.Disk.GetString(s_key, "");
         if (text.Length == 0) return null;
@@ -50,17 +50,17 @@ public sealed partial class LocalDisk : Manager<LocalDisk>
     /// Posts all options. Listening starts two frames later, so that the manager does not receive these events itself.
     IEnumerator<Pause> Begin()
     {
-        Tell(OptionType.SFX, OptionValue.SfxVolume);
-        Tell(OptionType.BGM, OptionValue.BgmVolume);
-        Tell(OptionType.ShootingStar, OptionValue.StarVolume);
-        Tell(OptionType.Voice, OptionValue.VoiceVolume);
+        PostOption(OptionType.SFX, OptionValue.SfxVolume);
+        PostOption(OptionType.BGM, OptionValue.BgmVolume);
+        PostOption(OptionType.ShootingStar, OptionValue.StarVolume);
+        PostOption(OptionType.Voice, OptionValue.VoiceVolume);
         foreach (var type in T.Ld.Option.Switches) Api.Events.AddEvent(E.SetOption.GetFromPool(type, OptionValue.IsOn(type)));
         yield return Pause.Frame;
         yield return Pause.Frame;
         base.OnFirstFrame();
     }
 
-    static void Tell(OptionType type, float value) => Api.Events.AddEvent(E.SetOption.GetFromPool(type, value));
+    static void PostOption(OptionType type, float value) => Api.Events.AddEvent(E.SetOption.GetFromPool(type, value));
 
     protected override void Listen(T.GameObjectEvents events) => events.Registe((E.SetOption e) => Change(e));
 

@@ -7,21 +7,21 @@ namespace S;
 partial class Map
 {
     /// Returns false if the battle has changed since the enemy was announced.
-    static bool Fits(MoveAreaKind kind) => kind switch
+    static bool IsCurrentBattle(MoveAreaKind kind) => kind switch
     {
         MoveAreaKind.EndRaid => !IsServantRaidMode,
         MoveAreaKind.EndServantRaid => !IsRaidMode,
-        { LeadsTo: not SpecialBattle.None and var battle } => Special == battle,
-        _ => !Special.IsAway,
+        { NextBattle: not SpecialBattle.None and var battle } => Special == battle,
+        _ => !Special.KeepsStage,
     };
 
     IEnumerator<Pause> ReconstructionArea(MoveAreaKind kind)
     {
         AllowSkills(kind);
-        if (!Fits(kind)) yield break;
-        if (kind.LeadsTo.IsDuel)
+        if (!IsCurrentBattle(kind)) yield break;
+        if (kind.NextBattle.StartsWithBoss)
         {
-            yield return Start(MeetChampion(kind));
+            yield return Start(SpawnChampion(kind));
             yield break;
         }
 
@@ -34,18 +34,18 @@ partial class Map
             // The boss was beaten in the meantime. The server's response starts the next stage.
             if (Dq.Timer.GetState() == T.Timer.State.StageChange) yield break;
         }
-        else if (kind is not (MoveAreaKind.ForceChallengeBoss or MoveAreaKind.GameStart)) yield return s_breath;
-        if (!Fits(kind)) yield break;
+        else if (kind is not (MoveAreaKind.ForceChallengeBoss or MoveAreaKind.GameStart)) yield return s_shortPause;
+        if (!IsCurrentBattle(kind)) yield break;
 
         if (kind is MoveAreaKind.NextArea or MoveAreaKind.AcceptReprint or MoveAreaKind.NextAreaReprint)
             Api.Cash.Update(T.Cash.Type.Map_UpdateArea);
         else Dq.Updater.CashMap(Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, BuffKind.BossHPDecrease), Api.Cash.Map, Api.Cash.Guardians);
         Start(Enemy!.ResetArea(Ud!, kind));
-        Tell(Ud!.CurrentArea, Enemy.Hp, GetEnemyName(Enemy.Db!), CanChallenge, kind);
+        PostStatus(Ud!.CurrentArea, Enemy.Hp, GetEnemyName(Enemy.Db!), CanChallenge, kind);
         yield return Pause.Frame;
     }
 
-    static void Tell(int area, long hp, string name, bool canChallenge, MoveAreaKind kind) =>
+    static void PostStatus(int area, long hp, string name, bool canChallenge, MoveAreaKind kind) =>
         Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(area, hp, name, canChallenge, kind));
 
     /// Enables the skills. In a season's raid, skills that are already active stay disabled.
@@ -63,12 +63,12 @@ partial class Map
         yield return Pause.Seconds(.25);
     }
 
-    IEnumerator<Pause> MeetChampion(MoveAreaKind kind)
+    IEnumerator<Pause> SpawnChampion(MoveAreaKind kind)
     {
         yield return Pause.Seconds(3);
-        if (!Fits(kind)) yield break;
+        if (!IsCurrentBattle(kind)) yield break;
         yield return Start(Warn(kind));
-        if (!Fits(kind)) yield break;
+        if (!IsCurrentBattle(kind)) yield break;
         Api.Cash.Update(T.Cash.Type.Map_UpdateArea);
         yield return Start(Enemy!.ResetArea(Ud!, kind));
         yield return Pause.Frame;
@@ -79,6 +79,6 @@ partial class Map
             MoveAreaKind.AcceptServantRaid => (common.ServantRaidBossHP, ServantChampionName),
             _ => (Enemy.Hp, SeasonChampionName),
         };
-        Tell(LastWay + 1, hp, name, true, kind);
+        PostStatus(LastNormalArea + 1, hp, name, true, kind);
     }
 }

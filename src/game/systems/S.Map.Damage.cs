@@ -11,7 +11,7 @@ namespace S;
 partial class Map
 {
     /// Enemies before the boss for which a warp pays gold, in each skipped stage.
-    const int EnemiesOnTheWay = 9;
+    const int NormalEnemiesPerStage = 9;
 
     /// In percent.
     static int GoldBuff => Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, BuffKind.GoldDropUp)
@@ -55,18 +55,18 @@ partial class Map
         else if (IsServantRaidMode) Api.Events.AddEvent(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.ClearServantRaid));
         else if (IsWarpMode)
         {
-            Earn(WarpGold());
+            AddGold(WarpGold());
             StageClear_v2(T.Dq.StageChangeType.Warp, T.Dq.RebirthType.Normal);
         }
         else if (IsReprintBossRegion)
             Api.Events.AddEvent(E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.ClearReprint));
         else if (IsReprintMode) Start(MoveArea(MoveAreaKind.NextAreaReprint));
-        else KillOnTheWay(type);
+        else HandleNormalKill(type);
     }
 
-    void KillOnTheWay(EnemyType type)
+    void HandleNormalKill(EnemyType type)
     {
-        Earn(KillGold(type));
+        AddGold(KillGold(type));
         if (type == EnemyType.Mimic) Api.Events.AddEvent(E.AddInventoryItem.GetFromPool(AddInventoryItemKind.GetMagicStoneByMimic));
         if (type == EnemyType.Death)
         {
@@ -77,7 +77,7 @@ partial class Map
         else Start(MoveArea(MoveAreaKind.NextArea));
     }
 
-    static void Earn(long gold) => Api.Query.Storage.GetGameData()?.ChangeGold(gold, ChangeGoldKind.DestoryEnemy);
+    static void AddGold(long gold) => Api.Query.Storage.GetGameData()?.ChangeGold(gold, ChangeGoldKind.DestoryEnemy);
 
     long KillGold(EnemyType type)
     {
@@ -101,7 +101,7 @@ partial class Map
     /// Returns the gold of all stages up to the next land.
     long WarpGold()
     {
-        var enemies = EnemiesOnTheWay - (int)Api.Query.Relic.GetRelicValue(T.Relic.RelicType.DecreaseStage);
+        var enemies = NormalEnemiesPerStage - (int)Api.Query.Relic.GetRelicValue(T.Relic.RelicType.DecreaseStage);
         long sum = 0;
         for (int stage = Ud!.CurrentStage, end = stage - stage % 10 + 10; stage < end; stage++)
         {

@@ -26,18 +26,18 @@ partial class Map
     {
         using var moving = new MapInner(this);
         if (kind == MoveAreaKind.AcceptReprint) ReprintArea = 1;
-        else if (kind == MoveAreaKind.NextAreaReprint) ReprintArea += ReprintArea == LastWay ? BossFlag + 1 : 1;
+        else if (kind == MoveAreaKind.NextAreaReprint) ReprintArea += ReprintArea == LastNormalArea ? BossFlag + 1 : 1;
         else Ud!.CurrentArea = NextArea(kind, Ud.CurrentArea, Api.Cash.Map.시작_구간, UI.G.DoingOtherContents);
         yield return Start(ReconstructionArea(kind));
     }
 
     /// While a mini-game or the rebirth window is open, no boss appears and the areas continue. The player can challenge the boss later.
-    internal static int NextArea(MoveAreaKind kind, int area, int start, bool staysOnTheWay) => kind switch
+    internal static int NextArea(MoveAreaKind kind, int area, int start, bool skipsBoss) => kind switch
     {
         MoveAreaKind.GameStart when area >= BossFlag => area - BossFlag,
         MoveAreaKind.GameStart or MoveAreaKind.EndWarp => Math.Max(area, start),
         MoveAreaKind.StageClearOrRebirth => start,
-        MoveAreaKind.NextArea when area == LastWay && !staysOnTheWay => area + BossFlag + 1,
+        MoveAreaKind.NextArea when area == LastNormalArea && !skipsBoss => area + BossFlag + 1,
         // Area numbers stay below those of the bosses, even after many areas.
         MoveAreaKind.NextArea when area + 1 is >= BossFlag - 1000 and < BossFlag => area + 1 - 100_000,
         MoveAreaKind.NextArea => area + 1,
@@ -55,7 +55,7 @@ partial class Map
         }
         else if (IsBossRegion && !IsEnemyDead)
         {
-            if (e.Automatics && KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo) Api.Popup.Tell(E.ConfirmPopupType.FailedBossChallenge);
+            if (e.Automatics && KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo) Api.Popup.ShowDialog(E.ConfirmPopupType.FailedBossChallenge);
             Start(MoveArea(MoveAreaKind.GiveUpBossClear));
         }
     }

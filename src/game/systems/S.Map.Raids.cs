@@ -22,8 +22,8 @@ partial class Map
     {
         var kind = request.Step;
         if (!CanRemake(kind)) return;
-        if (kind.Ends != SpecialBattle.None) Record(isSeason: kind.Ends == SpecialBattle.Raid);
-        Special = kind.Begins;
+        if (kind.EndedBattle != SpecialBattle.None) Record(isSeason: kind.EndedBattle == SpecialBattle.Raid);
+        Special = kind.StartedBattle;
         if (kind == Kind.AcceptServantRaid) Api.Cash.Update(T.Cash.Type.Map_UpdateStage);
         Start(ReconstructionStage(kind, Ud!.CurrentStage));
     }
@@ -40,7 +40,7 @@ partial class Map
     {
         var kind = Kind.AcceptReprint + (int)request;
         if (!CanRemake(kind)) return;
-        Special = kind.Begins;
+        Special = kind.StartedBattle;
         Start(ReconstructionStage(kind, Ud!.CurrentStage));
     }
 
@@ -69,7 +69,7 @@ partial class Map
     {
         if (answer is not P.RaidInfo.Res { Result: 0 } told)
         {
-            Api.Popup.Tell(answer?.Result == T.Server.Err.InvalidReqValue ? E.ConfirmPopupType.InvalidReq : E.ConfirmPopupType.UnknownErr);
+            Api.Popup.ShowDialog(answer?.Result == T.Server.Err.InvalidReqValue ? E.ConfirmPopupType.InvalidReq : E.ConfirmPopupType.UnknownErr);
             return;
         }
         GetSeaonInfo = told.RaidInfo;
@@ -88,7 +88,7 @@ partial class Map
             info.RaidSeasonType = season + (isRegular ? T.Ranking.RaidSeasonType.Min_Regular : T.Ranking.RaidSeasonType.Min_Free);
         }
         GetRaidBossData = new() { cType = season };
-        if (season < 1) Api.Popup.Tell(E.ConfirmPopupType.NotRaidSeasonPeriod);
+        if (season < 1) Api.Popup.ShowDialog(E.ConfirmPopupType.NotRaidSeasonPeriod);
         else OpenRaidWindow();
     }
 }

@@ -9,7 +9,7 @@ partial class Map
     /// The range of seasons whose champions can appear in a warp.
     const int FirstWarpSeason = 1, LastWarpSeason = C.Game.PastEventSeason;
 
-    static readonly Pause s_breath = Pause.Seconds(.5);
+    static readonly Pause s_shortPause = Pause.Seconds(.5);
 
     /// Why the stage is being rebuilt, or was rebuilt last.
     Kind _remakeStageKind;
@@ -17,7 +17,7 @@ partial class Map
     static bool ShowsGiveUp => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
 
     /// During a raid or past season, only its own end is allowed. At other times, no such end is allowed.
-    bool CanRemake(Kind kind) => kind.Ends.IsAway ? _remakeStageKind.Begins == kind.Ends : !_remakeStageKind.Begins.IsAway;
+    bool CanRemake(Kind kind) => kind.EndedBattle.KeepsStage ? _remakeStageKind.StartedBattle == kind.EndedBattle : !_remakeStageKind.StartedBattle.KeepsStage;
 
     public IEnumerator<Pause> ReconstructionStage(Kind kind, int before)
     {
@@ -31,31 +31,31 @@ partial class Map
             Special = SpecialBattle.None;
             if (kind == Kind.Clear) before += 10 - before % 10;
         }
-        var area = Enter(kind, out var isNewWarp);
+        var area = SwitchBattle(kind, out var isNewWarp);
         if (ResultOf(kind, leavesWarp, isNewWarp) is { } result) yield return Start(result);
         // If a raid was accepted meanwhile, a door that closes now would never open again.
         // The end of a special battle is announced all the same, because other panels are hidden until then.
-        if (_remakeStageKind != kind && kind.Ends == SpecialBattle.None) yield break;
-        if (kind != Kind.GameStart) Tell(kind, before, isFinish: false);
+        if (_remakeStageKind != kind && kind.EndedBattle == SpecialBattle.None) yield break;
+        if (kind != Kind.GameStart) PostStatus(kind, before, isFinish: false);
         if (kind == Kind.Rebirth)
         {
             Api.Events.AddEvent(E.ClosePopup.GetFromPool());
             Api.Events.AddEvent(E.MenuWindow.GetFromPool(-1, false));
         }
-        if (kind != Kind.GameStart) yield return kind == Kind.Clear ? Pause.Seconds(.1) : s_breath;
+        if (kind != Kind.GameStart) yield return kind == Kind.Clear ? Pause.Seconds(.1) : s_shortPause;
         if (kind == Kind.Rebirth) Api.Popup.Open(E.WindowType.RebirthResultWindow);
 
         if (_remakeStageKind != kind) yield break;
-        if (BossOf(kind) is null)
+        if (GetRaidBoss(kind) is null)
         {
             Stage!.ResetStage(Ud!);
             Enemy!.ResetStage(Ud!);
         }
-        Tell(kind, before, isFinish: true);
-        if (kind == Kind.Clear && Dq.Ask.Map.IsThemeEndStage(Ud!.CurrentStage - 1)) yield return s_breath;
+        PostStatus(kind, before, isFinish: true);
+        if (kind == Kind.Clear && Dq.Ask.Map.IsThemeEndStage(Ud!.CurrentStage - 1)) yield return s_shortPause;
         if (_remakeStageKind != kind) yield break;
-        yield return Start(BossOf(kind) is { } boss ? Stage!.RaidArea(boss) : Stage!.ResetArea(Ud!));
-        yield return Start(BossOf(kind) is { } again ? Bg!.RaidArea(again) : Bg!.ResetArea(Ud!));
+        yield return Start(GetRaidBoss(kind) is { } boss ? Stage!.RaidArea(boss) : Stage!.ResetArea(Ud!));
+        yield return Start(GetRaidBoss(kind) is { } again ? Bg!.RaidArea(again) : Bg!.ResetArea(Ud!));
         if (_remakeStageKind != kind) yield break;
 
         yield return Start(MoveArea(area));
@@ -63,11 +63,11 @@ partial class Map
         yield return Pause.Frame;
     }
 
-    void Tell(Kind kind, int before, bool isFinish) =>
+    void PostStatus(Kind kind, int before, bool isFinish) =>
         Api.Events.AddEvent(E.UpdateStageStatus.GetFromPool(kind, before, Ud!.CurrentStage, isFinish));
 
     /// Returns the boss whose background is shown, or null for the stage's own background.
-    T.Db.Map.RaidBoss? BossOf(Kind kind) => kind switch
+    T.Db.Map.RaidBoss? GetRaidBoss(Kind kind) => kind switch
     {
         Kind.AcceptRaid or Kind.AcceptServantRaid => GetRaidBossData ??= new(),
         Kind.Warp => GetWarpBossData,
@@ -76,7 +76,7 @@ partial class Map
     };
 
     /// Applies the immediate changes, and returns how the first area is entered.
-    MoveAreaKind Enter(Kind kind, out bool isNewWarp)
+    MoveAreaKind SwitchBattle(Kind kind, out bool isNewWarp)
     {
         isNewWarp = kind == Kind.Warp && !IsWarpMode;
         switch (kind)
@@ -90,17 +90,17 @@ partial class Map
                 Special = SpecialBattle.Warp;
                 GetWarpBossData = new() { cType = NextWarpSeason() };
                 return MoveAreaKind.Warp;
-            case { Ends: SpecialBattle.Warp }: return MoveAreaKind.EndWarp;
+            case { EndedBattle: SpecialBattle.Warp }: return MoveAreaKind.EndWarp;
             case Kind.AcceptRaid: return MoveAreaKind.AcceptRaid;
             case Kind.AcceptServantRaid: return MoveAreaKind.AcceptServantRaid;
             case Kind.AcceptReprint:
                 GetReprintBossData = new() { cType = G.ReprintDungeon.Season };
                 return MoveAreaKind.AcceptReprint;
-            case { Ends: SpecialBattle.Raid }:
+            case { EndedBattle: SpecialBattle.Raid }:
                 G.IsTimeOut = kind == Kind.EndRaid;
                 return MoveAreaKind.EndRaid;
-            case { Ends: SpecialBattle.ServantRaid }: return MoveAreaKind.EndServantRaid;
-            case { Ends: SpecialBattle.Reprint }: return MoveAreaKind.EndReprint;
+            case { EndedBattle: SpecialBattle.ServantRaid }: return MoveAreaKind.EndServantRaid;
+            case { EndedBattle: SpecialBattle.Reprint }: return MoveAreaKind.EndReprint;
             default: return MoveAreaKind.ForceDevMove;
         }
     }

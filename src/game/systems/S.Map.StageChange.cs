@@ -11,33 +11,33 @@ partial class Map
 {
     /// The last failed request, and its error message. When the player closes the message, the request is repeated; otherwise the battle
     /// would stop at the beaten boss.
-    (E.ConfirmPopupType Message, StageChangeType Type)? _failed;
+    (E.ConfirmPopupType Message, StageChangeType Type)? _failedStageChange;
 
-    bool _isAsking;
+    bool _isStageChangePending;
 
     void BeginSend(P.IReq request)
     {
-        _isAsking = request is P.StageChange_v2.Req;
-        if (_isAsking && Dq.Starter.IsPlaying) Dq.Timer.SetState(T.Timer.State.StageChange);
+        _isStageChangePending = request is P.StageChange_v2.Req;
+        if (_isStageChangePending && Dq.Starter.IsPlaying) Dq.Timer.SetState(T.Timer.State.StageChange);
     }
 
     /// Called after every request, because a failed one may not call its callback. Only one request is sent at a time.
     void EndSend()
     {
-        if (!_isAsking) return;
-        _isAsking = G.IsRebirth = false;
-        FreeTimer();
+        if (!_isStageChangePending) return;
+        _isStageChangePending = G.IsRebirth = false;
+        ResumeTimer();
     }
 
-    static void FreeTimer()
+    static void ResumeTimer()
     {
         if (Dq.Timer.GetState() == T.Timer.State.StageChange) Dq.Timer.SetState(T.Timer.State.Default);
     }
 
-    void TryAgain(E.ConfirmPopupType message)
+    void RetryStageChange(E.ConfirmPopupType message)
     {
-        if (_failed is not { } failed || failed.Message != message) return;
-        _failed = null;
+        if (_failedStageChange is not { } failed || failed.Message != message) return;
+        _failedStageChange = null;
         StageClear_v2(failed.Type, RebirthType.Normal);
     }
 
@@ -74,11 +74,11 @@ partial class Map
 
     void TakeStageChange(StageChangeType type, P.StageChange_v2.Res? answer)
     {
-        FreeTimer();
+        ResumeTimer();
         if (type == StageChangeType.Rebirth) G.IsRebirth = false;
         if (answer is { Result: Err.Success })
         {
-            _failed = null;
+            _failedStageChange = null;
             Apply(type, answer);
             return;
         }
@@ -89,8 +89,8 @@ partial class Map
             Err.TimeSetErr => E.ConfirmPopupType.TimeSetErr,
             _ => E.ConfirmPopupType.UnknownErr,
         };
-        if (type != StageChangeType.Rebirth) _failed = (message, type);
-        Api.Popup.Tell(message);
+        if (type != StageChangeType.Rebirth) _failedStageChange = (message, type);
+        Api.Popup.ShowDialog(message);
     }
 
     void Apply(StageChangeType type, P.StageChange_v2.Res answer)
@@ -119,9 +119,9 @@ partial class Map
         TakeGoods(type, answer);
         Dq.Game.F.GuardianRankUpOrOpenOrRankUp(
             answer.OpenGuardian, answer.AwakenType, answer.AwakenGrade, answer.AddCostumeIndex, isRandomAwaken: false);
-        if (answer.Type == StageChangeType.Rebirth) BeginAnew(answer);
+        if (answer.Type == StageChangeType.Rebirth) ApplyRebirth(answer);
         if (answer.GetGuardianSoul) Api.Events.AddEvent(E.UsedMsg.GetFromPool(Msg.가디언_소울, 1));
-        Reply.TellCoins(answer.Packet, answer.AddEvent);
+        Reply.ShowCoins(answer.Packet, answer.AddEvent);
         Api.Disk.SetInt(C.R.Map.Enemy.DeathKillCount, 0);
         Api.Disk.SetInt(C.R.Map.Enemy.DeathWait, 0);
         var kind = answer.Type switch
@@ -130,17 +130,17 @@ partial class Map
             StageChangeType.Warp => Kind.Warp,
             _ => Kind.Clear,
         };
-        Start(GoOn(kind, before));
+        Start(RebuildAfterRaid(kind, before));
         foreach (var board in T.Ranking.Board.All)
-            if (board.Score is not null) Array.Fill(UI.G.Moved[(int)board.Type], true);
+            if (board.Score is not null) Array.Fill(UI.G.RankChanged[(int)board.Type], true);
         Utl.DqData.SaveAllUserDataAtDisk();
         Preferences.Flush();
     }
 
     /// A raid that is ending finishes first, because it has to open the door and show its result.
-    IEnumerator<Pause> GoOn(Kind kind, int before)
+    IEnumerator<Pause> RebuildAfterRaid(Kind kind, int before)
     {
-        while (_remakeStageKind.Ends.IsAway && IsStageOrAreaMoving) yield return Pause.Frame;
+        while (_remakeStageKind.EndedBattle.KeepsStage && IsStageOrAreaMoving) yield return Pause.Frame;
         yield return Start(ReconstructionStage(kind, before));
     }
 
@@ -163,7 +163,7 @@ partial class Map
         ud.Venus = answer.CurrentVenus;
     }
 
-    static void BeginAnew(P.StageChange_v2.Res answer)
+    static void ApplyRebirth(P.StageChange_v2.Res answer)
     {
         Dq.Updater.Master.Rebirth(UserData.MasterValue);
         // The response contains what the crew has learned, so 0 points are added here.

@@ -10,7 +10,7 @@ namespace S;
 public sealed partial class Map : Manager<Map>
 {
     /// The boss can be challenged after this area.
-    const int LastWay = 9;
+    const int LastNormalArea = 9;
 
     /// The player's position. Null until E.ReadyToPlay.
     public T.Ud.Map? Ud { get; private set; }
@@ -35,7 +35,7 @@ public sealed partial class Map : Manager<Map>
     public bool IsThemeStartStage => Ud is { } ud && Dq.Ask.Map.IsThemeEndStage(ud.CurrentStage - 1);
     public bool IsGuardianBossRegion => IsBossRegion && Dq.Ask.Map.IsThemeEndStage(Ud!.CurrentStage);
     public bool IsReprintBossRegion => IsReprintMode && Dq.Ask.Map.IsBossArea(ReprintArea);
-    public bool CanChallenge => Ud is { } ud && !IsBossRegion && ud.CurrentArea > LastWay;
+    public bool CanChallenge => Ud is { } ud && !IsBossRegion && ud.CurrentArea > LastNormalArea;
 
     protected override int EventPriority => -1;
 
@@ -61,7 +61,7 @@ public sealed partial class Map : Manager<Map>
 
     protected override void Listen(T.GameObjectEvents events) => events
         .Registe((E.ReadyToPlay _) => Begin())
-        .Registe((E.LogoOff _) => Halt())
+        .Registe((E.LogoOff _) => StopBattle())
         .Registe((E.EnemyDamagedEvent e) => TakeDamage(e))
         .Registe((E.ForceAreaMoveRequest e) => ForceAreaMove(e))
         .Registe((E.Rebirth e) =>
@@ -71,7 +71,7 @@ public sealed partial class Map : Manager<Map>
         })
         .Registe((E.BeginSendPacket e) => BeginSend(e.Req))
         .Registe((E.EndSendPacket _) => EndSend())
-        .Registe((E.PopupConfirm e) => TryAgain(e.ConfirmPopupType))
+        .Registe((E.PopupConfirm e) => RetryStageChange(e.ConfirmPopupType))
         .Registe((E.RaidAcceptRequest e) => AcceptRaid(e.Kind))
         .Registe((E.ReprintAcceptRequest e) => AcceptReprint(e.Kind))
         .Registe((E.WarpEndRequest e) => EndWarp(e.Kind))
@@ -89,19 +89,19 @@ public sealed partial class Map : Manager<Map>
     void Begin()
     {
         Ud = UserData.MapValue;
-        FreeTimer();
-        Halt();
+        ResumeTimer();
+        StopBattle();
         Start(ReconstructionStage(RemakeStageKind.GameStart, Ud.CurrentStage));
     }
 
     /// Stops everything that is running, so that the raid of a player who logs out does not end during the next player's game.
-    void Halt()
+    void StopBattle()
     {
         StopRoutines();
         // The panel of the servant raid closes on this event, which the stopped routine would have posted after its banner.
-        if (_remakeStageKind.Battle == SpecialBattle.ServantRaid) Tell(RemakeStageKind.GiveUpServantRaid, Ud!.CurrentStage, isFinish: true);
+        if (_remakeStageKind.Battle == SpecialBattle.ServantRaid) PostStatus(RemakeStageKind.GiveUpServantRaid, Ud!.CurrentStage, isFinish: true);
         _remakeStageKind = RemakeStageKind.None;
-        _failed = null;
+        _failedStageChange = null;
         _requestChallengeBoss = false;
         Special = SpecialBattle.None;
     }

@@ -31,7 +31,7 @@ public sealed partial class Master
                 for (var kind = SkillKind.StrikeAttack; kind < SkillKind.End; kind++) Run(_gdSkills[(int)kind]!);
             CheckBuffs();
         }
-        if (Api.Query.Stage.Special.IsAway) return;
+        if (Api.Query.Stage.Special.KeepsStage) return;
         if (IsAutoHunt) RunAutoHunt();
         if (IsPushBuff) RunPush();
     }
@@ -61,7 +61,7 @@ public sealed partial class Master
         if (Api.Cash.Master.스킬_CountinuousAttack_HitPerSecond is not (> 0 and var rate) || _accTimeForCountinuousAttackSkill < 1 / rate)
             return;
         _accTimeForCountinuousAttackSkill -= 1 / rate;
-        HitPlainly(E.EnemyDamageKind.MasterSkillCountinuousAttack, Api.Cash.Master.총_데미지_크리티컬_미적용);
+        HitWithoutCritical(E.EnemyDamageKind.MasterSkillCountinuousAttack, Api.Cash.Master.총_데미지_크리티컬_미적용);
     }
 
     /// Checks the buffs once a second. Uses real time, because buffs continue while an animation pauses the battle.
@@ -119,7 +119,7 @@ public sealed partial class Master
         {
             IsAutoHunt = false;
             _accTimeForAutoHunt = 0;
-            Forget(C.Master.AutoName);
+            ClearStoredTime(C.Master.AutoName);
             return;
         }
         _accTimeForAutoHunt += Step;
@@ -140,7 +140,7 @@ public sealed partial class Master
         {
             IsPushBuff = false;
             _accTimeForPushBuff = 0;
-            Forget(C.Master.PushName);
+            ClearStoredTime(C.Master.PushName);
             Api.Events.AddEvent(E.RequestPush.GetFromPool(false));
             return;
         }
@@ -161,7 +161,7 @@ public sealed partial class Master
         if ((int)before > (int)now) Api.Disk.SetInt(key, (int)now);
     }
 
-    static void Forget(string key)
+    static void ClearStoredTime(string key)
     {
         Api.Disk.SetInt(key, 0);
         Preferences.Flush();

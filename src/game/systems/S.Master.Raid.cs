@@ -13,22 +13,22 @@ public sealed partial class Master
 
     long _raidTapCount;
 
-    public static long RaidTapCount => OrNull?._raidTapCount ?? 0;
+    public static long RaidTapCount => InstanceOrNull?._raidTapCount ?? 0;
 
     /// The reward of the last raid, in the currency of its shop.
-    public static int RaidPay { get; set; }
+    public static int LastRaidReward { get; set; }
 
     Routine? _result;
 
     /// True until the result window of the last raid has been opened. The back button does nothing until then.
-    public static bool IsResultDue => Server.IsWaiting(P.Packet.ResultRaid) || OrNull?._result is { Done: false };
+    public static bool IsRaidResultPending => Server.IsWaiting(P.Packet.ResultRaid) || InstanceOrNull?._result is { Done: false };
 
     static bool IsSeasonRaid => G.PlayRaidType == RaidType.SeasonRaid;
 
     void ListenForRaids(T.GameObjectEvents events) => events
         .Registe((E.RaidAcceptRequest e) => { if (e.Kind is Kind.AcceptRaid or Kind.AcceptServantRaid) BeginRaid(); })
         .Registe((E.RequestRaidReward e) => TakeRaidReward(e.RewardType, e.RaidType))
-        .Registe((E.RaidRemainTime e) => KeepTime(e.Type == E.RaidRemainTime.RaidType.ServantRaid, e.RemainTime))
+        .Registe((E.RaidRemainTime e) => StoreClearTime(e.Type == E.RaidRemainTime.RaidType.ServantRaid, e.RemainTime))
         .Registe((E.UpdateAreaStatus e) => { if (e.MoveAreaKind is MoveAreaKind.EndRaid or MoveAreaKind.EndServantRaid) SendResult(); })
         .Registe((E.EnemyDamagedEvent e) =>
         {
@@ -45,7 +45,7 @@ public sealed partial class Master
     }
 
     /// Stores the time that was needed, if the boss is beaten.
-    static void KeepTime(bool ofServants, float left)
+    static void StoreClearTime(bool ofServants, float left)
     {
         var common = DataBase.Common();
         var (hp, limit) = ofServants
@@ -58,11 +58,11 @@ public sealed partial class Master
     {
         if (kind is E.EnemyDamageKind.Tap or E.EnemyDamageKind.ServantRaid) _raidTapCount++;
         // A single hit may exceed the boss's health. All of it counts.
-        if (kind == E.EnemyDamageKind.MasterStrikeAttack && damage > (Map.OrNull?.Enemy?.MaxEnemyHp ?? long.MaxValue))
+        if (kind == E.EnemyDamageKind.MasterStrikeAttack && damage > (Map.InstanceOrNull?.Enemy?.MaxEnemyHp ?? long.MaxValue))
             Ud.RaidDamage = damage;
     }
 
-    static int Purse(RaidType raid) => raid == RaidType.SeasonRaid ? UserData.ServerValue.MemoryPiece : UserData.ServerValue.Sapphire;
+    static int GetBalance(RaidType raid) => raid == RaidType.SeasonRaid ? UserData.ServerValue.MemoryPiece : UserData.ServerValue.Sapphire;
 
     void SendResult()
     {
@@ -75,13 +75,13 @@ public sealed partial class Master
         var profile = T.Ranking.UserDetail.IsBestRaid(server, raid, damage, time) ? Profile(time, damage) : null;
         var allTaps = taps + Dq.Ask.User.GetRaidTapCount(server, raid);
         var criticals = G.ServantRaid.CriticalCount;
-        var purse = Purse(raid);
+        var purse = GetBalance(raid);
         P.IReq Request() => P.ResultRaid.Req.GetFromPool(raid, key, taps, damage, time, allTaps, criticals, profile);
         Server.Ask(P.Packet.ResultRaid, key, Request, answer =>
         {
             var done = Reply.Of<P.ResultRaid.Res>(answer, Err.InValidRaidkey) is not null;
             if (done) MarkRewards(raid);
-            RaidPay = Purse(raid) - purse;
+            LastRaidReward = GetBalance(raid) - purse;
             UI.G.FocusRaidType = raid;
             Api.Popup.Open(E.WindowType.RaidWindow);
             if (done) _result = Start(ShowResult(raid));

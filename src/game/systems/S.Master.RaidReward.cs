@@ -14,8 +14,8 @@ partial class Master
         {
             var result = answer is P.RewardRaid.Res ? answer.Result : Err.Unknown;
             if (result != Err.Success && (result != Err.AlreadyRaidReward || isKnown))
-                Api.Popup.Tell(result == Err.AlreadyRaidReward ? E.ConfirmPopupType.AlreadyReward : E.ConfirmPopupType.UnknownErr);
-            if (result == Err.Success) Reply.TellFullMailbox(answer!);
+                Api.Popup.ShowDialog(result == Err.AlreadyRaidReward ? E.ConfirmPopupType.AlreadyReward : E.ConfirmPopupType.UnknownErr);
+            if (result == Err.Success) Reply.WarnIfMailboxFull(answer!);
             Reply.Refresh(P.Packet.RewardRaid);
         });
     }

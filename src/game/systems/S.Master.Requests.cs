@@ -68,7 +68,7 @@ public sealed partial class Master
         {
             if (Reply.Of<P.ActiveBuff.Res>(answer, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
             Reply.SetRubies(ChangeRubyKind.ActiveBuff, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
-            Api.Popup.Tell(E.ConfirmPopupType.BuyBuffComplete);
+            Api.Popup.ShowDialog(E.ConfirmPopupType.BuyBuffComplete);
         });
 
     // These two changes are applied even if the request fails. The server only shows them to other players.

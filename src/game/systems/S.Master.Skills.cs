@@ -41,7 +41,7 @@ public sealed partial class Master
         G.CanUseMasterSkill[(int)skill.Kind] = false;
         if (skill.Kind == SkillKind.GuardanPowerUpBuff) Api.Events.AddEvent(E.UpgradeDPSByBuff.GetFromPool(skill.Kind, skill.Value, true));
         if (skill.Kind == SkillKind.StrikeAttack)
-            HitPlainly(E.EnemyDamageKind.MasterStrikeAttack, Api.Cash.Master.총_데미지_크리티컬_미적용 * StrikeCount);
+            HitWithoutCritical(E.EnemyDamageKind.MasterStrikeAttack, Api.Cash.Master.총_데미지_크리티컬_미적용 * StrikeCount);
     }
 
     static long StrikeCount
@@ -81,7 +81,7 @@ public sealed partial class Master
     }
 
     /// Applies the resets that the player has bought, before a logout. The save only contains the time when a skill was used.
-    public void SaveResets()
+    public void ApplyCoolTimeResets()
     {
         foreach (var skill in _gdSkills)
             if (skill is not null && _skillReset[(int)skill.Kind]) skill.UsedTime = C.Time.BeginTime;

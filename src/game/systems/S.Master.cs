@@ -35,10 +35,10 @@ public sealed partial class Master : Manager<Master>
     /// Succeeds if a skill is cooling down and has not been reset already.
     public Result CanUseSkillCoolTimeReset =>
         OpenSkillCount < 1 ? Result.Fail_AnynotOpenSkill
-        : IsAnySkillResting ? Result.Success
+        : IsAnySkillCoolingDown ? Result.Success
         : Result.Fail_CanUseAllSkill;
 
-    bool IsAnySkillResting
+    bool IsAnySkillCoolingDown
     {
         get
         {
@@ -60,7 +60,7 @@ public sealed partial class Master : Manager<Master>
             .Registe((E.ActiveSkillRequest e) => { if (e.Active) Activate(e.Kind); })
             .Registe((E.SetCashSkill _) => Resume())
             .Registe((E.LogoOff _) => EndAll())
-            .Registe((E.LogOut _) => Leave())
+            .Registe((E.LogOut _) => ResetForLogout())
             .Registe((E.MasterLevelUpRequest e) => LevelUp(e.AddLevel))
             .Registe((E.MasterSkillUpgradeRequest e) => UpgradeSkill(e.Kind))
             .Registe((E.CoolTimeReset e) => { if (e.Type == E.CoolTimeReset.EventType.Request) ResetCoolTime(e.RType, e.SType); })
@@ -88,7 +88,7 @@ public sealed partial class Master : Manager<Master>
     }
 
     /// Clears the active items and cooldown resets, which the next player on this device must not get.
-    void Leave()
+    void ResetForLogout()
     {
         AutoTime = PushTime = 0;
         for (var kind = SkillKind.StrikeAttack; kind < SkillKind.End; kind++) SetReset(kind, false);
@@ -106,7 +106,7 @@ public sealed partial class Master : Manager<Master>
         Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(damage, kind, at, critical, E.EnemyDamagedEvent.Type.Request));
     }
 
-    static void HitPlainly(E.EnemyDamageKind kind, long damage) =>
+    static void HitWithoutCritical(E.EnemyDamageKind kind, long damage) =>
         Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(damage, kind, default, false, E.EnemyDamagedEvent.Type.Request));
 
     void LevelUp(int addLevel)

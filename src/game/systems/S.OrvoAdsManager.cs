@@ -16,7 +16,7 @@ public sealed class OrvoAdsManager : Manager<OrvoAdsManager>
     public static string? GetOrvoAdsValidPlacementId() => Array.Find(s_placementIds, Device.Ads.Ready);
 
     protected override void Listen(T.GameObjectEvents events) => events
-        .Registe((E.ShowOrvoAds _) => { if (!ShowOrvoAds()) Api.Popup.Tell(E.ConfirmPopupType.OrvoAdsErr); })
+        .Registe((E.ShowOrvoAds _) => { if (!ShowOrvoAds()) Api.Popup.ShowDialog(E.ConfirmPopupType.OrvoAdsErr); })
         .Registe((E.ResultOrvoAds e) => { if (e.IsFinished) GetAdsReward(G.ViewAdsType); });
 
     static bool ShowOrvoAds()
@@ -48,14 +48,14 @@ public sealed class OrvoAdsManager : Manager<OrvoAdsManager>
         };
         Server.Ask(P.Packet.RewardAds_v2, (type, count), () => P.RewardAds_v2.Req.GetFromPool(type, add, count), answer =>
         {
-            if (answer?.Result is Err.OverflowFreeAds or Err.TinkerBellAds) Api.Popup.Tell(E.ConfirmPopupType.DailyRewardOver);
+            if (answer?.Result is Err.OverflowFreeAds or Err.TinkerBellAds) Api.Popup.ShowDialog(E.ConfirmPopupType.DailyRewardOver);
             else if (Reply.Of<P.RewardAds_v2.Res>(answer) is { } res)
             {
                 UI.G.RewardRuby = res.AddRuby;
                 UI.G.RunningDay = UserData.ServerValue.AwakenGage - gage;
                 var reason = type == AdsType.FreeAds ? ChangeRubyKind.RewardFreeAds : ChangeRubyKind.RewardTinkerBellAds;
                 Reply.SetRubies(reason, res.AddRuby, res.CurrentFreeRuby, -1);
-                Api.Popup.Tell(E.ConfirmPopupType.GetOrvoAdsReward);
+                Api.Popup.ShowDialog(E.ConfirmPopupType.GetOrvoAdsReward);
             }
             Reply.Refresh(P.Packet.RewardAds_v2);
         });

@@ -25,23 +25,23 @@ public sealed partial class PurchaseManager
         Preferences.Flush();
     }
 
-    static IEnumerable<PurchaseInfo> Kept()
+    static IEnumerable<PurchaseInfo> ReadStoredPurchases()
     {
         for (var i = 0; i < Places; i++)
             if (Api.Disk.GetString(Key(i), "") is { Length: > 0 } text && Read(Key(i), text) is { } info) yield return info;
     }
 
     /// The purchases of the current player. Others on this device may have their own.
-    static IEnumerable<PurchaseInfo> Own() => Kept().Where(static info => info.UserId == G.UserId);
+    static IEnumerable<PurchaseInfo> Own() => ReadStoredPurchases().Where(static info => info.UserId == G.UserId);
 
     /// True for a purchase made before the login, or by a guest who has linked an account since.
-    static bool IsFree(PurchaseInfo info) =>
+    static bool HasNoOwner(PurchaseInfo info) =>
         info.UserId is not { } id || Casting.GetCAFromUserId(id) == CA.Guest && id != Api.LogInManager.Guest;
 
     /// Assigns these purchases to the current player, even if they cannot be delivered yet.
     static void Claim()
     {
-        foreach (var info in Kept().Where(IsFree).ToArray())
+        foreach (var info in ReadStoredPurchases().Where(HasNoOwner).ToArray())
         {
             info.UserId = G.UserId;
             Write(info);

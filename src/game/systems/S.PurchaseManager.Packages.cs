@@ -11,6 +11,6 @@ partial class PurchaseManager
         {
             if (Reply.Of<P.CanPurchase.Res>(answer) is not { } res) return;
             if (res.CanPurchaseItem) Api.Events.AddEvent(E.PaymentItem.GetFromPool(item));
-            else Api.Popup.Tell(Confirm.AlreadyPurchase);
+            else Api.Popup.ShowDialog(Confirm.AlreadyPurchase);
         });
 }

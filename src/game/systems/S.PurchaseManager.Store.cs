@@ -71,7 +71,7 @@ public sealed partial class PurchaseManager
         if (Read(purchase.Receipt) is not { orderId: { Length: > 0 } order, purchaseToken: { } token } receipt
             || gGoodsInfos.FindGoodsByProductId(receipt.productId) is not { } goods)
             Fail($"The receipt for {purchase.Product.Id} cannot be read");
-        else if (!Kept().Any(info => info.OrderId == order)) SuccessPurchase(goods, order, token);
+        else if (!ReadStoredPurchases().Any(info => info.OrderId == order)) SuccessPurchase(goods, order, token);
     }
 
     // OneStore responds with a JSON text, and only about the last payment.

@@ -76,10 +76,10 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
         var server = UserData.ServerValue;
         if (Casting.AwakenGageStoreItemToAwakenGage(storeItemType) is > 0 and var awaken
             && server.AwakenGage + awaken > C.Game.MaxAwakenGage)
-            Api.Popup.Tell(E.ConfirmPopupType.NotEnoughSpaceAwakenGage);
+            Api.Popup.ShowDialog(E.ConfirmPopupType.NotEnoughSpaceAwakenGage);
         else if (storeItemType is StoreItemType.소환_물약_1_퍼센트 or StoreItemType.소환_물약_10_퍼센트
             && IsSummonGageFull(server.SummonGage, storeItemType))
-            Api.Popup.Tell(E.ConfirmPopupType.NotEnoughSpaceSummonGage);
+            Api.Popup.ShowDialog(E.ConfirmPopupType.NotEnoughSpaceSummonGage);
         else Dq.Game.F.Purchase_v2(new(storeItemType));
     }
 

@@ -18,7 +18,7 @@ public sealed partial class RelicSystem : Manager<RelicSystem>
             if (relics.Count == 0) return false;
             var open = Dq.Ask.Relic.HasCount(Ud, false);
             return open < Dq.Game.F.GetMaxRelicCount()
-                && Storage.OrNull?.GameData is { } storage
+                && Storage.InstanceOrNull?.GameData is { } storage
                 && storage.CanChangeVenus(-DataBase.Relic.SummonPrice(open + 1));
         }
     }
@@ -77,7 +77,7 @@ public sealed partial class RelicSystem : Manager<RelicSystem>
 
     static void BeginMasterRelic()
     {
-        if (!Dq.Ask.Relic.MasterBegins(Ud)) return;
+        if (!Dq.Ask.Relic.ShouldOpenMasterRelic(Ud)) return;
         Dq.Ask.Relic.SetLevel(Ud, (int)RelicType.MasterRelic, 1);
         Api.Cash.Update(T.Cash.Type.Relic_Update, RelicType.MasterRelic);
     }

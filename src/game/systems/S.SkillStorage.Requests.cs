@@ -25,7 +25,7 @@ public sealed partial class SkillStorage
         var stone = Ud.GetEquipSkillStone(place);
         if (Api.Id.SkillIdToLevel(stone) >= C.SkillStorage.MaxSkillStoneLevel)
         {
-            Api.Popup.Tell(E.ConfirmPopupType.AlreadyMaxLevel);
+            Api.Popup.ShowDialog(E.ConfirmPopupType.AlreadyMaxLevel);
             return;
         }
         UI.G.FocusPartyIndex = place;
@@ -96,7 +96,7 @@ public sealed partial class SkillStorage
         if (GameData is null || kind == AddInventoryItemKind.None) return;
         if (!GameData.CanChangeInventory(ChangeInventoryKind.AddItem))
         {
-            Api.Popup.Tell(E.ConfirmPopupType.NotEnoughSkillStoneInventory);
+            Api.Popup.ShowDialog(E.ConfirmPopupType.NotEnoughSkillStoneInventory);
             return;
         }
         if (kind is AddInventoryItemKind.GetSkillStoneBySkillBox_Grade1 or AddInventoryItemKind.GetSkillStoneBySkillBox_Grade2)
@@ -126,7 +126,7 @@ public sealed partial class SkillStorage
                     _ => T.Storage.StoreItemType.None,
                 };
                 Storage.SetGoods(box, -1, res.OwnStoreItemIndex, res.OwnStoreItemData);
-                Api.Popup.Tell(E.ConfirmPopupType.ReceiveSpecialReward);
+                Api.Popup.ShowDialog(E.ConfirmPopupType.ReceiveSpecialReward);
                 return;
             }
             SetRubies(res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);

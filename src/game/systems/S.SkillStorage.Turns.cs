@@ -58,7 +58,7 @@ public sealed partial class SkillStorage
             _partyIndex = (_partyIndex + 1) % MaxPartyMember;
             if (_slots[_partyIndex].CanUse) Act(_partyIndex, _slots[_partyIndex]);
         }
-        if (_skill05Count > 0) GoOn(step);
+        if (_skill05Count > 0) UpdateBarrage(step);
         for (var i = 0; i < _buffs.Length; i++)
             if (_buffs[i].Time > 0 && (_buffs[i].Time -= step) <= 0) EndBuff(i);
     }
@@ -78,10 +78,10 @@ public sealed partial class SkillStorage
         var end = Wait.Signal(CunInSignal);
         Api.Events.AddEvent(E.PlaySkillStoneCutIn.GetFromPool(place, type));
         yield return end;
-        if (_active) Work(place, type, value, souls);
+        if (_active) ApplySkill(place, type, value, souls);
     }
 
-    void Work(int place, SkillType type, long value, int souls)
+    void ApplySkill(int place, SkillType type, long value, int souls)
     {
         switch (type)
         {
@@ -112,7 +112,7 @@ public sealed partial class SkillStorage
     static void Hit(long damage, E.EnemyDamageKind kind) =>
         Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(damage, kind, default, false, E.EnemyDamagedEvent.Type.Request));
 
-    void GoOn(float step)
+    void UpdateBarrage(float step)
     {
         _skill05Time += step;
         if (_skill05Time < AttackTerm) return;

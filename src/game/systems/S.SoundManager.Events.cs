@@ -14,7 +14,7 @@ public sealed partial class SoundManager
     bool playBGM;
 
     static BGMType Situation =>
-        Now.Special.IsDuel ? BGMType.ABoss
+        Now.Special.StartsWithBoss ? BGMType.ABoss
         : Now.IsReprintStage ? Now.IsReprintBossRegion ? BGMType.ABoss : BGMType.Field
         : !Now.IsBossRegion ? BGMType.Field
         : Now.AwakenBoss ? BGMType.ABoss : BGMType.Boss;
@@ -31,7 +31,7 @@ public sealed partial class SoundManager
         })
         .Registe((E.PlayBossThema _) =>
         {
-            if (!G.IsLobbyOpen && playBGM && (Now.Special.IsDuel || Now.IsReprintStage || Now.IsBossRegion)) ChangePlay(Situation);
+            if (!G.IsLobbyOpen && playBGM && (Now.Special.StartsWithBoss || Now.IsReprintStage || Now.IsBossRegion)) ChangePlay(Situation);
         })
         .Registe((E.ShowGameLobby e) =>
         {
@@ -41,7 +41,7 @@ public sealed partial class SoundManager
         .Registe((E.PlayResult e) => { if (!G.IsLobbyOpen) End(e); })
         .Registe((E.UpdateStageStatus e) => { if (!G.IsLobbyOpen) Follow(e); })
         .Registe((E.EnemyDamagedEvent e) => Hit(e))
-        .Registe((E.ButtonClick e) => { if (OfButton(e.BtnClickType) is { } click) PlaySFX(click); })
+        .Registe((E.ButtonClick e) => { if (GetButtonSound(e.BtnClickType) is { } click) PlaySFX(click); })
         .Registe((E.PopupUIRequest e) =>
         {
             if (e.Type == E.WindowType.RaidResultWindow) PlaySFX(SFXType.RaidResult);
@@ -49,7 +49,7 @@ public sealed partial class SoundManager
         })
         .Registe((E.ProduceAnimState e) =>
         {
-            if (!G.IsLobbyOpen || e.State is Produced.ItemBoxEffect or Produced.ItemBoxOpen) Produce(e.State);
+            if (!G.IsLobbyOpen || e.State is Produced.ItemBoxEffect or Produced.ItemBoxOpen) PlayAnimationSound(e.State);
         })
         .Registe((E.EnemyDead e) => { if (!G.IsLobbyOpen) PlaySFX(IsBoss(e.DeadEnemyKind) ? SFXType.BossDead : SFXType.EnemyDead); })
         .Registe((E.UpdateCash e) => { if (Dq.Starter.IsPlaying && e.Type == T.Cash.Type.Relic_Add) PlaySFX(SFXType.Rullet); })
@@ -84,13 +84,13 @@ public sealed partial class SoundManager
     void End(E.PlayResult e)
     {
         var won = e.PlayType == Result.Clear;
-        if (!Speaks) PlaySFX(won ? SFXType.StageClear : SFXType.TimeOver);
-        else if (!e.Minigame) SpeakForHero(VoiceType.StageAndRaid, won ? e.VoiceIndex : 3);
+        if (!HasVoices) PlaySFX(won ? SFXType.StageClear : SFXType.TimeOver);
+        else if (!e.Minigame) PlayMainUnitVoice(VoiceType.StageAndRaid, won ? e.VoiceIndex : 3);
         else if (e.PlayType != Result.GiveUp) PlaySFX(won ? SFXType.StageClear : SFXType.TimeOver);
     }
 
     /// Plays a line of the character that the player has chosen as the main character.
-    void SpeakForHero(VoiceType type, int index)
+    void PlayMainUnitVoice(VoiceType type, int index)
     {
         var unit = UserData.MasterValue.MainUnit;
         PlayVoice(type, (T.Unit.Type)Api.Id.IdToSubTypeIndex(unit), Api.Id.IdToIndex(unit), index);
@@ -104,7 +104,7 @@ public sealed partial class SoundManager
         {
             if (clears && !Dq.Ask.Map.IsThemeEndStage(e.CurrentStage - 1)) Play(BGMType.Field, follows: true);
         }
-        else if (clears || e.RemakeStageKind is RemakeStageKind.Rebirth or RemakeStageKind.ForceDevMove or { Battle.IsDuel: true })
+        else if (clears || e.RemakeStageKind is RemakeStageKind.Rebirth or RemakeStageKind.ForceDevMove or { Battle.StartsWithBoss: true })
             Play(BGMType.None, follows: false);
     }
 
@@ -114,7 +114,7 @@ public sealed partial class SoundManager
             PlaySFX(e.IsCritical ? SFXType.HitEnemyCritical : SFXType.HitEnemy);
     }
 
-    static SFXType? OfButton(ButtonClickType type) => type switch
+    static SFXType? GetButtonSound(ButtonClickType type) => type switch
     {
         ButtonClickType.EnableButton => SFXType.EnableBtn,
         ButtonClickType.DisableButton => SFXType.DisableBtn,
@@ -124,7 +124,7 @@ public sealed partial class SoundManager
         _ => null,
     };
 
-    void Produce(Produced state)
+    void PlayAnimationSound(Produced state)
     {
         switch (state)
         {
@@ -139,7 +139,7 @@ public sealed partial class SoundManager
             // The door also opens after a logout. The title screen then keeps its music.
             case Produced.DoorOpen when Dq.Starter.IsPlaying:
                 playBGM = true;
-                if (!Now.Special.IsDuel) ChangePlay(Situation);
+                if (!Now.Special.StartsWithBoss) ChangePlay(Situation);
                 break;
         }
     }
@@ -150,7 +150,7 @@ public sealed partial class SoundManager
     void CutIn(SkillKind skill)
     {
         PlaySFX(SFXType.CutIn);
-        if (skill == SkillKind.CountinuousAttack) SpeakForHero(VoiceType.PirelSkill, 1);
+        if (skill == SkillKind.CountinuousAttack) PlayMainUnitVoice(VoiceType.PirelSkill, 1);
         else if (skill >= SkillKind.CriticalBuff
             && Api.Query.Master.GuardianCrews(skill - SkillKind.CriticalBuff) is not 0 and var guardian)
             PlayVoice(VoiceType.PirelSkill, T.Unit.Type.가디언, (int)guardian, 1);

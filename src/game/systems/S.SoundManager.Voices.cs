@@ -17,20 +17,20 @@ public sealed partial class SoundManager
     bool checkVoice, haveVoice;
     float checkTime;
 
-    static bool Speaks => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
+    static bool HasVoices => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
 
     public void PlayVoice(VoiceType vType, Type unitType, int unitIndex, int index)
     {
         if (_voice.IsPlaying) return;
         voiceType = VoiceType.None;
-        var costume = Speaks && unitType == Type.가디언 && index < 2 ? index : 0;
+        var costume = HasVoices && unitType == Type.가디언 && index < 2 ? index : 0;
         switch (vType)
         {
             case VoiceType.Start:
                 index = Clock.UtcNow.ToLocalTime().Hour is >= 5 and < 20 ? Dq.Luck.Source.Next(1, 5) : 5;
                 break;
             case VoiceType.Costume when G.IsLobbyOpen && !checkVoice && unitType is Type.마스터 or Type.가디언:
-                index = OtherLine() + 10 * costume;
+                index = ChooseLobbyLine() + 10 * costume;
                 break;
             case VoiceType.Profile:
                 index = 1;
@@ -47,7 +47,7 @@ public sealed partial class SoundManager
             Type.스토리 => "story",
             _ => "master",
         };
-        haveVoice = Speaks && Say($"{who}_{unitIndex * 100_000 + (int)vType * 1000 + index:D7}");
+        haveVoice = HasVoices && StartVoice($"{who}_{unitIndex * 100_000 + (int)vType * 1000 + index:D7}");
         if (haveVoice) voiceType = vType;
         if (vType != VoiceType.Costume) return;
         Api.Events.AddEvent(E.BalloonMessage.GetFromPool(unitType, unitIndex, costume, voiceIndex, haveVoice));
@@ -55,13 +55,13 @@ public sealed partial class SoundManager
         checkTime = 0;
     }
 
-    int OtherLine()
+    int ChooseLobbyLine()
     {
         var line = Dq.Luck.Source.Next(1, voiceIndex > 0 ? CostumeLines : CostumeLines + 1);
         return voiceIndex = voiceIndex > 0 && line >= voiceIndex ? line + 1 : line;
     }
 
-    bool Say(string name)
+    bool StartVoice(string name)
     {
         if (KZ.K.Voice.GetByName(name) is not (not KZ.K.Voice.E.None and var key) || KZ.R.Voice.Get(key) is not { } line) return false;
         _voice.Sound = line;

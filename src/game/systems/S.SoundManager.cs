@@ -6,7 +6,7 @@ public sealed partial class SoundManager : Manager<SoundManager>
     const float MusicShare = .15f, FadeShare = .35f, StarShare = .66f;
 
     /// The volume of each effect, indexed by SFXType.
-    static readonly float[] s_shares =
+    static readonly float[] s_effectVolumes =
         [.33f, .33f, .33f, .33f, .22f, .46f, .66f, .66f, .33f, .33f, .33f, .66f, .33f, .33f, .33f, .33f, .33f, .22f, .66f, StarShare, .46f];
 
     readonly SoundSource[] _music = new SoundSource[(int)BGMType.End], _effects = new SoundSource[(int)SFXType.End];
@@ -21,13 +21,13 @@ public sealed partial class SoundManager : Manager<SoundManager>
     /// The music that was playing when all sound was paused. No other sound starts while this is set.
     BGMType tempPause = BGMType.None;
 
-    public static float BGMVolume => OrNull?.bgmVolume ?? 0;
-    public static float SFXVolume => OrNull?.sfxVolume ?? 0;
-    public static float StarVolume => OrNull?.starVolume ?? 0;
-    public static float VoiceVolume => OrNull?.voiceVolume ?? 0;
+    public static float BGMVolume => InstanceOrNull?.bgmVolume ?? 0;
+    public static float SFXVolume => InstanceOrNull?.sfxVolume ?? 0;
+    public static float StarVolume => InstanceOrNull?.starVolume ?? 0;
+    public static float VoiceVolume => InstanceOrNull?.voiceVolume ?? 0;
 
     float GetMaxBGMVolume => bgmVolume * MusicShare;
-    float GetSFXVolume(SFXType type) => s_shares[(int)type] * (type == SFXType.ShootingStar ? starVolume : sfxVolume);
+    float GetSFXVolume(SFXType type) => s_effectVolumes[(int)type] * (type == SFXType.ShootingStar ? starVolume : sfxVolume);
 
     protected override void OnCreate()
     {

@@ -11,15 +11,15 @@ partial class Storage
 
     /// The gold earned while the game was closed. It is stored for each account until it is claimed, for example "700 GU_ada 200
     /// GU_bertram".
-    public static long RestGold
+    public static long OfflineGold
     {
-        get => Kept().FirstOrDefault(static kept => kept is [_, var who] && who == G.UserId) is [var gold, _]
+        get => ReadStoredGold().FirstOrDefault(static kept => kept is [_, var who] && who == G.UserId) is [var gold, _]
             && long.TryParse(gold, out var mine) ? mine : 0;
         set
         {
-            var isMore = value > RestGold;
+            var isMore = value > OfflineGold;
             G.RewardGold = value;
-            var all = Kept().Where(static kept => kept is [_, var who] && who != G.UserId);
+            var all = ReadStoredGold().Where(static kept => kept is [_, var who] && who != G.UserId);
             if (value > 0) all = all.Append([$"{value}", G.UserId]);
             Api.Disk.SetString(GoldAtRest, string.Join(' ', all.SelectMany(static kept => kept)));
             // Claimed gold must be saved together with the new balance.
@@ -28,12 +28,12 @@ partial class Storage
         }
     }
 
-    static IEnumerable<string[]> Kept() => Api.Disk.GetString(GoldAtRest, "").Split(' ').Chunk(2);
+    static IEnumerable<string[]> ReadStoredGold() => Api.Disk.GetString(GoldAtRest, "").Split(' ').Chunk(2);
 
     /// When a guest links an account, the gold is stored again under the new id.
-    static void KeepRestGold()
+    static void StoreOfflineGold()
     {
-        RestGold = G.RewardGold;
+        OfflineGold = G.RewardGold;
         Preferences.Flush();
     }
 
@@ -54,7 +54,7 @@ partial class Storage
                     UI.G.RunningDay = isRepeated ? day : res.RunningDay;
                     Dq.Ask.Storage.SetFreeRuby(Ud, ChangeRubyKind.GetDailyReward1Month, res.CurrentFreeRuby, res.AddRuby);
                 }
-                else Api.Popup.Tell(result switch
+                else Api.Popup.ShowDialog(result switch
                 {
                     Err.TooShortTime => E.ConfirmPopupType.AlreadyDailyReward,
                     Err.TimeOver or Err.NotBuyItem => E.ConfirmPopupType.NotPurchageMonthly,

@@ -24,11 +24,11 @@ public sealed partial class Storage
         {
             var res = Reply.Of<P.SpecialPacket_v2.Res>(
                 answer, Err.InvalidReqValue, Err.NotEnoughAwakenGage, Err.NotEnoughSummonGage, Err.NotEnoughTranscendenceStone);
-            if (res is not null) Converted(type, res);
+            if (res is not null) ApplyConversion(type, res);
         });
     }
 
-    static void Converted(E.ConvertType type, P.SpecialPacket_v2.Res res)
+    static void ApplyConversion(E.ConvertType type, P.SpecialPacket_v2.Res res)
     {
         switch (type)
         {
@@ -43,7 +43,7 @@ public sealed partial class Storage
                 UI.G.ConvertAmount = res.RunningDay;
                 break;
         }
-        Api.Popup.Tell(type switch
+        Api.Popup.ShowDialog(type switch
         {
             E.ConvertType.Yggdrasil => E.ConfirmPopupType.SuccessFulConversion,
             E.ConvertType.StarPiece => E.ConfirmPopupType.SuccessFulConvertStarPiece,
@@ -61,7 +61,7 @@ public sealed partial class Storage
         if (kind == AddSealedInventoryItemKind.None || GameData is null) return;
         if (!GameData.CanChangeSealedInventory(ChangeSealedInventoryKind.AddItem))
         {
-            Api.Popup.Tell(E.ConfirmPopupType.NotEnoughSealedStoneInventory);
+            Api.Popup.ShowDialog(E.ConfirmPopupType.NotEnoughSealedStoneInventory);
             return;
         }
         var bought = kind switch
@@ -100,7 +100,7 @@ public sealed partial class Storage
                     _ => StoreItemType.None,
                 };
                 SetGoods(box, -1, res.OwnStoreItemIndex, res.OwnStoreItemData);
-                Api.Popup.Tell(E.ConfirmPopupType.ReceiveSpecialReward);
+                Api.Popup.ShowDialog(E.ConfirmPopupType.ReceiveSpecialReward);
                 return;
             }
             Reply.SetRubies(ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);

@@ -8,32 +8,32 @@ namespace S;
 // Opens letters, and applies their contents.
 public sealed partial class Storage
 {
-    static readonly TimeSpan s_pause = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan s_mailRequestInterval = TimeSpan.FromSeconds(2);
 
     /// Ids of the letters that are being opened. -1 stands for all letters.
-    readonly List<int> _opening = [];
+    readonly List<int> _openingMailIds = [];
 
     void UseMsg(bool all, int index)
     {
         var post = UserData.PostValue;
         var (type, purpose) = all ? default : (post.GetMsg(index), post.GetMsgPurpose(index));
-        if (!all && !HasRoom(type, post.GetMsgCount(index))) return;
+        if (!all && !CheckRoom(type, post.GetMsgCount(index))) return;
         // The letter's index may change before the request is sent.
         var id = all ? -1 : post.GetMsgId(index);
         // A second press may arrive just after the letter was removed.
-        if (id == C.Storage.NotExistMsgId || _opening.Contains(id)) return;
-        _opening.Add(id);
+        if (id == C.Storage.NotExistMsgId || _openingMailIds.Contains(id)) return;
+        _openingMailIds.Add(id);
         Start(SendMsg(id, all, type, purpose));
     }
 
     /// The server accepts one of these requests every two seconds.
     IEnumerator<Pause> SendMsg(int id, bool all, Msg type, MsgPurpose purpose)
     {
-        while (Dq.UtcClock.Since(G.LastSendUseMsgPacket) <= s_pause) yield return Pause.Frame;
+        while (Dq.UtcClock.Since(G.LastSendUseMsgPacket) <= s_mailRequestInterval) yield return Pause.Frame;
         // The letter may have been opened together with all others in the meantime.
         if (!all && !Enumerable.Range(0, C.Storage.EndMsgBox).Any(place => UserData.PostValue.GetMsgId(place) == id))
         {
-            _opening.Remove(id);
+            _openingMailIds.Remove(id);
             yield break;
         }
         G.LastSendUseMsgPacket = Dq.UtcClock.Now;
@@ -42,30 +42,30 @@ public sealed partial class Storage
             if (Reply.Of<P.UseMsg_v2.Res>(answer) is not { } res) return;
             if (res.UsedMsgInfos is { } used) Apply(used);
             else Apply(res, type, purpose);
-            // No letter could be opened. HasRoom tells the player what stands in the way of the first one.
+            // No letter could be opened. CheckRoom tells the player what stands in the way of the first one.
             if (res.UsedMsgInfos is [] && Dq.Ask.Msg.GetMsgDataIndexByDisplayIndex(0) is >= 0 and var top)
-                HasRoom(UserData.PostValue.GetMsg(top), UserData.PostValue.GetMsgCount(top));
+                CheckRoom(UserData.PostValue.GetMsg(top), UserData.PostValue.GetMsgCount(top));
             Reply.Refresh(res.Packet);
         });
         // If the request fails, the callback may not be called, and the letter can be opened again.
         while (Server.IsWaiting(P.Packet.UseMsg_v2)) yield return Pause.Frame;
-        _opening.Remove(id);
+        _openingMailIds.Remove(id);
     }
 
-    bool HasRoom(Msg type, int count)
+    bool CheckRoom(Msg type, int count)
     {
         var goods = Casting.MsgTypeToStoreItemType(type);
-        var full = NoRoomForStone(type);
+        var full = GetStoneRoomError(type);
         if (full == E.ConfirmPopupType.None
             && goods != StoreItemType.None
             && GameData!.CanChangeStoreHaveItem(goods, count) != CanAddStoreItemResult.Success)
             full = E.ConfirmPopupType.OverStoreItem;
-        if (full != E.ConfirmPopupType.None) Api.Popup.Tell(full);
+        if (full != E.ConfirmPopupType.None) Api.Popup.ShowDialog(full);
         return full == E.ConfirmPopupType.None;
     }
 
     /// Returns the message for a letter whose stone does not fit into the inventory, otherwise None.
-    internal static E.ConfirmPopupType NoRoomForStone(Msg type) => type switch
+    internal static E.ConfirmPopupType GetStoneRoomError(Msg type) => type switch
     {
         Msg.스킬석 when Api.Query.SkillStorage.GetGameData()?.CanChangeInventory(T.SkillStorage.ChangeInventoryKind.AddItem) != true =>
             E.ConfirmPopupType.NotEnoughSkillStoneInventory,
@@ -88,7 +88,7 @@ public sealed partial class Storage
     {
         if (res.CurrentItem != -1) Apply(res.ChangeItemKind, res.ChangeItemIndex, res.CurrentItem, res.AddItem, purpose);
         else if (res is { UnitType: T.Unit.Type.가디언, CostumeIndex: not -1, UnitIndex: not -1, CostumeType: not SpecialCostumeType.End })
-            Dress((GuardianType)res.UnitIndex, res.CostumeIndex, res.OpenGuardin);
+            ApplyCostume((GuardianType)res.UnitIndex, res.CostumeIndex, res.OpenGuardin);
         else if (res is { UnitType: T.Unit.Type.마스터, CostumeIndex: not -1 }) EquipHero(res.CostumeIndex);
         if (res.AddItem != -1) Api.Events.AddEvent(E.UsedMsg.GetFromPool(type, res.AddItem));
     }
@@ -100,10 +100,10 @@ public sealed partial class Storage
         if (costume.CostumeIndex == 0) return;
         if (costume.UnitType == T.Unit.Type.마스터) EquipHero(costume.CostumeIndex);
         else if (costume is { UnitType: T.Unit.Type.가디언, UnitIndex: not 0, SpecialCostumeType: not SpecialCostumeType.End })
-            Dress((GuardianType)costume.UnitIndex, costume.CostumeIndex, (GuardianType)Math.Max(0, info.CurrentItem));
+            ApplyCostume((GuardianType)costume.UnitIndex, costume.CostumeIndex, (GuardianType)Math.Max(0, info.CurrentItem));
     }
 
-    static void Dress(GuardianType type, int costumeIndex, GuardianType opens) =>
+    static void ApplyCostume(GuardianType type, int costumeIndex, GuardianType opens) =>
         Dq.Game.F.GuardianRankUpOrOpenOrRankUp(opens, type, UserData.GuardiansValue.GetRank(type), costumeIndex, false);
 
     static void EquipHero(int costumeIndex) =>

@@ -7,7 +7,7 @@ namespace S;
 /// The player's inventory and currencies.
 public sealed partial class Storage : Manager<Storage>
 {
-    bool _knowsFullBag;
+    bool _hasReportedFullInventory;
 
     public Gd.Storage.Storage? GameData { get; private set; }
 
@@ -23,14 +23,14 @@ public sealed partial class Storage : Manager<Storage>
     internal static void SetGoods(StoreItemType type, int change, int place, int data)
     {
         if (type != StoreItemType.None && place != -1 && data != -1)
-            OrNull?.GameData?.SetStoreHaveItemByUdIndex(type, change, place, Dq.Ask.Storage.ItemToCount(data));
+            InstanceOrNull?.GameData?.SetStoreHaveItemByUdIndex(type, change, place, Dq.Ask.Storage.ItemToCount(data));
     }
 
     protected override void Listen(T.GameObjectEvents events) => events
         .Registe((E.ReadyToPlay _) => Open())
         .Registe((E.RequestUseMsg e) => UseMsg(e.ReceiveAll, e.MsgIndex))
         .Registe((E.RequestDailyRuby _) => TakeDailyRuby())
-        .Registe((E.EndSendPacket e) => { if (e.Res is P.AccountLink.Res) KeepRestGold(); })
+        .Registe((E.EndSendPacket e) => { if (e.Res is P.AccountLink.Res) StoreOfflineGold(); })
         .Registe((E.ConvertAwakeGage e) => Convert(e.Type, e.Amount))
         .Registe((E.RequestExpansionStorage e) => Expand(e.Type))
         .Registe((E.AddInventoryItem e) =>
@@ -60,7 +60,7 @@ public sealed partial class Storage : Manager<Storage>
         };
         if (box == StoreItemType.None) return;
         if (GameData?.CanChangeInventory(ChangeInventoryKind.AddItem) != false) Dq.Game.F.Purchase_v2(new(box));
-        else Api.Popup.Tell(E.ConfirmPopupType.NotEnoughMagicStoneInventory);
+        else Api.Popup.ShowDialog(E.ConfirmPopupType.NotEnoughMagicStoneInventory);
     }
 
     void Open()
@@ -105,8 +105,8 @@ public sealed partial class Storage : Manager<Storage>
     {
         Dq.Ask.Storage.SetInventoryItem(Ud, ChangeInventoryKind.AddItem, place, stone, from);
         var isFull = stone == -1 && GameData?.CanChangeInventory(ChangeInventoryKind.AddItem) == false;
-        if (isFull && !_knowsFullBag) Api.Popup.Mention(Say(AlertMessage.NotEnoughInventory).With(Say(Common.마석)));
-        _knowsFullBag = isFull;
+        if (isFull && !_hasReportedFullInventory) Api.Popup.ShowToast(Say(AlertMessage.NotEnoughInventory).With(Say(Common.마석)));
+        _hasReportedFullInventory = isFull;
     }
 
     /// The request is sent even if the inventory is full, because a mimic drops more than stones.
@@ -125,7 +125,7 @@ public sealed partial class Storage : Manager<Storage>
                     Dq.Ask.Storage.SetFruit(Ud, ChangeFruitKind.DropFruit, res.CurrentFruit, res.AddFruit);
                     Api.Events.AddEvent(E.UsedMsg.GetFromPool(Msg.이그드라실열매, res.AddFruit));
                 }
-                Reply.TellCoins(res.Packet, res.AddEvent);
+                Reply.ShowCoins(res.Packet, res.AddEvent);
             });
     }
 }

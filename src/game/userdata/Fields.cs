@@ -16,7 +16,7 @@ sealed class Field(string name, FieldType type, AssignPolicy owner, bool secret,
     internal readonly Value Initial = initial;
 
     /// Compares times by their ticks, whatever their zone. NaN differs from itself.
-    internal bool Same(Value a, Value b) => type switch
+    internal bool AreEqual(Value a, Value b) => type switch
     {
         FieldType.Float => (float)a == b,
         FieldType.String => (string?)a == b,
@@ -33,7 +33,7 @@ sealed class Field(string name, FieldType type, AssignPolicy owner, bool secret,
             case FieldType.DateTime: writer.WriteString(Name, (DateTime)value); break;
             case FieldType.Float:
                 writer.WritePropertyName(Name);
-                Dq.Fractions<float>.Write(writer, value);
+                Dq.FloatConverter<float>.Write(writer, value);
                 break;
             default: writer.WriteNumber(Name, (long)value); break;
         }
@@ -44,7 +44,7 @@ sealed class Field(string name, FieldType type, AssignPolicy owner, bool secret,
         FieldType.Int => reader.GetInt32(),
         FieldType.Long => reader.GetInt64(),
         FieldType.Bool => reader.GetBoolean(),
-        FieldType.Float => Dq.Fractions<float>.Read(ref reader),
+        FieldType.Float => Dq.FloatConverter<float>.Read(ref reader),
         FieldType.DateTime => reader.GetDateTime(),
         _ => reader.GetString(),
     };
@@ -63,27 +63,27 @@ sealed class Field(string name, FieldType type, AssignPolicy owner, bool secret,
 /// The values of a kind of record, in the order in which they are written as JSON.
 sealed class Fields : IEnumerable
 {
-    readonly List<Field> _added = [];
-    readonly Dictionary<string, int> _places = new(StringComparer.OrdinalIgnoreCase);
+    readonly List<Field> _fields = [];
+    readonly Dictionary<string, int> _indexes = new(StringComparer.OrdinalIgnoreCase);
 
     internal Fields() => Add(nameof(Record.UserId), FieldType.String, AssignPolicy.OnlyClientSync, false, "");
 
-    internal Field[] All => field ??= [.. _added];
+    internal Field[] All => field ??= [.. _fields];
 
     /// The values of a new record.
-    internal Value[] Initial => field ??= [.. _added.Select(added => added.Initial)];
+    internal Value[] Initial => field ??= [.. _fields.Select(added => added.Initial)];
 
     internal void Add(string names, FieldType type, AssignPolicy owner, bool secret, Value initial)
     {
         foreach (var name in names.Split(' '))
         {
-            _places.Add(name, _added.Count);
-            _added.Add(new(name, type, owner, secret, initial));
+            _indexes.Add(name, _fields.Count);
+            _fields.Add(new(name, type, owner, secret, initial));
         }
     }
 
     /// Returns the index of the value with this name, or -1. Ignores case.
-    internal int Find(string name) => _places.GetValueOrDefault(name, -1);
+    internal int Find(string name) => _indexes.GetValueOrDefault(name, -1);
 
-    IEnumerator IEnumerable.GetEnumerator() => _added.GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => _fields.GetEnumerator();
 }

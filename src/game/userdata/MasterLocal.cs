@@ -16,13 +16,13 @@ public abstract class MasterLocal : Records.Record
         SkillsUsedTime = ((MasterLocal)rhs).SkillsUsedTime;
     }
 
-    private protected override void WriteBefore(Utf8JsonWriter writer)
+    private protected override void WriteFirstKeys(Utf8JsonWriter writer)
     {
         writer.WritePropertyName(nameof(SkillsUsedTime));
         JsonSerializer.Serialize(writer, SkillsUsedTime);
     }
 
-    private protected override void ReadOther(ref Utf8JsonReader reader)
+    private protected override void ReadUnknownKey(ref Utf8JsonReader reader)
     {
         if (nameof(SkillsUsedTime).Equals(reader.GetString(), StringComparison.OrdinalIgnoreCase))
             SkillsUsedTime = JsonSerializer.Deserialize<DateTime[]>(ref reader);

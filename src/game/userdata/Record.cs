@@ -39,7 +39,7 @@ public abstract class Record : IDqData
 
     public override void Assign(IDqData rhs, AssignPolicy policy)
     {
-        var other = Alike(rhs);
+        var other = RequireSameType(rhs);
         base.Assign(rhs, policy);
         var fields = _fields.All;
         for (var i = 0; i < fields.Length; i++)
@@ -49,7 +49,7 @@ public abstract class Record : IDqData
 
     public override JsonObject GetChangeDatas(IDqData before)
     {
-        var older = Alike(before);
+        var older = RequireSameType(before);
         return Dq.Json.Build(writer => Write(writer, older));
     }
 
@@ -62,7 +62,7 @@ public abstract class Record : IDqData
     }
 
     /// Returns the other record. Throws if it has another class, because only records of one class can be copied and compared.
-    private protected virtual Record Alike(IDqData other) =>
+    private protected virtual Record RequireSameType(IDqData other) =>
         other?.GetType() == GetType()
             ? (Record)other
             : throw new ArgumentException($"{GetType()} cannot be compared with {other?.GetType().ToString() ?? "nothing"}");
@@ -71,15 +71,15 @@ public abstract class Record : IDqData
     internal void Write(Utf8JsonWriter writer, Record? older = null, bool save = false)
     {
         writer.WriteStartObject();
-        WriteBefore(writer);
+        WriteFirstKeys(writer);
         var fields = _fields.All;
         for (var i = 0; i < fields.Length; i++)
         {
             var field = fields[i];
-            if (older == null || !field.Same(Values[i], older.Values[i]))
+            if (older == null || !field.AreEqual(Values[i], older.Values[i]))
                 field.Write(writer, save && field.Secret ? field.Initial : Values[i]);
         }
-        WriteAfter(writer);
+        WriteLastKeys(writer);
         writer.WriteEndObject();
     }
 
@@ -93,7 +93,7 @@ public abstract class Record : IDqData
                 place = _fields.Find(reader.GetString()!);
             if (place < 0)
             {
-                ReadOther(ref reader);
+                ReadUnknownKey(ref reader);
                 continue;
             }
             reader.Read();
@@ -102,9 +102,9 @@ public abstract class Record : IDqData
     }
 
     /// Write additional keys, which are never compared or merged.
-    private protected virtual void WriteBefore(Utf8JsonWriter writer) { }
-    private protected virtual void WriteAfter(Utf8JsonWriter writer) { }
+    private protected virtual void WriteFirstKeys(Utf8JsonWriter writer) { }
+    private protected virtual void WriteLastKeys(Utf8JsonWriter writer) { }
 
     /// Called with the reader at an unknown key. Must leave it at the end of the key's value.
-    private protected virtual void ReadOther(ref Utf8JsonReader reader) => reader.Skip();
+    private protected virtual void ReadUnknownKey(ref Utf8JsonReader reader) => reader.Skip();
 }

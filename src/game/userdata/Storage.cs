@@ -16,9 +16,9 @@ public partial class Storage
         Ruby = rhs - PayedRuby;
     }
 
-    private protected override void WriteAfter(Utf8JsonWriter writer) => writer.WriteNumber(nameof(AllRuby), AllRuby);
+    private protected override void WriteLastKeys(Utf8JsonWriter writer) => writer.WriteNumber(nameof(AllRuby), AllRuby);
 
-    private protected override void ReadOther(ref Utf8JsonReader reader)
+    private protected override void ReadUnknownKey(ref Utf8JsonReader reader)
     {
         if (!nameof(AllRuby).Equals(reader.GetString(), StringComparison.OrdinalIgnoreCase))
         {

@@ -14,7 +14,7 @@ partial class Answers
         var rows = ask.viewType switch
         {
             RankingViewType.Record => account.Results.GetValueOrDefault($"{ask.Type}") ?? [],
-            RankingViewType.User => Around(ask.Type, server.Boards.Place(ask.Type, account.Id)),
+            RankingViewType.User => Around(ask.Type, server.Boards.GetRank(ask.Type, account.Id)),
             _ => Rows(ask.Type, 1, C.Rank.MaxDisplayRanks[(int)ask.Type]),
         };
         var answer = new P.GetRanking.Res();
@@ -34,7 +34,7 @@ partial class Answers
     MyRankingInfo Me()
     {
         var me = new MyRankingInfo();
-        foreach (var board in Board.All) board.Tell(me, server.Boards.Place(board.Type, account.Id), Profile);
+        foreach (var board in Board.All) board.WriteOwn(me, server.Boards.GetRank(board.Type, account.Id), Profile);
         return me;
     }
 
@@ -45,7 +45,7 @@ partial class Answers
             alias = alias[C.Rank.ServerRankUserIdPrefix.Length..];
         var id = server.Boards.Find(alias);
         if (id is null || server.Boards.Find(ask.RankingType, id) is not { } detail) throw new Refusal(Err.UnknownRankingUser);
-        detail.Ranking = server.Boards.Place(ask.RankingType, id);
+        detail.Ranking = server.Boards.GetRank(ask.RankingType, id);
         return new() { RankingUserDetail = detail, Comment = server.Find(id)?.Profile.Comment };
     }
 
@@ -57,14 +57,14 @@ partial class Answers
     }
 
     /// Adds a result to a board. The player's name and progress come from the account, not from the client.
-    void Enter(RankingType board, UserDetail detail)
+    void SubmitResult(RankingType board, UserDetail detail)
     {
         if (Profile.UserState == UserState.NotRegisteRanking) return;
         detail.RankingType = board;
         detail.UpdateTime = Now;
         detail.HighestStage = Board.ScoreOf(board, Profile);
         Sign(detail);
-        server.Boards.Enter(account.Id, detail);
+        server.Boards.Submit(account.Id, detail);
     }
 
     void Sign(UserDetail detail)
@@ -80,20 +80,20 @@ partial class Answers
             : (Grade.Normal, Hero.EquipCostume, 0);
     }
 
-    void RenewBoards() => server.Boards.Renew(account.Id, Sign);
+    void UpdateBoards() => server.Boards.UpdateDetails(account.Id, Sign);
 
     /// Updates the boards on which the player's score has risen during this request.
-    void EnterScores(T.Ud.Server before, int[]? crewDamage)
+    void SubmitNewScores(T.Ud.Server before, int[]? crewDamage)
     {
         foreach (var board in Board.All)
-            if (board.Score is { } score && score(Profile) > score(before)) EnterMap(board.Type, crewDamage);
+            if (board.Score is { } score && score(Profile) > score(before)) SubmitScore(board.Type, crewDamage);
     }
 
     /// Adds the player's score to a board, with the damage, relics and blessings that others can look at.
-    void EnterMap(RankingType board, int[]? crewDamage)
+    void SubmitScore(RankingType board, int[]? crewDamage)
     {
         Updater.GegDamageAndDps(out var tap, out var dps, Map, Hero, Guardians, Relics, Costumes);
-        Enter(board, Dq.Lib.Ranking.F.MakeUserDetail(
+        SubmitResult(board, Dq.Lib.Ranking.F.MakeUserDetail(
             Profile, board, Hero, Guardians, Relics, crewDamage, tap, dps, Profile.RaidBestClearTime, Profile.RaidHighestDamage));
     }
 }

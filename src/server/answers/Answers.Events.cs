@@ -8,15 +8,15 @@ namespace LocalServer;
 // The current event (a shop or bingo), the monthly pass, and conversions between currencies.
 partial class Answers
 {
-    const int FirstBoard = 1, LastBoard = 9, LineRubies = 50, SmallChange = 10, MostCoins = 9999;
+    const int FirstBoard = 1, LastBoard = 9, LineRubies = 50, ShopCoinsPerDrop = 10, MaxCoins = 9999;
 
     /// Adds the event coins that bosses and mimics drop. Returns how many, or -1 if no event is running.
-    int FindCoin()
+    int AddDroppedCoins()
     {
         if (Settings.Event == GameEvents.None) return -1;
-        var (coin, count) = Settings.Event == GameEvents.Bingo ? (Counter.이벤트_코인, 1) : (Counter.이벤트_하위_코인, SmallChange);
+        var (coin, count) = Settings.Event == GameEvents.Bingo ? (Counter.이벤트_코인, 1) : (Counter.이벤트_하위_코인, ShopCoinsPerDrop);
         var held = Ask.GameEvent.GetEventCount(Profile, coin);
-        var found = Math.Min(count, MostCoins - held);
+        var found = Math.Min(count, MaxCoins - held);
         Ask.GameEvent.SetEventCount(Profile, coin, held + found);
         return found;
     }
@@ -36,7 +36,7 @@ partial class Answers
     };
 
     /// True if the event has reached the task's day, and the player has bought the packages that the task requires.
-    bool HasBegun(Task task) =>
+    bool IsTaskOpen(Task task) =>
         Ask.GameEvent.GetEventCount(Profile, Counter.이벤트_일수) >= Ask.Achievement.GetEventAchievementDayIndex(task)
         && Ask.GameEvent.GetEventCount(Profile, Counter.패키지_구매제한) >= Ask.Achievement.GetEventAchievementLimit(task);
 
@@ -58,10 +58,10 @@ partial class Answers
             account.Event = Settings.Event;
             if (Settings.Event != GameEvents.None && !isNewDay) Raise(Counter.이벤트_일수);
         }
-        if (Settings.Event == GameEvents.Bingo && Ask.GameEvent.GetEventCount(Profile, Counter.빙고판_번호) == 0) DealBoard();
+        if (Settings.Event == GameEvents.Bingo && Ask.GameEvent.GetEventCount(Profile, Counter.빙고판_번호) == 0) CreateBingoBoard();
     }
 
-    void DealBoard()
+    void CreateBingoBoard()
     {
         Ask.GameEvent.SetEventCount(Profile, Counter.빙고판_번호, Luck.Source.Next(FirstBoard, LastBoard + 1));
         for (var number = 1; number <= C.Events.Bingo.MaxNum; number++) Ask.GameEvent.SetCheckNumber(Profile, number, false);
@@ -88,7 +88,7 @@ partial class Answers
             return answer;
         }
         Need(Ask.Server.CanBuyItem(Profile, item));
-        PayCoins(Ask.Server.EventItemCoin(item), Ask.Server.EventItemPrice(item));
+        PayCoins(Ask.Server.EventItemCurrency(item), Ask.Server.EventItemPrice(item));
         Ask.Server.SetEventCount(Profile, item, Ask.Server.GetEventCount(Profile, item) + 1);
         if (Ask.Server.EventItemLetter(item) is not Msg.None and var goods)
             Send(goods, Ask.Server.EventItemAmount(item), MsgPurpose.이벤트_보상);
@@ -106,7 +106,7 @@ partial class Answers
     {
         if (item == Item.빙고판_리셋)
         {
-            DealBoard();
+            CreateBingoBoard();
             return new() { eventType = item };
         }
         var isFill = item == Item.빙고_빈칸_체우기;
@@ -139,21 +139,21 @@ partial class Answers
                 var state = Utl.Common.DailyReward1MonthResult(Profile, out answer.RunningDay);
                 Need(state == Err.Success, state);
                 Profile.DeadlineCashReward_2 = Now;
-                (answer.AddRuby, answer.CurrentFreeRuby, _) = Gain(C.Game.DailyReward1Month);
+                (answer.AddRuby, answer.CurrentFreeRuby, _) = AddRubies(C.Game.DailyReward1Month);
                 break;
             case T.Packet.SpecialPacket.ConversionFruit:
-                CountWeekly(Ask.User.GetConvertFruitCount, Ask.User.SetConvertFruitCount, C.Game.MaxConvertFruitCount);
+                CountWeeklyUse(Ask.User.GetConvertFruitCount, Ask.User.SetConvertFruitCount, C.Game.MaxConvertFruitCount);
                 PayAwakenGauge(C.Game.ConversionAwakenGage);
                 answer.AddFruit = C.Game.ConversionYggdrasil;
                 answer.CurrentFruit = Storage.Fruit = Sum(Storage.Fruit, C.Game.ConversionYggdrasil);
                 break;
             case T.Packet.SpecialPacket.ExtractionCristal:
-                CountWeekly(Ask.User.GetExtractionCount, Ask.User.SetExtractionCount, C.Game.MaxExtractionCount);
+                CountWeeklyUse(Ask.User.GetExtractionCount, Ask.User.SetExtractionCount, C.Game.MaxExtractionCount);
                 PayAwakenGauge(C.Game.ConversionAwakenGage);
                 Profile.Reinforcement = Sum(Profile.Reinforcement, C.Game.ExtractionCristal);
                 break;
             case T.Packet.SpecialPacket.ConversionStarPiece:
-                CountWeekly(Ask.User.GetConvertStarPieceCount, Ask.User.SetConvertStarPieceCount, C.Game.MaxExtractionCount);
+                CountWeeklyUse(Ask.User.GetConvertStarPieceCount, Ask.User.SetConvertStarPieceCount, C.Game.MaxExtractionCount);
                 PaySummonGauge(C.Game.ConversionSummonGage);
                 Profile.StarDust = Sum(Profile.StarDust, C.Game.ConversionStarPiece);
                 break;
@@ -182,7 +182,7 @@ partial class Answers
         return answer;
     }
 
-    void CountWeekly(Func<T.Ud.Server, int> get, Action<T.Ud.Server, int, float> set, int most)
+    void CountWeeklyUse(Func<T.Ud.Server, int> get, Action<T.Ud.Server, int, float> set, int most)
     {
         var done = get(Profile);
         Need(done < Ask.User.WeeklyLimit(Settings.MultipleConvertCount, most));

@@ -56,7 +56,7 @@ partial class Answers
         else if (drawn == Msg.가디언_레벨)
         {
             const GuardianType guardian = (GuardianType)C.Gacha.SpecialGuardianGacha.GuardianType;
-            who = Ask.Msg.GuardianLevelCount(guardian, 1);
+            who = Ask.Msg.PackGuardianLevel(guardian, 1);
             if (!Guardians.GetIsOpen(guardian))
                 Need(Ask.Msg.AddMsgGuardianLevel(Post, purpose, MsgExprirationKind.Year1, guardian, 1), Err.NotEnoughUserMsgBox);
             else (goods, count) = ((Msg)C.Gacha.SpecialGuardianGacha.ConvertItemType, C.Gacha.SpecialGuardianGacha.ConvertItemCount);

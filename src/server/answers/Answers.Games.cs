@@ -16,21 +16,21 @@ partial class Answers
         // If the game is closed before it receives this response, the next login reports the round again.
         account.LastGame = ask.PacketOrder;
 
-        var score = Math.Min(ask.Score, game.MostPoints);
+        var score = Math.Min(ask.Score, game.MaxPoints);
         Profile.MiniGameMoney = Sum(Profile.MiniGameMoney, score);
         if (score > Ask.User.GetMiniGameHighScore(Profile, ask.MiniGame)) Ask.User.SetMiniGameHighScore(Profile, ask.MiniGame, score);
 
         var pairs = score / C.MiniGame.MineGameScore;
-        if (ask.MiniGame == MiniGame.Mine && ask.Hindrance == 0) CountUpTo(ChallengeMissionType.젬스톤마인_나자르_조우_안하고_7개_짝맞추기, pairs);
-        if (ask.MiniGame == MiniGame.Mine && ask.Hindrance == 2) CountUpTo(ChallengeMissionType.젬스톤마인_나자르_조우_2번_15개_짝맞추기, pairs);
-        if (ask.MiniGame == MiniGame.Catch) CountUpTo(ChallengeMissionType.젬스톤_캐치_일레노아_77번_선택하기, ask.Hindrance);
+        if (ask.MiniGame == MiniGame.Mine && ask.Hindrance == 0) RaiseCount(ChallengeMissionType.젬스톤마인_나자르_조우_안하고_7개_짝맞추기, pairs);
+        if (ask.MiniGame == MiniGame.Mine && ask.Hindrance == 2) RaiseCount(ChallengeMissionType.젬스톤마인_나자르_조우_2번_15개_짝맞추기, pairs);
+        if (ask.MiniGame == MiniGame.Catch) RaiseCount(ChallengeMissionType.젬스톤_캐치_일레노아_77번_선택하기, ask.Hindrance);
         CountIf(ask.MiniGame == MiniGame.Runner && ask.Hindrance == C.MiniGame.MaxRunnerStage, ChallengeMissionType.디저트_러너_모든_단계_성공);
         CountIf(ask.MiniGame == MiniGame.Avoid && score >= 110, ChallengeMissionType.샤이닝스타_110점달성);
         return answer;
     }
 
     /// Raises a challenge to the best result of a single game or raid.
-    void CountUpTo(ChallengeMissionType type, int count)
+    void RaiseCount(ChallengeMissionType type, int count)
     {
         if (count > Goals.GetChallengeMissionCount(type)) SetCount(type, count);
     }
@@ -58,13 +58,13 @@ partial class Answers
             case P.AdvantureKind.GetItem:
                 Need(Ask.Adventure.IsAdventuring(kind, Profile));
                 Need(Ask.Adventure.CanTakeItem(kind, Profile), Err.TimeSetErr);
-                return ComeHome(kind);
+                return FinishAdventure(kind);
             default:
                 throw new Refusal(Err.InvalidReqValue);
         }
     }
 
-    P.Advanture.Res ComeHome(AdventureKind kind)
+    P.Advanture.Res FinishAdventure(AdventureKind kind)
     {
         var info = Ask.Adventure.MakeAdventureInfoFromServerUd(kind, Profile);
         Ask.Adventure.CompleteAdventure(kind, Profile);
@@ -89,8 +89,8 @@ partial class Answers
         }
         if (kind == AdventureKind.Level1)
         {
-            CountRow(answer.AddSummonStone == 0, ChallengeMissionType.탐험_1단계_소환포션_10회_연속_미획득);
-            CountRow(answer.AddSummonStone > 0, ChallengeMissionType.탐험_1단계_소환포션_3회_연속_획득);
+            CountStreak(answer.AddSummonStone == 0, ChallengeMissionType.탐험_1단계_소환포션_10회_연속_미획득);
+            CountStreak(answer.AddSummonStone > 0, ChallengeMissionType.탐험_1단계_소환포션_3회_연속_획득);
         }
 
         answer.servantIndexs = info.ServantIndexes[..info.Count];

@@ -18,7 +18,7 @@ partial class Answers
     }
 
     /// Counts a challenge that needs an unbroken series, or resets it when the series ends.
-    void CountRow(bool goesOn, ChallengeMissionType type)
+    void CountStreak(bool goesOn, ChallengeMissionType type)
     {
         if (goesOn) Count(type);
         else if (Goals.GetChallengeMissionCount(type) != 0) SetCount(type, 0);
@@ -79,7 +79,7 @@ partial class Answers
         Goals.SetAchievementStep(type, step + 1);
         var answer = new P.AchievementComplete.Res { AchievementStep = step + 1 };
         var rubies = KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko ? step * 10 + 10 : row.RewardAmount[step];
-        (answer.AddRuby, answer.CurrentFreeRuby, _) = Gain(rubies);
+        (answer.AddRuby, answer.CurrentFreeRuby, _) = AddRubies(rubies);
         return answer;
     }
 
@@ -92,7 +92,7 @@ partial class Answers
         var answer = new P.AchievementComplete.Res();
         if (type == MissionType.일일_로그인)
             Profile.AwakenGage = Math.Min(C.Game.MaxAwakenGage, Profile.AwakenGage + (int)(DailyGauge * Settings.MultipleLoginAwakenGauge));
-        else (answer.AddRuby, answer.CurrentFreeRuby, _) = Gain(row.RewardAmount);
+        else (answer.AddRuby, answer.CurrentFreeRuby, _) = AddRubies(row.RewardAmount);
         return answer;
     }
 
@@ -111,7 +111,7 @@ partial class Answers
     P.AchievementComplete.Res CompleteTask(EventAchievementType type, long told)
     {
         Need(Settings.Event != GameEvents.None && type is > EventAchievementType.None and < EventAchievementType.End);
-        Need(Ask.Achievement.GetEventAchievementStep(Goals, type) == 0 && HasBegun(type));
+        Need(Ask.Achievement.GetEventAchievementStep(Goals, type) == 0 && IsTaskOpen(type));
         var place = (int)type;
         Need(Math.Max(told, Ask.Achievement.GetEventAchievementCount(Goals, type, Map.CurrentStage)) >= C.AniversityEvent.Value[place][0]);
         Ask.Achievement.SetEventAchievementStep(Profile, Goals, type, 1);
@@ -142,7 +142,7 @@ partial class Answers
         if (isFairy) _deeds.Add(T.Achievement.AchievementType.엔젤피그_보상_획득);
         var answer = new P.RewardAds_v2.Res();
         var rubies = isFairy ? C.Game.TinkerBellAdsRewardAmount : C.Game.FreeAdsRewardAmount;
-        (answer.AddRuby, answer.CurrentFreeRuby, _) = Gain(films * rubies);
+        (answer.AddRuby, answer.CurrentFreeRuby, _) = AddRubies(films * rubies);
         return answer;
     }
 }

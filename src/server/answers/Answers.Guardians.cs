@@ -6,7 +6,7 @@ namespace LocalServer;
 partial class Answers
 {
     /// The first thirty guardians are bosses on the map. The others are summoned.
-    const GuardianType LastOfTheMap = (GuardianType)30;
+    const GuardianType LastMapGuardian = (GuardianType)30;
 
     P.AwakenGuardianActivation.Res AwakenGuardianActivation(P.AwakenGuardianActivation.Req ask)
     {
@@ -42,7 +42,7 @@ partial class Answers
         switch (ask.Type)
         {
             case UpgradeType.RebirthLevelUp:
-                return Feed(guardian, ask.Amount);
+                return AddFruitExp(guardian, ask.Amount);
             case UpgradeType.Transcendence:
                 return Transcend(guardian);
             case UpgradeType.Promotion:
@@ -53,12 +53,12 @@ partial class Answers
                 (_, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(C.Guardian.PromotionPrice);
                 return answer;
             case UpgradeType.SpecialSummon:
-                Need(guardian > LastOfTheMap);
+                Need(guardian > LastMapGuardian);
                 PaySummonGauge(C.Game.UseableSummonGageWithSummon);
                 Open(guardian);
                 return new() { OpenGuardian = guardian };
             case UpgradeType.SpecialAwakenBySummonGage or UpgradeType.SpecialAwakenByAnotherMomentum:
-                Need(guardian > LastOfTheMap && Guardians.GetRank(guardian) < Grade.Gold);
+                Need(guardian > LastMapGuardian && Guardians.GetRank(guardian) < Grade.Gold);
                 if (ask.Type == UpgradeType.SpecialAwakenBySummonGage) PaySummonGauge(C.Game.UseableSummonGageWithAwaken);
                 else PayMomentum(C.Guardian.AnotherMomentum.SpecialPrice);
                 return new() { GuardianGrade = (int)Awaken(guardian), AddCostumeIndex = 1 };
@@ -73,10 +73,10 @@ partial class Answers
         Profile.SummonGage -= price;
     }
 
-    int MostRebirthLevel(GuardianType guardian) => Ask.Guardian.MaxRebirthLevel(Guardians.GetTranscendenceGrade(guardian));
+    int MaxRebirthLevel(GuardianType guardian) => Ask.Guardian.MaxRebirthLevel(Guardians.GetTranscendenceGrade(guardian));
 
     /// Turns fruits into experience. Fruits that are not needed for the highest level are kept.
-    P.UpgradeGuardianRebirth.Res Feed(GuardianType guardian, int fruits)
+    P.UpgradeGuardianRebirth.Res AddFruitExp(GuardianType guardian, int fruits)
     {
         Need(fruits > 0 && fruits <= Storage.Fruit);
         var bonus = (int)Ask.Relic.GetValue(T.Relic.RelicType.YggdrasilUp, DataBase.Instance!.RelicsValue, Relics);
@@ -84,7 +84,7 @@ partial class Answers
         if (Guardians.GetRank(guardian) >= Grade.Platinum) each *= 2;
         var level = Guardians.GetRebirthLevel(guardian);
         var exp = Guardians.GetRebirthExp(guardian);
-        var most = MostRebirthLevel(guardian);
+        var most = MaxRebirthLevel(guardian);
         Need(level < most);
         for (; fruits > 0 && level < most; fruits--)
         {
@@ -103,7 +103,7 @@ partial class Answers
         var level = Guardians.GetRebirthLevel(guardian);
         var grade = Guardians.GetTranscendenceGrade(guardian);
         var table = DataBase.Instance!.GuardiansValue;
-        Need(Guardians.GetRank(guardian) >= Grade.Gold && grade < C.Guardian.MaxTranscendenceGrade && level == MostRebirthLevel(guardian));
+        Need(Guardians.GetRank(guardian) >= Grade.Gold && grade < C.Guardian.MaxTranscendenceGrade && level == MaxRebirthLevel(guardian));
         var price = grade == 0
             ? table.TranscendencePrices[Ask.Guardian.HaveOverGradeCount(Guardians, Grade.Platinum)]
             : table.AdvancementPrices[grade];
@@ -132,7 +132,7 @@ partial class Answers
             Profile.StarDust -= C.CostumeState.UpgradeStarPiece;
         }
         Costumes.SetCostumeInfo(ask.GuardianType, ask.CostumeIndex, Costumes.GetCostumeInfo(ask.GuardianType, ask.CostumeIndex) + 1);
-        answer.InfoIndex = (ask.CostumeIndex - C.CostumeState.StartCostumeIndex) / T.Ud.CostumeState.CostumesAWord;
+        answer.InfoIndex = (ask.CostumeIndex - C.CostumeState.StartCostumeIndex) / T.Ud.CostumeState.CostumesPerWord;
         answer.CostumeInfo = Costumes.GetCostumeInfo((int)ask.GuardianType, answer.InfoIndex);
         return answer;
     }
@@ -148,13 +148,13 @@ partial class Answers
                 const T.Achievement.AchievementType beaten = T.Achievement.AchievementType.서번트_처치;
                 Need(owned < C.Adventure.MaxServant);
                 Need(Goals.GetAchievementCount(beaten) >= DataBase.Achievement.AchievementData(beaten).Value[owned]);
-                servant = AnyServant(static grade => grade == Grade.None);
+                servant = PickRandomServant(static grade => grade == Grade.None);
                 Guardians.SetServantLevel(servant, 1);
                 break;
             case P.ServantGetOrUpgradeKind.Upgrade:
                 Need(Ask.Servant.CanUpgradeAnyServant(Profile, Guardians));
                 Profile.AwakenGage -= C.Game.ServantUpgradeAwakenGage;
-                servant = AnyServant(static grade => grade < Grade.Gold);
+                servant = PickRandomServant(static grade => grade < Grade.Gold);
                 grade = Guardians.GetServantGrade(servant) + 1;
                 break;
             case P.ServantGetOrUpgradeKind.Awaken:
@@ -182,7 +182,7 @@ partial class Answers
         bool HaveAll(Grade least) => Ask.Servant.HaveOverGradeCount(Guardians, least) == C.Adventure.MaxServant;
     }
 
-    int AnyServant(Func<Grade, bool> fits)
+    int PickRandomServant(Func<Grade, bool> fits)
     {
         int[] servants = [.. Enumerable.Range(1, C.Adventure.MaxServant).Where(servant => fits(Guardians.GetServantGrade(servant)))];
         return servants[Luck.Source.Next(servants.Length)];

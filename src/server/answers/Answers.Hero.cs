@@ -24,7 +24,7 @@ partial class Answers
             Ask.User.SetActiveNewbiBuff(Profile, ask.Kind, true);
             return answer;
         }
-        Need(ask.AddHour is > 0 and <= C.Buff.MostHours);
+        Need(ask.AddHour is > 0 and <= C.Buff.MaxHours);
         PayMaterials(0, 0, 0, 0, C.Buff.SOLPrice * ask.AddHour);
         var end = Ask.Buff.GetFinishTime(Profile, ask.Kind);
         Ask.Buff.SetFinishTime(Profile, ask.Kind, (end > Now ? end : Now).AddHours(ask.AddHour));
@@ -89,7 +89,7 @@ partial class Answers
         Api.Id.FromId(ask.MainUnitId, out T.Unit.Type type, out var unit);
         Need(type == T.Unit.Type.마스터 || type == T.Unit.Type.가디언 && unit is > 0 and < (int)GuardianType.End && Guardians.GetIsOpen(unit));
         Hero.MainUnit = ask.MainUnitId;
-        RenewBoards();
+        UpdateBoards();
         return new() { IsSuccess = true };
     }
 
@@ -137,7 +137,7 @@ partial class Answers
             Need(!Ask.Server.IsRewardComicStory(Profile, ask.StoryIndex));
             Ask.Server.SetRewardComicStory(Profile, ask.StoryIndex, true);
         }
-        (answer.AddRuby, answer.CurrentFreeRuby, _) = Gain(C.Story.Rubies);
+        (answer.AddRuby, answer.CurrentFreeRuby, _) = AddRubies(C.Story.Rubies);
         return answer;
     }
 
@@ -152,7 +152,7 @@ partial class Answers
         }
         Need(Ask.User.GetGuideRead(Profile, ask.GuideIndex) && !Ask.User.GetGuideReward(Profile, ask.GuideIndex));
         Ask.User.SetGuideReward(Profile, ask.GuideIndex);
-        (answer.AddRuby, answer.CurrentFreeRuby, _) = Gain(C.Guide.Rubies);
+        (answer.AddRuby, answer.CurrentFreeRuby, _) = AddRubies(C.Guide.Rubies);
         return answer;
     }
 
@@ -188,7 +188,7 @@ partial class Answers
                 (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(C.Relic.RebirthPrice);
                 Ask.Relic.SetRebirth(Relics, relic, true);
 
-                if (Ask.Relic.MasterBegins(Relics)) Ask.Relic.SetLevel(Relics, master, 1);
+                if (Ask.Relic.ShouldOpenMasterRelic(Relics)) Ask.Relic.SetLevel(Relics, master, 1);
                 break;
             default:
                 Ask.Relic.SetLock(Relics, relic, ask.Kind == P.UpdateRelic.UpdateKind.Lock);

@@ -14,7 +14,7 @@ partial class Answers
     void NeedProof(string? id, string? accessToken, string? idToken)
     {
         Need(GameServer.IsId(id));
-        Need(Proof.Holds(id!, accessToken, idToken, server.Find(id!), Settings), Err.InvalidGoogleAccessToken);
+        Need(Proof.IsValid(id!, accessToken, idToken, server.Find(id!), Settings), Err.InvalidGoogleAccessToken);
     }
 
     P.AccountLink.Res AccountLink(P.AccountLink.Req ask)

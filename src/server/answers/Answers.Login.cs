@@ -12,16 +12,16 @@ partial class Answers
     {
         Need(Profile.UserState != UserState.Block, Err.UserBlockState);
         Need(!Settings.HasOwnClock || (ask.Now - Now).Duration() < s_clockDifference, Err.TimeSetErr);
-        var gold = GoldOfTheNight();
+        var gold = CalculateOfflineGold();
         var presents = new T.Ud.Post();
         var last = Profile.LoginTime;
         Updater.ResetAboutLogin(Profile, presents, out var isNewDay, out _);
         Give(presents);
         // Days in the player's time zone. Attendance days begin at 9:00 UTC, and can skip one between logins on consecutive days.
-        if (Day(Now) - Day(last) > TimeSpan.FromDays(1)) CountRow(false, T.Achievement.ChallengeMissionType.연속_7일_출석);
+        if (Day(Now) - Day(last) > TimeSpan.FromDays(1)) CountStreak(false, T.Achievement.ChallengeMissionType.연속_7일_출석);
         BeginEvent(isNewDay);
         if (isNewDay) BeginDay();
-        CountLeftGame(ask);
+        CountAbandonedGame(ask);
         if (ask.DeviceId is { Length: <= 100 } device) Profile.DeviceId = device;
         account.LastBackUp = Now;
 
@@ -40,7 +40,7 @@ partial class Answers
         // The game was closed during a raid. The client tells the player that the entry is lost.
         answer.IsRaidOver = account.RaidKey != 0;
         account.RaidKey = 0;
-        Settle(ask.UnheardOrders ?? [], answer);
+        RestoreLostResponses(ask.UnheardOrders ?? [], answer);
         Copy(Settings, answer);
         answer.EventButtonView = Settings.Event != GameEvents.None;
         answer.EventInfoPopup &= answer.EventButtonView;
@@ -76,7 +76,7 @@ partial class Answers
         Count(T.Achievement.ChallengeMissionType.연속_7일_출석);
         for (var mission = T.Achievement.MissionType.None + 1; mission < T.Achievement.MissionType.End; mission++)
             Goals.SetMissionComplete(mission, false);
-        Ask.Achievement.ForgetEventCounts(Goals);
+        Ask.Achievement.ResetEventCounts(Goals);
         // An expired monthly pass is removed, so that the shop sells it again.
         if (Utl.Common.DailyReward1MonthResult(Profile, out _) == Err.TimeOver) Profile.DeadlineCashReward_1 = C.Time.BeginTime;
         if (Settings.Event != GameEvents.None) Raise(Ask.GameEvent.EventType.이벤트_일수);
@@ -93,7 +93,7 @@ partial class Answers
     }
 
     /// Counts a mini game that was closed before its end, unless its result has already arrived.
-    void CountLeftGame(P.Login.Req ask)
+    void CountAbandonedGame(P.Login.Req ask)
     {
         if (ask.AddMiniGameTryCount != 1
             || SmallGame.Of(ask.MiniGameType) is null
@@ -112,7 +112,7 @@ partial class Answers
     }
 
     /// Returns the gold earned while the player was away, limited by the size of the vault.
-    long GoldOfTheNight()
+    long CalculateOfflineGold()
     {
         var minutes = (int)Math.Min((Now - account.LastBackUp).TotalMinutes, C.Time.LimitMinute);
         if (IsNew || minutes < C.Common.RewardLogoutMinTime) return 0;

@@ -22,7 +22,7 @@ partial class Answers
         server.Database.Run("DELETE FROM name WHERE id = $1", account.Id);
         Need(server.Database.Run("INSERT OR IGNORE INTO name VALUES ($1, $2)", key, account.Id) == 1, Err.AlreadyUseNickName);
         Profile.NickName = name;
-        RenewBoards();
+        UpdateBoards();
         return new();
     }
 
@@ -30,7 +30,7 @@ partial class Answers
     {
         Need(Enum.IsDefined(ask.Country));
         Profile.Country = ask.Country;
-        RenewBoards();
+        UpdateBoards();
         return new();
     }
 

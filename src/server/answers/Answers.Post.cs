@@ -36,7 +36,7 @@ partial class Answers
 
     /// Returns the changes of the mailbox. A new letter is sent with all fields, even if it equals the last one in its place: the client
     /// clears a place when its letter expires.
-    JsonObject NewMail(T.Ud.Post before)
+    JsonObject GetMailChanges(T.Ud.Post before)
     {
         for (var i = 0; i < C.Storage.EndMsgBox; i++)
         {
@@ -77,7 +77,7 @@ partial class Answers
             case Msg.마석_일반 or Msg.마석_고급 or Msg.마석_전설:
                 var stone = Api.Id.ToId(Equip.일반마석 + (type - Msg.마석_일반), Math.Clamp(count, 1, C.Item.MaxLevel), false, 0);
                 if (Store(Kind.InventoryItem, MagicStones, stone) is not { } stored) return null;
-                _deeds.Add(Ask.Achievement.OfStone(stone));
+                _deeds.Add(Ask.Achievement.GetMagicStoneAchievement(stone));
                 return stored;
             case Msg.봉인석:
                 var seal = Ask.Msg.MsgTypeAndMsgCountToSealedStoneResult(type, count);
@@ -95,13 +95,13 @@ partial class Answers
             Ask.Storage.ChangeStoreHaveItem(Storage, goods, count, out var place, out var data);
             return place < 0 ? null : (Kind.StoreItem, place, data);
         }
-        return Dress(type, count) ? (Kind.UnitCostume, -1, 0) : null;
+        return AddCostume(type, count) ? (Kind.UnitCostume, -1, 0) : null;
     }
 
-    static (Kind, int, int)? Store(Kind kind, Shelf shelf, int stone)
+    static (Kind, int, int)? Store(Kind kind, StoneInventory inventory, int stone)
     {
-        if (shelf.FindFree() is not (>= 0 and var place)) return null;
-        shelf.Set(place, stone);
+        if (inventory.FindFree() is not (>= 0 and var place)) return null;
+        inventory.Set(place, stone);
         return (kind, place, stone);
     }
 
@@ -123,11 +123,11 @@ partial class Answers
             Msg.봉인석_결정 => (Kind.SealedCryStal, -1, ud.SealedCrystal = Sum(ud.SealedCrystal, count)),
             Msg.이계의_기운 => (Kind.AnotherMomentum, -1, ud.AnotherMomentum = Sum(ud.AnotherMomentum, count)),
             Msg.코스튬_쿠폰 => (Kind.CostumePiece, -1, ud.CostumePiece = Sum(ud.CostumePiece, count)),
-            Msg.고대_룬 => Counted(Kind.AncientRune, Ask.User.GetAncientRuneCount, Ask.User.SetAncientRuneCount, count),
-            Msg.발드르_포션 => Counted(Kind.BaldrPotion, Ask.User.GetBaldrPotion, Ask.User.SetBaldrPotion, count),
-            Msg.생명의_근원 => Counted(Kind.Wealth, Ask.User.GetSourceOfLife, Ask.User.SetSourceOfLife, count),
-            Msg.이벤트_코인 => Counted(Kind.None, Coins(Ask.GameEvent.EventType.이벤트_코인), SetCoins(Ask.GameEvent.EventType.이벤트_코인), count),
-            Msg.이벤트샵코인 => Counted(Kind.None, Coins(Ask.GameEvent.EventType.이벤트_하위_코인), SetCoins(Ask.GameEvent.EventType.이벤트_하위_코인), count),
+            Msg.고대_룬 => AddToCounter(Kind.AncientRune, Ask.User.GetAncientRuneCount, Ask.User.SetAncientRuneCount, count),
+            Msg.발드르_포션 => AddToCounter(Kind.BaldrPotion, Ask.User.GetBaldrPotion, Ask.User.SetBaldrPotion, count),
+            Msg.생명의_근원 => AddToCounter(Kind.Wealth, Ask.User.GetSourceOfLife, Ask.User.SetSourceOfLife, count),
+            Msg.이벤트_코인 => AddToCounter(Kind.None, Coins(Ask.GameEvent.EventType.이벤트_코인), SetCoins(Ask.GameEvent.EventType.이벤트_코인), count),
+            Msg.이벤트샵코인 => AddToCounter(Kind.None, Coins(Ask.GameEvent.EventType.이벤트_하위_코인), SetCoins(Ask.GameEvent.EventType.이벤트_하위_코인), count),
             _ => null,
         };
     }
@@ -135,7 +135,7 @@ partial class Answers
     static Func<T.Ud.Server, int> Coins(Ask.GameEvent.EventType type) => ud => Ask.GameEvent.GetEventCount(ud, type);
     static Action<T.Ud.Server, int> SetCoins(Ask.GameEvent.EventType type) => (ud, count) => Ask.GameEvent.SetEventCount(ud, type, count);
 
-    (Kind, int, int) Counted(Kind kind, Func<T.Ud.Server, int> get, Action<T.Ud.Server, int> set, int count)
+    (Kind, int, int) AddToCounter(Kind kind, Func<T.Ud.Server, int> get, Action<T.Ud.Server, int> set, int count)
     {
         set(Profile, Sum(get(Profile), count));
         return (kind, -1, get(Profile));
@@ -159,7 +159,7 @@ partial class Answers
     }
 
     /// Adds a costume. Returns false if the tables do not contain it.
-    bool Dress(Msg type, int count)
+    bool AddCostume(Msg type, int count)
     {
         var costume = Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(type, count);
         if (costume.CostumeIndex == 0 || costume.SpecialCostumeType == SpecialCostumeType.End) return false;
@@ -171,10 +171,10 @@ partial class Answers
     P.UseCoupon.Res UseCoupon(P.UseCoupon.Req ask)
     {
         var code = ask.CouponText?.Trim().ToUpperInvariant() ?? "";
-        Need(server.MayTry(account.Id));
+        Need(server.CanTry(account.Id));
         if (!Settings.Coupons.TryGetValue(code, out var gift))
         {
-            server.HasTried(account.Id);
+            server.CountTry(account.Id);
             throw new Refusal(Err.UnKnownCoupon);
         }
         Need(account.Coupons.Add(code), Err.AlreadyUseCoupon);

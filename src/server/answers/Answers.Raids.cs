@@ -8,7 +8,7 @@ namespace LocalServer;
 // Raids of the current season, and replays of past seasons.
 partial class Answers
 {
-    const int RaidPay = 100, PayForADigit = 10;
+    const int BaseRaidReward = 100, RewardPerDigit = 10;
 
     static bool IsFreeSeason => Dq.Lib.Ranking.F.IsRaidFreeSeason(Dq.Lib.Ranking.F.GetRaidSeasonType(Now));
 
@@ -28,7 +28,7 @@ partial class Answers
         var answer = new P.StartRaid_v2.Res();
         (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(C.Raid.SessionJoinRuby[entries] * Settings.RaidPrice);
         Ask.User.SetRaidAccept(Profile, ask.RaidType, entries + 1);
-        ForgetOldRecord(ask.RaidType);
+        RemoveOldRecord(ask.RaidType);
         answer.RaidKey = account.RaidKey = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(8)) & long.MaxValue;
         account.Raid = ask.RaidType;
         return answer;
@@ -36,12 +36,12 @@ partial class Answers
 
     /// Removes a best result from older versions, in which the boss's health grew with the player: it would rank above every current
     /// victory. Such a result has enough damage for a victory, but no clear time.
-    void ForgetOldRecord(RaidType raid)
+    void RemoveOldRecord(RaidType raid)
     {
         var (damage, time) = Ask.User.GetBestRaid(Profile, raid);
         if (damage < DataBase.Map.Raid.BossHp(raid) || time < C.Raid.DefaultClearTime) return;
         Ask.User.SetBestRaid(Profile, raid, 0, time);
-        server.Boards.Leave(account.Id, raid);
+        server.Boards.Remove(account.Id, raid);
     }
 
     P.ResultRaid.Res ResultRaid(P.ResultRaid.Req ask)
@@ -59,16 +59,16 @@ partial class Answers
         {
             detail.RaidDamage = damage;
             detail.RaidClearTime = time;
-            Enter(isSeason ? RankingType.Raid : RankingType.ServantRaid, detail);
-            if (isSeason && Profile.RaidRankRegisteType == RaidRankRegisteType.NewAndIntegrate) Enter(RankingType.NewRaid, detail);
+            SubmitResult(isSeason ? RankingType.Raid : RankingType.ServantRaid, detail);
+            if (isSeason && Profile.RaidRankRegisteType == RaidRankRegisteType.NewAndIntegrate) SubmitResult(RankingType.NewRaid, detail);
         }
         var best = Ask.User.GetBestRaid(Profile, ask.RaidType);
         Ask.User.SetBestRaid(Profile, ask.RaidType, Math.Max(best.Damage, damage), Math.Min(best.Time, time));
 
-        var pay = RaidPay + PayForADigit * $"{damage}".Length;
+        var pay = BaseRaidReward + RewardPerDigit * $"{damage}".Length;
         if (isSeason) Profile.MemoryPiece = Sum(Profile.MemoryPiece, pay);
         else Profile.Sapphire = Sum(Profile.Sapphire, pay);
-        CountUpTo(ChallengeMissionType.레이드_탭_횟수_500회_달성, (int)Math.Min(taps, int.MaxValue));
+        RaiseCount(ChallengeMissionType.레이드_탭_횟수_500회_달성, (int)Math.Min(taps, int.MaxValue));
         if (isSeason) CountRaid(hasWon, damage, ask.IsRaidTimeOut);
         else CountServantRaid(hasWon, taps, ask.ServantRaidCriticalCount);
         return new();

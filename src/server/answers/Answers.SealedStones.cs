@@ -8,14 +8,14 @@ partial class Answers
 {
     P.UpdateSealedStone.Res UpdateSealedStone(P.UpdateSealedStone.Req ask)
     {
-        var shelf = SealedStones;
+        var inventory = SealedStones;
         var stone = ask.SealedStoneId;
         if (ask.Type is Move.Equip or Move.UnEquip) NeedGuardian(ask.TargetGuardian);
         Need(ask.Type != Move.Equip || Ask.Guardian.CanEquipSealedStone(DataBase.Instance!.GuardiansValue, ask.TargetGuardian, stone));
-        var place = Change(shelf, ask.Type, stone,
+        var place = Change(inventory, ask.Type, stone,
             () => Guardians.GetSealedStoneId(ask.TargetGuardian),
             worn => Guardians.SetSealedStoneId(ask.TargetGuardian, worn));
-        var answer = new P.UpdateSealedStone.Res { SealedIndex = place, SealedStoneId = shelf.Get(place) };
+        var answer = new P.UpdateSealedStone.Res { SealedIndex = place, SealedStoneId = inventory.Get(place) };
         if (ask.Type == Move.Sellone) answer.AddSealedCrystal = GainCrystals(C.Storage.SealedStoneSellPrice[Api.Id.SealedIdToLevel(stone)]);
         return answer;
     }
@@ -46,14 +46,14 @@ partial class Answers
     /// Creates a sealed stone with a random skill. Its level is random within the grade.
     int NewSealedStone(bool isHigh)
     {
-        var level = 1 + Roll(C.Storage.SealedTierPercent) + (isHigh ? BetterLevels : 0);
+        var level = 1 + Roll(C.Storage.SealedTierPercent) + (isHigh ? HighGradeBonus : 0);
         CountIf(isHigh && level == 7, T.Achievement.ChallengeMissionType.고급_봉인석_제작_7레벨);
         CountIf(!isHigh && level == 4, T.Achievement.ChallengeMissionType.일반_봉인석_제작_4레벨);
         Count(T.Achievement.ChallengeMissionType.봉인석_제작);
         return Api.Id.ToId(C.Storage.SealedStoneType[Luck.Source.Next(C.Storage.SealedStoneType.Length)], level, false);
     }
 
-    const int BetterLevels = 3;
+    const int HighGradeBonus = 3;
 
     static int Roll(int[] percents)
     {

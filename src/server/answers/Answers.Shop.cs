@@ -80,7 +80,7 @@ partial class Answers
             if (week == WeekGoods.Goods1) Send(Msg.루비, 1000, MsgPurpose.구입);
             return;
         }
-        if (Ask.Storage.InPackage(item) is { Length: > 0 } letters)
+        if (Ask.Storage.GetPackageItems(item) is { Length: > 0 } letters)
         {
             Need(Settings.HasPackages || !IsEventPackage(item), Err.InvalidStoreItem);
             LimitPackage(item, session);
@@ -193,14 +193,14 @@ partial class Answers
             case StoreItemType.고급_장비_상자 or StoreItemType.전설_장비_상자:
                 answer.MagicStoneId = NewMagicStone(item == StoreItemType.전설_장비_상자 ? Equip.전설마석 : Equip.고급마석);
                 answer.EmptyInventoryIndex = MagicStones.Put(answer.MagicStoneId);
-                _deeds.Add(Ask.Achievement.OfStone(answer.MagicStoneId));
+                _deeds.Add(Ask.Achievement.GetMagicStoneAchievement(answer.MagicStoneId));
                 break;
             case StoreItemType.일반_봉인석_상자 or StoreItemType.고급_봉인석_상자:
                 answer.SealedStoneId = NewSealedStone(item == StoreItemType.고급_봉인석_상자);
                 answer.EmptySealedIndex = SealedStones.Put(answer.SealedStoneId);
                 break;
             case StoreItemType.일반_스킬석_상자 or StoreItemType.고급_스킬석_상자:
-                var level = 1 + Roll(C.Storage.SealedTierPercent) + (item == StoreItemType.고급_스킬석_상자 ? BetterLevels : 0);
+                var level = 1 + Roll(C.Storage.SealedTierPercent) + (item == StoreItemType.고급_스킬석_상자 ? HighGradeBonus : 0);
                 answer.SkillStoneId = Api.Id.ToId((SkillType)(1 + Roll(C.SkillStorage.SkillTierPercent)), level, false);
                 answer.EmptySkillIndex = SkillStones.Put(answer.SkillStoneId);
                 break;
@@ -208,7 +208,7 @@ partial class Answers
             case StoreItemType.닉네임_변경권: Profile.NickName = C.Common.NoNickName; break;
             case StoreItemType.각성_랜덤_뽑기권:
                 var all = Enumerable.Range(1, (int)GuardianType.End - 1).Select(static g => (GuardianType)g);
-                GuardianType[] asleep = [.. all.Where(MayWake)];
+                GuardianType[] asleep = [.. all.Where(CanAwaken)];
                 Need(asleep.Length > 0, Err.HasNotAwakenableGuardian);
                 answer.TargetGuardian = asleep[Luck.Source.Next(asleep.Length)];
                 answer.TargetGuardianGrade = Awaken(answer.TargetGuardian);
@@ -243,7 +243,7 @@ partial class Answers
     }
 
     /// True if a ticket may awaken the guardian. Excludes the boss of a current awakening fight, because winning raises the rank as well.
-    bool MayWake(GuardianType guardian) =>
+    bool CanAwaken(GuardianType guardian) =>
         Guardians.GetIsOpen(guardian)
         && Guardians.GetRank(guardian) < Grade.Gold
         && !(Map.IsAwakenGuardianBossStage && guardian == Map.GuardianBoss);

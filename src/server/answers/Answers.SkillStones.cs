@@ -11,14 +11,14 @@ partial class Answers
 
     P.UpdateSkillStone.Res UpdateSkillStone(P.UpdateSkillStone.Req ask)
     {
-        var shelf = SkillStones;
+        var inventory = SkillStones;
         var stone = ask.SkillStoneId;
         var move = (Move)ask.Type;
         if (move is Move.Equip or Move.UnEquip) NeedPartyPlace(ask.EquipIndex);
-        var place = Change(shelf, move, stone,
+        var place = Change(inventory, move, stone,
             () => Party.GetEquipSkillStone(ask.EquipIndex),
             worn => Party.SetEquipSkillStone(ask.EquipIndex, worn));
-        var answer = new P.UpdateSkillStone.Res { InventoryIndex = place, SkillStoneId = shelf.Get(place) };
+        var answer = new P.UpdateSkillStone.Res { InventoryIndex = place, SkillStoneId = inventory.Get(place) };
         if (move == Move.Sellone) answer.AddSkillCrystal = GainCrystals(C.SkillStorage.SkillStoneSellPrice[Api.Id.SkillIdToLevel(stone)]);
         return answer;
     }

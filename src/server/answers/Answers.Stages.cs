@@ -35,7 +35,7 @@ partial class Answers
             if (cleared % C.Map.StageOneTheme == C.Map.HalfGuardianBossStage && !Guardians.GetIsOpen(boss))
                 Open(answer.OpenGuardian = boss);
             if (Ask.Map.IsThemeEndStage(cleared)) EndTheme(answer, boss);
-            var stone = Ask.Equip.BossStone(cleared, Profile.HighestClearStage, ask.MinMagicStoneLevel);
+            var stone = Ask.Equip.RollBossStone(cleared, Profile.HighestClearStage, ask.MinMagicStoneLevel);
             if (stone != -1 && Ask.Storage.CurrentInventoryEmptyIndex(Storage) is >= 0 and var place)
             {
                 Storage.SetInventory(place, stone);
@@ -44,16 +44,16 @@ partial class Answers
                 Found(stone);
             }
         }
-        GoTo(isWarp ? Leap(cleared) : cleared + 1, ask.StartStage);
+        SetStage(isWarp ? GetWarpTarget(cleared) : cleared + 1, ask.StartStage);
         // A warp must not skip the fight in which the guardian of this land awakens.
         var isAwaited = Map.IsAwakenGuardianBossStage && Ask.Map.IsThemeEndStage(Map.CurrentStage);
         answer.Type = !isAwaited && Ask.Map.IsWarpStage(Profile, Hero, Map.CurrentStage)
             ? StageChangeType.Warp
             : StageChangeType.StageClear;
         account.MayWarp = answer.Type == StageChangeType.Warp;
-        answer.AddEvent = FindCoin();
+        answer.AddEvent = AddDroppedCoins();
 
-        CountRow(answer.Type == StageChangeType.Warp, ChallengeMissionType.워프_5회_연속_출현);
+        CountStreak(answer.Type == StageChangeType.Warp, ChallengeMissionType.워프_5회_연속_출현);
         CountIf(!isWarp && cleared == C.Map.MaxStage, ChallengeMissionType.스테이지_6000클리어);
         CountIf(!isWarp && cleared == 4500, ChallengeMissionType.스테이지_4500클리어);
         Profile.HighestClearStage = Math.Max(Profile.HighestClearStage, cleared);
@@ -63,7 +63,7 @@ partial class Answers
     }
 
     /// Returns the next stage at which a land ends. A blessing may skip one land, but not beyond the highest cleared stage.
-    int Leap(int stage)
+    int GetWarpTarget(int stage)
     {
         var next = stage - stage % C.Map.StageOneTheme + C.Map.StageOneTheme;
         var isLong = !Map.IsAwakenGuardianBossStage
@@ -72,7 +72,7 @@ partial class Answers
         return isLong ? next + C.Map.StageOneTheme : next;
     }
 
-    void GoTo(int stage, int area)
+    void SetStage(int stage, int area)
     {
         Map.CurrentStage = Math.Clamp(stage, 1, C.Map.MaxStage);
         Map.CurrentArea = Math.Clamp(area, 1, C.Map.MaxRegion);
@@ -119,7 +119,7 @@ partial class Answers
         var stage = Map.CurrentStage;
         var level = Hero.Level;
         var venus = Ask.Relic.VenusPoint(stage, level, levels, Relics, ask.RType);
-        var lesson = Ask.Relic.GuardianCrewPoint(stage, level, levels, Relics, ask.RType);
+        var crewPoints = Ask.Relic.GuardianCrewPoint(stage, level, levels, Relics, ask.RType);
         var answer = new P.StageChange_v2.Res { Type = StageChangeType.Rebirth };
         if (ask.RType == RebirthType.Multiple)
         {
@@ -137,7 +137,7 @@ partial class Answers
         var first = Math.Max(1, Ask.Map.RebirthStage(stage, (int)Ask.Blessing.GetValue(Hero, T.Master.BlessingKind.RebirthStageUp)));
         var area = Math.Clamp(ask.StartStage, 1, C.Map.MaxRegion);
         Updater.Map.Rebirth(new() { NextStage = first, NextArea = area, NextBossGuardian = Bosses.Of(Profile, first) }, Map);
-        Updater.Guardian.Rebirth(lesson, Guardians, Hero);
+        Updater.Guardian.Rebirth(crewPoints, Guardians, Hero);
         Updater.Master.Rebirth(Hero);
         Updater.Storage.Rebirth(venus, Storage);
         answer.AddVenus = venus;

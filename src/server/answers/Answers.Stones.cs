@@ -7,7 +7,7 @@ namespace LocalServer;
 partial class Answers
 {
     /// An inventory of stones. The id of a stone contains its level and whether it is locked.
-    readonly record struct Shelf(int Length, Func<int, int> Get, Action<int, int> Set, Func<int, bool, int> Lock)
+    readonly record struct StoneInventory(int Length, Func<int, int> Get, Action<int, int> Set, Func<int, bool, int> Lock)
     {
         internal int Find(int stone)
         {
@@ -35,44 +35,44 @@ partial class Answers
 
     static int NoStone => C.Storage.gNotHasEquipment.Id();
 
-    Shelf MagicStones => new(Ask.Storage.GetCurrentInventorySize(Storage), Storage.GetInventory, Storage.SetInventory,
+    StoneInventory MagicStones => new(Ask.Storage.GetCurrentInventorySize(Storage), Storage.GetInventory, Storage.SetInventory,
         static (stone, isLocked) =>
         {
             Api.Id.FromId(stone, out Equip grade, out var level, out _, out var engraving);
             return Api.Id.ToId(grade, level, isLocked, engraving);
         });
 
-    Shelf SealedStones => new(C.Storage.SealedInventorySize, Storage.GetSealedInventory, Storage.SetSealedInventory,
+    StoneInventory SealedStones => new(C.Storage.SealedInventorySize, Storage.GetSealedInventory, Storage.SetSealedInventory,
         static (stone, isLocked) => Api.Id.ToId(Api.Id.SealedIdToSkillType(stone), Api.Id.SealedIdToLevel(stone), isLocked));
 
-    Shelf SkillStones => new(C.SkillStorage.InventorySize, Party.GetInventory, Party.SetInventory,
+    StoneInventory SkillStones => new(C.SkillStorage.InventorySize, Party.GetInventory, Party.SetInventory,
         static (stone, isLocked) => Api.Id.ToId(Api.Id.SkillIdToSkillType(stone), Api.Id.SkillIdToLevel(stone), isLocked));
 
     static void NeedGuardian(GuardianType type) => Need(type is > GuardianType.선택안함 and < GuardianType.End);
 
     /// Equips, removes, sells or locks a stone. Returns the changed place of the inventory. Equipping swaps the stone with the worn one.
-    static int Change(Shelf shelf, Move move, int stone, Func<int> worn, Action<int> wear)
+    static int Change(StoneInventory inventory, Move move, int stone, Func<int> worn, Action<int> wear)
     {
         if (move == Move.UnEquip)
         {
             var taken = worn();
             Need(Ask.Equip.IsValidEquipId(taken));
             wear(NoStone);
-            return shelf.Put(taken);
+            return inventory.Put(taken);
         }
-        var place = shelf.Find(stone);
+        var place = inventory.Find(stone);
         switch (move)
         {
             case Move.Sellone:
-                Need(stone != shelf.Lock(stone, true));
-                shelf.Set(place, NoStone);
+                Need(stone != inventory.Lock(stone, true));
+                inventory.Set(place, NoStone);
                 break;
             case Move.Equip:
-                shelf.Set(place, worn());
+                inventory.Set(place, worn());
                 wear(stone);
                 break;
             case Move.Lock or Move.UnLock:
-                shelf.Set(place, shelf.Lock(stone, move == Move.Lock));
+                inventory.Set(place, inventory.Lock(stone, move == Move.Lock));
                 break;
             default:
                 throw new Refusal(Err.InvalidReqValue);
@@ -84,18 +84,18 @@ partial class Answers
 
     P.UpdateMagicStone.Res UpdateMagicStone(P.UpdateMagicStone.Req ask)
     {
-        var shelf = MagicStones;
+        var inventory = MagicStones;
         var stone = ask.MagicStoneId;
-        if (ask.Type == P.UpdateMagicStone.UpdateType.SellAll) return new() { Prices = SellAll(shelf) };
+        if (ask.Type == P.UpdateMagicStone.UpdateType.SellAll) return new() { Prices = SellAll(inventory) };
         var move = ask.Type == P.UpdateMagicStone.UpdateType.Sellone ? Move.Sellone : (Move)(ask.Type - 1);
         if (move is Move.Equip or Move.UnEquip) NeedGuardian(ask.TargetGuardian);
-        var place = Change(shelf, move, stone, () => Guardians.GetMagicStoneId(ask.TargetGuardian), worn =>
+        var place = Change(inventory, move, stone, () => Guardians.GetMagicStoneId(ask.TargetGuardian), worn =>
         {
             // Equipping locks a legendary stone, so that it is not sold by mistake, and unlocks any other.
-            if (worn != NoStone) worn = shelf.Lock(worn, Api.Id.EquipIdToEquipType(worn) == Equip.전설마석);
+            if (worn != NoStone) worn = inventory.Lock(worn, Api.Id.EquipIdToEquipType(worn) == Equip.전설마석);
             Guardians.SetMagicStoneId(ask.TargetGuardian, worn);
         });
-        var answer = new P.UpdateMagicStone.Res { InventoryIndex = place, MagicStoneId = shelf.Get(place) };
+        var answer = new P.UpdateMagicStone.Res { InventoryIndex = place, MagicStoneId = inventory.Get(place) };
         if (move != Move.Sellone) return answer;
 
         var grade = Api.Id.EquipIdToEquipType(stone);
@@ -107,16 +107,16 @@ partial class Answers
     }
 
     /// Sells all unlocked stones except legendary ones. Returns the gold.
-    long SellAll(Shelf shelf)
+    long SellAll(StoneInventory inventory)
     {
         var gold = 0L;
-        for (var i = 0; i < shelf.Length; i++)
+        for (var i = 0; i < inventory.Length; i++)
         {
-            var stone = shelf.Get(i);
+            var stone = inventory.Get(i);
             if (!Ask.Equip.IsValidEquipId(stone) || Api.Id.EquipIdToIsLock(stone)) continue;
             if (Api.Id.EquipIdToEquipType(stone) is not (Equip.일반마석 or Equip.고급마석)) continue;
             gold += SalePrice(stone);
-            shelf.Set(i, NoStone);
+            inventory.Set(i, NoStone);
         }
         return gold;
     }
@@ -162,7 +162,7 @@ partial class Answers
                 engraving = Math.Max(engraving, Luck.Source.Next(1, C.Item.MaxEngrave + 1));
                 break;
             case P.UpdateEquip.UpdateType.EngraveUp:
-                Need(grade != Equip.일반마석 && engraving > 0 && engraving < MostEngraving && Ask.User.GetAncientRuneCount(Profile) > 0);
+                Need(grade != Equip.일반마석 && engraving > 0 && engraving < MaxEngraving && Ask.User.GetAncientRuneCount(Profile) > 0);
                 Ask.User.SetAncientRuneCount(Profile, Ask.User.GetAncientRuneCount(Profile) - 1);
                 engraving++;
                 break;
@@ -175,22 +175,22 @@ partial class Answers
     }
 
     /// The highest engraving that fits into the id of a stone.
-    const int MostEngraving = 49;
+    const int MaxEngraving = 49;
 
     /// Minimum time between two mimics in seconds. The client waits a little longer.
-    const double MimicRest = .4;
+    const double MinMimicInterval = .4;
 
     P.DropMagicStone_v2.Res DropMagicStone_v2(P.DropMagicStone_v2.Req ask)
     {
         Need(ask.AddType == T.Storage.AddInventoryItemKind.GetMagicStoneByMimic);
-        Need(UtcClock.Since(account.LastMimic).TotalSeconds >= MimicRest);
+        Need(UtcClock.Since(account.LastMimic).TotalSeconds >= MinMimicInterval);
         account.LastMimic = Now;
         var answer = new P.DropMagicStone_v2.Res();
         if (MagicStones.FindFree() is >= 0 and var place)
         {
             var least = Math.Clamp(ask.MinLevel, 1, C.Item.MaxLevel);
             var increase = float.IsFinite(ask.ItemGradeIncrese) ? Math.Clamp(ask.ItemGradeIncrese, 0, 100) : 0;
-            answer.MagicStoneId = Ask.Equip.MimicStone(Map.CurrentStage, least, increase);
+            answer.MagicStoneId = Ask.Equip.RollMimicStone(Map.CurrentStage, least, increase);
             Storage.SetInventory(answer.InventoryIndex = place, answer.MagicStoneId);
             Found(answer.MagicStoneId);
         }
@@ -199,14 +199,14 @@ partial class Answers
             answer.AddFruit = 1;
             answer.CurrentFruit = Storage.Fruit = Sum(Storage.Fruit, 1);
         }
-        answer.AddEvent = FindCoin();
+        answer.AddEvent = AddDroppedCoins();
         return answer;
     }
 
     /// Counts a found stone for achievements and challenges.
     void Found(int stone)
     {
-        _deeds.Add(Ask.Achievement.OfStone(stone));
+        _deeds.Add(Ask.Achievement.GetMagicStoneAchievement(stone));
         Api.Id.FromId(stone, out Equip grade, out var level, out _, out _);
         CountIf(grade == Equip.전설마석, T.Achievement.ChallengeMissionType.전설_마석_획득);
         CountIf(grade == Equip.전설마석 && level <= 20, T.Achievement.ChallengeMissionType.전설마석_레벨20이하);

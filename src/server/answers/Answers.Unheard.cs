@@ -12,7 +12,7 @@ partial class Answers
 
     void Remember(P.IReq ask, P.IRes answer)
     {
-        var due = new Account.Due(ask.PacketOrder, GoldOf(ask, answer), _deeds.Count > 0 ? [.. _deeds] : null);
+        var due = new Account.ClientChange(ask.PacketOrder, GoldOf(ask, answer), _deeds.Count > 0 ? [.. _deeds] : null);
         if (answer is P.ResetCoolDownSkill.Res reset) due.Rubies = -reset.AddRuby;
         else if (ask is P.Purchase_v2.Req { Item: StoreItemType.누르기 or StoreItemType.자동_사냥 or StoreItemType.쿨타임_초기화 } use
             && answer is P.Purchase_v2.Res bought)
@@ -20,7 +20,7 @@ partial class Answers
             if (bought.OwnStoreItemIndex >= 0) due.Item = use.Item;
             else due.Rubies = -bought.AddRuby;
         }
-        if (due != new Account.Due(ask.PacketOrder, 0, null)) account.Unheard[$"{ask.Packet}"] = due;
+        if (due != new Account.ClientChange(ask.PacketOrder, 0, null)) account.Unheard[$"{ask.Packet}"] = due;
     }
 
     long GoldOf(P.IReq ask, P.IRes answer) => (ask, answer) switch
@@ -32,14 +32,14 @@ partial class Answers
         _ => 0,
     };
 
-    void Settle(int[] unheard, P.Login.Res answer)
+    void RestoreLostResponses(int[] unheard, P.Login.Res answer)
     {
         foreach (var due in account.Unheard.Values.Where(due => unheard.Contains(due.Order)))
         {
             // Gold and achievements are not reset here: the client asks for them again until it has received this response.
             answer.UnheardGold += due.Gold;
             answer.UnheardDeeds = [.. answer.UnheardDeeds ?? [], .. due.Deeds ?? []];
-            Gain(due.Rubies);
+            AddRubies(due.Rubies);
             if (due.Item != StoreItemType.None) Ask.Storage.ChangeStoreHaveItem(Storage, due.Item, 1, out _, out _);
             (due.Rubies, due.Item) = (0, StoreItemType.None);
         }

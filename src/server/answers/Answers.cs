@@ -36,25 +36,25 @@ sealed partial class Answers(GameServer server, Account account)
         mail.Assign(Post, AssignPolicy.Full);
 
         // The client gives up on these requests if they fail, so changes that it must receive wait for another one.
-        var isOnce = ask is P.GameBackUp.Req or P.GetRanking.Req or P.RankingDetail.Req;
-        if (!isOnce)
+        var isNeverRetried = ask is P.GameBackUp.Req or P.GetRanking.Req or P.RankingDetail.Req;
+        if (!isNeverRetried)
         {
             Turn();
-            // GameServer.Meet compares this time with the client's save, so it must increase even if the clock is set back.
+            // GameServer.UpdateFromSave compares this time with the client's save, so it must increase even if the clock is set back.
             Profile.LastestUpdateTime = Now > Profile.LastestUpdateTime ? Now : Profile.LastestUpdateTime.AddTicks(1);
         }
         if (ask is P.Login.Req) account.IsPlaying = false;
         account.IsPlaying |= ask is not (P.Login.Req or P.GameBackUp.Req or P.ChangeNickName.Req or P.SelectCountry.Req or P.RaidInfo.Req);
         // The client's balance can be wrong: after a response without a field for it, or with a second device. Zeros mean unknown.
-        var isWrong = account.IsPlaying
+        var isBalanceWrong = account.IsPlaying
             && ask.CurrentRuby != Storage.Ruby
             && ask is not { CurrentRuby: 0, CurrentVenus: 0, CurrentFruit: 0 };
         var answer = (P.IRes)method.Invoke(this, BindingFlags.DoNotWrapExceptions, null, [ask], null)!;
-        EnterScores(profile, (ask as P.StageChange_v2.Req)?.CrewDamage);
-        if (!isOnce) BringWaiting();
+        SubmitNewScores(profile, (ask as P.StageChange_v2.Req)?.CrewDamage);
+        if (!isNeverRetried) SendWaitingRewards();
         Remember(ask, answer);
         answer.CompleteCultivate = Ask.MissionPoint.AllGuardiansCultivateMissionPoint(Guardians) > cultivated;
-        if (Settings.Event != GameEvents.None && TaskOf(ask) is not Task.None and var task && HasBegun(task))
+        if (Settings.Event != GameEvents.None && TaskOf(ask) is not Task.None and var task && IsTaskOpen(task))
         {
             answer.EventAchievementIndex = (int)task;
             answer.EventAchievementCount = CountTask(task);
@@ -64,7 +64,7 @@ sealed partial class Answers(GameServer server, Account account)
             {
                 CType = type, Count = Goals.GetChallengeMissionCount(type), Step = Goals.GetChallengeMissionStep(type),
             })];
-        if (isWrong && answer is not P.SpecialEvent.Res) TellRubies(answer);
+        if (isBalanceWrong && answer is not P.SpecialEvent.Res) AddRubyBalance(answer);
         // A login response contains both records completely.
         if (answer is P.Login.Res)
         {
@@ -74,12 +74,12 @@ sealed partial class Answers(GameServer server, Account account)
         if (Profile.GetChangeDatas(profile) is { Count: > 0 } newProfile) answer.ServerUd = newProfile;
         // The client needs the token for its new id, even though it has not changed.
         if (answer is P.AccountLink.Res) answer.ServerUd![nameof(Profile.AccessToken)] = Profile.AccessToken;
-        if (NewMail(mail) is { Count: > 0 } newMail) answer.PostUd = newMail;
+        if (GetMailChanges(mail) is { Count: > 0 } newMail) answer.PostUd = newMail;
         return answer;
     }
 
     /// Adds the ruby balance to a response that has fields for it but has not set them.
-    void TellRubies(P.IRes answer)
+    void AddRubyBalance(P.IRes answer)
     {
         var type = answer.GetType();
         if (type.GetField(nameof(P.ActiveBuff.Res.CurrentFreeRuby)) is not { } free || (int)free.GetValue(answer)! != -1) return;
@@ -91,7 +91,7 @@ sealed partial class Answers(GameServer server, Account account)
     /// Resets daily, weekly and seasonal limits, and gives the rewards of past seasons.
     void Turn()
     {
-        BringBack();
+        CorrectFutureTimes();
         var profile = Profile;
         var isNewSeason = Updater.ResetAboutSeason(ref profile);
         if (isNewSeason)
@@ -121,7 +121,7 @@ sealed partial class Answers(GameServer server, Account account)
 
     /// Corrects times in the future, which were stored while the clock was ahead: servants would stay on their exploration until then.
     /// Other times are kept, because it may be today's clock that is wrong.
-    void BringBack()
+    void CorrectFutureTimes()
     {
         var now = Now;
         DateTime NoLater(DateTime time, int seconds) => time - now > TimeSpan.FromSeconds(seconds) ? now.AddSeconds(seconds) : time;
@@ -144,7 +144,7 @@ sealed partial class Answers(GameServer server, Account account)
         return (-rubies, Storage.Ruby, Storage.PayedRuby);
     }
 
-    (int Change, int Free, int Paid) Gain(int rubies)
+    (int Change, int Free, int Paid) AddRubies(int rubies)
     {
         Storage.Ruby = Sum(Storage.Ruby, rubies);
         return (rubies, Storage.Ruby, Storage.PayedRuby);
@@ -157,7 +157,7 @@ sealed partial class Answers(GameServer server, Account account)
     void Give(Msg item, int count, MsgPurpose purpose, MsgExprirationKind time = MsgExprirationKind.Month1)
     {
         account.Waiting.Add(new(item, count, purpose, time));
-        BringWaiting();
+        SendWaitingRewards();
     }
 
     /// Sends all letters of a temporary mailbox as rewards.
@@ -167,7 +167,7 @@ sealed partial class Answers(GameServer server, Account account)
             Give(letters.GetMsg(i), letters.GetMsgCount(i), letters.GetMsgPurpose(i), letters.GetMsgExpireKind(i));
     }
 
-    void BringWaiting()
+    void SendWaitingRewards()
     {
         while (account.Waiting is [var next, ..] && Ask.Msg.Add(Post, next.Item, next.Purpose, next.Time, next.Count))
             account.Waiting.RemoveAt(0);

@@ -26,7 +26,7 @@ public class OwnServerChecks : Files.PlayerFolder
     [Theory, InlineData("FB_test-user", "test-user"), InlineData("FB_somebody", null)]
     public void An_account_with_the_old_common_id_is_found_again(string known, string? name)
     {
-        using (var host = new Host(Folder, new())) host.Server.Know(Account.Create(known, T.Option.Country.KOR));
+        using (var host = new Host(Folder, new())) host.Server.AddOrReplaceAccount(Account.Create(known, T.Option.Country.KOR));
         new OwnServer().Dispose();
         Device.SocialAccount.SignIn(static _ => { });
         Headless.Run(1);

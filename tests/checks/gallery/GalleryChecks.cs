@@ -101,14 +101,14 @@ public sealed class GalleryChecks : IDisposable
     /// Whether a press must have an effect. Exceptions are the gallery's own buttons, those that are chosen already, the boards of
     /// mini-games, skills without an enemy, and controls that need a running lesson.
     static bool MustAnswer(Button button) =>
-        button is { Interactable: true, Chosen: false }
+        button is { Interactable: true, IsSelected: false }
         && Around(button) is { } around
         && around.Assembly == typeof(ForemostUI.PopupWindow).Assembly
         && !around.IsSubclassOf(typeof(ForemostUI.GameWindow))
         && (around != typeof(MainUI.SkillBtn) || Api.Query.CanEnemyDamege)
         && !around.IsSubclassOf(typeof(KZ.UI.Controls.IControl));
 
-    static Type? Around(Button button) => button.Object.GetAbove<Behaviour>()?.GetType();
+    static Type? Around(Button button) => button.Object.GetInParents<Behaviour>()?.GetType();
 
     static Button? FindNew(string scene, HashSet<(Source, Type?)> pressed)
     {

@@ -46,7 +46,7 @@ public sealed class OpeningChecks : IDisposable
         Open("MiniGameWindow");
         var shop = Scenes.FindObject("Tuto_MiniGame_Top2")!;
         Button[] tabs = [shop.Parent!.Children[0].Get<Button>()!, shop.Get<Button>()!];
-        string[] panels = [nameof(ForemostUI.Leaf), nameof(ForemostUI.ContentStorePanel)];
+        string[] panels = [nameof(ForemostUI.ContentPanel), nameof(ForemostUI.ContentStorePanel)];
         List<string> seen = [];
         foreach (var tab in new[] { 1, 1, 0, 1, 0 })
         {

@@ -24,8 +24,8 @@ public class EnemyLookChecks : Battle
                 Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(
                     0, E.EnemyDamageKind.Tap, default, critical, E.EnemyDamagedEvent.Type.Response));
             Headless.Run();
-            if (Hit.Light is not null && !was) flashes++;
-            was = Hit.Light is not null;
+            if (Hit.FlashColour is not null && !was) flashes++;
+            was = Hit.FlashColour is not null;
         }
         Assert.InRange(flashes, 8, 12);
     }

@@ -43,7 +43,7 @@ public class LinkChecks : Player
             ? $$"""{ "ServerUd": { "UserId": "{{id}}", "AccessToken": "secret", "UserState": 0 } }"""
             : "{}";
         Headless.Make(new S.Storage());
-        S.Storage.RestGold = 700;
+        S.Storage.OfflineGold = 700;
         Link(type);
         Assert.Equal([P.Packet.GameBackUp, P.Packet.AccountLink], _peer.Kinds);
         var asked = _peer.Asked[1].Req;
@@ -57,7 +57,7 @@ public class LinkChecks : Player
         Assert.Equal((2, id), (_peer.Asked.Count, G.UserId));
         Assert.Equal([LinkComplete], _told);
         Restart();
-        Assert.Equal((id, "secret", 700), (Api.Disk.GetString("GPGSID", ""), Api.Disk.GetString("GPGSToken", ""), S.Storage.RestGold));
+        Assert.Equal((id, "secret", 700), (Api.Disk.GetString("GPGSID", ""), Api.Disk.GetString("GPGSToken", ""), S.Storage.OfflineGold));
     }
 
     [Fact]

@@ -76,10 +76,10 @@ public class LoginChecks : Player
     [Fact]
     public void The_message_about_a_backup_copy_is_kept_until_it_was_read()
     {
-        C.DQServer.IsCopy = true;
+        C.DQServer.IsRestoredFromBackup = true;
         Play(GameManager.UpdateLoginPanel(), 1);
         Restart();
-        Assert.Equal((true, false), (Api.Disk.GetBool(C.DQServer.CopyKey, false), C.DQServer.IsCopy));
+        Assert.Equal((true, false), (Api.Disk.GetBool(C.DQServer.RestoredFromBackupKey, false), C.DQServer.IsRestoredFromBackup));
     }
 
     [Fact]

@@ -18,7 +18,7 @@ sealed class Peer : Transport, IDisposable
     internal Func<P.Packet, string?> Answer = static _ => "{}";
     internal bool Connected = true;
 
-    public override Reach Reach => Connected ? Reach.Local : Reach.None;
+    public override ConnectionType ConnectionType => Connected ? ConnectionType.Local : ConnectionType.None;
 
     internal IEnumerable<P.Packet> Kinds => Asked.Select(call => call.Kind);
 

@@ -72,10 +72,10 @@ partial class PressDay
         focus?.Invoke();
         if (!s_isInterrupted)
         {
-            Confirmation.Agree(question);
+            Confirmation.RunConfirmAction(question);
             return;
         }
-        Api.Popup.Tell(question);
+        Api.Popup.ShowDialog(question);
         Interrupt(alone: false);
         Press("Yes");
     });
@@ -266,7 +266,7 @@ partial class PressDay
         Wish(Kind.AchievementComplete, "a stage", static () => E.RewardTranscendenceRequest.GetFromPool(1)),
         Wish(Kind.AchievementComplete, "a task of the event", static () =>
         {
-            Api.Query.Achievement.Renew(Task, 20);
+            Api.Query.Achievement.UpdateProgress(Task, 20);
             return E.RewardEventAchievementRequest.GetFromPool(Task);
         }),
         Wish(Kind.ReadMainStory, "a chapter", static () => E.RewardStoryRequest.GetFromPool(T.Story.Type.Main, 2)),
@@ -347,7 +347,7 @@ partial class PressDay
         Wish(Kind.ResultMiniGame, "a small game", static () =>
         {
             // The window of the mini-game does the same when it opens.
-            Api.Disk.SetBool(T.Server.SmallGame.Of(T.Server.MiniGame.Catch)!.Mark, true);
+            Api.Disk.SetBool(T.Server.SmallGame.Of(T.Server.MiniGame.Catch)!.UnfinishedKey, true);
             return E.EndMiniGame.GetFromPool(T.Server.MiniGame.Catch, 90, 1);
         }),
         Wish(Kind.RewardReprintLevel, "a reward of a past season", static () => E.RewardReprintMission.GetFromPool(Season, 1)),

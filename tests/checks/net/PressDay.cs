@@ -58,8 +58,8 @@ sealed partial class PressDay : PlayWithScreens
         G.UserId = me.Id;
         G.Token = me.Profile.AccessToken!;
         G.EMail = "-";
-        s_server.Know(me);
-        s_server.Boards.Enter(me.Id, new()
+        s_server.AddOrReplaceAccount(me);
+        s_server.Boards.Submit(me.Id, new()
         {
             UserId = me.Id, Nickname = "Carolina", HighestStage = me.Profile.HighestClearStage, MainUnitId = Gd.Master.Master.Id,
         });
@@ -103,7 +103,7 @@ sealed partial class PressDay : PlayWithScreens
     static void OnBothSides(Action<T.Ud.Server> change)
     {
         foreach (var profile in (T.Ud.Server[])[UserData.ServerValue, Me.Profile]) change(profile);
-        s_server!.Know(Me);
+        s_server!.AddOrReplaceAccount(Me);
     }
 
     internal void Begin()

@@ -77,10 +77,10 @@ public class QueueChecks : Player
 
     /// The second press comes before the window has been updated by the first response.
     [Fact]
-    public void IsOvertaken_is_true_for_a_request_made_just_after_a_response()
+    public void WasKindBusy_is_true_for_a_request_made_just_after_a_response()
     {
         void Press() => Server.Ask(P.Packet.UpgradeBlessing, 1, static () => P.UpgradeBlessing.Req.GetFromPool(1),
-            _ => _heard.Add($"{Server.IsOvertaken}"));
+            _ => _heard.Add($"{Server.WasKindBusy}"));
         Press();
         for (var i = 0; i < 1000 && _heard.Count == 0; i++) Headless.Run();
         Press();

@@ -36,7 +36,7 @@ public class LanguageChecks : Files.PlayerFolder
     {
         Api.Disk.SetString("S.LocalDisk.json", "{ \"SupportLanguge\": 3");
         R.Lang.StaticInit();
-        Assert.Equal(S.LocalDisk.DefaultSystemLanguage(), R.Lang.Chosen);
+        Assert.Equal(S.LocalDisk.DefaultSystemLanguage(), R.Lang.Current);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public class LoadRunChecks : Files.PlayerFolder
         internal readonly List<string> Asked = [];
         internal int OnTheirWay, Most;
 
-        public override bool Holds(string address, UInt128 version) => Here.Contains(Path.GetFileName(address));
+        public override bool IsStored(string address, UInt128 version) => Here.Contains(Path.GetFileName(address));
 
         public override Loading<Bundle> Load(string address, UInt128 version)
         {
@@ -26,7 +26,7 @@ public class LoadRunChecks : Files.PlayerFolder
             var loading = new Loading<Bundle>();
             Asked.Add(name);
             Most = Math.Max(Most, ++OnTheirWay);
-            Loop.Arrive(() =>
+            Loop.PostToNextFrame(() =>
             {
                 OnTheirWay--;
                 loading.Finish(Broken.Contains(name) ? null : new Full(name), "broken");

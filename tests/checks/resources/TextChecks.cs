@@ -78,7 +78,7 @@ public partial class TextChecks
         foreach (var language in Language.All)
             Assert.True(R.Lang.Reset(language.Kind, true), $"{language.Name}: {string.Join('\n', Headless.Errors)}");
         Cases.Hold(
-            ("once", R.Lang.Reset(R.Lang.Chosen, false), false),
+            ("once", R.Lang.Reset(R.Lang.Current, false), false),
             ("no such language", R.Lang.Reset(SupportLanguge.End, false), false),
             ("the old one stays", R.Lang.Reset(Language.All[^1].Kind, false), false),
             ("no such place", R.Lang.Text(LangGuardian.Name, 9999), "Lang의 index가 경계 범위를 넘었다."),

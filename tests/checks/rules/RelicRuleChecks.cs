@@ -62,11 +62,11 @@ public class RelicRuleChecks
         Assert.Equal((40, 41), (Ask.Relic.HasCount(_relics, false), Ask.Relic.HasCount(_relics, true)));
 
         _relics.SetLevel(Master, 0);
-        Assert.False(Ask.Relic.MasterBegins(_relics));
+        Assert.False(Ask.Relic.ShouldOpenMasterRelic(_relics));
         _relics.SetLevel(40, 10_001);
-        Assert.True(Ask.Relic.MasterBegins(_relics));
+        Assert.True(Ask.Relic.ShouldOpenMasterRelic(_relics));
         _relics.SetLevel(Master, 3);
-        Assert.False(Ask.Relic.MasterBegins(_relics));
+        Assert.False(Ask.Relic.ShouldOpenMasterRelic(_relics));
     }
 
     [Fact]

@@ -81,7 +81,7 @@ public class BadWireChecks : Play
         // The server starts with the same account as the game.
         var me = Accounts.Everything();
         foreach (var record in me.Records) record.Assign(T.DqData.Get(record.GetKind())!, T.Dq.AssignPolicy.Full);
-        _host.Server.Know(me);
+        _host.Server.AddOrReplaceAccount(me);
         var ruby = Purse.GetAllRuby();
         var venus = Purse.Venus;
         for (var i = 0; i < 8; i++)

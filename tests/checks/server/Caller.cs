@@ -35,7 +35,7 @@ public abstract class Caller : Files.PlayerFolder
     {
         User = account.Id;
         Token = account.Profile.AccessToken!;
-        Host.Server.Know(account);
+        Host.Server.AddOrReplaceAccount(account);
         return account;
     }
 

@@ -46,7 +46,7 @@ public class FaultChecks : Caller
         var before = Dq.Json.ToJson(Me);
         // Fills the mailbox, so that there is no room for the purchase.
         for (var i = 0; i < 50; i++) Dq.Ask.Msg.Add(Me.Post, T.Server.Msg.루비, T.Server.MsgPurpose.구입, T.Server.MsgExprirationKind.Year1, 1);
-        Host.Server.Know(Me);
+        Host.Server.AddOrReplaceAccount(Me);
         before = Dq.Json.ToJson(Me);
         var answer = Ask<P.BuyMiniGameItem.Res>(P.BuyMiniGameItem.Req.GetFromPool(C.MiniGame.StoreList[^1], 2));
         Assert.Equal((NotEnoughUserMsgBox, null, null), (answer.Result, answer.ServerUd, answer.PostUd));
@@ -157,21 +157,21 @@ public class FaultChecks : Caller
         Host = new(Folder, new());
         Assert.Equal(2, Login().CurrentStage);
         Assert.Equal(damage is not ("lost" or "empty"), File.Exists($"{file}.damaged"));
-        // IsCopy is true until the game's own save has updated the account.
-        Assert.True(Host.IsCopy);
-        Host.Meet(Array.ConvertAll(Me.Records, static record => Dq.Json.ToSavedJson(record)), "");
-        Assert.False(Host.IsCopy);
+        // IsRestoredFromBackup is true until the game's own save has updated the account.
+        Assert.True(Host.IsRestoredFromBackup);
+        Host.UpdateFromSave(Array.ConvertAll(Me.Records, static record => Dq.Json.ToDiskJson(record)), "");
+        Assert.False(Host.IsRestoredFromBackup);
     }
 
-    /// If IsCopy is true, the game tells the player that a backup copy was restored.
+    /// If IsRestoredFromBackup is true, the game tells the player that a backup copy was restored.
     [Fact]
-    public void IsCopy_is_false_if_no_copy_is_readable()
+    public void IsRestoredFromBackup_is_false_if_no_copy_is_readable()
     {
         Host.Dispose();
         File.Delete(Path.Combine(Folder, "accounts.db"));
         File.WriteAllText(Path.Combine(Folder, "accounts-20261224.db"), "letters");
         Host = new(Folder, new());
-        Assert.False(Host.IsCopy);
+        Assert.False(Host.IsRestoredFromBackup);
     }
 
     [Fact]
@@ -206,7 +206,7 @@ public class FaultChecks : Caller
         Login();
         Clear(2);
         Host.Server.Find(friend)!.Storage.Venus = 7;
-        Host.Server.Know(Host.Server.Find(friend)!);
+        Host.Server.AddOrReplaceAccount(Host.Server.Find(friend)!);
         Host.Server.Database.Run(
             "UPDATE account SET text = substr(text, 1, 3000) || char(unicode(substr(text, 3001)) + 1) || substr(text, 3002) WHERE id = $1",
             Guest);
@@ -258,13 +258,13 @@ public class FaultChecks : Caller
         Dq.UtcClock.Source = static () => DateTime.UtcNow.AddDays(-3);
         Clear(2);
         var newer = Save();
-        Host.Meet(save, "");
+        Host.UpdateFromSave(save, "");
         Assert.Equal(3, Me.Map.CurrentStage);
-        Host.Server.Know(Account.Read(account)!);
-        Host.Meet(newer, "");
+        Host.Server.AddOrReplaceAccount(Account.Read(account)!);
+        Host.UpdateFromSave(newer, "");
         Assert.Equal(3, Me.Map.CurrentStage);
 
-        string[] Save() => Array.ConvertAll(Me.Records, static record => Dq.Json.ToSavedJson(record));
+        string[] Save() => Array.ConvertAll(Me.Records, static record => Dq.Json.ToDiskJson(record));
     }
 
     [Theory, InlineData(99, true), InlineData(100, false)]

@@ -120,7 +120,7 @@ public class KindChecks : Caller
         _me.Map.CurrentStage = 5400;
         _me.Map.IsAwakenGuardianBossStage = true;
         _me.Guardians.SetRank(_me.Map.GuardianBoss, Grade.Silver);
-        Host.Server.Know(_me);
+        Host.Server.AddOrReplaceAccount(_me);
         var ticket = P.Purchase_v2.Req.GetFromPool(PurchaseStore.None, StoreItemType.각성_랜덤_뽑기권, 0, "", "", "", 60, false);
         Assert.Equal(HasNotAwakenableGuardian, Ask<P.Purchase_v2.Res>(ticket).Result);
         Assert.Equal(Grade.Gold, Clear(5400).AwakenGrade);
@@ -405,7 +405,7 @@ public class KindChecks : Caller
     public void Linking_a_guest_account_keeps_its_save()
     {
         _me.Profile.UserState = UserState.Guest;
-        Host.Server.Know(_me);
+        Host.Server.AddOrReplaceAccount(_me);
         var link = P.AccountLink.Req.GetFromPool("somebody", "", "somebody");
         Assert.Equal(Success, Ask<P.AccountLink.Res>(link).Result);
         // After a lost response, the client repeats the request with the old id.

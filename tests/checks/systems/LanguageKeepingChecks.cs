@@ -14,7 +14,7 @@ public class LanguageKeepingChecks : Files.PlayerFolder
         Headless.Run(2);
         ForemostUI.Languages.Choose(SupportLanguge.DE);
         Restart();
-        Assert.Equal(SupportLanguge.DE, S.LocalDisk.Kept()?.SupportLanguge);
+        Assert.Equal(SupportLanguge.DE, S.LocalDisk.ReadStoredOption()?.SupportLanguge);
         R.Lang.Reset(SupportLanguge.US, false);
     }
 }

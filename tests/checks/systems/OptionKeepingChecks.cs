@@ -19,7 +19,7 @@ public class OptionKeepingChecks : Player
         {
             Api.Events.AddEvent(choice);
             Headless.Run(2);
-            return S.LocalDisk.Kept()!;
+            return S.LocalDisk.ReadStoredOption()!;
         }
         Assert.Equal(Optimization.Low, Keep(E.SetOption.GetFromPool(OptionType.LowMode, true)).Optimization);
         var kept = Keep(E.SetOption.GetFromPool(OptionType.Voice, .5f));

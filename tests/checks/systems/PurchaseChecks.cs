@@ -219,7 +219,7 @@ public class PurchaseChecks : ServedPlay
         public override void RequestPayment(string application, string product, string name, Action<string> answered, Action<string> failed)
         {
             Asked = product;
-            Loop.Arrive(() => answered(answer));
+            Loop.PostToNextFrame(() => answered(answer));
         }
 
         public override void VerifyReceipt(string application, string transaction, string receipt) => Verified = $"{transaction} {receipt}";
@@ -284,7 +284,7 @@ public class PurchaseChecks : ServedPlay
     sealed class Films(AdResult result, params string[] ready) : Ads
     {
         public override bool Ready(string placement) => ready.Contains(placement);
-        public override void Show(string placement, Action<AdResult> done) => Loop.Arrive(() => done(result));
+        public override void Show(string placement, Action<AdResult> done) => Loop.PostToNextFrame(() => done(result));
     }
 
     [Theory]

@@ -70,7 +70,7 @@ public sealed class RaidChecks : Battle
         using var server = new Peer();
         UI.G.FocusRaidType = RaidType.SeasonRaid;
         Post(E.RaidAcceptRequest.GetFromPool(Raid.AcceptRaid));
-        ForemostUI.Confirmation.Agree(E.ConfirmPopupType.RaidAccept);
+        ForemostUI.Confirmation.RunConfirmAction(E.ConfirmPopupType.RaidAccept);
         Settle(12);
         Assert.DoesNotContain(P.Packet.StartRaid_v2, server.Kinds);
     }
@@ -115,7 +115,7 @@ public sealed class RaidChecks : Battle
         var row = new RebirthMenuItem();
         Headless.Show((Element)row);
         Headless.Run(3);
-        Headless.Tap(row.Object.GetAll<Button>(alsoOff: false)[^1].Middle);
+        Headless.Tap(row.Object.GetAll<Button>(includeHidden: false)[^1].Middle);
         Settle();
         Assert.Equal([E.ConfirmPopupType.CantBossRound], told);
     }
@@ -135,7 +135,7 @@ public sealed class RaidChecks : Battle
         var banner = new ForemostUI.ReprintSeasonItem(12);
         Headless.Show((Element)banner);
         Headless.Run(3);
-        Headless.Tap(banner.Object.GetAll<Button>(alsoOff: false)[0].Middle);
+        Headless.Tap(banner.Object.GetAll<Button>(includeHidden: false)[0].Middle);
         Assert.Equal(expected, Champion());
         Post(E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.GiveUpReprint));
         Settle(6);
@@ -159,7 +159,7 @@ public sealed class RaidChecks : Battle
         Post(E.ReadyToPlay.GetFromPool());
         Settle();
         Assert.NotEqual(champion, Map.Enemy.Db);
-        Assert.Empty(game.Object.GetAll<ServantRaidImage>(alsoOff: false));
+        Assert.Empty(game.Object.GetAll<ServantRaidImage>(includeHidden: false));
     }
 
     sealed class Ear : Behaviour;

@@ -44,7 +44,7 @@ public class LobbyChecks : Play
         Headless.Run(3);
     }
 
-    static TPart One<TPart>() where TPart : Component => Scenes.GetAll<TPart>(alsoOff: true).First();
+    static TPart One<TPart>() where TPart : Component => Scenes.GetAll<TPart>(includeHidden: true).First();
 
     public override void Dispose()
     {
@@ -72,9 +72,9 @@ public class LobbyChecks : Play
     public void The_game_starts_in_the_lobby_after_the_first_lessons()
     {
         Open();
-        Assert.True(G.IsLobbyOpen && !One<GameLobbyScene>().Get<Canvas>()!.Parked);
+        Assert.True(G.IsLobbyOpen && !One<GameLobbyScene>().Get<Canvas>()!.IsHidden);
         Post(E.ShowGameLobby.GetFromPool(false));
-        Assert.True(!G.IsLobbyOpen && One<GameLobbyScene>().Get<Canvas>()!.Parked);
+        Assert.True(!G.IsLobbyOpen && One<GameLobbyScene>().Get<Canvas>()!.IsHidden);
         UserData.MapValue.CurrentStage = 5;
         Post(E.ShowGameLobby.GetFromPool(true));
         Show(true);
@@ -87,7 +87,7 @@ public class LobbyChecks : Play
         foreach (var guardian in new[] { 9, 4 })
             Dq.Ask.CostumeState.SetHaveCostumeBg((GuardianType)guardian, 0, UserData.CostumeStateValue, true);
         Open(Land(9));
-        var panels = Scenes.GetAll<LobbyBgSelectPanel>(alsoOff: true).ToArray();
+        var panels = Scenes.GetAll<LobbyBgSelectPanel>(includeHidden: true).ToArray();
         Assert.Equal((41, 85), (panels[0].Ids.Count, panels[1].Ids.Count));
         Assert.Equal([0, Land(4), Land(9), Land(1), Land(2)], panels[0].Ids.Take(5));
         Show(true);

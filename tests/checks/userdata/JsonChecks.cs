@@ -33,7 +33,7 @@ public class JsonChecks
     [Fact]
     public void Fields_are_written_before_properties_and_floats_with_a_decimal_point()
     {
-        var text = Json.ToSavedJson(new Letter { Changes = new T.Ud.Master { RaidClearTime = 3 }.GetChangeDatas(new T.Ud.Master()) });
+        var text = Json.ToDiskJson(new Letter { Changes = new T.Ud.Master { RaidClearTime = 3 }.GetChangeDatas(new T.Ud.Master()) });
         Assert.Equal(
             """{"Folders":["Default/"],"Numbers":[1,2],"Map":null,"Changes":{"SkillsUsedTime":null,"RaidClearTime":3.0},"Stone":{"SkillType":0,"Level":0},"Before":1,"Name":null,"Colour":1,"Weight":10000.0,"Height":0.1,"Twice":2}""", text);
     }
@@ -93,9 +93,9 @@ public class JsonChecks
         var other = new T.Ud.Master();
         other.Assign(hero, T.Dq.AssignPolicy.None);
         Assert.Equal((1, hero.SkillsUsedTime), (other.Level, other.SkillsUsedTime));
-        Assert.StartsWith("""{"SkillsUsedTime":["2016-01-01T01:01:01Z"],"UserId":"","Level":7,""", Json.ToSavedJson(hero));
+        Assert.StartsWith("""{"SkillsUsedTime":["2016-01-01T01:01:01Z"],"UserId":"","Level":7,""", Json.ToDiskJson(hero));
 
-        Assert.EndsWith(""","AllRuby":130}""", Json.ToSavedJson(new T.Ud.Storage { Ruby = 30, PayedRuby = 100 }));
+        Assert.EndsWith(""","AllRuby":130}""", Json.ToDiskJson(new T.Ud.Storage { Ruby = 30, PayedRuby = 100 }));
         var storage = Json.ToObject<T.Ud.Storage>("""{"Ruby":30,"PayedRuby":100,"AllRuby":120,"More":[1]}""");
         Assert.Equal((20, 100), (storage.Ruby, storage.PayedRuby));
     }

@@ -71,6 +71,6 @@ public class SharedDataChecks
         Assert.Equal(int.MaxValue - 2, record.PlayTime);
         record.AccPlayTime(20);
         Assert.Equal(int.MaxValue, record.PlayTime);
-        Assert.StartsWith("""{"UserId":null,"AcquireRuby_FreeAds":0,""", Dq.Json.ToSavedJson(record));
+        Assert.StartsWith("""{"UserId":null,"AcquireRuby_FreeAds":0,""", Dq.Json.ToDiskJson(record));
     }
 }

@@ -32,9 +32,9 @@ sealed partial class AnimatorBoard : Behaviour
         _warningMoves.Fire("Active");
     }
 
-    void TurnDoor() => _doorMoves.Set("IsOpenDoor", !_doorMoves.IsIn("DoorOpenWait"));
+    void TurnDoor() => _doorMoves.Set("IsOpenDoor", !_doorMoves.IsInState("DoorOpenWait"));
 
-    void SlideButtons() => _panelMoves.Set("IsView", !_panelMoves.IsIn("Here"));
+    void SlideButtons() => _panelMoves.Set("IsView", !_panelMoves.IsInState("Here"));
 }
 
 /// A background of light stripes.

@@ -82,7 +82,7 @@ sealed partial class FieldBattle : Behaviour
     void Strike(long damage, Colour light, float size)
     {
         _hit = Clock.Now;
-        _enemy.Light = light;
+        _enemy.FlashColour = light;
         _flash.Play();
         _numbers.Show(damage, new(3.15f + Chance.Between(-1f, 1), 7.6f), size);
     }
@@ -97,7 +97,7 @@ sealed partial class FieldBattle : Behaviour
     protected override void OnFrame()
     {
         var since = (float)(Clock.Now - _hit);
-        if (since > .12f) _enemy.Light = null;
+        if (since > .12f) _enemy.FlashColour = null;
         var stretch = MathF.Sin((float)Clock.Now * 2.5f) * .012f - (since < .15f ? MathF.Sin(since / .15f * MathF.PI) * .08f : 0);
         _enemy.Object.Scale = new(1 - stretch, 1 + stretch, 1);
     }

@@ -21,7 +21,7 @@ sealed partial class WidgetBoard(bool open) : Behaviour
 
     protected override void OnCreate()
     {
-        _chosen.Chosen = true;
+        _chosen.IsSelected = true;
         _dimmed.Dimmed = true;
         _off.Interactable = false;
         _few.NewCount = 3;

@@ -65,7 +65,7 @@ sealed class BoardScenes : SceneSet
             _told = true;
             List<RankingDataCommon> ranks = [ .. Enumerable.Range(1, seasons).Select(i => Player(RankingType.Raid, seasons + 1 - i)) ];
             for (var i = 0; i < ranks.Count; i++) ranks[i].Season = i + 1;
-            window.Get<MyInfoWindow>()!.TakeRecord(new() { RData = new() { Ranks = ranks } });
+            window.Get<MyInfoWindow>()!.OnRecordResponse(new() { RData = new() { Ranks = ranks } });
         }
     }
 

@@ -20,7 +20,7 @@ sealed class DrawScenes : SceneSet
             Msg.소환_물약_1_퍼센트, Msg.각성_물약_2_퍼센트, Msg.고급_장비_상자, Msg.일반_아이템_상자, Msg.특수_재료_상자,
             Msg.각성_물약_20_퍼센트, Msg.일반_봉인석_상자, Msg.이계의_기운, Msg.전설_장비_상자,
         }.Select(static item => new GachaInfo { ItemType = item, ItemCount = 1 }),
-        new() { ItemType = Msg.가디언_레벨, ItemCount = Dq.Ask.Msg.GuardianLevelCount(GuardianType.Vesper, 1) },
+        new() { ItemType = Msg.가디언_레벨, ItemCount = Dq.Ask.Msg.PackGuardianLevel(GuardianType.Vesper, 1) },
     ];
 
     static T.Ud.Server Account => UserData.ServerValue;

@@ -19,7 +19,7 @@ public sealed class Foreground(Step step, float percent, Action? open, params (f
 
     internal static Func<Behaviour> Playing(Action open, params (float Right, float Down)[] taps) =>
         () => Make(new(Step.Step11_CompleteAll, 1, open, taps));
-    internal static Func<Behaviour> Playing(E.ConfirmPopupType what) => Playing(() => Api.Popup.Tell(what));
+    internal static Func<Behaviour> Playing(E.ConfirmPopupType what) => Playing(() => Api.Popup.ShowDialog(what));
 
     /// Opens a window, and then taps these points.
     internal static Func<Behaviour> Playing(E.WindowType window, params (float Right, float Down)[] taps) =>

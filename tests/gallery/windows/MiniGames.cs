@@ -55,7 +55,7 @@ sealed class MiniGameScenes : SceneSet
     static void Agree()
     {
         Chance.Seed(3);
-        UI.G.MiniGameAgreed = true;
+        UI.G.IsMiniGameAccepted = true;
     }
 
     void Add(string name, Window window, Action prepare) => Add(name, Foreground.OfPlayer(window, prepare));

@@ -62,7 +62,7 @@ sealed class RaidScenes : SceneSet
         G.ServantRaid.MaxCombo = 48;
         UserData.MasterValue.RaidDamage = 2_345_678;
         UserData.MasterValue.RaidClearTime = 21.37f;
-        S.Master.RaidPay = 170;
+        S.Master.LastRaidReward = 170;
         Api.Popup.Open(window);
     }
 

@@ -49,7 +49,7 @@ public sealed partial class Client : IDqData
     public Client(InitType initType) : base(Kind.Global_Client)
     {
         if (initType == InitType.SetByDefault) return;
-        foreach (var field in s_fields) field.SetValue(this, NotGiven(field.FieldType));
+        foreach (var field in s_fields) field.SetValue(this, UnsetValue(field.FieldType));
     }
 
     /// Copies the values that are given. The size of the camera always follows the screen.
@@ -60,12 +60,12 @@ public sealed partial class Client : IDqData
         {
             if (field.Name is nameof(CameraWidth) or nameof(CameraHeight)) continue;
             var value = field.GetValue(raw);
-            if (!Equals(value, NotGiven(field.FieldType))) field.SetValue(this, value);
+            if (!Equals(value, UnsetValue(field.FieldType))) field.SetValue(this, value);
         }
     }
 
     /// Returns the value that stands for "not given".
-    static object? NotGiven(Type type) =>
+    static object? UnsetValue(Type type) =>
         type == typeof(float) ? float.MinValue
         : type == typeof(int) ? int.MinValue
         : type == typeof(long) ? long.MinValue

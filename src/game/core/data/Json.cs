@@ -13,19 +13,19 @@ namespace Dq;
 /// Names are read regardless of case, unknown ones are skipped, and values that are missing keep what the constructor has set.
 public static class Json
 {
-    static readonly JsonSerializerOptions s_all = Options(save: false), s_saved = Options(save: true);
-    static readonly JsonSerializerOptions s_tight = new(s_all) { WriteIndented = false };
+    static readonly JsonSerializerOptions s_options = Options(save: false), s_diskOptions = Options(save: true);
+    static readonly JsonSerializerOptions s_compactOptions = new(s_options) { WriteIndented = false };
 
-    public static string ToJson(object value) => JsonSerializer.Serialize(value, value.GetType(), s_all);
+    public static string ToJson(object value) => JsonSerializer.Serialize(value, value.GetType(), s_options);
 
     /// Returns the JSON without line breaks and indentation.
-    public static string ToTightJson(object value) => JsonSerializer.Serialize(value, value.GetType(), s_tight);
+    public static string ToCompactJson(object value) => JsonSerializer.Serialize(value, value.GetType(), s_compactOptions);
 
     public static TObject ToObject<TObject>(string text) =>
-        JsonSerializer.Deserialize<TObject>(text, s_all) ?? throw new JsonException("There is no object in the text.");
+        JsonSerializer.Deserialize<TObject>(text, s_options) ?? throw new JsonException("There is no object in the text.");
 
     /// Returns the JSON for the player's disk: without login tokens, line breaks and indentation.
-    public static string ToSavedJson(object value) => JsonSerializer.Serialize(value, value.GetType(), s_saved);
+    public static string ToDiskJson(object value) => JsonSerializer.Serialize(value, value.GetType(), s_diskOptions);
 
     /// Finds the key with exactly this name, otherwise the first that differs only in case.
     public static bool TryFind(JsonObject data, string name, out JsonNode? node)
@@ -41,18 +41,18 @@ public static class Json
     }
 
     /// Throws a JsonException if the value does not fit the type.
-    public static TValue To<TValue>(JsonNode? node) => node.Deserialize<TValue>(s_all)!;
+    public static TValue To<TValue>(JsonNode? node) => node.Deserialize<TValue>(s_options)!;
 
     internal static JsonObject Build(Action<Utf8JsonWriter> write)
     {
         var text = new ArrayBufferWriter<byte>();
-        using (var writer = new Utf8JsonWriter(text, new() { Encoder = s_all.Encoder, SkipValidation = true })) write(writer);
+        using (var writer = new Utf8JsonWriter(text, new() { Encoder = s_options.Encoder, SkipValidation = true })) write(writer);
         return JsonNode.Parse(text.WrittenSpan)!.AsObject();
     }
 
     static JsonSerializerOptions Options(bool save) => new()
     {
-        Converters = { new RecordText(save), new Fractions<float>(), new Fractions<double>() },
+        Converters = { new RecordConverter(save), new FloatConverter<float>(), new FloatConverter<double>() },
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         IncludeFields = true,
         NumberHandling = JsonNumberHandling.AllowReadingFromString,
@@ -73,7 +73,7 @@ public static class Json
 }
 
 /// Records have a list of their values, so their JSON needs no reflection.
-sealed class RecordText(bool save) : JsonConverter<Records.Record>
+sealed class RecordConverter(bool save) : JsonConverter<Records.Record>
 {
     public override bool CanConvert(Type type) => type.IsSubclassOf(typeof(Records.Record));
 
@@ -90,7 +90,7 @@ sealed class RecordText(bool save) : JsonConverter<Records.Record>
 }
 
 /// Writes floating-point numbers always with a decimal point: 10000.0.
-sealed class Fractions<TNumber> : JsonConverter<TNumber> where TNumber : struct, System.Numerics.IFloatingPointIeee754<TNumber>
+sealed class FloatConverter<TNumber> : JsonConverter<TNumber> where TNumber : struct, System.Numerics.IFloatingPointIeee754<TNumber>
 {
     public override TNumber Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => Read(ref reader);
     public override void Write(Utf8JsonWriter writer, TNumber value, JsonSerializerOptions options) => Write(writer, value);

@@ -8,7 +8,7 @@ public sealed partial record Language(string Code, string Name, string Tag)
     public bool DecimalComma { get; init; }
 
     /// The font with the ideographs of this language. All others use the Japanese ones.
-    public string? Ideographs { get; init; }
+    public string? IdeographFont { get; init; }
 
     /// True if the translation is not complete. Missing texts are shown in English.
     public bool IsDraft { get; init; }
@@ -22,7 +22,7 @@ public sealed partial record Language(string Code, string Name, string Tag)
         new("FR", "Français", "fr") { DecimalComma = true },
         new("DE", "Deutsch", "de") { DecimalComma = true },
         new("RU", "Русский", "ru") { DecimalComma = true },
-        new("TW", "繁體中文", "zh-Hant") { Ideographs = "fonts/chinese.ttf" },
+        new("TW", "繁體中文", "zh-Hant") { IdeographFont = "fonts/chinese.ttf" },
         new("ES", "Español", "es") { DecimalComma = true },
         new("PT", "Português", "pt") { DecimalComma = true },
     ];

@@ -16,7 +16,7 @@ namespace T.Server
         public static readonly MsgProperty[] MsgBackUpStrategies = [.. Enumerable.Range(0, (int)Msg.End).Select(kind => new MsgProperty
         {
             MsgBackUpPolicy = IsBackedUp((Msg)kind) ? MsgBackUpPolicy.DoBackUp : MsgBackUpPolicy.NoBackUp,
-            MsgDirectAddPolicy = IsRolled((Msg)kind) ? MsgDirectAddPolicy.CanNot : MsgDirectAddPolicy.Can,
+            MsgDirectAddPolicy = HasRandomContent((Msg)kind) ? MsgDirectAddPolicy.CanNot : MsgDirectAddPolicy.Can,
         })];
 
         static bool IsBackedUp(Msg kind) => kind is Msg.닉네임_변경권 or Msg.각성_물약_2_퍼센트
@@ -25,7 +25,7 @@ namespace T.Server
             or (>= Msg.소환_물약_1_퍼센트 and <= Msg.괴도_루시퍼);
 
         /// True if the content is random, which only the server may decide.
-        static bool IsRolled(Msg kind) => kind is (>= Msg.스킬석 and <= Msg.마석_전설) or (>= Msg.가디언_등급 and <= Msg.성물_레벨);
+        static bool HasRandomContent(Msg kind) => kind is (>= Msg.스킬석 and <= Msg.마석_전설) or (>= Msg.가디언_등급 and <= Msg.성물_레벨);
     }
 
     /// A sealed stone that came by mail.

@@ -36,12 +36,12 @@ public sealed class EventManager : Manager<EventManager>
         for (var i = 0; i < GameObjectEventsList.Count; i++)
         {
             var listener = GameObjectEventsList[i];
-            if ((bus.Flag & listener.AcceptEventFlag) != 0) Tell(listener, bus.EventList);
+            if ((bus.Flag & listener.AcceptEventFlag) != 0) Dispatch(listener, bus.EventList);
         }
     }
 
     /// A component may be destroyed by one event and must not get the next.
-    static void Tell(GameObjectEvents listener, List<E.Event> events)
+    static void Dispatch(GameObjectEvents listener, List<E.Event> events)
     {
         for (int i = 0, count = events.Count; i < count; i++)
         {

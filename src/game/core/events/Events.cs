@@ -35,7 +35,7 @@ public sealed partial class Events : S.Manager<Events>
     }
 
     /// Returns true if such an event was posted in this frame, before its listeners are called.
-    public static bool IsComing<TEvent>() where TEvent : E.Event => Instance._next.Exists(static e => e is TEvent);
+    public static bool IsQueued<TEvent>() where TEvent : E.Event => Instance._next.Exists(static e => e is TEvent);
 
     static int Bit(E.Event e) => 1 << (int)e.EventSubId;
 

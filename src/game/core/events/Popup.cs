@@ -14,13 +14,13 @@ public static class Popup
     public static void CloseAll() => Events.AddEvent(E.ClosePopup.GetFromPool());
 
     /// Shows a notice or asks a question.
-    public static void Tell(E.ConfirmPopupType what) => Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(what));
+    public static void ShowDialog(E.ConfirmPopupType what) => Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(what));
 
     /// Shows a notice that disappears by itself.
-    public static void Mention(Text what) => Events.AddEvent(E.DevToast.GetFromPool($"{what}"));
+    public static void ShowToast(Text what) => Events.AddEvent(E.DevToast.GetFromPool($"{what}"));
 
     /// Shows a notice that is replaced by the next one of its kind.
-    public static void Mention(ForemostUI.ToastType kind, Text what) => Events.AddEvent(E.DevToast.GetFromPool(kind, $"{what}"));
+    public static void ShowToast(ForemostUI.ToastType kind, Text what) => Events.AddEvent(E.DevToast.GetFromPool(kind, $"{what}"));
 
     /// Plays the sound of a button that works, or of one that does not.
     public static void Click(bool works = true) => Click(works ? ButtonClickType.EnableButton : ButtonClickType.DisableButton);

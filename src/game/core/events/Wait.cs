@@ -19,11 +19,11 @@ public sealed class Wait : Behaviour
 
     /// Ends one frame after the signal is set. A wait that begins later than that waits for the next signal.
     /// If the signal may come before it is needed, call this method early, keep the routine, and yield it later.
-    public static Routine Signal(string signal) => Instance.Start(Listen(signal));
+    public static Routine Signal(string signal) => Instance.Start(WaitForSignal(signal));
 
     public static Routine Signal<TScript>() => Signal(Utl.String.ScriptInitComplete(typeof(TScript)));
 
-    static IEnumerator<Pause> Listen(string signal)
+    static IEnumerator<Pause> WaitForSignal(string signal)
     {
         for (var heard = false; !heard;)
         {

@@ -27,7 +27,7 @@ partial class Id
 
     /// The first two costumes of a guardian share a background.
     public static int AlbumGuardianBgResourceId(GuardianType gType, int costumeIndex, bool have) =>
-        ToId(MainType.BgLoadResource, (int)BgLoadResource.AlbumGuardianBg, Figure((int)gType, costumeIndex < 2 ? 0 : costumeIndex, !have));
+        ToId(MainType.BgLoadResource, (int)BgLoadResource.AlbumGuardianBg, PictureIndex((int)gType, costumeIndex < 2 ? 0 : costumeIndex, !have));
 
     public static void FromId(int id, out BgLoadResource subType, out GuardianType gType, out int costumeIndex)
     {
@@ -48,12 +48,12 @@ partial class Id
     }
 
     /// Returns the index of the champion's stage and background, which depend on the costume.
-    static int Place(int championType) =>
+    static int ChampionIndex(int championType) =>
         RaidCostume(championType, finer: false) is { } costume ? costume.UnitIndex * 100 + costume.BgIndex : 0;
 
     public static int StageResourceId(int championType) =>
-        ToId(MainType.StageLoadResource, (int)StageLoadResource.Champion, Place(championType));
-    public static int BgResourceId(int championType) => ToId(MainType.BgLoadResource, (int)BgLoadResource.Champion, Place(championType));
+        ToId(MainType.StageLoadResource, (int)StageLoadResource.Champion, ChampionIndex(championType));
+    public static int BgResourceId(int championType) => ToId(MainType.BgLoadResource, (int)BgLoadResource.Champion, ChampionIndex(championType));
 
     /// Returns the picture of the hero or guardian in the champion's costume. From the second raid of a day on, it is the better costume.
     public static int UnitLoadResourceId(UnitPicture subType, T.Champion.Type championType, UnitPictureKind indexType)
@@ -77,8 +77,8 @@ partial class Id
     public static int UnitLoadResourceId(UnitPicture subType, int unitIndex, int costumeIndex, UnitPictureKind indexType)
     {
         var hasCostumes = TypeToUnitLoadResourceRelate(subType) != UnitLoadResourceRelate.Default;
-        var figure = hasCostumes ? Figure(unitIndex, costumeIndex, false) : unitIndex * 10;
-        return ToId(MainType.StageLoadResource, (int)subType, figure + (int)indexType);
+        var pictureIndex = hasCostumes ? PictureIndex(unitIndex, costumeIndex, false) : unitIndex * 10;
+        return ToId(MainType.StageLoadResource, (int)subType, pictureIndex + (int)indexType);
     }
 
     public static void FromId(int id, out UnitPicture subType, out int unitIndex, out UnitPictureKind indexType, out int costumeIndex)

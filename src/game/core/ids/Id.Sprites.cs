@@ -28,16 +28,16 @@ partial class Id
 
     // Sprites of characters. The index contains the character, the costume, and 1 for a silhouette.
 
-    static int Figure(int who, int costume, bool silhouette) => who * 1000 + costume * 10 + (silhouette ? 1 : 0);
+    static int PictureIndex(int who, int costume, bool silhouette) => who * 1000 + costume * 10 + (silhouette ? 1 : 0);
 
     public static int ToId(GetSpriteAtMainUI subType, T.Guardian.GuardianType type, int costume, bool silhouette) =>
-        ToId(subType, Figure((int)type, costume, silhouette));
+        ToId(subType, PictureIndex((int)type, costume, silhouette));
     public static int ToId(GetSpriteAtMainUI subType, T.Master.Type type, int costume, bool silhouette) =>
-        ToId(subType, Figure((int)type, costume, silhouette));
+        ToId(subType, PictureIndex((int)type, costume, silhouette));
 
     /// All characters of stories have the same silhouette.
     public static int ToId(GetSpriteAtForemostUI subType, T.Story.UnitType type, int costume, bool silhouette) =>
-        silhouette ? ToId(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0) : ToId(subType, Figure((int)type, costume, false));
+        silhouette ? ToId(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0) : ToId(subType, PictureIndex((int)type, costume, false));
 
     public static int ToId(GetSpriteAtForemostUI subType, T.Guardian.GuardianSkillType type) => ToId(subType, (int)type);
     public static int ToId(GetSpriteAtForemostUI subType, Country country) => ToId(subType, (int)country);

@@ -7,7 +7,7 @@ public static partial class Query
     static partial class Achievement
     {
         /// Applies the server's values for a challenge. Returns true if its step has changed.
-        public static bool Renew(ChallengeMissionType type, int count, int step)
+        public static bool UpdateProgress(ChallengeMissionType type, int count, int step)
         {
             if (type is < 0 or >= ChallengeMissionType.End || GetChallengMission(type) is not { } mission) return false;
             var isNewStep = mission.Step != step;
@@ -16,7 +16,7 @@ public static partial class Query
             return isNewStep;
         }
 
-        public static void Renew(EventAchievementType type, long count)
+        public static void UpdateProgress(EventAchievementType type, long count)
         {
             if (type is < 0 or >= EventAchievementType.End) return;
             foreach (var each in Dq.Ask.Achievement.CountedTogether(type))

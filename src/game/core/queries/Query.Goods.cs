@@ -7,7 +7,7 @@ public static partial class Query
 {
     public static partial class Achievement
     {
-        static Gd.Achievement.Achs? All => S.Achievement.OrNull?.Achievements;
+        static Gd.Achievement.Achs? All => S.Achievement.InstanceOrNull?.Achievements;
 
         public static Gd.Achievement.Mission? GetMission(MissionType type) => All?.GetMission(type);
         public static Gd.Achievement.Achievement? GetAchievement(AchievementType type) => All?.GetAchievement(type);
@@ -15,28 +15,28 @@ public static partial class Query
         public static Gd.Achievement.ChallengeMission? GetChallengMission(ChallengeMissionType type) => All?.GetChallengeMission(type);
         public static Gd.Achievement.Transcendence? GetTranscendence(int index) => All?.GetTranscendence(index);
 
-        public static bool CanReward(MissionType type) => S.Achievement.OrNull?.CanReward(type) ?? false;
-        public static bool CanReward(AchievementType type) => S.Achievement.OrNull?.CanReward(type) ?? false;
-        public static bool CanReward(EventAchievementType type) => S.Achievement.OrNull?.CanReward(type) ?? false;
-        public static bool CanReward(int transcendence) => S.Achievement.OrNull?.CanReward(transcendence) ?? false;
+        public static bool CanReward(MissionType type) => S.Achievement.InstanceOrNull?.CanReward(type) ?? false;
+        public static bool CanReward(AchievementType type) => S.Achievement.InstanceOrNull?.CanReward(type) ?? false;
+        public static bool CanReward(EventAchievementType type) => S.Achievement.InstanceOrNull?.CanReward(type) ?? false;
+        public static bool CanReward(int transcendence) => S.Achievement.InstanceOrNull?.CanReward(transcendence) ?? false;
     }
 
     public static class Relic
     {
-        public static Gd.Relic.Relic? GetRelic(RelicType type) => S.RelicSystem.OrNull?.GetRelic(type);
+        public static Gd.Relic.Relic? GetRelic(RelicType type) => S.RelicSystem.InstanceOrNull?.GetRelic(type);
         public static double GetRelicValue(RelicType type) => GetRelic(type)?.Value ?? 0;
-        public static bool CanSummon() => S.RelicSystem.OrNull?.CanSummon ?? false;
+        public static bool CanSummon() => S.RelicSystem.InstanceOrNull?.CanSummon ?? false;
         public static bool CanUpgrade(RelicType type) => GetRelic(type)?.CanUpgrade ?? false;
     }
 
     public static class Storage
     {
-        public static Gd.Storage.Storage? GetGameData() => S.Storage.OrNull?.GameData;
+        public static Gd.Storage.Storage? GetGameData() => S.Storage.InstanceOrNull?.GameData;
     }
 
     public static class CostumeState
     {
-        public static Gd.CostumeState.CostumeState? GetGameData() => S.CostumeState.OrNull?.GameData;
+        public static Gd.CostumeState.CostumeState? GetGameData() => S.CostumeState.InstanceOrNull?.GameData;
     }
 
     public static class Equip

@@ -8,7 +8,7 @@ public static partial class Query
 {
     public static partial class Master
     {
-        static S.Master? Hero => S.Master.OrNull;
+        static S.Master? Hero => S.Master.InstanceOrNull;
 
         public static Gd.Master.Master? GetGameData => Hero?.GameData;
         public static bool HasCostume(int costume) => GetGameData?.HasCostume(costume) ?? true;
@@ -30,7 +30,7 @@ public static partial class Query
         public static float RemainActiveTime(SkillKind kind) => GetMasterSkill(kind)?.MaintainTime ?? 0;
 
         public static GuardianType GuardianCrews(int index) =>
-            UserData.OrNull is null ? GuardianType.선택안함 : UserData.MasterValue.GetGuardianCrew(index);
+            UserData.InstanceOrNull is null ? GuardianType.선택안함 : UserData.MasterValue.GetGuardianCrew(index);
 
         /// Returns 0 also for guardians who are not in the crew.
         public static int GuardianCrewIndex(GuardianType type)
@@ -45,7 +45,7 @@ public static partial class Query
 
     public static partial class Guardian
     {
-        static S.GameSystem.Guardian? All => S.GameSystem.Guardian.OrNull;
+        static S.GameSystem.Guardian? All => S.GameSystem.Guardian.InstanceOrNull;
         public static Gd.Guardian.Guardian? GetGameData(GuardianType type) => All?.GetGameData(type);
 
         /// If costume is 0, returns whether the player has the guardian.
@@ -92,9 +92,9 @@ public static partial class Query
 
     public static class SkillStorage
     {
-        public static Gd.SkillStorage.SkillStorage? GetGameData() => S.SkillStorage.OrNull?.GameData;
-        public static long GetSkillValue(SkillType type) => S.SkillStorage.OrNull?.GetSkillValue(type) ?? 0;
-        public static float GetSkillCoolTimeValue(int partyIndex) => S.SkillStorage.OrNull?.GetSkillCoolTimeValue(partyIndex) ?? 1;
+        public static Gd.SkillStorage.SkillStorage? GetGameData() => S.SkillStorage.InstanceOrNull?.GameData;
+        public static long GetSkillValue(SkillType type) => S.SkillStorage.InstanceOrNull?.GetSkillValue(type) ?? 0;
+        public static float GetSkillCoolTimeValue(int partyIndex) => S.SkillStorage.InstanceOrNull?.GetSkillCoolTimeValue(partyIndex) ?? 1;
 
         public static bool IsPartyMember(GuardianType type)
         {

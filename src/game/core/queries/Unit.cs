@@ -107,7 +107,7 @@ public static class Unit
                 : Query.Stage.IsWarpStage ? Query.Raid.GetWarpBossData()?.cType
                 : G.ReprintDungeon.Season;
             var isAgain = !isRaid || Dq.Ask.User.GetRaidAccept(UserData.ServerValue, T.Server.RaidType.SeasonRaid) > 1;
-            return (season ?? 0, isAgain && (season ?? 0) < C.Raid.FirstOfOneCostume);
+            return (season ?? 0, isAgain && (season ?? 0) < C.Raid.FirstSeasonWithOneCostume);
         }
     }
 

@@ -10,7 +10,7 @@ public static partial class Game
     public const double Outside = 60;
 
     /// Must be called before another program is opened.
-    public static void PausesLater(double seconds) => DelayPauseWindow = Dq.UtcClock.Now.AddSeconds(seconds);
+    public static void PostponePauseWindow(double seconds) => DelayPauseWindow = Dq.UtcClock.Now.AddSeconds(seconds);
 
     /// Saves everything. Called when the game ends, or when it is hidden and may be ended.
     public static void OnApplicationQuite()

@@ -5,8 +5,8 @@ namespace Api;
 /// Tracks the fingers on the screen and posts events about them. A touch keeps its id from its beginning to its end.
 public sealed class Touch : S.Manager<Touch>
 {
-    const int Slots = 30, MostAtOnce = 28;
-    const float FarAway = 1_000_000;
+    const int Slots = 30, MaxTouches = 28;
+    const float MaxDistance = 1_000_000;
 
     readonly TouchValue[] _touches = [.. Enumerable.Range(0, Slots).Select(i => new TouchValue(i))];
     int _currentTouchCount;
@@ -66,7 +66,7 @@ public sealed class Touch : S.Manager<Touch>
 
     public void BeginTouch(Vector2 scPosition)
     {
-        if (_currentTouchCount >= MostAtOnce) return;
+        if (_currentTouchCount >= MaxTouches) return;
         foreach (var touch in _touches)
         {
             if (touch.InUse) continue;
@@ -89,7 +89,7 @@ public sealed class Touch : S.Manager<Touch>
     /// Returns the nearest touch without an update in this frame, or -1.
     public int FindBestTouchIndex(Vector2 scPosition)
     {
-        var (best, nearest) = (-1, FarAway);
+        var (best, nearest) = (-1, MaxDistance);
         foreach (var touch in _touches)
         {
             if (touch is not { InUse: true, IsUpdated: false }) continue;

@@ -29,18 +29,18 @@ public static partial class G
     public static bool DoingOtherContents;
 
     /// True if the player has chosen to play. Without it, a window that reappears from under another one would start a new round.
-    public static bool MiniGameAgreed;
+    public static bool IsMiniGameAccepted;
     /// True while an advert covers the game.
     public static bool ViewAds;
     public static bool Purchase, IsExploreReset, IsChangeMainUnit, IsGetDaliyReward;
     /// Indexed by RankingType, then by the views of the board. True if the player's place has changed since the last look.
-    public static readonly bool[][] Moved = [.. Enumerable.Range(0, (int)RankingType.End).Select(static _ => new bool[2])];
+    public static readonly bool[][] RankChanged = [.. Enumerable.Range(0, (int)RankingType.End).Select(static _ => new bool[2])];
     public static readonly bool[]
-        StageClear = Moved[(int)RankingType.Stage],
-        RaidResult = Moved[(int)RankingType.Raid],
-        NewbiRaidResult = Moved[(int)RankingType.NewRaid],
-        ServantRaidResult = Moved[(int)RankingType.ServantRaid],
-        MissionPoint = Moved[(int)RankingType.MissionPoint];
+        StageClear = RankChanged[(int)RankingType.Stage],
+        RaidResult = RankChanged[(int)RankingType.Raid],
+        NewbiRaidResult = RankChanged[(int)RankingType.NewRaid],
+        ServantRaidResult = RankChanged[(int)RankingType.ServantRaid],
+        MissionPoint = RankChanged[(int)RankingType.MissionPoint];
 
     // Values from the last responses, for notices and windows that open later.
     public static int RebirthVenusAmount, RunningDay;

@@ -28,13 +28,13 @@ public partial class UserData
 
     public static partial class Server
     {
-        static int Entries(RaidType type) => OrNull is null ? int.MaxValue : User.GetRaidAccept(ServerValue, type);
+        static int Entries(RaidType type) => InstanceOrNull is null ? int.MaxValue : User.GetRaidAccept(ServerValue, type);
 
         /// Returns the number of entries for the daily reward, or of taps for the season's reward.
         public static long RaidCount(RaidRewardType type, RaidType raidType) =>
-            type == RaidRewardType.Daily ? Entries(raidType) : OrNull is null ? 0 : User.GetRaidTapCount(ServerValue, raidType);
+            type == RaidRewardType.Daily ? Entries(raidType) : InstanceOrNull is null ? 0 : User.GetRaidTapCount(ServerValue, raidType);
 
-        public static bool IsGetRaidReward(RaidRewardType type, RaidType raidType) => OrNull is null || (raidType, type) switch
+        public static bool IsGetRaidReward(RaidRewardType type, RaidType raidType) => InstanceOrNull is null || (raidType, type) switch
         {
             (RaidType.ServantRaid, _) => User.GetServantRaidReward(ServerValue, type),
             (RaidType.SeasonRaid, RaidRewardType.Season) => ServerValue.RaidSeasonReward,
@@ -42,17 +42,17 @@ public partial class UserData
             _ => true,
         };
 
-        public static int GetAdsCount(AdsType type) => OrNull is null ? int.MaxValue : type switch
+        public static int GetAdsCount(AdsType type) => InstanceOrNull is null ? int.MaxValue : type switch
         {
             AdsType.FreeAds => User.GetFreeAdsCount(ServerValue),
             AdsType.TinkerBell => User.GetTinkerBellAdsCount(ServerValue),
             _ => int.MaxValue,
         };
 
-        public static int TotalMessageCount => OrNull is null ? 0 : Dq.Ask.Msg.Count(PostValue);
+        public static int TotalMessageCount => InstanceOrNull is null ? 0 : Dq.Ask.Msg.Count(PostValue);
         public static bool HaveMessage => TotalMessageCount > 0;
-        public static bool CanAddUserMsg(int count) => OrNull is not null && Dq.Ask.Msg.CanAddUserMsg(PostValue, count);
+        public static bool CanAddUserMsg(int count) => InstanceOrNull is not null && Dq.Ask.Msg.CanAddUserMsg(PostValue, count);
         public static bool CanBuyCostume(Msg msg, int costumeId) =>
-            OrNull is not null && Dq.Ask.Common.CanBuyCostume(PostValue, MasterValue, GuardiansValue, msg, costumeId);
+            InstanceOrNull is not null && Dq.Ask.Common.CanBuyCostume(PostValue, MasterValue, GuardiansValue, msg, costumeId);
     }
 }

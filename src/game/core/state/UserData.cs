@@ -35,19 +35,19 @@ public sealed partial class UserData : S.Manager<UserData>
     /// Sends the whole save to the server and waits for the response, because the game may end right after.
     public static Action? BackUpNow { get; set; }
 
-    public static T.Ud.Master MasterValue => Live<T.Ud.Master>(Kind.Ud_Master);
-    public static T.Ud.Map MapValue => Live<T.Ud.Map>(Kind.Ud_Map);
-    public static T.Ud.Storage StorageValue => Live<T.Ud.Storage>(Kind.Ud_Storage);
-    public static T.Ud.Server ServerValue => Live<T.Ud.Server>(Kind.Ud_Server);
-    public static T.Ud.Guardians GuardiansValue => Live<T.Ud.Guardians>(Kind.Ud_Guardian);
-    public static T.Ud.Achievements AchievementsValue => Live<T.Ud.Achievements>(Kind.Ud_Achievement);
-    public static T.Ud.Relics RelicsValue => Live<T.Ud.Relics>(Kind.Ud_Relic);
-    public static T.Ud.SkillStorage SkillStorageValue => Live<T.Ud.SkillStorage>(Kind.Ud_SkillStorage);
-    public static T.Ud.CostumeState CostumeStateValue => Live<T.Ud.CostumeState>(Kind.Ud_CostumeState);
-    public static T.Ud.Reprint ReprintValue => Live<T.Ud.Reprint>(Kind.Ud_Reprint);
-    public static T.Ud.Post PostValue => Live<T.Ud.Post>(Kind.Ud_Post);
+    public static T.Ud.Master MasterValue => GetCurrent<T.Ud.Master>(Kind.Ud_Master);
+    public static T.Ud.Map MapValue => GetCurrent<T.Ud.Map>(Kind.Ud_Map);
+    public static T.Ud.Storage StorageValue => GetCurrent<T.Ud.Storage>(Kind.Ud_Storage);
+    public static T.Ud.Server ServerValue => GetCurrent<T.Ud.Server>(Kind.Ud_Server);
+    public static T.Ud.Guardians GuardiansValue => GetCurrent<T.Ud.Guardians>(Kind.Ud_Guardian);
+    public static T.Ud.Achievements AchievementsValue => GetCurrent<T.Ud.Achievements>(Kind.Ud_Achievement);
+    public static T.Ud.Relics RelicsValue => GetCurrent<T.Ud.Relics>(Kind.Ud_Relic);
+    public static T.Ud.SkillStorage SkillStorageValue => GetCurrent<T.Ud.SkillStorage>(Kind.Ud_SkillStorage);
+    public static T.Ud.CostumeState CostumeStateValue => GetCurrent<T.Ud.CostumeState>(Kind.Ud_CostumeState);
+    public static T.Ud.Reprint ReprintValue => GetCurrent<T.Ud.Reprint>(Kind.Ud_Reprint);
+    public static T.Ud.Post PostValue => GetCurrent<T.Ud.Post>(Kind.Ud_Post);
 
-    static TRecord Live<TRecord>(Kind kind) where TRecord : T.IDqData => (TRecord)T.DqData.Get(kind)!;
+    static TRecord GetCurrent<TRecord>(Kind kind) where TRecord : T.IDqData => (TRecord)T.DqData.Get(kind)!;
 
     protected override void OnFirstFrame()
     {
@@ -64,7 +64,7 @@ public sealed partial class UserData : S.Manager<UserData>
     /// Updates the copies, because the server now has all changes.
     public static void OldAssign(bool useSave)
     {
-        if (OrNull is { } hub)
+        if (InstanceOrNull is { } hub)
         {
             T.IDqData[] copies =
             [

@@ -5,18 +5,18 @@ using static T.IDqData;
 /// A change is saved after one second without another one, or after a few seconds if changes never pause, as in a battle.
 public sealed partial class UserDataRecords : S.Manager<UserDataRecords>
 {
-    const double QuietSeconds = 1, MostSeconds = 4;
+    const double DelaySeconds = 1, MaxDelaySeconds = 4;
 
     /// The player's statistics.
     public static UserRecord gUserRecord = new();
 
     /// A bit for each kind of record that has changed.
     int _userDataChanged, _userDataChangedForStageChange;
-    bool _isNewArea, _isAfterRest;
+    bool _isNewArea, _isAfterPause;
 
     /// Real seconds since the last change, and since the oldest one that is not saved. They are summed up frame by frame, because the
     /// system clock may be set back.
-    double _quiet = double.MaxValue, _waited;
+    double _sinceLastChange = double.MaxValue, _sinceFirstChange;
 
     protected override void OnFirstFrame()
     {
@@ -30,13 +30,13 @@ public sealed partial class UserDataRecords : S.Manager<UserDataRecords>
         gUserRecord.UserId = G.UserId;
         new GameObjectEvents(this, 0)
             .Registe((E.EnemyDead _) => gUserRecord.AccDestoryEnemy(1))
-            .Registe<E.UpdateCash>(Hear)
+            .Registe<E.UpdateCash>(OnUpdateCash)
             .Registe<E.UpdateInventory>(Count)
             .Registe<E.UpdateStorageStatus>(Count)
             .EndRegiste();
     }
 
-    void Hear(E.UpdateCash e)
+    void OnUpdateCash(E.UpdateCash e)
     {
         if (e.Type == T.Cash.Type.Map_UpdateStage) Preferences.Flush(wait: false);
         _isNewArea |= e.Type == T.Cash.Type.Map_UpdateArea;
@@ -48,29 +48,29 @@ public sealed partial class UserDataRecords : S.Manager<UserDataRecords>
         if (udKind is <= Kind.Ud_Min or >= Kind.Ud_End) return;
         _userDataChanged |= 1 << (int)udKind;
         _userDataChangedForStageChange |= 1 << (int)udKind;
-        if (setChangedTime) _quiet = 0;
+        if (setChangedTime) _sinceLastChange = 0;
     }
 
     protected override void OnFrame()
     {
         if (Dq.Starter.IsPlaying) gUserRecord.AccPlayTime((int)(Clock.Delta * 1000));
-        _quiet += Clock.Passed;
-        var rests = _quiet >= QuietSeconds;
+        _sinceLastChange += Clock.UnlimitedDelta;
+        var rests = _sinceLastChange >= DelaySeconds;
         for (var kind = Kind.Ud_Min + 1; kind < Kind.Ud_End; kind++)
         {
             if (T.DqData.Get(kind) is not Records.Record { IsUnsaved: true } record) continue;
             record.IsUnsaved = false;
             UserDataChanged(kind, setChangedTime: true);
-            _isAfterRest = rests;
+            _isAfterPause = rests;
         }
         // After a pause, a new area is saved at once. In a battle, it is saved with all other changes, otherwise each kill would write to
         // the disk.
-        var isDue = _isNewArea && _isAfterRest;
+        var isDue = _isNewArea && _isAfterPause;
         _isNewArea = false;
         // Before the login, the save on the disk may be newer than the records.
         if (_userDataChanged == 0 || !G.IsLoginSuccess) return;
-        _waited += Clock.Passed;
-        if (isDue || _quiet >= QuietSeconds || _waited >= MostSeconds) Save();
+        _sinceFirstChange += Clock.UnlimitedDelta;
+        if (isDue || _sinceLastChange >= DelaySeconds || _sinceFirstChange >= MaxDelaySeconds) Save();
     }
 
     /// Records that could not be written stay marked for the next try.
@@ -85,7 +85,7 @@ public sealed partial class UserDataRecords : S.Manager<UserDataRecords>
         }
         Utl.DqData.SaveUserRecord();
         if (Preferences.Flush(wait: false)) _userDataChanged &= ~written;
-        _waited = 0;
-        if (_userDataChanged != 0) _quiet = 0;
+        _sinceFirstChange = 0;
+        if (_userDataChanged != 0) _sinceLastChange = 0;
     }
 }

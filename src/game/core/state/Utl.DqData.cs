@@ -24,7 +24,7 @@ public static partial class DqData
         return true;
     }
 
-    public static void SaveUserRecord() => Api.Disk.SetString(nameof(UserRecord), Dq.Json.ToSavedJson(UserDataRecords.gUserRecord));
+    public static void SaveUserRecord() => Api.Disk.SetString(nameof(UserRecord), Dq.Json.ToDiskJson(UserDataRecords.gUserRecord));
     public static void SaveAllGlobalAtDisk() => T.DqData.SaveAtDisk(Kind.Global_Client);
 
     /// Stops at the first record that is missing or cannot be read, and returns false. The records after it stay new, so that the login
@@ -115,7 +115,7 @@ public static partial class DqData
         }
         // These tables are sorted or summed up at their first use, which must not happen in two threads at once.
         ((T.Db.Map.Map)T.DqData.Get(Kind.Db_Map)!).Enemies.Search(0);
-        foreach (var skill in ((T.Db.Guardian.Guardians)T.DqData.Get(Kind.Db_Guardian)!).SkillDatas) skill.Increase(0);
+        foreach (var skill in ((T.Db.Guardian.Guardians)T.DqData.Get(Kind.Db_Guardian)!).SkillDatas) skill.TotalIncrease(0);
     }
 
     /// Throws if the table is missing or wrong, because the game cannot run without it.

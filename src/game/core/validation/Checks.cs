@@ -15,8 +15,8 @@ public abstract class ICheck
 
     public Result Check(object? value, string className, string displayName)
     {
-        if (this is not (IOfList or IOfArray)) return CheckWithIndex(value, className, displayName, NoIndex);
-        if (value is not IList elements || elements is Array != this is IOfArray) return new($"{className}의 {displayName}는 null 입니다");
+        if (this is not (IListCheck or IArrayCheck)) return CheckWithIndex(value, className, displayName, NoIndex);
+        if (value is not IList elements || elements is Array != this is IArrayCheck) return new($"{className}의 {displayName}는 null 입니다");
         if (elements.Count > EndLength)
             return new($"{className}의 {displayName}의 컨테이너 길이({elements.Count})은 최대 길이({EndLength}) 보다 같거나 큽니다.");
         for (var i = 0; i < elements.Count; i++)
@@ -37,7 +37,7 @@ public abstract class RangeCheck<TNumber>(TNumber min, TNumber max) : ICheck whe
 
     private protected virtual TNumber Number(object value) => (TNumber)value;
     private protected virtual string What => "값";
-    private protected virtual string Is => "은";
+    private protected virtual string TopicParticle => "은";
 
     public override Result CheckWithIndex(object? value, string className, string displayName, int arrayIndex)
     {
@@ -46,9 +46,9 @@ public abstract class RangeCheck<TNumber>(TNumber min, TNumber max) : ICheck whe
         var number = Number(value);
         // NaN is neither below nor above the limits, so it is allowed.
         if (number < MinValue)
-            return new(string.Create(CultureInfo.InvariantCulture, $"{name}의 {What} ({number}){Is} 최소 {What}({MinValue}) 보다 작습니다."));
+            return new(string.Create(CultureInfo.InvariantCulture, $"{name}의 {What} ({number}){TopicParticle} 최소 {What}({MinValue}) 보다 작습니다."));
         if (number > MaxValue)
-            return new(string.Create(CultureInfo.InvariantCulture, $"{name}의 {What} ({number}){Is} 최대 {What}({MaxValue}) 보다 큽니다."));
+            return new(string.Create(CultureInfo.InvariantCulture, $"{name}의 {What} ({number}){TopicParticle} 최대 {What}({MaxValue}) 보다 큽니다."));
         return new();
     }
 }
@@ -67,7 +67,7 @@ public class StringCheck(int min = 0, int max = int.MaxValue) : RangeCheck<int>(
 {
     private protected override int Number(object value) => ((string)value).Length;
     private protected override string What => "길이";
-    private protected override string Is => "는";
+    private protected override string TopicParticle => "는";
 }
 
 /// Allows all members of an enumeration except the given ones.
@@ -96,27 +96,27 @@ public class ObjectCheck : ICheck
 public class BoolCheck : ObjectCheck;
 
 // Mark rules for the elements of a list or an array.
-public interface IOfList;
-public interface IOfArray;
+public interface IListCheck;
+public interface IArrayCheck;
 
-public class IntListCheck : IntCheck, IOfList
+public class IntListCheck : IntCheck, IListCheck
 {
     public IntListCheck(int min = int.MinValue, int max = int.MaxValue) : base(min, max) => EndLength = 100;
 }
 
 public class InventoryListCheck(int min = int.MinValue, int max = int.MaxValue) : IntListCheck(min, max);
-public class IntArrayCheck(int min = int.MinValue, int max = int.MaxValue) : IntCheck(min, max), IOfArray;
-public class LongListCheck : LongCheck, IOfList;
-public class LongArrayCheck : LongCheck, IOfArray;
-public class FloatListCheck : FloatCheck, IOfList;
-public class FloatArrayCheck : FloatCheck, IOfArray;
-public class DateTimeListCheck : DateTimeCheck, IOfList;
-public class DateTimeArrayCheck : DateTimeCheck, IOfArray;
-public class StringListCheck : StringCheck, IOfList;
-public class StringArrayCheck : StringCheck, IOfArray;
-public class EnumListCheck(params Enum[] invalid) : EnumCheck(invalid), IOfList;
-public class EnumArrayCheck(params Enum[] invalid) : EnumCheck(invalid), IOfArray;
-public class BoolListCheck : BoolCheck, IOfList;
-public class BoolArrayCheck : BoolCheck, IOfArray;
-public class ObjectListCheck : ObjectCheck, IOfList;
-public class ObjectArrayCheck : ObjectCheck, IOfArray;
+public class IntArrayCheck(int min = int.MinValue, int max = int.MaxValue) : IntCheck(min, max), IArrayCheck;
+public class LongListCheck : LongCheck, IListCheck;
+public class LongArrayCheck : LongCheck, IArrayCheck;
+public class FloatListCheck : FloatCheck, IListCheck;
+public class FloatArrayCheck : FloatCheck, IArrayCheck;
+public class DateTimeListCheck : DateTimeCheck, IListCheck;
+public class DateTimeArrayCheck : DateTimeCheck, IArrayCheck;
+public class StringListCheck : StringCheck, IListCheck;
+public class StringArrayCheck : StringCheck, IArrayCheck;
+public class EnumListCheck(params Enum[] invalid) : EnumCheck(invalid), IListCheck;
+public class EnumArrayCheck(params Enum[] invalid) : EnumCheck(invalid), IArrayCheck;
+public class BoolListCheck : BoolCheck, IListCheck;
+public class BoolArrayCheck : BoolCheck, IArrayCheck;
+public class ObjectListCheck : ObjectCheck, IListCheck;
+public class ObjectArrayCheck : ObjectCheck, IArrayCheck;

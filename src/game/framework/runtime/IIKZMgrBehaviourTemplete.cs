@@ -11,7 +11,7 @@ public abstract partial class IIKZMgrBehaviourTemplete<TManager> : IIKZMgrBehavi
     protected abstract void KZ_Start();
     protected abstract void KZ_Update();
 
-    protected sealed override void OnCreate() => Forward(ScopeKind.Orvo_Awake, KZ_Awake);
-    protected sealed override void OnFirstFrame() => Forward(ScopeKind.Orvo_Start, KZ_Start);
+    protected sealed override void OnCreate() => RunInScope(ScopeKind.Orvo_Awake, KZ_Awake);
+    protected sealed override void OnFirstFrame() => RunInScope(ScopeKind.Orvo_Start, KZ_Start);
     protected sealed override void OnFrame() => KZ_Update();
 }

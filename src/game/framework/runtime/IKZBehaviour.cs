@@ -8,7 +8,7 @@ public interface IMakeEditorInitState;
 public abstract partial class IKZBehaviour : Behaviour
 {
     /// Calls a hook, which is listed in Client.Act.StackText until it returns.
-    protected void Forward(ScopeKind kind, Action hook)
+    protected void RunInScope(ScopeKind kind, Action hook)
     {
         using (new Client.T.Scope(kind, Object.Name)) hook();
     }

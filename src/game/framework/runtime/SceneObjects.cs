@@ -9,7 +9,7 @@ namespace KZ.Orvo.Hierarchy
             Scenes.All.Select(scene => FindGameObjectByName(scene, name)).FirstOrDefault(o => o is not null);
 
         public static List<TComponent> GetComponentsInChildren<TComponent>(Engine.Scene scene) where TComponent : Component =>
-            [.. scene.RootObjects.SelectMany(root => root.GetAll<TComponent>(alsoOff: false))];
+            [.. scene.RootObjects.SelectMany(root => root.GetAll<TComponent>(includeHidden: false))];
 
         public static List<TComponent> GetComponentsAtLoadedScene<TComponent>() where TComponent : Component =>
             [.. Scenes.All.Where(scene => scene.Loaded).SelectMany(GetComponentsInChildren<TComponent>)];

@@ -54,7 +54,7 @@ partial class Enemy
             return Api.Id.ToId(EnemyType.Death, 1);
         }
         if (kind == MoveAreaKind.NextArea && isMimic) return _mimicId;
-        if (kind.LeadsTo == SpecialBattle.Reprint)
+        if (kind.NextBattle == SpecialBattle.Reprint)
             return Now.IsReprintBossRegion ? Api.Id.ToId(EnemyType.SeasonChampion, 0) : Monster(Now.ReprintArea);
         return isBoss ? Boss(map) : Monster(map.CurrentArea);
     }

@@ -5,7 +5,7 @@ using T.Map.Stage;
 /// The current enemy: its health, its picture, and the animation of a hit.
 public sealed partial class Enemy : Behaviour
 {
-    const float LookScale = .62f, FadeInPerSecond = 5, ShadowSize = .9f, FlashSeconds = .05f, FallSeconds = .2f;
+    const float LookScale = .62f, FadeInPerSecond = 5, ShadowSize = .9f, FlashSeconds = .05f, DeathSeconds = .2f;
 
     /// Seconds between two flashes, however fast the player taps. More than three a second can harm photosensitive people.
     internal const float FlashPause = .36f;
@@ -15,13 +15,13 @@ public sealed partial class Enemy : Behaviour
     readonly SpriteRenderer _renderer = new() { Order = (int)BattleDepth.Enemy }, _hitImage = new() { Order = (int)BattleDepth.Hit };
 
     /// Shows the beaten enemy for a moment while the next one appears.
-    readonly SpriteRenderer _fallen = new() { Order = (int)BattleDepth.Hit, Enabled = false };
+    readonly SpriteRenderer _deathImage = new() { Order = (int)BattleDepth.Hit, Enabled = false };
 
     SceneObject _shadow = null!;
     Vector3 _defaultPosition;
     double _lastFlash = double.MinValue;
     bool _bounce, _scale;
-    float _scaleDelta, _scaleDuration, _scaleTime, _bounceDelta, _bounceDuration, _bounceTime, _time, _fallTime;
+    float _scaleDelta, _scaleDuration, _scaleTime, _bounceDelta, _bounceDuration, _bounceTime, _time, _deathTime;
 
     public T.Db.Map.Enemy? Db { get; private set; }
     public long Hp
@@ -29,7 +29,7 @@ public sealed partial class Enemy : Behaviour
         get;
         internal set
         {
-            if (value < 1 && field > 0) Fall();
+            if (value < 1 && field > 0) StartDeathAnimation();
             field = value;
         }
     }
@@ -38,11 +38,11 @@ public sealed partial class Enemy : Behaviour
     public bool IsDead => Hp < 1;
 
     /// True for bosses that stay visible behind the picture of the hit.
-    bool IsGreat => Db?.eType is EnemyType.GBoss or EnemyType.AGBoss or EnemyType.SeasonChampion or EnemyType.Death or EnemyType.Senagel;
+    bool IsMainBoss => Db?.eType is EnemyType.GBoss or EnemyType.AGBoss or EnemyType.SeasonChampion or EnemyType.Death or EnemyType.Senagel;
 
     protected override void OnCreate()
     {
-        foreach (var look in (SpriteRenderer[])[_renderer, _hitImage, _fallen])
+        foreach (var look in (SpriteRenderer[])[_renderer, _hitImage, _deathImage])
             Object.Add(new SceneObject("look", look) { Scale = new(LookScale) });
         _shadow = Scenes.FindTagged(nameof(T.Orvo.Tags.Shadow))!;
         _defaultPosition = Object.Position;
@@ -56,10 +56,10 @@ public sealed partial class Enemy : Behaviour
             {
                 if (e.EventType == E.EnemyDamagedEvent.Type.Response
                     && e.EnemyDamageKind is E.EnemyDamageKind.Tap or E.EnemyDamageKind.ServantRaid)
-                    Flinch(e.IsCritical);
+                    ShowHit(e.IsCritical);
             })
             .Registe((E.PlayWarning _) => Hide())
-            .Registe((E.RaidAcceptRequest e) => { if (e.Kind.Step.Begins != SpecialBattle.None) Hide(); })
+            .Registe((E.RaidAcceptRequest e) => { if (e.Kind.Step.StartedBattle != SpecialBattle.None) Hide(); })
             .Registe((E.ReprintAcceptRequest e) => { if (e.Kind == E.ReprintAcceptRequest.RequestKind.AcceptReprint) Hide(); })
             .Registe((E.UpdateConfigs _) => SetConfigValues())
             .EndRegiste();
@@ -77,7 +77,7 @@ public sealed partial class Enemy : Behaviour
         _renderer.Alpha = _hitImage.Alpha = 0;
     }
 
-    void Flinch(bool isCritical)
+    void ShowHit(bool isCritical)
     {
         SetRenderer(false);
         _scale = true;
@@ -86,46 +86,46 @@ public sealed partial class Enemy : Behaviour
         if (Clock.Now - _lastFlash < FlashPause) return;
         _lastFlash = Clock.Now;
         if (isCritical) SetCritical(true);
-        else _hitImage.Light = s_hit;
+        else _hitImage.FlashColour = s_hit;
     }
 
     /// Starts the animation in which the beaten enemy is pressed flat and disappears.
-    void Fall()
+    void StartDeathAnimation()
     {
         if (_hitImage.Alpha == 0) return;
-        _fallen.Sprite = _hitImage.Sprite;
-        _fallen.Enabled = true;
-        _fallTime = 0;
-        ShowFall(0);
+        _deathImage.Sprite = _hitImage.Sprite;
+        _deathImage.Enabled = true;
+        _deathTime = 0;
+        UpdateDeathAnimation(0);
     }
 
-    void ShowFall(float delta)
+    void UpdateDeathAnimation(float delta)
     {
-        _fallTime += delta;
-        var share = _fallTime / FallSeconds;
-        _fallen.Enabled = share < 1;
-        _fallen.Alpha = Math.Clamp(2 - 2 * share, 0, 1);
-        _fallen.Object!.Scale = new Vector3(1 + .45f * share, 1 - .8f * share, 1) * LookScale;
+        _deathTime += delta;
+        var share = _deathTime / DeathSeconds;
+        _deathImage.Enabled = share < 1;
+        _deathImage.Alpha = Math.Clamp(2 - 2 * share, 0, 1);
+        _deathImage.Object!.Scale = new Vector3(1 + .45f * share, 1 - .8f * share, 1) * LookScale;
     }
 
     /// Shows the normal picture, or the one for a hit.
-    public void SetRenderer(bool unhurt) => (_renderer.Enabled, _hitImage.Enabled) = (unhurt || IsGreat, !unhurt);
+    public void SetRenderer(bool unhurt) => (_renderer.Enabled, _hitImage.Enabled) = (unhurt || IsMainBoss, !unhurt);
 
     public void SetCritical(bool critical)
     {
-        _renderer.Light = critical && IsGreat ? s_critical : null;
-        _hitImage.Light = critical ? s_critical : null;
+        _renderer.FlashColour = critical && IsMainBoss ? s_critical : null;
+        _hitImage.FlashColour = critical ? s_critical : null;
     }
 
     static float Scale(float time, float duration, float delta) => MathF.Sin((time / duration + 1) * MathF.PI) * delta;
 
     /// True if the player has started another battle in the meantime.
-    static bool IsElsewhere(MoveAreaKind kind) => Api.Query.Stage.Special is { IsAway: true } battle && kind.LeadsTo != battle;
+    static bool IsInOtherBattle(MoveAreaKind kind) => Api.Query.Stage.Special is { KeepsStage: true } battle && kind.NextBattle != battle;
 
     /// Shows the next enemy. Its health and name are set immediately, its picture some frames later.
     public IEnumerator<Pause> ResetArea(T.Ud.Map map, MoveAreaKind kind)
     {
-        if (IsElsewhere(kind)) yield break;
+        if (IsInOtherBattle(kind)) yield break;
         Hp = MaxEnemyHp = Api.Cash.Map.적_최대_HP;
         Db = DataBase.Map.Enemy(GetEnemyId(map, kind))!;
         if (Db.eType is EnemyType.MBossHigh or EnemyType.MBoss) Speak(map);
@@ -133,7 +133,7 @@ public sealed partial class Enemy : Behaviour
         var unit = Api.Unit.EnemyDbToUnitInfo(Db);
         yield return Utl.Resource.UnitLoadResource.Load(
             Utl.Resource.UnitLoadResource.LoadType.MapUnit, unit.UnitType, unit.UnitIndex, unit.Costume, _renderer, _hitImage, null);
-        if (IsElsewhere(kind))
+        if (IsInOtherBattle(kind))
         {
             Hide();
             yield break;
@@ -158,9 +158,9 @@ public sealed partial class Enemy : Behaviour
         if (_bounce) Bounce(delta);
         if (_scale) Shrink(delta);
         if (_renderer.Alpha < 1) _renderer.Alpha = _hitImage.Alpha = Math.Min(1, _renderer.Alpha + delta * FadeInPerSecond);
-        if (_hitImage.Light is not null && Clock.Now - _lastFlash > FlashSeconds) SetCritical(false);
+        if (_hitImage.FlashColour is not null && Clock.Now - _lastFlash > FlashSeconds) SetCritical(false);
         if (_hitImage.Enabled) HitImage(delta);
-        if (_fallen.Enabled) ShowFall(delta);
+        if (_deathImage.Enabled) UpdateDeathAnimation(delta);
     }
 
     void Bounce(float delta)

@@ -20,7 +20,7 @@ public sealed class RedBg : Behaviour
             .Registe((E.AwakenChangeRequest _) => SetActive(true))
             .Registe((E.UpdateStageStatus e) =>
             {
-                if (e.IsFinish) SetActive(e.RemakeStageKind.Begins.IsDuel || UserData.MapValue.IsAwakenGuardianBossStage);
+                if (e.IsFinish) SetActive(e.RemakeStageKind.StartedBattle.StartsWithBoss || UserData.MapValue.IsAwakenGuardianBossStage);
             })
             .EndRegiste();
 

@@ -21,7 +21,7 @@ public sealed partial class CutIn : Behaviour
     State _beforeState;
     bool _active, _isState;
 
-    public CutIn() => _portraits = new(this, (int)SkillKind.End) { Arrived = place => { if (place == _shownPlace) ShowUnit(); } };
+    public CutIn() => _portraits = new(this, (int)SkillKind.End) { Loaded = place => { if (place == _shownPlace) ShowUnit(); } };
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe((E.UpdateSceneStart e) =>
@@ -29,7 +29,7 @@ public sealed partial class CutIn : Behaviour
             if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step10_WaitLoadingPanelToInGame) LoadAll();
         })
         .Registe<E.UpdateCash>(Follow)
-        .Registe((E.ChangeMainUnit e) => Renew(SkillKind.CountinuousAttack, Api.Unit.GetById(e.MainUnitId)))
+        .Registe((E.ChangeMainUnit e) => ReloadPortrait(SkillKind.CountinuousAttack, Api.Unit.GetById(e.MainUnitId)))
         .Registe((E.PlayCutIn e) => Play(e.Type))
         .EndRegiste();
 
@@ -46,7 +46,7 @@ public sealed partial class CutIn : Behaviour
         for (var kind = SkillKind.StrikeAttack; kind < SkillKind.End; kind++) _portraits.Load((int)kind, UnitOf(kind));
     }
 
-    void Renew(SkillKind kind, IUnit? unit)
+    void ReloadPortrait(SkillKind kind, IUnit? unit)
     {
         if (unit is not null && !_portraits.Has((int)kind, unit)) _portraits.Load((int)kind, unit);
     }
@@ -55,7 +55,7 @@ public sealed partial class CutIn : Behaviour
     {
         if (e.Type is not (T.Cash.Type.Master_GuardianCrewInfo
             or T.Cash.Type.Master_ChangeEquipCostume or T.Cash.Type.Guardian_ChangeEquipCostume)) return;
-        for (var kind = SkillKind.StrikeAttack; kind < SkillKind.End; kind++) Renew(kind, UnitOf(kind));
+        for (var kind = SkillKind.StrikeAttack; kind < SkillKind.End; kind++) ReloadPortrait(kind, UnitOf(kind));
     }
 
     void ShowUnit() => _unitImage.Picture = _portraits[_shownPlace];
@@ -83,7 +83,7 @@ public sealed partial class CutIn : Behaviour
 
     protected override void OnFrame()
     {
-        if (!_active || _animator.IsIn(StateName) == _isState) return;
+        if (!_active || _animator.IsInState(StateName) == _isState) return;
         _isState = !_isState;
         if (_isState)
         {

@@ -10,7 +10,7 @@ public sealed class EffectMaker : BaseScene
     const float StarSeconds = 3;
 
     /// Offsets to the right of the touch for successive numbers, so that they stay readable when the player taps fast.
-    static readonly float[] s_spread = [0, .8f, -.8f, .4f, -.4f];
+    static readonly float[] s_numberOffsets = [0, .8f, -.8f, .4f, -.4f];
 
     readonly FormattedNumbers _goldStrings = new("!{0:N0}"), _comboStrings = new("{0}COMBO");
     readonly List<SceneObject> _touches = [], _particles = [], _criHitParticles = [], _dropStarEffects = [], _deadEffects = [];
@@ -84,9 +84,9 @@ public sealed class EffectMaker : BaseScene
             .Registe<E.UpdateStorageStatus>(ShowGold)
             .Registe<E.ServantRaidCombo>(ShowCombo)
             .Registe((E.EnemyDamagedEvent e) => { if (e.EventType == E.EnemyDamagedEvent.Type.Response) ShowDamage(e); })
-            .Registe<E.UpdateStageStatus>(FollowRaid)
+            .Registe<E.UpdateStageStatus>(HandleStageUpdate)
             .Registe((E.UpdateAreaStatus _) => _dpsCount = MaxDPSCount)
-            .Registe<E.UpdateCash>(FollowSkill)
+            .Registe<E.UpdateCash>(HandleSkillUpdate)
             .Registe((E.EnemyDead e) => From(_deadEffects, "DeadEffect", e.EnemyPosition))
             .Registe((E.GoldHUD e) => _ifMakers[Hit].ViewMessage(e.goldAmount, new(e.WcPosition, 0), View.LinerUp, true))
             .Registe((E.UpdateConfigs _) => SetConfigValues())
@@ -132,14 +132,14 @@ public sealed class EffectMaker : BaseScene
             _ifMakers[Gold].ViewMessage(GetGoldString((int)Math.Clamp(e.ChangedAmount, 0, int.MaxValue)), _goldPosition, View.LinerUp);
     }
 
-    void FollowRaid(E.UpdateStageStatus e)
+    void HandleStageUpdate(E.UpdateStageStatus e)
     {
         if (e.RemakeStageKind == RemakeStageKind.AcceptServantRaid) SetContinuousAttack(false);
-        else if (e.RemakeStageKind.Ends == SpecialBattle.ServantRaid)
+        else if (e.RemakeStageKind.EndedBattle == SpecialBattle.ServantRaid)
             SetContinuousAttack(Api.Query.Master.GetMasterSkill(SkillKind.CountinuousAttack) is { IsActive: true });
     }
 
-    void FollowSkill(E.UpdateCash e)
+    void HandleSkillUpdate(E.UpdateCash e)
     {
         if (e.Type == T.Cash.Type.Master_ActiveSkill && e.MasterSkillKind == SkillKind.StrikeAttack) _strikeAttackEffect.Play();
         else if (e.Type is T.Cash.Type.Master_ActiveSkill or T.Cash.Type.Master_UnActiveSkill
@@ -207,7 +207,7 @@ public sealed class EffectMaker : BaseScene
             _isLeft = _TouchedPosition.X <= _defaultPosition.X;
         }
         var place = _TouchedPosition;
-        if (!e.IsCritical) place.X += s_spread[_hits++ % s_spread.Length];
+        if (!e.IsCritical) place.X += s_numberOffsets[_hits++ % s_numberOffsets.Length];
         _ifMakers[e.IsCritical ? Critical : Hit].ViewMessage(e.Damage, place, e.IsCritical ? View.Arch : View.LinerUp, _isLeft);
         if (e.EnemyDamageKind != E.EnemyDamageKind.PushOrAuto) AddTapEffect(e.ScTouch, e.IsCritical);
     }

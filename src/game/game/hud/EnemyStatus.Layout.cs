@@ -10,7 +10,7 @@ partial class EnemyStatus
     {
         _hpTexts = Each(5, _ => Group());
         _hpDots = Each(4, _ => Group().Hidden());
-        return Column(Sizes.Hair, [
+        return Column(Sizes.TinyGap, [
             Row([ _nameText = Label().As(Styles.OnArt).Grow().Named("Tuto_EnemyName"), ((Element)_timer).Wide(Time) ]),
             Layers([
                 _hpBar = Gauge(Bars.Health).Named("Tuto_HPBarFrame"),

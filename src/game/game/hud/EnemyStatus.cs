@@ -21,8 +21,8 @@ public sealed partial class EnemyStatus : Behaviour
         .Registe((E.UpdateEnemyStatus e) => SetHp(e.Hp))
         .Registe((E.ProduceAnimState e) => { if (e.State == E.ProduceAnimState.Type.DoorClose) Clear(); })
         .Registe((E.PlayWarning _) => Clear())
-        .Registe((E.UpdateStageStatus e) => { if (e.IsFinish && e.RemakeStageKind.Begins.IsDuel) Clear(); })
-        .Registe<E.UpdateAreaStatus>(Meet)
+        .Registe((E.UpdateStageStatus e) => { if (e.IsFinish && e.RemakeStageKind.StartedBattle.StartsWithBoss) Clear(); })
+        .Registe<E.UpdateAreaStatus>(ShowEnemy)
         .Registe((E.ChangeEnemyName e) => _nameText.Text = Text.Verbatim(e.Name ?? ""))
         .EndRegiste();
 
@@ -32,17 +32,17 @@ public sealed partial class EnemyStatus : Behaviour
         SetHp(0);
     }
 
-    void Meet(E.UpdateAreaStatus e)
+    void ShowEnemy(E.UpdateAreaStatus e)
     {
         var boss = e.MoveAreaKind switch
         {
-            { LeadsTo.IsDuel: true } => true,
-            { LeadsTo: SpecialBattle.Reprint } => Dq.Ask.Map.IsBossArea(Api.Query.Stage.ReprintArea),
+            { NextBattle.StartsWithBoss: true } => true,
+            { NextBattle: SpecialBattle.Reprint } => Dq.Ask.Map.IsBossArea(Api.Query.Stage.ReprintArea),
             _ => Dq.Ask.Map.IsBossArea(e.CurrentArea),
         };
         if (boss) _timer.Object.Shown = true;
 
-        _isDeath = Api.Cash.Map.사신_적용 && !Dq.Ask.Map.IsBossArea(e.CurrentArea) && !Api.Query.Stage.Special.IsDuel;
+        _isDeath = Api.Cash.Map.사신_적용 && !Dq.Ask.Map.IsBossArea(e.CurrentArea) && !Api.Query.Stage.Special.StartsWithBoss;
         _unknown.Shown = _isDeath;
         _hpTextObject.Shown = !_isDeath;
         _nameText.Text = Text.Verbatim(e.EnemyName ?? "");
@@ -60,7 +60,7 @@ public sealed partial class EnemyStatus : Behaviour
         _hpBar.Value = _maxHP > 0 ? (float)((double)hp / _maxHP) : 0;
 
         var (shown, grade) = (hp, 0);
-        if (S.LocalDisk.OrNull is not { OptionValue.SupportLanguge: T.Option.SupportLanguge.KR })
+        if (S.LocalDisk.InstanceOrNull is not { OptionValue.SupportLanguge: T.Option.SupportLanguge.KR })
         {
             var length = Math.Max(1, Utl.Number.NumberLength(hp));
             grade = Dq.Game.F.GetGameValueGrade(ref shown, ref length);
@@ -77,7 +77,7 @@ public sealed partial class EnemyStatus : Behaviour
             var group = (int)Utl.Number.HpIndexNumber(shown, i);
             var seen = begun || group > 0 || i == 0;
             _hpTexts[i].Shown = seen;
-            if (i > 0) (_hpDots[i - 1].Shown, _hpDots[i - 1].Text) = (seen, Text.Verbatim(Text.Thousands));
+            if (i > 0) (_hpDots[i - 1].Shown, _hpDots[i - 1].Text) = (seen, Text.Verbatim(Text.ThousandsSeparator));
             if (seen) _hpTexts[i].Text = Text.Verbatim((begun ? Utl.Number.HPInts : Utl.Number.FirstHPInts)[group]);
             begun = seen;
         }

@@ -30,7 +30,7 @@ public sealed partial class ImageFontMaker : Behaviour
     float _normalFontAcceleration, _criticalFontAcceleration;
     float _fadeTimeRate, _fontSize, _fontWaitDuration;
     Vector2 _fontMoveHorizontalSpeed;
-    int _inFlight;
+    int _letterCount;
     bool _damageClip = true, _drawn;
 
     /// 1, or -1 to throw the numbers to the other side.
@@ -56,7 +56,7 @@ public sealed partial class ImageFontMaker : Behaviour
             .Select(static letter => letter == NumberSheet.Gap ? ' ' : NumberSheet.Letters[letter])))];
 
     /// The thousands separator in the player's language.
-    static int Comma => Text.Thousands == "," ? s_comma : NumberSheet.Gap;
+    static int Comma => Text.ThousandsSeparator == "," ? s_comma : NumberSheet.Gap;
 
     protected override void OnCreate()
     {
@@ -66,7 +66,7 @@ public sealed partial class ImageFontMaker : Behaviour
 
     protected override void OnFirstFrame()
     {
-        if (S.LocalDisk.OrNull is { } disk) _damageClip = disk.OptionValue.IsDamageClip;
+        if (S.LocalDisk.InstanceOrNull is { } disk) _damageClip = disk.OptionValue.IsDamageClip;
         new T.GameObjectEvents(this, 0)
             .Registe((E.UpdateConfigs _) => SetConfigValues())
             .Registe((E.SetOption e) => _damageClip = e.Type == T.Option.OptionType.DamageClip ? e.Enabled : _damageClip)
@@ -96,7 +96,7 @@ public sealed partial class ImageFontMaker : Behaviour
     public void Clear()
     {
         foreach (var message in _fontAnchors) message.Count = 0;
-        _inFlight = 0;
+        _letterCount = 0;
     }
 
     /// Shows a number that is not negative. If the player has chosen it in the options, large numbers are shortened: 1,234K.
@@ -136,9 +136,9 @@ public sealed partial class ImageFontMaker : Behaviour
     /// Starts the movement of a message. If the mesh has no room for it, the message is dropped.
     void AddFinal(FontAnchor message, Vector3 position, ViewMessageKind kind, bool isLeft)
     {
-        if (_inFlight + message.Count > _textCount) message.Count = 0;
+        if (_letterCount + message.Count > _textCount) message.Count = 0;
         if (message.Count == 0) return;
-        _inFlight += message.Count;
+        _letterCount += message.Count;
         message.Begin(position, kind, _fontWaitDuration);
         (message.XSpeed, message.YSpeed) = _type switch
         {
@@ -152,7 +152,7 @@ public sealed partial class ImageFontMaker : Behaviour
 
     protected override void OnFrame()
     {
-        if (_inFlight == 0 && !_drawn) return;
+        if (_letterCount == 0 && !_drawn) return;
         var time = Dq.Timer.DeltaTime(T.Timer.Type.Default);
         var letters = 0;
         foreach (var message in _fontAnchors)
@@ -163,7 +163,7 @@ public sealed partial class ImageFontMaker : Behaviour
             message.Move(time);
             if (message.Time > message.MaxTime)
             {
-                _inFlight -= message.Count;
+                _letterCount -= message.Count;
                 message.Count = 0;
             }
             else letters = Write(message, letters);

@@ -23,7 +23,7 @@ partial class ImageTexts
         State("Rest", Shown(_complete, false), Shown(_timeOut, false)).When(_completeName, _completeName).When(_timeOutName, _timeOutName),
         State(_completeName,
             Shown(_complete, true),
-            Scale(_complete, (0, 0), (.3f, 1, Curve.Over), (1.1f, 1)),
+            Scale(_complete, (0, 0), (.3f, 1, Curve.Overshoot), (1.1f, 1)),
             Alpha(_complete, (0, 1), (1, 1), (1.2f, 0))).Then("Rest"),
         State(_timeOutName,
             Shown(_timeOut, true),

@@ -40,7 +40,7 @@ public sealed partial class ImageTexts : Behaviour
 
     protected override void OnFrame()
     {
-        if (!_check || _animator.IsIn(_playing) == _isState) return;
+        if (!_check || _animator.IsInState(_playing) == _isState) return;
         _isState = !_isState;
         if (_isState) return;
         _check = false;

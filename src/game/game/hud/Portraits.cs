@@ -9,11 +9,11 @@ sealed class Portraits(Behaviour owner, int count)
 {
     readonly Image _tempImage = new();
     readonly (int Unit, int Costume, Picture? Picture)[] _places = [.. Enumerable.Repeat((-1, -1, (Picture?)null), count)];
-    readonly Queue<(int Place, IUnit Unit)> _wanted = [];
+    readonly Queue<(int Place, IUnit Unit)> _queue = [];
     bool _isLoading;
 
     /// Called with the place whose picture has been loaded.
-    public Action<int>? Arrived { get; init; }
+    public Action<int>? Loaded { get; init; }
 
     public Picture? this[int place] => _places[place].Picture;
 
@@ -22,20 +22,20 @@ sealed class Portraits(Behaviour owner, int count)
     public void Load(int place, IUnit? unit)
     {
         if (unit is null) return;
-        _wanted.Enqueue((place, unit));
+        _queue.Enqueue((place, unit));
         if (!_isLoading) owner.Start(LoadAll());
     }
 
     IEnumerator<Pause> LoadAll()
     {
         _isLoading = true;
-        while (_wanted.TryDequeue(out var next))
+        while (_queue.TryDequeue(out var next))
         {
             var (place, unit) = next;
             var costume = unit.EquipCostume();
             yield return Loader.Load(Loader.LoadType.UILargeUnit, unit.UnitType(), unit.UnitIndex(), costume, _tempImage, null, null, null);
             _places[place] = (unit.UnitId(), costume, _tempImage.Picture);
-            Arrived?.Invoke(place);
+            Loaded?.Invoke(place);
         }
         _isLoading = false;
     }

@@ -16,8 +16,8 @@ public sealed class Round : Behaviour
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0).Registe((E.UpdateAreaStatus e) =>
     {
-        if (e.MoveAreaKind.LeadsTo.IsDuel) Show(0, true);
-        else if (e.MoveAreaKind.LeadsTo == SpecialBattle.Reprint)
+        if (e.MoveAreaKind.NextBattle.StartsWithBoss) Show(0, true);
+        else if (e.MoveAreaKind.NextBattle == SpecialBattle.Reprint)
             Show(Casting.AreaToIconCount(Api.Query.Stage.ReprintArea), Api.Query.Stage.IsReprintBossRegion);
         else Show(Casting.AreaToIconCount(e.CurrentArea), Api.Query.Stage.IsBossRegion);
     }).EndRegiste();

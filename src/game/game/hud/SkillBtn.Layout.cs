@@ -8,8 +8,8 @@ partial class SkillBtn
 
     static readonly Shape s_shade = new Disc(Colours.Night.Fade(.6f));
     static readonly Shape s_track = new Ring(Colours.Night);
-    static readonly Shape s_runs = new Ring(Colours.Green);
-    static readonly Shape s_cools = new Ring(Colours.Sky);
+    static readonly Shape s_activeRing = new Ring(Colours.Green);
+    static readonly Shape s_coolTimeRing = new Ring(Colours.Sky);
 
     /// A skill that is not learned yet has a small, grey picture with a lock.
     protected override Element Layout() => (_button = new(Looks.Bare, ButtonClick)).Square(Learned).Holding(Layers([
@@ -19,8 +19,8 @@ partial class SkillBtn
         _frame = Layers([
             _image = Image(),
             _shadow = Layers([ Image(s_shade).Untouchable(), Image(s_track).Untouchable() ]),
-            _coolTimeImage = Filled(s_cools),
-            _activeImage = Filled(s_runs),
+            _coolTimeImage = Filled(s_coolTimeRing),
+            _activeImage = Filled(s_activeRing),
             _time = Row(0, [
                 _texts[0] = Digit(1), _texts[1] = Digit(.5f, Text.Verbatim(":")), _texts[2] = Digit(0),
             ]).At(Spot.Centre, 0, -2),

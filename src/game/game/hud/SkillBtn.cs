@@ -9,7 +9,7 @@ namespace MainUI;
 public sealed partial class SkillBtn : Behaviour
 {
     /// Seconds in which a second press is ignored, unless the hero has started the skill.
-    const double AnswerSeconds = 2;
+    const double RepeatPressSeconds = 2;
 
     readonly SkillKind _kind;
     readonly Label[] _texts = new Label[3];
@@ -104,13 +104,13 @@ public sealed partial class SkillBtn : Behaviour
             || !Api.Query.CanEnemyDamege)
             return;
         var now = Dq.UtcClock.Now;
-        if (SkillBtnPanel.SkillBtnClicked && Dq.UtcClock.Since(_lastPressSkillButton).TotalSeconds < AnswerSeconds) return;
+        if (SkillBtnPanel.SkillBtnClicked && Dq.UtcClock.Since(_lastPressSkillButton).TotalSeconds < RepeatPressSeconds) return;
         Api.Popup.Click();
         if (_data.CanUse) Use(now);
         else if (!Api.Query.Stage.IsRaidStage && !Api.Query.Stage.IsReprintStage)
         {
             UI.G.FocusSkillKind = _kind;
-            Api.Popup.Tell(E.ConfirmPopupType.ResetCoolTimeMasterSkill);
+            Api.Popup.ShowDialog(E.ConfirmPopupType.ResetCoolTimeMasterSkill);
         }
     }
 

@@ -25,7 +25,7 @@ public sealed class SkillBtnPanel : Behaviour
     public static bool SkillBtnClicked { get; set; }
 
     protected override Element Layout() => Layers([
-        _row = Row(Sizes.Near, [ .. _skillBtns = Each((int)SkillKind.End - 1, static i => new SkillBtn((SkillKind)(i + 1))) ])
+        _row = Row(Sizes.SmallGap, [ .. _skillBtns = Each((int)SkillKind.End - 1, static i => new SkillBtn((SkillKind)(i + 1))) ])
             .At(Spot.Left, Sizes.Gap)
             .KeepsRoom(),
         new Button(Looks.Round, ButtonClick)
@@ -49,7 +49,7 @@ public sealed class SkillBtnPanel : Behaviour
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe((E.EndTouch _) => { if (_isView && Dq.Starter.GetStartStep() == Dq.StartStep.Step10_WaitLoadingPanelToInGame) Slide(); })
-        .Registe((E.ViewPartyMenu e) => Park(e.IsView))
+        .Registe((E.ViewPartyMenu e) => MoveAside(e.IsView))
         .Registe<E.UpdateStageStatus>(Follow)
         .Registe((E.UpdateCash e) =>
         {
@@ -58,14 +58,14 @@ public sealed class SkillBtnPanel : Behaviour
         })
         .EndRegiste();
 
-    void Park(bool aside) => Object.Position = aside ? s_hidePos : default;
+    void MoveAside(bool aside) => Object.Position = aside ? s_hidePos : default;
 
     void Follow(E.UpdateStageStatus e)
     {
         switch (e.RemakeStageKind)
         {
-            case RemakeStageKind.AcceptServantRaid: Park(true); break;
-            case { Ends: SpecialBattle.ServantRaid }: Park(false); break;
+            case RemakeStageKind.AcceptServantRaid: MoveAside(true); break;
+            case { EndedBattle: SpecialBattle.ServantRaid }: MoveAside(false); break;
             case RemakeStageKind.AcceptReprint or RemakeStageKind.AcceptRaid when !_isView:
             case RemakeStageKind.GameStart when _isView:
                 Slide();
@@ -81,7 +81,7 @@ public sealed class SkillBtnPanel : Behaviour
 
     void Slide()
     {
-        if (_animator.IsIn(View) || _animator.IsIn(Hide)) return;
+        if (_animator.IsInState(View) || _animator.IsInState(Hide)) return;
         _isView = !_isView;
         _animator.Set(Sliding.Flag, _isView);
         _arrow.Picture = _isView ? Art.Right : s_skills;

@@ -10,7 +10,7 @@ public sealed class SkillState : Behaviour
 
     Mark[] _skillIcon;
 
-    protected override Element Layout() => Row(Sizes.Hair, [ .. _skillIcon = Each(3, static i => SignOf(First + i)) ]);
+    protected override Element Layout() => Row(Sizes.TinyGap, [ .. _skillIcon = Each(3, static i => SignOf(First + i)) ]);
 
     static Mark SignOf(SkillKind kind) =>
         Mark(Colours.Green, R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconSkill, (int)kind)).Untouchable().Hidden();
@@ -18,6 +18,6 @@ public sealed class SkillState : Behaviour
     protected override void OnFrame()
     {
         for (var i = 0; i < _skillIcon.Length; i++)
-            _skillIcon[i].Shown = !Api.Query.Stage.IsServantRaidStage && Api.Query.Master.GetMasterSkill(First + i) is { Works: true };
+            _skillIcon[i].Shown = !Api.Query.Stage.IsServantRaidStage && Api.Query.Master.GetMasterSkill(First + i) is { IsInEffect: true };
     }
 }

@@ -26,8 +26,8 @@ partial class SkillStoneCutIn
         Object.Add(_animator = new(new(
             State("Rest", Right(_moveObject, -Wide - 60)).When(ValueName, StateName),
             State(StateName,
-                Right(_moveObject, (0, -Wide - 60), (.18f, 0, Curve.Over), (Seconds - .16f, 0), (Seconds, -Wide - 60, Curve.In)),
-                Scale(_bgImage, (.12f, .2f), (.3f, 1, Curve.Over)))
+                Right(_moveObject, (0, -Wide - 60), (.18f, 0, Curve.Overshoot), (Seconds - .16f, 0), (Seconds, -Wide - 60, Curve.In)),
+                Scale(_bgImage, (.12f, .2f), (.3f, 1, Curve.Overshoot)))
                 .Then("Rest"))));
     }
 

@@ -27,11 +27,11 @@ public sealed partial class SkillStoneCutIn : Behaviour
         {
             if (!e.IsUpdateType || Dq.Starter.GetStartStep() != Dq.StartStep.Step10_WaitLoadingPanelToInGame) return;
             _animator.Clear(ValueName);
-            Renew();
+            ReloadPortraits();
         })
         .Registe((E.UpdateCash e) =>
         {
-            if (e.Type is T.Cash.Type.SkillStorage_ChangePartyMember or T.Cash.Type.Guardian_ChangeEquipCostume) Renew();
+            if (e.Type is T.Cash.Type.SkillStorage_ChangePartyMember or T.Cash.Type.Guardian_ChangeEquipCostume) ReloadPortraits();
         })
         .Registe((E.UpdateStageStatus e) =>
         {
@@ -40,7 +40,7 @@ public sealed partial class SkillStoneCutIn : Behaviour
         .Registe((E.PlaySkillStoneCutIn e) => Play(e.PartyIndex, e.Type))
         .EndRegiste();
 
-    void Renew()
+    void ReloadPortraits()
     {
         for (var place = 0; place < C.SkillStorage.MaxPartyMember; place++)
             if (UserData.SkillStorageValue.GetPartyMember(place) is > GuardianType.선택안함 and < GuardianType.End and var member
@@ -70,7 +70,7 @@ public sealed partial class SkillStoneCutIn : Behaviour
     protected override void OnFrame()
     {
         if (!_isPlaying) return;
-        var isState = _animator.IsIn(StateName);
+        var isState = _animator.IsInState(StateName);
         if (isState && !_isState)
         {
             _sendSignal = true;

@@ -6,7 +6,7 @@ namespace MainUI;
 public sealed class StageBar : Element
 {
     const int Icons = 9;
-    const float Way = 4;
+    const float LineHeight = 4;
 
     /// Beaten enemies are green, the current one is yellow.
     static readonly Shape Done = new Disc(Colours.Green, Colours.White);
@@ -27,15 +27,15 @@ public sealed class StageBar : Element
     {
         float side = Sizes.Badge, step = (Size.X - side) / Icons, middle = Size.Y / 2;
         for (var i = 0; i < Icons; i++)
-            brush.Cover(new(side / 2 + step * i, middle - Way / 2, step, Way), i < _lit - 1 ? Colours.Green : Colours.Violet);
+            brush.FillBox(new(side / 2 + step * i, middle - LineHeight / 2, step, LineHeight), i < _lit - 1 ? Colours.Green : Colours.Violet);
         for (var i = 0; i < Icons; i++)
         {
             var sign = i < _lit - 1 ? Done : i < _lit ? Here : Ahead;
             sign.Draw(brush, Rect.Around(new(side / 2 + step * i, middle), side * .65f, side * .65f), Colours.White);
         }
-        brush.Dull = !_boss;
+        brush.IsGreyedOut = !_boss;
         Art.Flag.Draw(brush, Rect.Around(new(Size.X - side / 2, middle), side, side), Colours.White);
-        brush.Dull = false;
+        brush.IsGreyedOut = false;
     }
 
     sealed class Listener(StageBar bar) : Behaviour

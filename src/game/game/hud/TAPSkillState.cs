@@ -12,7 +12,7 @@ public sealed class TAPSkillState : Behaviour
 
     Mark[] _skillIcon;
 
-    protected override Element Layout() => Row(Sizes.Hair, [
+    protected override Element Layout() => Row(Sizes.TinyGap, [
         .. _skillIcon = Each(
             [
                 (GetSpriteAtMainUI.UIPanelList__IconSkillStone, (int)T.SkillStorage.SkillType.TAP),

@@ -6,7 +6,7 @@ partial class Timer
 
     protected override Element Layout() => Layers([
         _timerBar = Gauge(Bars.Progress),
-        _hurry = Panel(s_alarm, []).Untouchable(),
+        _alarm = Panel(s_alarm, []).Untouchable(),
         _rootTimerText = Row(0, [
             (_timerTexts = Each(2, static _ => Label().As(Styles.OnBar).Wide(30)))[0],
             _point = Label().As(Styles.OnBar),

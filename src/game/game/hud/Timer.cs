@@ -9,13 +9,13 @@ public sealed partial class Timer : Behaviour
     const float LastPart = 1 / 6f;
     const float Beat = 1;
 
-    Element _rootTimerText, _hurry;
+    Element _rootTimerText, _alarm;
     Label _point;
     Label[] _timerTexts;
     Gauge _timerBar;
 
     float _maxTime, _time;
-    bool _isInit, _hears;
+    bool _isInit, _isListening;
 
     protected override void OnFirstFrame()
     {
@@ -24,20 +24,20 @@ public sealed partial class Timer : Behaviour
             .Registe((E.PlayWarning _) => Disable())
             .Registe((E.TimerOff _) => Disable())
             .Registe((E.EnemyDead e) => { if (IsTimed(e.DeadEnemyKind)) Disable(); })
-            .Registe((E.UpdateStageStatus e) => { if (e.IsFinish && e.RemakeStageKind.Begins != SpecialBattle.None) Disable(); })
+            .Registe((E.UpdateStageStatus e) => { if (e.IsFinish && e.RemakeStageKind.StartedBattle != SpecialBattle.None) Disable(); })
             .Registe<E.UpdateAreaStatus>(Follow)
-            .Registe<E.RaidAcceptRequest>(TellTime)
+            .Registe<E.RaidAcceptRequest>(PostTimeLeft)
             .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) Disable(); })
             .EndRegiste();
         // The timer starts when a boss appears, not when the screen opens.
         Disable();
-        _hears = true;
+        _isListening = true;
     }
 
     /// The timer also starts when another object shows it.
     protected override void OnActivate()
     {
-        if (_hears && !_isInit) Begin();
+        if (_isListening && !_isInit) Begin();
     }
 
     static bool IsTimed(T.Map.Enemy.EnemyType kind) => kind is
@@ -48,7 +48,7 @@ public sealed partial class Timer : Behaviour
     {
         bool? boss = e.MoveAreaKind switch
         {
-            { LeadsTo.IsDuel: true } => true,
+            { NextBattle.StartsWithBoss: true } => true,
             // After a new login, the timer of the last boss may still be running.
             MoveAreaKind.GameStart or MoveAreaKind.NextArea
                 or MoveAreaKind.EndRaid or MoveAreaKind.EndServantRaid or MoveAreaKind.EndWarp =>
@@ -65,7 +65,7 @@ public sealed partial class Timer : Behaviour
         Object.Shown = true;
         _maxTime = _time = Api.Cash.Map.보스_클리어_시간;
         _timerBar.Start(1);
-        _point.Text = Text.Verbatim(Text.Point);
+        _point.Text = Text.Verbatim(Text.DecimalSeparator);
         _rootTimerText.Shown = _isInit = true;
         ShowTime();
     }
@@ -76,9 +76,9 @@ public sealed partial class Timer : Behaviour
         Object.Shown = false;
     }
 
-    void TellTime(E.RaidAcceptRequest e)
+    void PostTimeLeft(E.RaidAcceptRequest e)
     {
-        var raid = e.Kind.Step.Ends;
+        var raid = e.Kind.Step.EndedBattle;
         if (raid == SpecialBattle.None) return;
         var type = raid == SpecialBattle.Raid ? E.RaidRemainTime.RaidType.SeasonRaid : E.RaidRemainTime.RaidType.ServantRaid;
         Api.Events.AddEvent(E.RaidRemainTime.GetFromPool(type, _time));
@@ -101,7 +101,7 @@ public sealed partial class Timer : Behaviour
     void ShowTime()
     {
         if (_time < 0) return;
-        _hurry.Alpha = _time > _maxTime * LastPart ? 0 : .5f + Dq.Game.F.Alpha(_time % Beat, Beat, .5f);
+        _alarm.Alpha = _time > _maxTime * LastPart ? 0 : .5f + Dq.Game.F.Alpha(_time % Beat, Beat, .5f);
         var seconds = (int)_time;
         _timerTexts[0].Text = Text.Verbatim(Utl.Number.TimeInts[seconds % 100]);
         _timerTexts[1].Text = Text.Verbatim(Utl.Number.TimeInts[(int)((_time - seconds) * 100) % 100]);

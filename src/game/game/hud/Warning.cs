@@ -22,7 +22,7 @@ public sealed partial class Warning : Behaviour
         .Registe<E.PlayWarning>(Play)
         .Registe((E.UpdateStageStatus e) =>
         {
-            if (!_active || !e.IsFinish || !e.RemakeStageKind.Begins.IsAway) return;
+            if (!_active || !e.IsFinish || !e.RemakeStageKind.StartedBattle.KeepsStage) return;
             _animator.Set("GuardianBoss", false);
             _animator.Fire("Exception");
         })
@@ -57,7 +57,7 @@ public sealed partial class Warning : Behaviour
     protected override void OnFrame()
     {
         if (!_active) return;
-        var (warning, boss) = (_animator.IsIn("Warning"), _animator.IsIn("BossCutIn"));
+        var (warning, boss) = (_animator.IsInState("Warning"), _animator.IsInState("BossCutIn"));
         if (_isWarning && !warning) Start(BeginMusic());
         _isWarning = warning;
         if (_guardianBoss && boss && !_voice) Speak();

@@ -18,7 +18,7 @@ partial class LogInManager
         GPGSManager.LogOutWhenLogIn();
         if (Casting.GetCAFromUserId(G.UserId) != T.Server.CA.Guest) HasOthers = true;
         else if (HasOthers) (Guest, s_isRefused) = (G.UserId, G.IsInvalidGoogleToken);
-        Server.PutAwayUnheard();
+        Server.StoreUnanswered();
         RemoveLogInInfoAtDisk();
         // Requests in the queue would be sent with the next player's login.
         Server.RemoveAllPacket();
@@ -30,7 +30,7 @@ partial class LogInManager
         foreach (var key in (string[])["Representation", "Costume", "AutoTime", "PushTime", "SaveTime", DeathWait, DeathKillCount])
             Disk.DeleteKey(key);
         // An unfinished mini-game must not count for the next player.
-        foreach (var game in T.Server.SmallGame.All) GameManager.Unmark(game.Mark);
+        foreach (var game in T.Server.SmallGame.All) GameManager.Unmark(game.UnfinishedKey);
         // The daily windows belong to this player, too.
         UI.G.StartPopupType = T.Dq.StartPopup.None;
         ReLogin(isLogoutLoadingPage);
@@ -44,6 +44,6 @@ partial class LogInManager
         Events.AddEvent(E.LogoOff.GetFromPool());
         G.IsLoginSuccess = false;
         Preferences.Flush();
-        S.SceneStarter.Instance.Again(isLogoutLoadingPage);
+        S.SceneStarter.Instance.Restart(isLogoutLoadingPage);
     }
 }

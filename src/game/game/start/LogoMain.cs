@@ -7,9 +7,9 @@ public sealed class LogoMain : Behaviour
 {
     const int Frames = 3;
 
-    protected override void OnFirstFrame() => Start(Lead());
+    protected override void OnFirstFrame() => Start(ShowLogo());
 
-    static IEnumerator<Pause> Lead()
+    static IEnumerator<Pause> ShowLogo()
     {
         yield return Pause.Seconds(KZ.App.Act.Publisher switch { Publisher.Venko => 2, Publisher.Sarvo => 2.5, _ => .5 });
         Clock.TargetFrameRate = -1;

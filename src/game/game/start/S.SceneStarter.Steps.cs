@@ -46,25 +46,25 @@ partial class SceneStarter
         yield return Start(GameManager.CheckVersion());
         if (!G.IsMatchApkVersion)
         {
-            Api.Popup.Tell(E.ConfirmPopupType.UpdateAPK);
+            Api.Popup.ShowDialog(E.ConfirmPopupType.UpdateAPK);
             yield break;
         }
         yield return Start(Show(Step.Step5_DBLoading, .85f));
 
         yield return Start(Show(Step.Step6_LoginGoogle, .9f));
         yield return Start(Api.LogInManager.Init());
-        yield return Start(Enter());
+        yield return Start(LogInAndPlay());
     }
 
     /// The steps from the choice of an account to the running game. Repeated after a logout.
-    IEnumerator<Pause> Enter()
+    IEnumerator<Pause> LogInAndPlay()
     {
         yield return Start(Show(Step.Step6_LoginGoogle, .91f));
         yield return Start(GameManager.UpdateLoginPanel());
         yield return Start(Show(Step.Step6_LoginGoogle, .92f));
 
         yield return Start(Show(Step.Step7_ReadUserDataLocal, .93f));
-        if (UserData.OrNull is null)
+        if (UserData.InstanceOrNull is null)
         {
             yield return Start(InitSingleton<UserData>(UserDataGameObject));
             ReadSave();
@@ -76,7 +76,7 @@ partial class SceneStarter
         yield return Start(LoadBundles());
         if (!G.IsDoneDownLoad)
         {
-            Api.Popup.Tell(E.ConfirmPopupType.FailedDataDownload);
+            Api.Popup.ShowDialog(E.ConfirmPopupType.FailedDataDownload);
             yield break;
         }
         Api.Events.AddEvent(E.ReadyToPlay.GetFromPool());
@@ -85,7 +85,7 @@ partial class SceneStarter
         while (Api.Events.GetEvent<E.UpdateAreaStatus>() is null) yield return Pause.Frame;
         // Loads the season's banner before its window is opened for the first time.
         if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko)
-            yield return Start(Banner.SetMainPopupSprite(Banner.MainPopupKind.SessionMain, R.Lang.Chosen, C.Game.ClientEventSession, null));
+            yield return Start(Banner.SetMainPopupSprite(Banner.MainPopupKind.SessionMain, R.Lang.Current, C.Game.ClientEventSession, null));
 
         yield return Start(Show(Step.Step10_WaitLoadingPanelToInGame, 1));
         Clock.TargetFrameRate = GameManager.Instance.FrameRate;
@@ -97,12 +97,12 @@ partial class SceneStarter
     }
 
     /// Starts again with the choice of an account. "keepsUnit" keeps the character on the loading screen.
-    public void Again(bool keepsUnit)
+    public void Restart(bool keepsUnit)
     {
         StopRoutines();
         G.IsDestoryLoadingPanel = false;
         ((ForemostUI.ForemostUIScene)GetScene(T.Scene.ForemostUI)!).ShowLoading(keepsUnit);
-        Start(Enter());
+        Start(LogInAndPlay());
     }
 
     IEnumerator<Pause> InitManagers()
@@ -146,7 +146,7 @@ partial class SceneStarter
         {
             UI.G.DownloadSize = AssetBundleManager.GetDownloadDataSize();
             var agreed = Wait.Signal(AssetBundleManager.SignalKey);
-            Api.Popup.Tell(E.ConfirmPopupType.AddtionalDataDownload);
+            Api.Popup.ShowDialog(E.ConfirmPopupType.AddtionalDataDownload);
             yield return agreed;
         }
         G.IsDoneDownLoad = true;

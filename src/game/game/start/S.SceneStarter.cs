@@ -39,7 +39,7 @@ public sealed partial class SceneStarter : Behaviour
     protected override void OnFrame()
     {
         if (Dq.Starter.GetStartStep() is > Step.None and < Step.Step10_WaitLoadingPanelToInGame)
-            Clock.TargetFrameRate = UI.G.TopWindow != E.WindowType.None && GameManager.OrNull is { } game ? game.FrameRate : -1;
+            Clock.TargetFrameRate = UI.G.TopWindow != E.WindowType.None && GameManager.InstanceOrNull is { } game ? game.FrameRate : -1;
     }
 
     /// Waits two frames, so that the loading bar shows the step.

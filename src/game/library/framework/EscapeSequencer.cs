@@ -75,13 +75,13 @@ public sealed class EscapeSequencer : TextWriter
                 escapeBuffer.Append(character);
                 break;
             case States.Started:
-                if (byte.TryParse(escapeBuffer.ToString(), out var code)) Obey(code);
+                if (byte.TryParse(escapeBuffer.ToString(), out var code)) ApplyCode(code);
                 state = States.Text;
                 break;
         }
     }
 
-    void Obey(byte code)
+    void ApplyCode(byte code)
     {
         switch (code)
         {
@@ -95,17 +95,17 @@ public sealed class EscapeSequencer : TextWriter
         }
     }
 
-    int Intense => intense != 0 ? 8 : 0;
+    int IntensityOffset => intense != 0 ? 8 : 0;
 
     public void SetForeColor(int code)
     {
         if (isInverted) BackgroundColor = ColorMap[code - 30];
-        else ForegroundColor = ColorMap[code - 30 + Intense];
+        else ForegroundColor = ColorMap[code - 30 + IntensityOffset];
     }
 
     public void SetBackColor(int code)
     {
-        if (isInverted) ForegroundColor = ColorMap[code - 40 + Intense];
+        if (isInverted) ForegroundColor = ColorMap[code - 40 + IntensityOffset];
         else BackgroundColor = ColorMap[code - 40];
     }
 

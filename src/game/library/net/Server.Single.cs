@@ -2,7 +2,7 @@
 public sealed partial class Server
 {
     /// The timeout in milliseconds. Linking an account takes longest.
-    static int Longest(P.Packet kind) => kind switch
+    static int TimeoutMilliseconds(P.Packet kind) => kind switch
     {
         P.Packet.AccountLink => 10_000,
         P.Packet.StageChange_v2 or P.Packet.ResultRaid => 3000,
@@ -13,7 +13,7 @@ public sealed partial class Server
     public static IEnumerator<Pause> Send(P.IPacket packet)
     {
         packet.IResData = null;
-        if (packet.IsSendToServer() && packet.IReqData is { } req && Post(req, Longest(packet.Type)) is { } request)
+        if (packet.IsSendToServer() && packet.IReqData is { } req && Post(req, TimeoutMilliseconds(packet.Type)) is { } request)
         {
             while (!request.Done) yield return Pause.Frame;
             if (request.State == RequestState.Finished) packet.IResData = Read(req, request.Body);

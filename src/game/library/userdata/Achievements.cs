@@ -12,7 +12,7 @@ partial class Achievements
 
     public override void GetDifferenceMemberNames(IDqData checkRaw)
     {
-        var older = (Achievements)Alike(checkRaw);
+        var older = (Achievements)RequireSameType(checkRaw);
         for (var type = MissionType.None + 1; type < MissionType.End; type++)
             if (GetMissionCount(type) != older.GetMissionCount(type) || GetMissionComplete(type) != older.GetMissionComplete(type))
                 Listener?.Mission(type);

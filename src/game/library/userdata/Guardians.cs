@@ -6,7 +6,7 @@ partial class Guardians
 {
     public override void GetDifferenceMemberNames(IDqData checkRaw)
     {
-        var older = (Guardians)Alike(checkRaw);
+        var older = (Guardians)RequireSameType(checkRaw);
         for (var type = GuardianType.선택안함 + 1; type < GuardianType.End; type++)
             foreach (var change in Changes(older, type)) Listener?.Cash(change, type);
     }

@@ -46,7 +46,7 @@ public sealed class AssetBundleR : AssetBundleR_AutoGen
 
     /// True if the bundle can be loaded without a download.
     public static bool IsCashing(K.AssetBundleR.E kind) =>
-        Find(kind) is { } record && Source(record) is var (address, version) && Bundles.Source.Holds(address, version);
+        Find(kind) is { } record && Source(record) is var (address, version) && Bundles.Source.IsStored(address, version);
 
     public static Bundle? GetAssetBundle(K.AssetBundleR.E kind) => Find(kind)?.AssetBundle;
 

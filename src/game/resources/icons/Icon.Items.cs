@@ -121,7 +121,7 @@ public static partial class Resource
                 Say(level, empty ? "-" : WpLevel(equipId));
                 Say(rank, empty ? "" : global::R.Lang.Text(LangEquip.Grade, (int)Id.EquipIdToEquipType(equipId)));
                 var ink = Id.EquipIdToEngrave(equipId) < 1 ? C.Ui.Yellow : C.Ui.Orange;
-                if (rank is not null && rank.Style.Ink != ink) rank.Style = rank.Style with { Ink = ink };
+                if (rank is not null && rank.Style.Colour != ink) rank.Style = rank.Style with { Colour = ink };
                 Say(originalPower, empty ? "" : string.Format(own > worn ? Better : own < worn ? Worse : "{0}", own));
                 Say(power, empty ? "" : own == now ? $"{own}" : string.Format(Both, own, now));
             }

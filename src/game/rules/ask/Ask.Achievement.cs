@@ -24,7 +24,7 @@ public static partial class Ask
             type is AchievementType.전설_장비_획득 or AchievementType.루비_획득 or >= AchievementType.달빛상점_골드_구매 and <= AchievementType.달빛상점_각성_구매;
 
         /// Returns the achievement that counts magic stones of this kind.
-        public static AchievementType OfStone(int id) =>
+        public static AchievementType GetMagicStoneAchievement(int id) =>
             Api.Id.EquipIdToEquipType(id) == T.Storage.Equip.고급마석 ? AchievementType.고급_장비_획득 : AchievementType.일반_장비_획득;
 
         // The anniversary event has two tasks for each of its ten days. Three tasks share a field: each has three digits of a count, or one
@@ -74,7 +74,7 @@ public static partial class Ask
         }
 
         /// Resets the counters of all event tasks, including those whose day has not come.
-        public static void ForgetEventCounts(Achievements ud)
+        public static void ResetEventCounts(Achievements ud)
         {
             for (var place = 1; place <= 8; place++) ud.SetEventAchievementCount(place, 0);
         }

@@ -48,12 +48,12 @@ public static partial class Ask
 
         public static long SkillStoneValue(int skillStoneId) => SkillStoneValue(Type(skillStoneId), Level(skillStoneId));
         public static long SkillStoneValue(SkillType type, int level) =>
-            IsKnown(type, level) ? C.SkillStorage.SkillValue[(int)type][level] : 0;
+            IsValidSkillStone(type, level) ? C.SkillStorage.SkillValue[(int)type][level] : 0;
         public static float SkillStoneRate(int skillStoneId) => SkillStoneRate(Type(skillStoneId), Level(skillStoneId));
         public static float SkillStoneRate(SkillType type, int level) =>
-            IsKnown(type, level) ? C.SkillStorage.SkillRate[(int)type][level] : 0;
+            IsValidSkillStone(type, level) ? C.SkillStorage.SkillRate[(int)type][level] : 0;
 
-        static bool IsKnown(SkillType type, int level) =>
+        static bool IsValidSkillStone(SkillType type, int level) =>
             type is >= 0 and < SkillType.End && level is >= 0 and <= C.SkillStorage.MaxSkillStoneLevel;
     }
 }

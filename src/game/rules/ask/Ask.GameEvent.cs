@@ -7,7 +7,7 @@ public static partial class Ask
     /// Counters of the running event: days, packages, coins, and the marked numbers of its bingo board.
     public static partial class GameEvent
     {
-        const int DivideCoin = 10_000, HalfBoard = 30;
+        const int DivideCoin = 10_000, NumbersPerField = 30;
 
         static readonly int[] s_limits = [1, 8, 3, 9, 50, 9999, 9999];
 
@@ -42,12 +42,12 @@ public static partial class Ask
         const int LastDay = 10;
 
         public static bool GetCheckNumber(T.Ud.Server ud, int number) =>
-            number <= HalfBoard ? Bit(ud.ForTempEvent3, number) : Bit(ud.ForTempEvent, number - HalfBoard);
+            number <= NumbersPerField ? Bit(ud.ForTempEvent3, number) : Bit(ud.ForTempEvent, number - NumbersPerField);
 
         public static void SetCheckNumber(T.Ud.Server ud, int number, bool flag)
         {
-            if (number <= HalfBoard) ud.ForTempEvent3 = WithBit(ud.ForTempEvent3, number, flag);
-            else ud.ForTempEvent = WithBit(ud.ForTempEvent, number - HalfBoard, flag);
+            if (number <= NumbersPerField) ud.ForTempEvent3 = WithBit(ud.ForTempEvent3, number, flag);
+            else ud.ForTempEvent = WithBit(ud.ForTempEvent, number - NumbersPerField, flag);
         }
 
         public static bool CanSetNumber(T.Ud.Server ud)

@@ -6,14 +6,14 @@ public static partial class Ask
 {
     public static partial class MagicStick
     {
-        const int Chosen = 10_000;
+        const int DivideSelect = 10_000;
 
-        public static int GetMagicStickLevel(T.Ud.Master hero) => hero.MagicStickLevel % Chosen;
+        public static int GetMagicStickLevel(T.Ud.Master hero) => hero.MagicStickLevel % DivideSelect;
         public static void SetMagicStickLevel(T.Ud.Master hero, int level) =>
             hero.MagicStickLevel += Math.Clamp(level, 0, C.MagicStick.MaxLevel) - GetMagicStickLevel(hero);
-        public static int GetMagicStickSelect(T.Ud.Master hero) => hero.MagicStickLevel / Chosen;
+        public static int GetMagicStickSelect(T.Ud.Master hero) => hero.MagicStickLevel / DivideSelect;
         public static void SetMagicStickSelect(T.Ud.Master hero, int step) =>
-            hero.MagicStickLevel = GetMagicStickLevel(hero) + Math.Clamp(step, 0, C.MagicStick.MaxStep) * Chosen;
+            hero.MagicStickLevel = GetMagicStickLevel(hero) + Math.Clamp(step, 0, C.MagicStick.MaxStep) * DivideSelect;
         public static bool IsMaxLevel(int level) => level >= C.MagicStick.MaxLevel;
         public static int GetLevelUpPrice(T.Ud.Master hero) =>
             C.MagicStick.LevelUpPrices[Math.Clamp(GetMagicStickLevel(hero) / 10, 0, C.MagicStick.MaxStep)];

@@ -8,7 +8,7 @@ public static partial class Ask
 {
     public static partial class Master
     {
-        const int MostStories = 999;
+        const int MaxStories = 999;
 
         static readonly Random s_random = new();
 
@@ -18,7 +18,7 @@ public static partial class Ask
 
         public static void SetReadStory(T.Ud.Master ud, T.Story.Type type, int index)
         {
-            if (index > MostStories) return;
+            if (index > MaxStories) return;
             ud.MainStoryRead = type == T.Story.Type.Main ? ud.MainStoryRead / 1000 * 1000 + index : ud.MainStoryRead % 1000 + index * 1000;
         }
 

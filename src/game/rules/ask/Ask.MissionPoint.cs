@@ -22,21 +22,21 @@ public static partial class Ask
             _ => false,
         };
 
-        static bool HasTwoGrades(int season) => IsMainEdition && season < C.Raid.FirstOfOneCostume;
+        static bool HasTwoRaidCostumes(int season) => IsMainEdition && season < C.Raid.FirstSeasonWithOneCostume;
 
         public static SpecialCostumeType CostumeType(int season, SeasonMissionType type) => type switch
         {
             SeasonMissionType.한정_코스튬 => SpecialCostumeType.Limit,
             SeasonMissionType.레이드_일반_코스튬 => SpecialCostumeType.RaidGrade1,
-            SeasonMissionType.레이드_코스튬 => HasTwoGrades(season) ? SpecialCostumeType.RaidGrade2 : SpecialCostumeType.RaidGrade1,
+            SeasonMissionType.레이드_코스튬 => HasTwoRaidCostumes(season) ? SpecialCostumeType.RaidGrade2 : SpecialCostumeType.RaidGrade1,
             SeasonMissionType.상점_코스튬 => SpecialCostumeType.GameCoin,
             _ => SpecialCostumeType.End,
         };
 
         /// Returns true if the season has a costume of this kind. The first seasons have one more than later ones.
-        public static bool IsPart(int season, SeasonMissionType part) =>
-            part is SeasonMissionType.한정_코스튬 or SeasonMissionType.레이드_코스튬 || part == SeasonMissionType.레이드_일반_코스튬 && HasTwoGrades(season);
-        public static int CostumeCount(int season) => season <= 0 || HasTwoGrades(season) ? 3 : 2;
+        public static bool HasCostumeOfType(int season, SeasonMissionType part) =>
+            part is SeasonMissionType.한정_코스튬 or SeasonMissionType.레이드_코스튬 || part == SeasonMissionType.레이드_일반_코스튬 && HasTwoRaidCostumes(season);
+        public static int CostumeCount(int season) => season <= 0 || HasTwoRaidCostumes(season) ? 3 : 2;
 
         /// Returns null if the mission is not about a costume.
         public static SpecialCostume? Costume(int season, SeasonMissionType part)
@@ -52,7 +52,7 @@ public static partial class Ask
         {
             SpecialCostumeType.Limit => SeasonMissionType.한정_코스튬,
             SpecialCostumeType.GameCoin => SeasonMissionType.상점_코스튬,
-            SpecialCostumeType.RaidGrade1 when HasTwoGrades(season) => SeasonMissionType.레이드_일반_코스튬,
+            SpecialCostumeType.RaidGrade1 when HasTwoRaidCostumes(season) => SeasonMissionType.레이드_일반_코스튬,
             SpecialCostumeType.RaidGrade1 or SpecialCostumeType.RaidGrade2 => SeasonMissionType.레이드_코스튬,
             _ => SeasonMissionType.None,
         })];
@@ -70,7 +70,7 @@ public static partial class Ask
             {
                 Add(season, SpecialCostumeType.Limit);
                 Add(season, SpecialCostumeType.RaidGrade1);
-                if (HasTwoGrades(season)) Add(season, SpecialCostumeType.RaidGrade2);
+                if (HasTwoRaidCostumes(season)) Add(season, SpecialCostumeType.RaidGrade2);
             }
             allHave = all;
             return sum + (all ? C.MissionPoint.CostumePoint[(int)SeasonMissionType.추가_보너스] : 0);
@@ -93,11 +93,11 @@ public static partial class Ask
 
         public static int CultivateMissionPoint(T.Ud.Guardians ud, GuardianType type, CultivateMissionType milestone)
         {
-            var fromFarAway = type > GuardianType.Rainer;
+            var isSpecial = type > GuardianType.Rainer;
             var (reached, points) = milestone switch
             {
-                CultivateMissionType.가디언_획득 => (ud.GetIsOpen(type), fromFarAway ? 100 : 50),
-                CultivateMissionType.가디언_골드_각성 => (ud.GetRank(type) >= Grade.Gold, fromFarAway ? 250 : 100),
+                CultivateMissionType.가디언_획득 => (ud.GetIsOpen(type), isSpecial ? 100 : 50),
+                CultivateMissionType.가디언_골드_각성 => (ud.GetRank(type) >= Grade.Gold, isSpecial ? 250 : 100),
                 CultivateMissionType.가디언_환생레벨_500 => (ud.GetRebirthLevel(type) >= 500, 50),
                 CultivateMissionType.가디언_초월 => (ud.GetRank(type) >= Grade.Platinum, 100),
                 CultivateMissionType.가디언_환생레벨_1500 => (ud.GetRebirthLevel(type) >= 1500, 200),

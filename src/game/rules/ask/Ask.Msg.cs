@@ -12,15 +12,15 @@ public static partial class Ask
         public static readonly int[] gMsgDisplayIndices = new int[C.Storage.EndMsgBox];
 
         static bool IsEmpty(T.Ud.Post post, int place) => post.GetMsgId(place) == C.Storage.NotExistMsgId;
-        static bool IsLive(T.Ud.Post post, int place) => !IsEmpty(post, place) && post.LeftMsgExpireTime(place).TotalMinutes > 0;
+        static bool IsClaimable(T.Ud.Post post, int place) => !IsEmpty(post, place) && post.LeftMsgExpireTime(place).TotalMinutes > 0;
 
         /// False for mail that is dated ahead because of a wrong clock, so that its place is not reused.
-        static bool HasEnded(T.Ud.Post post, int place) => post.LeftMsgExpireTime(place) < TimeSpan.Zero;
+        static bool HasExpired(T.Ud.Post post, int place) => post.LeftMsgExpireTime(place) < TimeSpan.Zero;
 
         public static int Count(T.Ud.Post postUd)
         {
             var count = 0;
-            for (var i = 0; i < C.Storage.EndMsgBox; i++) count += IsLive(postUd, i) ? 1 : 0;
+            for (var i = 0; i < C.Storage.EndMsgBox; i++) count += IsClaimable(postUd, i) ? 1 : 0;
             return count;
         }
 
@@ -31,7 +31,7 @@ public static partial class Ask
         {
             if (!CanAdd(postUd)) return -1;
             for (var i = 0; i < C.Storage.EndUserMsgBox; i++)
-                if (IsEmpty(postUd, i) || HasEnded(postUd, i)) return i;
+                if (IsEmpty(postUd, i) || HasExpired(postUd, i)) return i;
             return -1;
         }
 
@@ -62,10 +62,10 @@ public static partial class Ask
             Put(postUd, T.Server.Msg.성물_레벨, purpose, time, (int)relicType + level * 1000);
         public static bool AddMsgGuardianLevel(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, GuardianType guardian,
             int level) =>
-            Put(postUd, T.Server.Msg.가디언_레벨, purpose, time, GuardianLevelCount(guardian, level));
+            Put(postUd, T.Server.Msg.가디언_레벨, purpose, time, PackGuardianLevel(guardian, level));
 
         /// Returns the count of a mail that brings a guardian.
-        public static int GuardianLevelCount(GuardianType guardian, int level) => (int)guardian + level * 100;
+        public static int PackGuardianLevel(GuardianType guardian, int level) => (int)guardian + level * 100;
 
         public static bool AddMsgGuardianCostume(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, T.Unit.Type unitType,
             int unitIndex, int CostumeIndex, int Season, SpecialCostumeType specialCostumeType) =>
@@ -77,7 +77,7 @@ public static partial class Ask
 
         // Methods that read a mail's kind and count. If these are not valid, the result is empty.
 
-        const int MostLevel = 9999;
+        const int MaxLevel = 9999;
 
         /// Splits a count into two numbers. Returns false if the mail is not of the expected kind.
         static bool Unpack(T.Server.Msg type, T.Server.Msg expected, int count, int unit, out int low, out int high)
@@ -102,18 +102,18 @@ public static partial class Ask
 
         public static MsgToRelicLevelResult MsgTypeAndMsgCountToRelicLevelResult(T.Server.Msg type, int count) =>
             Unpack(type, T.Server.Msg.성물_레벨, count, 1000, out var relic, out var level)
-                && level <= MostLevel
+                && level <= MaxLevel
                 && relic is > 0 and < (int)T.Relic.RelicType.End
                 ? new() { RelicType = (T.Relic.RelicType)relic, Level = level }
                 : default;
 
         public static MsgToGuardianRebirthLevelResult MsgTypeAndMsgCountToGuardianRebirthLevelResult(T.Server.Msg type, int count) =>
-            Unpack(type, T.Server.Msg.가디언_환생_레벨, count, 100, out var guardian, out var level) && level <= MostLevel && IsGuardian(guardian)
+            Unpack(type, T.Server.Msg.가디언_환생_레벨, count, 100, out var guardian, out var level) && level <= MaxLevel && IsGuardian(guardian)
                 ? new() { GuardianType = (GuardianType)guardian, RebirthLevel = level }
                 : default;
 
         public static MsgToGuardianLevelResult MsgTypeAndMsgCountToGuardianLevelResult(T.Server.Msg type, int count) =>
-            Unpack(type, T.Server.Msg.가디언_레벨, count, 100, out var guardian, out var level) && level <= MostLevel && IsGuardian(guardian)
+            Unpack(type, T.Server.Msg.가디언_레벨, count, 100, out var guardian, out var level) && level <= MaxLevel && IsGuardian(guardian)
                 ? new() { GuardianType = (GuardianType)guardian, Level = level }
                 : default;
 
@@ -160,7 +160,7 @@ public static partial class Ask
         }
 
         static (bool Empty, bool Expired, DateTime Taken, int Place) Order(T.Ud.Post post, int place) =>
-            (post.GetMsgExpireKind(place) == MsgExprirationKind.None, !IsLive(post, place), post.GetMsgTakeTime(place), place);
+            (post.GetMsgExpireKind(place) == MsgExprirationKind.None, !IsClaimable(post, place), post.GetMsgTakeTime(place), place);
 
         public static int GetMsgDataIndexByDisplayIndex(int index) => Array.IndexOf(gMsgDisplayIndices, index);
 

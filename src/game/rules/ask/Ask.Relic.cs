@@ -7,7 +7,7 @@ public static partial class Ask
     /// The relics. Their value in the record has four digits for the level, one for the rebirth and one for the lock.
     public static partial class Relic
     {
-        const int Master = (int)RelicType.MasterRelic, Last = (int)RelicType.End - 1, RebirthDigit = 5, LockDigit = 6, RebornForMaster = 40;
+        const int Master = (int)RelicType.MasterRelic, Last = (int)RelicType.End - 1, RebirthDigit = 5, LockDigit = 6, RebirthsForMasterRelic = 40;
 
         static T.Db.Relic.Relics Table => DataBase.Instance!.RelicsValue;
 
@@ -30,13 +30,13 @@ public static partial class Ask
 
         /// The master relic opens without being summoned, as soon as nearly all others were reborn.
         public static bool IsOpen(T.Ud.Relics ud, int index) =>
-            index == Master ? RebirthRelicsCount(ud, false) >= RebornForMaster : GetLevel(ud, index) > 0;
+            index == Master ? RebirthRelicsCount(ud, false) >= RebirthsForMasterRelic : GetLevel(ud, index) > 0;
 
         /// Number of relics apart from the master relic. One edition has fewer.
-        public static int Others => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 40 : 41;
+        public static int OtherRelicCount => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 40 : 41;
 
         /// Returns true if the master relic must get its first level, because all others were reborn.
-        public static bool MasterBegins(T.Ud.Relics ud) => GetLevel(ud, Master) == 0 && RebirthRelicsCount(ud, false) >= Others;
+        public static bool ShouldOpenMasterRelic(T.Ud.Relics ud) => GetLevel(ud, Master) == 0 && RebirthRelicsCount(ud, false) >= OtherRelicCount;
 
         public static int HasCount(T.Ud.Relics ud, bool includeMaster)
         {

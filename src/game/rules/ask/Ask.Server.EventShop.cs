@@ -67,10 +67,10 @@ public static partial class Ask
         {
             EventType.골드_10만 => true,
             EventType.구매_초기화 => CanInitEventCount(serverUd),
-            _ => IsLeft(serverUd, itemType),
+            _ => IsInStock(serverUd, itemType),
         };
 
-        static bool IsLeft(T.Ud.Server serverUd, EventType type) => GetEventCount(serverUd, type) < EventItemLimit(type);
+        static bool IsInStock(T.Ud.Server serverUd, EventType type) => GetEventCount(serverUd, type) < EventItemLimit(type);
 
         /// Returns how many pieces one purchase brings.
         public static int EventItemAmount(EventType itemType)
@@ -80,18 +80,18 @@ public static partial class Ask
         }
 
         /// Returns the currency of an item: the event's coins for rare items, its small coins for all others.
-        public static GameEvent.EventType EventItemCoin(EventType itemType) =>
+        public static GameEvent.EventType EventItemCurrency(EventType itemType) =>
             itemType is >= EventType.전설_마석_상자 and <= EventType.마력_결정 ? GameEvent.EventType.이벤트_코인 : GameEvent.EventType.이벤트_하위_코인;
 
         public static bool CanBuyItem(T.Ud.Server serverUd, EventType itemType) =>
-            CanBuyLimitItem(serverUd, itemType) && GameEvent.GetEventCount(serverUd, EventItemCoin(itemType)) >= EventItemPrice(itemType);
+            CanBuyLimitItem(serverUd, itemType) && GameEvent.GetEventCount(serverUd, EventItemCurrency(itemType)) >= EventItemPrice(itemType);
 
         /// Returns true if the shop can be refilled. It must be sold out, and can be refilled twice.
         public static bool CanInitEventCount(T.Ud.Server serverUd)
         {
             for (var type = EventType.코스튬_쿠폰; type <= EventType.고급_스킬석_상자; type++)
-                if (IsLeft(serverUd, type)) return false;
-            return !IsLeft(serverUd, EventType.소환_포션) && !IsLeft(serverUd, EventType.이벤트_코인) && IsLeft(serverUd, EventType.구매_초기화);
+                if (IsInStock(serverUd, type)) return false;
+            return !IsInStock(serverUd, EventType.소환_포션) && !IsInStock(serverUd, EventType.이벤트_코인) && IsInStock(serverUd, EventType.구매_초기화);
         }
     }
 }

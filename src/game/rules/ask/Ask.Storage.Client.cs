@@ -29,7 +29,7 @@ public static partial class Ask
             Api.Query.Storage.GetGameData()?.SortSealedInventory();
         }
 
-        static void Tell(UpdateStorageKind what, int kind, int change, StoreItemType item = StoreItemType.None)
+        static void PostUpdate(UpdateStorageKind what, int kind, int change, StoreItemType item = StoreItemType.None)
         {
             if (change != 0) Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(what, kind, change, item));
         }
@@ -38,7 +38,7 @@ public static partial class Ask
             StoreItemType storeItemType = StoreItemType.None)
         {
             storageUd.Fruit = currentFruit;
-            Tell(UpdateStorageKind.ChangeFruit, (int)kind, addFruit);
+            PostUpdate(UpdateStorageKind.ChangeFruit, (int)kind, addFruit);
         }
 
         public static void SetVenus(T.Ud.Storage storageUd, ChangeVenusKind kind, int currentVenus, int addVenus,
@@ -46,7 +46,7 @@ public static partial class Ask
         {
             if (currentVenus < 0) return;
             storageUd.Venus = currentVenus;
-            Tell(UpdateStorageKind.ChangeVenus, (int)kind, addVenus);
+            PostUpdate(UpdateStorageKind.ChangeVenus, (int)kind, addVenus);
         }
 
         public static void SetFreeRuby(T.Ud.Storage storageUd, ChangeRubyKind kind, int currentRuby, int addRuby,
@@ -54,7 +54,7 @@ public static partial class Ask
         {
             if (currentRuby < 0) return;
             storageUd.Ruby = currentRuby;
-            Tell(UpdateStorageKind.ChangeRuby, (int)kind, addRuby, storeItemType);
+            PostUpdate(UpdateStorageKind.ChangeRuby, (int)kind, addRuby, storeItemType);
         }
 
         public static void SetPaidRuby(T.Ud.Storage storageUd, ChangeRubyKind kind, int currentRuby, int addRuby,
@@ -62,7 +62,7 @@ public static partial class Ask
         {
             if (currentRuby < 0) return;
             storageUd.PayedRuby = currentRuby;
-            Tell(UpdateStorageKind.ChangeRuby, (int)kind, addRuby, storeItemType);
+            PostUpdate(UpdateStorageKind.ChangeRuby, (int)kind, addRuby, storeItemType);
         }
     }
 }

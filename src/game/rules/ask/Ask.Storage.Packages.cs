@@ -19,6 +19,6 @@ public static partial class Ask
         };
 
         /// Returns the items of a package without its relic. Each comes in a mail of its own.
-        public static (Item Item, int Count)[] InPackage(StoreItemType package) => s_packages.GetValueOrDefault(package, []);
+        public static (Item Item, int Count)[] GetPackageItems(StoreItemType package) => s_packages.GetValueOrDefault(package, []);
     }
 }

@@ -19,22 +19,22 @@ public static partial class Ask
         public static int GetCostumeBgPrice(int price, float multiple) => DownToFive((int)(price * (multiple <= 0 ? 1 : multiple)));
 
         public static int ExpectMaxGold(int goldStorageLevel, T.Ud.Relics? relicsUd) =>
-            Vault(goldStorageLevel, relicsUd is null ? 900 : 400 + LargerVault(relicsUd));
+            GoldCapacity(goldStorageLevel, relicsUd is null ? 900 : 400 + GoldCapacityBonus(relicsUd));
 
         /// Returns how much gold the player can store, including the bonus of the relic.
-        public static int MaxGold(int goldStorageLevel, T.Ud.Relics relicsUd) => Vault(goldStorageLevel, LargerVault(relicsUd));
+        public static int MaxGold(int goldStorageLevel, T.Ud.Relics relicsUd) => GoldCapacity(goldStorageLevel, GoldCapacityBonus(relicsUd));
 
-        static double LargerVault(T.Ud.Relics relics) =>
+        static double GoldCapacityBonus(T.Ud.Relics relics) =>
             Relic.GetValue(T.Relic.RelicType.GoldStorageUp, DataBase.Instance!.RelicsValue, relics);
 
-        static int Vault(int level, double percent)
+        static int GoldCapacity(int level, double percent)
         {
             var most = DataBase.Storage().GoldStorage[level].MaxGold;
             return most + (int)(most * percent * .01);
         }
 
         /// Returns how many days the player must still wait until an item is free, in editions without payments. Each day since the last
-        /// gift, or since the registration, is worth C.Store.GiftWon.
+        /// gift, or since the registration, is worth C.Store.WonPerWaitedDay.
         public static int DaysUntilGift(StoreItemType type, T.Ud.Server server, DateTime lastGift)
         {
             var price = DataBase.Storage().FindItem(type) is { PayMethods: StorePayMethods.Cash } goods ? goods.Price : 0;
@@ -42,7 +42,7 @@ public static partial class Ask
             var waited = lastGift > server.CreateUserTime && lastGift <= UtcClock.Now
                 ? Day(UtcClock.Now) - Day(lastGift)
                 : 1 + Day(UtcClock.Now) - Day(server.CreateUserTime);
-            return price <= C.Store.GiftWon ? 0 : Math.Max(0, (price + C.Store.GiftWon - 1) / C.Store.GiftWon - waited);
+            return price <= C.Store.WonPerWaitedDay ? 0 : Math.Max(0, (price + C.Store.WonPerWaitedDay - 1) / C.Store.WonPerWaitedDay - waited);
 
             static int Day(DateTime time) =>
                 (int)(KZ.Time.ToLocalTime((int)C.Rank.GameNormUtcOffset, time).Date.Ticks / TimeSpan.TicksPerDay);

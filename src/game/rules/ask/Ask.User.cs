@@ -89,20 +89,20 @@ public static partial class Ask
         static (int First, int Count, int Most) Best(MiniGame game) =>
             ((int)game - 1) % 3 is var place and < 2 ? (3 * place + 1, 3, 999) : (7, 4, int.MaxValue / 1_000_000 - 1);
 
-        static bool IsAmongFirst(MiniGame game) => game <= MiniGame.Runner;
+        static bool IsInGeneralPurposeField(MiniGame game) => game <= MiniGame.Runner;
 
         public static int GetMiniGameHighScore(T.Ud.Server ud, MiniGame gameTypes)
         {
             if (SmallGame.Of(gameTypes) is null) return 0;
             var (first, count, _) = Best(gameTypes);
-            return Get(IsAmongFirst(gameTypes) ? ud.GeneralPerpose1 : ud.MiniGameScore, first, count);
+            return Get(IsInGeneralPurposeField(gameTypes) ? ud.GeneralPerpose1 : ud.MiniGameScore, first, count);
         }
 
         public static void SetMiniGameHighScore(T.Ud.Server ud, MiniGame gameTypes, int score)
         {
             if (SmallGame.Of(gameTypes) is null) return;
             var (first, count, most) = Best(gameTypes);
-            if (IsAmongFirst(gameTypes)) ud.GeneralPerpose1 = With(ud.GeneralPerpose1, first, count, Math.Min(score, most));
+            if (IsInGeneralPurposeField(gameTypes)) ud.GeneralPerpose1 = With(ud.GeneralPerpose1, first, count, Math.Min(score, most));
             else ud.MiniGameScore = With(ud.MiniGameScore, first, count, Math.Min(score, most));
         }
 
@@ -185,15 +185,15 @@ public static partial class Ask
 
         // The season's taps in both raids, and which rewards of the servants' raid were taken.
 
-        const int MostSeasonTaps = 10_000, MostServantTaps = 300;
+        const int MaxSeasonTaps = 10_000, MaxServantTaps = 300;
 
         public static long GetRaidTapCount(T.Ud.Server ud, RaidType raidType) =>
             raidType == RaidType.SeasonRaid ? Get(ud.RaidTapCount, 1, 5) : Get(ud.RaidTapCount, 6, 3);
 
         public static void SetRaidTapCount(T.Ud.Server ud, RaidType raidType, long tapCount) =>
             ud.RaidTapCount = raidType == RaidType.SeasonRaid
-                ? With(ud.RaidTapCount, 1, 5, Math.Min(tapCount, MostSeasonTaps))
-                : With(ud.RaidTapCount, 6, 3, Math.Min(tapCount, MostServantTaps));
+                ? With(ud.RaidTapCount, 1, 5, Math.Min(tapCount, MaxSeasonTaps))
+                : With(ud.RaidTapCount, 6, 3, Math.Min(tapCount, MaxServantTaps));
 
         /// Returns the highest damage of the season and the shortest clear time.
         public static (long Damage, float Time) GetBestRaid(T.Ud.Server ud, RaidType raidType) => raidType == RaidType.SeasonRaid
@@ -213,16 +213,16 @@ public static partial class Ask
 
         // Materials that the player owns.
 
-        const int MostHeld = 9999;
+        const int MaxRunes = 9999;
 
         public static int GetAncientRuneCount(T.Ud.Server ud) => Get(ud.AncientRune, 1, 4);
         public static void SetAncientRuneCount(T.Ud.Server ud, int count) =>
-            ud.AncientRune = With(ud.AncientRune, 1, 4, Math.Min(count, MostHeld));
+            ud.AncientRune = With(ud.AncientRune, 1, 4, Math.Min(count, MaxRunes));
         public static int GetBaldrPotion(T.Ud.Server ud) => Get(ud.AncientRune, 5, 4);
         public static void SetBaldrPotion(T.Ud.Server ud, int count) =>
-            ud.AncientRune = With(ud.AncientRune, 5, 4, Math.Min(count, MostHeld));
+            ud.AncientRune = With(ud.AncientRune, 5, 4, Math.Min(count, MaxRunes));
         public static int GetSourceOfLife(T.Ud.Server ud) => Get(ud.Wealth, 1, 4);
-        public static void SetSourceOfLife(T.Ud.Server ud, int count) => ud.Wealth = With(ud.Wealth, 1, 4, Math.Min(count, MostHeld));
+        public static void SetSourceOfLife(T.Ud.Server ud, int count) => ud.Wealth = With(ud.Wealth, 1, 4, Math.Min(count, MaxRunes));
 
         static int Digit(BuffKind kind) =>
             kind is BuffKind.NewbiTotalDPSplus or BuffKind.NewbiTAPplus ? 5 + (kind - BuffKind.NewbiTotalDPSplus) : 0;

@@ -81,12 +81,12 @@ public sealed class Cash : S.Manager<Cash>
         Events.AddEvent(e);
     }
 
-    void Recompute(bool movesOn)
+    void Recompute(bool isNewArea)
     {
         SetGameInfo(UserData.ServerValue);
         var stoneTap = Query.SkillStorage.GetSkillValue(SkillType.TAP);
         var stoneDps = Query.SkillStorage.GetSkillValue(SkillType.DPS);
-        Dq.Updater.Cash(movesOn, GameInfoValue, stoneTap, stoneDps, GuardiansValue, MapValue, MasterValue);
+        Dq.Updater.Cash(isNewArea, GameInfoValue, stoneTap, stoneDps, GuardiansValue, MapValue, MasterValue);
     }
 
     public void SetGameInfo(T.Ud.Server serverUd)

@@ -6,19 +6,19 @@ namespace Dq;
 // Overloads for the client, which use the player's own records and the current battle.
 public static partial class Updater
 {
-    static Records Live =>
+    static Records CurrentRecords =>
         new(UserData.MapValue, UserData.MasterValue, UserData.GuardiansValue, UserData.RelicsValue, UserData.CostumeStateValue);
 
     static Battle Running => new(Now.Special, Now.CurrentArea, G.ReprintDungeon.Level, Now.ReprintArea);
 
-    public static void Cash(bool movesOn, in GameInfo active, long skillStoneTAP, long skillStoneDPS, CashingAllGuardian guardians,
+    public static void Cash(bool isNewArea, in GameInfo active, long skillStoneTAP, long skillStoneDPS, CashingAllGuardian guardians,
         CashMap map, CashMaster hero) =>
-        Cash(Live, Running with { Stays = !movesOn }, active, skillStoneTAP, skillStoneDPS, guardians, map, hero);
+        Cash(CurrentRecords, Running with { IsSameArea = !isNewArea }, active, skillStoneTAP, skillStoneDPS, guardians, map, hero);
 
     /// Recomputes only the enemy's values.
     public static void CashMap(bool isActiveBuff_1, CashMap map, CashingAllGuardian guardians)
     {
-        CashMap사신적용안함(Live, Running, isActiveBuff_1, map);
-        CashMap오직사신(Live, Running, map, guardians);
+        CashMap사신적용안함(CurrentRecords, Running, isActiveBuff_1, map);
+        CashMap오직사신(CurrentRecords, Running, map, guardians);
     }
 }

@@ -10,9 +10,9 @@ public static partial class Updater
     const int BossArea = C.Map.BossAreaFlag + 1;
 
     /// The kind and place of a battle. During a special battle, the map's record still has the previous area.
-    /// If Stays is true, the area has not changed, and whether the reaper appears is not decided again.
+    /// If IsSameArea is true, the area has not changed, and whether the reaper appears is not decided again.
     internal readonly record struct Battle(
-        SpecialBattle Special, int Area = 1, int ReprintLevel = 0, int ReprintArea = 1, bool Stays = false);
+        SpecialBattle Special, int Area = 1, int ReprintLevel = 0, int ReprintArea = 1, bool IsSameArea = false);
 
     /// Computes the enemy's HP and the time limit for a boss, without the reaper.
     static void CashMap사신적용안함(in Records records, in Battle battle, bool isActiveBuff_1, CashMap cash)
@@ -25,13 +25,13 @@ public static partial class Updater
             SpecialBattle.Raid => (common.RaidBossHP, DataBase.Map.Raid.LimitTime),
             SpecialBattle.ServantRaid => (common.ServantRaidBossHP, DataBase.Map.Raid.ServantRaidLimitTime),
             SpecialBattle.Warp => (Boss(records, EnemyHp(endOfTheme, BossArea), isActiveBuff_1), BossTime(records)),
-            SpecialBattle.Reprint => (EnemyHp(StageLike(battle), BossArea), C.Map.LimitTime),
-            _ => (OnTheWay(records, battle, EnemyHp(stage, records.Map.CurrentArea), isActiveBuff_1), BossTime(records)),
+            SpecialBattle.Reprint => (EnemyHp(EquivalentStage(battle), BossArea), C.Map.LimitTime),
+            _ => (NormalEnemyHp(records, battle, EnemyHp(stage, records.Map.CurrentArea), isActiveBuff_1), BossTime(records)),
         };
     }
 
     /// Returns the stage whose boss has the same HP as the enemy of a past season.
-    static int StageLike(in Battle battle)
+    static int EquivalentStage(in Battle battle)
     {
         var stages = Ask.Map.IsBossArea(battle.ReprintArea) ? C.ReprintDungeon.BossHpStage : C.ReprintDungeon.MonsterHpStage;
         return stages[Math.Clamp(battle.ReprintLevel, 1, C.ReprintDungeon.MaxStage)];
@@ -41,7 +41,7 @@ public static partial class Updater
         Ask.Map.GetRegionDb(Ask.Map.GetStageDb(DataBase.Instance!.MapValue, stage), area).MaxEnemyHp;
     static float BossTime(in Records records) => C.Map.LimitTime + records.Relic(RelicType.BossClearTimeUp);
 
-    static long OnTheWay(in Records records, in Battle battle, long hp, bool isActiveBuff_1) =>
+    static long NormalEnemyHp(in Records records, in Battle battle, long hp, bool isActiveBuff_1) =>
         Ask.Map.IsBossArea(battle.Area)
             ? Boss(records, hp, isActiveBuff_1)
             : hp - hp * records.Relic(RelicType.DecreaseEnemyHP) / 100;
@@ -62,7 +62,7 @@ public static partial class Updater
         var stage = records.Map.CurrentStage;
         var area = records.Map.CurrentArea;
         if (battle.Special != SpecialBattle.None || Ask.Map.IsBossArea(area)) cash.사신_적용 = false;
-        else if (!battle.Stays)
+        else if (!battle.IsSameArea)
         {
             var extraTime = (float)records.Blessing(T.Master.BlessingKind.ReaperTimeDecrease);
             cash.사신_적용 = Ask.Map.IsDeathArea(stage, area, damage, cash.적_최대_HP, extraTime);

@@ -166,7 +166,7 @@ public static partial class Updater
             cash.크루_가디언_퍼뎀 = 0;
             cash.레벨_퍼뎀 = ud.GetLevel(g) + ud.GetRebirthLevel(g);
             cash.유물_데미지 = flat;
-            cash.유물_퍼뎀 = forAll + ForRace(records, race)
+            cash.유물_퍼뎀 = forAll + RaceBonus(records, race)
                 + (ud.GetRebirthLevel(g) >= 1 ? forReborn : 0)
                 + (rank >= Grade.Silver ? forAwakened : 0)
                 + (rank >= Grade.Platinum ? forPlatinum : 0);
@@ -251,7 +251,7 @@ public static partial class Updater
     static double Sealed(T.Ud.Guardians ud, T.Db.Guardian.Guardians table, int g, GuardianSkillType kind) =>
         Math.Max(0, Ask.Equip.SealedStoneGetSkillValue(ud.GetSealedStoneId((GuardianType)g), kind, table));
 
-    static int ForRace(in Records records, T.Unit.Race race) => race switch
+    static int RaceBonus(in Records records, T.Unit.Race race) => race switch
     {
         >= T.Unit.Race.천사 and <= T.Unit.Race.요정 => records.Relic(RelicType.천사TotalDPSUp + (race - T.Unit.Race.천사)),
         T.Unit.Race.사신 => records.Relic(RelicType.사신TotalDPSUp),

@@ -17,7 +17,7 @@ public static partial class C
 
     public static partial class Buff
     {
-        public const int SOLPrice = 1, MostHours = 8;
+        public const int SOLPrice = 1, MaxHours = 8;
 
         /// The price of a newcomers' buff, and the last stage at which it has an effect.
         public const int RubyPrice = 10, LastNewbieStage = 500;

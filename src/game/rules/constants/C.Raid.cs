@@ -29,16 +29,16 @@ public static partial class C
         public static readonly int[] SessionJoinRuby = [0, 1, 1, 1, 1, 1, 1, 1, 1, 1];
 
         /// From this season on, a raid has one costume. Earlier ones have a better and a simpler one.
-        public const int FirstOfOneCostume = 8;
+        public const int FirstSeasonWithOneCostume = 8;
 
         public static readonly GameStoreInfo[] CurrentStoreList =
         [
-            .. Store.Costumes(SpecialCostumeType.RaidGrade1, FirstOfOneCostume, Season).Reverse().Select(c => Store.Offer(c, 2000)),
-            .. Store.Costumes(SpecialCostumeType.RaidGrade2, 1, FirstOfOneCostume - 1).Reverse().SelectMany(WithSimplerOne),
+            .. Store.Costumes(SpecialCostumeType.RaidGrade1, FirstSeasonWithOneCostume, Season).Reverse().Select(c => Store.Offer(c, 2000)),
+            .. Store.Costumes(SpecialCostumeType.RaidGrade2, 1, FirstSeasonWithOneCostume - 1).Reverse().SelectMany(OfferBothGrades),
             Store.Offer(Msg.소환_물약_10_퍼센트, 400), Store.Offer(Msg.전설_장비_상자, 2000), Store.Offer(Msg.고급_장비_상자, 100),
         ];
 
-        static IEnumerable<GameStoreInfo> WithSimplerOne(T.Db.Guardian.SpecialCostume better) =>
+        static IEnumerable<GameStoreInfo> OfferBothGrades(T.Db.Guardian.SpecialCostume better) =>
         [
             Store.Offer(better, 2000),
             .. Store.Costumes(SpecialCostumeType.RaidGrade1, better.Season, better.Season).Select(c => Store.Offer(c, 1000)),

@@ -7,7 +7,7 @@ public static partial class C
 
         /// Indexed by RankingType: how many places are shown, and how many are stored.
         public static readonly int[] MaxDisplayRanks = ByKind(static board => board.Shown, puzzle: 100),
-            MaxStoreRanks = ByKind(static board => board.Kept, puzzle: 3000);
+            MaxStoreRanks = ByKind(static board => board.Stored, puzzle: 3000);
 
         static int[] ByKind(Func<T.Ranking.Board, int> count, int puzzle)
         {

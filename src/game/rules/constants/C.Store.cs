@@ -10,7 +10,7 @@ public static partial class C
         public const int RelicPackage = 1, SpecialCostumeLength = 28;
 
         /// In editions without payments, items are free after some days of waiting. Each day is worth this amount, in won.
-        public const int GiftWon = 5500;
+        public const int WonPerWaitedDay = 5500;
 
         /// Preference keys of the windows that open once a day at the start.
         public static readonly string[] EventPopupName = [

@@ -5,7 +5,7 @@ partial class DataBase
 {
     public static partial class Guardian
     {
-        const int MostSkillLevel = C.Guardian.MaxSkillLevel;
+        const int MaxSkillLevel = C.Guardian.MaxSkillLevel;
 
         static Guardians Table => Tables.GuardiansValue;
 
@@ -20,7 +20,7 @@ partial class DataBase
         {
             if (Instance is null || skillLevel == 0) return 0;
             var row = Table.SkillDatas[(int)type];
-            return row.StartValues[index] + row.Increase(Math.Min(skillLevel + 1, Table.SkillUpPrices[index].Length));
+            return row.StartValues[index] + row.TotalIncrease(Math.Min(skillLevel + 1, Table.SkillUpPrices[index].Length));
         }
 
         /// The discount applies only to skills that are already learned.
@@ -28,7 +28,7 @@ partial class DataBase
         {
             if (Instance is null) return 0;
             long sum = 0;
-            for (var level = skillLevel + 1; level <= Math.Min(skillLevel + addLevel, MostSkillLevel); level++)
+            for (var level = skillLevel + 1; level <= Math.Min(skillLevel + addLevel, MaxSkillLevel); level++)
             {
                 long price = Table.SkillUpPrices[index][level];
                 sum += skillLevel >= 1 ? Discounted(price, discount) : price;

@@ -8,15 +8,15 @@ namespace T.Db.Guardian;
 public sealed class Guardians() : Row(Kind.Db_Guardian)
 {
     public List<Guardian> GuardianInfo;
-    [Whole] public List<long> HireGuardianPrices;
-    [Whole] public List<long> LevelUpgradePrices;
+    [ReplaceWhole] public List<long> HireGuardianPrices;
+    [ReplaceWhole] public List<long> LevelUpgradePrices;
     public List<GuardianSkillDatas> SkillDatas;
-    [Whole] public List<int> MaxRebirthExp;
-    [Whole] public int[][] SkillUpPrices;
-    [Whole] public int[] TranscendencePrices;
-    [Whole] public int[] AdvancementPrices;
-    [Whole] public int[] ServantATK;
-    [Whole] public int[] servantExp;
+    [ReplaceWhole] public List<int> MaxRebirthExp;
+    [ReplaceWhole] public int[][] SkillUpPrices;
+    [ReplaceWhole] public int[] TranscendencePrices;
+    [ReplaceWhole] public int[] AdvancementPrices;
+    [ReplaceWhole] public int[] ServantATK;
+    [ReplaceWhole] public int[] servantExp;
     [BuiltIn] public SpecialCostume[] SpecialCostume = Costumes.All;
 
     public GuardianSkillDatas? GetSkillInfo(GuardianSkillType sType)
@@ -72,7 +72,7 @@ public sealed class GuardianSkillDatas() : Row(Kind.DbPiece_Guardian)
     double[]? _sums;
 
     /// Returns the sum of the first increases. The sums are cached, because each change of the damage reads those of all skills.
-    internal double Increase(int count)
+    internal double TotalIncrease(int count)
     {
         if (_sums is null)
         {
@@ -84,7 +84,7 @@ public sealed class GuardianSkillDatas() : Row(Kind.DbPiece_Guardian)
 
     /// Returns the highest value of the skill, which sealed stones are based on. The last place is not used, because it is for a guardian's
     /// own skill.
-    public double GetMaxValue() => (StartValues?[^2] ?? 0) + Increase(int.MaxValue);
+    public double GetMaxValue() => (StartValues?[^2] ?? 0) + TotalIncrease(int.MaxValue);
 }
 
 /// A costume that was sold, won or given in a season. MatchedSeason and MatchedType name the costume whose background it shares.

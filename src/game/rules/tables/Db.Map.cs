@@ -9,7 +9,7 @@ public sealed class Map() : Row(Kind.Db_Map)
     public Enemies Enemies;
     public Stages Stages;
     public Raid Raid;
-    [Whole] public int[][] MimicAppearprobabilityList;
+    [ReplaceWhole] public int[][] MimicAppearprobabilityList;
 }
 
 public sealed class Enemies() : Row(Kind.DbPiece_Map)

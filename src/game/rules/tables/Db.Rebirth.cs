@@ -2,8 +2,8 @@ namespace T.Db.Rebirth;
 
 public sealed class Rebirth() : Row(Kind.Db_Rebirth)
 {
-    [Whole] public int[] StageVenusPoints;
-    [Whole] public int[] MasterVenusPoints;
-    [Whole] public int[] GuardianVenusPoints;
-    [Whole] public int[]? StageGuardianRebirthExp;
+    [ReplaceWhole] public int[] StageVenusPoints;
+    [ReplaceWhole] public int[] MasterVenusPoints;
+    [ReplaceWhole] public int[] GuardianVenusPoints;
+    [ReplaceWhole] public int[]? StageGuardianRebirthExp;
 }

@@ -4,8 +4,8 @@ namespace T.Db.Relic;
 
 public sealed class Relics() : Row(Kind.Db_Relic)
 {
-    [Whole] public List<int> Prices;
-    [Whole] public List<int> Rubys;
+    [ReplaceWhole] public List<int> Prices;
+    [ReplaceWhole] public List<int> Rubys;
     public List<Relic> RelicInfo;
 }
 

@@ -2,5 +2,5 @@ namespace T.Db.Server;
 
 public sealed class Server() : Row(Kind.Db_Server)
 {
-    [Whole] public int[][] GuardianAppearList;
+    [ReplaceWhole] public int[][] GuardianAppearList;
 }

@@ -4,10 +4,10 @@ namespace T.Db.Storage;
 
 public sealed class Storage() : Row(Kind.Db_Storage)
 {
-    [Whole] public List<Store> Stores;
-    [Whole] public List<GoldStorage> GoldStorage;
-    [Whole] public int[]? RubyToGold;
-    [Whole] public int[]? RelicResetPrices;
+    [ReplaceWhole] public List<Store> Stores;
+    [ReplaceWhole] public List<GoldStorage> GoldStorage;
+    [ReplaceWhole] public int[]? RubyToGold;
+    [ReplaceWhole] public int[]? RelicResetPrices;
 
     /// Returns null if there is no such item. Allocates nothing, because the shop calls it during the battle.
     public Store? FindItem(StoreItemType type)

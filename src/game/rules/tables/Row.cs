@@ -5,7 +5,7 @@ namespace T.Db;
 
 /// Assign replaces this field as a whole instead of entry by entry.
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class WholeAttribute : Attribute;
+public sealed class ReplaceWholeAttribute : Attribute;
 
 /// The field is filled by code, and no file changes it.
 [AttributeUsage(AttributeTargets.Field)]
@@ -22,7 +22,7 @@ public abstract class Row(IDqData.Kind kind) : IDqData(kind)
         {
             if (field.IsDefined(typeof(BuiltInAttribute))) continue;
             object? mine = field.GetValue(this), other = field.GetValue(rhs);
-            if (field.IsDefined(typeof(WholeAttribute)) || mine is null || other is null) field.SetValue(this, other);
+            if (field.IsDefined(typeof(ReplaceWholeAttribute)) || mine is null || other is null) field.SetValue(this, other);
             else if (mine is Row row) row.Assign((Row)other, Dq.AssignPolicy.Full);
             else if (mine is IList list) Assign(list, (IList)other);
             else field.SetValue(this, other);

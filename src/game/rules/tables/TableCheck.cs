@@ -22,7 +22,7 @@ public static class TableCheck
     {
         if (table is not Row row) return;
         var file = Casting.TypeToSimpleDiskkKey(table.GetKind());
-        if (Fault(row) is { } fault) throw new FormatException($"{file}, {fault[1..]}");
+        if (FindError(row) is { } fault) throw new FormatException($"{file}, {fault[1..]}");
         foreach (var (key, isRight, rule) in Rules(table))
             if (!isRight) throw new FormatException($"{file}, {key}: {rule}");
     }
@@ -41,31 +41,31 @@ public static class TableCheck
     }
 
     /// Returns the path of the first wrong value and what is wrong with it, or null.
-    static string? Fault(Row row)
+    static string? FindError(Row row)
     {
         foreach (var (field, canBeMissing) in Fields(row.GetType()))
         {
             var value = field.GetValue(row);
-            if ((value is null && canBeMissing ? null : Fault(value)) is { } fault) return $".{field.Name}{fault}";
+            if ((value is null && canBeMissing ? null : FindError(value)) is { } fault) return $".{field.Name}{fault}";
         }
         return null;
     }
 
-    static string? Fault(object? value) => value switch
+    static string? FindError(object? value) => value switch
     {
         null => ": is missing",
         long and < 0 or int and < 0 or double and < 0 or float and < 0 => $": {value} is below 0",
-        Row row => Fault(row),
-        IList list => Fault(list),
+        Row row => FindError(row),
+        IList list => FindError(list),
         Enum name => Enum.IsDefined(name.GetType(), name) ? null : $": there is no {name.GetType().Name} {name:D}",
         _ => null,
     };
 
-    static string? Fault(IList list)
+    static string? FindError(IList list)
     {
         for (var i = 0; i < list.Count; i++)
         {
-            if (Fault(list[i]) is { } fault) return $"[{i}]{fault}";
+            if (FindError(list[i]) is { } fault) return $"[{i}]{fault}";
             if (list[i] is KeyedRow row && row.Key != ((KeyedRow)list[0]!).Key + i) return $"[{i}]: has the number {row.Key}";
         }
         return null;
@@ -75,11 +75,11 @@ public static class TableCheck
 
     static (string, bool, string) Has(ICollection list, int count, [CallerArgumentExpression(nameof(list))] string key = "") =>
         (key[2..], list.Count >= count, $"{count} entries are needed, not {list.Count}");
-    static (string, bool, string) Is(string key, string rule, bool isRight) => (key, isRight, rule);
+    static (string, bool, string) Rule(string key, string rule, bool isRight) => (key, isRight, rule);
 
     /// The tutorial waits until the player buys the second level, so its gift must be enough for that.
-    static (string, bool, string) Pays<TPrice>(int gift, string key, IList<TPrice> prices) where TPrice : IConvertible =>
-        Is(key, $"the second level costs {gift} at most", Convert.ToInt64(prices[2]) <= gift);
+    static (string, bool, string) GiftCoversPrice<TPrice>(int gift, string key, IList<TPrice> prices) where TPrice : IConvertible =>
+        Rule(key, $"the second level costs {gift} at most", Convert.ToInt64(prices[2]) <= gift);
 
     static IEnumerable<(string Key, bool IsRight, string Rule)> Rules(IDqData table) => table switch
     {
@@ -94,14 +94,14 @@ public static class TableCheck
         Server.Server t =>
         [
             Has(t.GuardianAppearList, 1),
-            Is("GuardianAppearList", "each row has the guardians 1 to 30 once",
+            Rule("GuardianAppearList", "each row has the guardians 1 to 30 once",
                 t.GuardianAppearList.All(row => row.Order().SequenceEqual(Enumerable.Range(1, 30)))),
         ],
         Story.Story t =>
         [
             Has(t.MainStory.Films, 17),
             Has(t.SubStory.Films, 20),
-            Is("SubStory.Films.Scripts", "from 1 to 30 lines", t.SubStory.Films.All(film => film.Scripts.Length is > 0 and <= 30)),
+            Rule("SubStory.Films.Scripts", "from 1 to 30 lines", t.SubStory.Films.All(film => film.Scripts.Length is > 0 and <= 30)),
         ],
         _ => [],
     };
@@ -112,19 +112,19 @@ public static class TableCheck
         yield return Has(t.Missions, 8);
         yield return Has(t.Achievements, 22);
         yield return Has(t.Challenges, 48);
-        yield return Is("Transcendences.Value", "more than 0", t.Transcendences.All(mission => mission.Value > 0));
-        yield return Is("Missions.Value", "more than 0", t.Missions.Skip(1).All(mission => mission.Value > 0));
-        yield return Is("Achievements.Value", "each goal is above the one before",
+        yield return Rule("Transcendences.Value", "more than 0", t.Transcendences.All(mission => mission.Value > 0));
+        yield return Rule("Missions.Value", "more than 0", t.Missions.Skip(1).All(mission => mission.Value > 0));
+        yield return Rule("Achievements.Value", "each goal is above the one before",
             t.Achievements.Skip(1).All(a => a.Value.Count > 0 && a.Value.Order().Distinct().SequenceEqual(a.Value)));
-        yield return Is("Achievements.Value", "no more than there is", t.Achievements.Skip(1).All(a => a.Value[^1] <= MostOf(a.Type)));
-        yield return Is("Achievements.RewardAmount", "as many as in Value", t.Achievements.All(a => a.Value.Count == a.RewardAmount.Count));
+        yield return Rule("Achievements.Value", "no more than there is", t.Achievements.Skip(1).All(a => a.Value[^1] <= MaxGoal(a.Type)));
+        yield return Rule("Achievements.RewardAmount", "as many as in Value", t.Achievements.All(a => a.Value.Count == a.RewardAmount.Count));
         // The step of this achievement is the number of servants, from 0 to 30.
         yield return Has(t.Achievements[21].Value, 31);
-        yield return Is("Challenges.Value", "more than 0, like MaxStep", t.Challenges.Skip(1).All(c => c.Value > 0 && c.MaxStep > 0));
-        yield return Is("Challenges.RewardType", "1 or 2", t.Challenges.Skip(1).All(c => c.RewardType > 0));
+        yield return Rule("Challenges.Value", "more than 0, like MaxStep", t.Challenges.Skip(1).All(c => c.Value > 0 && c.MaxStep > 0));
+        yield return Rule("Challenges.RewardType", "1 or 2", t.Challenges.Skip(1).All(c => c.RewardType > 0));
     }
 
-    static long MostOf(AchievementType type) => type switch
+    static long MaxGoal(AchievementType type) => type switch
     {
         AchievementType.마스터_최고_레벨_달성 => C.Master.MaxLevel,
         AchievementType.가디언_최고_레벨_달성 => C.Guardian.MaxGuardianLevel[^1],
@@ -136,10 +136,10 @@ public static class TableCheck
 
     static IEnumerable<(string, bool, string)> Rules(Common.Common t)
     {
-        yield return Is("RaidTapCount", "from 1 to 10,000", t.RaidTapCount is > 0 and <= 10_000);
-        yield return Is("ServantRaidTapCount", "from 1 to 300", t.ServantRaidTapCount is > 0 and <= 300);
-        yield return Is("RaidBossHP", "more than 0, like ServantRaidBossHP", t.RaidBossHP > 0 && t.ServantRaidBossHP > 0);
-        yield return Is("RaidLimitTime", "more than 0, like ServantRaidLimitTime", t.RaidLimitTime > 0 && t.ServantRaidLimitTime > 0);
+        yield return Rule("RaidTapCount", "from 1 to 10,000", t.RaidTapCount is > 0 and <= 10_000);
+        yield return Rule("ServantRaidTapCount", "from 1 to 300", t.ServantRaidTapCount is > 0 and <= 300);
+        yield return Rule("RaidBossHP", "more than 0, like ServantRaidBossHP", t.RaidBossHP > 0 && t.ServantRaidBossHP > 0);
+        yield return Rule("RaidLimitTime", "more than 0, like ServantRaidLimitTime", t.RaidLimitTime > 0 && t.ServantRaidLimitTime > 0);
     }
 
     static IEnumerable<(string, bool, string)> Rules(Guardians t)
@@ -154,41 +154,41 @@ public static class TableCheck
         yield return Has(t.AdvancementPrices, 11);
         yield return Has(t.ServantATK, 151);
         yield return Has(t.servantExp, 151);
-        yield return Is("GuardianInfo.SkillDatas", "7 skills each",
+        yield return Rule("GuardianInfo.SkillDatas", "7 skills each",
             t.GuardianInfo.Skip(1).All(g =>
                 g.SkillDatas.Count == 7 && g.SkillDatas.All(skill => skill.SkillType is > 0 and < GuardianSkillType.End)));
-        yield return Is("GuardianInfo.Race", "from 1 to 9", t.GuardianInfo.Skip(1).All(g => (int)g.Race is >= 1 and <= 9));
+        yield return Rule("GuardianInfo.Race", "from 1 to 9", t.GuardianInfo.Skip(1).All(g => (int)g.Race is >= 1 and <= 9));
         var linked = t.GuardianInfo.Where(g => g.TargetType > 0).Select(g => g.TargetType).ToList();
-        yield return Is("GuardianInfo.TargetType", "only one link reaches a guardian", linked.Distinct().Count() == linked.Count);
-        yield return Is("SkillDatas.Type", "in their order",
+        yield return Rule("GuardianInfo.TargetType", "only one link reaches a guardian", linked.Distinct().Count() == linked.Count);
+        yield return Rule("SkillDatas.Type", "in their order",
             t.SkillDatas.Select((skill, type) => (int)skill.Type == type).All(right => right));
-        yield return Is("SkillDatas.StartValues", "7 values, and 101 of IncreaseValues",
+        yield return Rule("SkillDatas.StartValues", "7 values, and 101 of IncreaseValues",
             t.SkillDatas.All(skill => skill.StartValues.Count >= 7 && skill.IncreaseValues.Count >= 101));
-        yield return Is("SkillUpPrices", "101 prices each", t.SkillUpPrices.All(slot => slot.Length >= 101));
-        yield return Is("MaxRebirthExp", "more than 0", t.MaxRebirthExp.All(exp => exp > 0));
-        yield return Is("LevelUpgradePrices", $"the last ten together {int.MaxValue} at most",
+        yield return Rule("SkillUpPrices", "101 prices each", t.SkillUpPrices.All(slot => slot.Length >= 101));
+        yield return Rule("MaxRebirthExp", "more than 0", t.MaxRebirthExp.All(exp => exp > 0));
+        yield return Rule("LevelUpgradePrices", $"the last ten together {int.MaxValue} at most",
             t.LevelUpgradePrices.TakeLast(10).Sum() <= int.MaxValue);
-        yield return Pays(C.Gold.TutorialLevel, "LevelUpgradePrices", t.LevelUpgradePrices);
-        yield return Pays(C.Gold.TutorialLevel, "SkillUpPrices", t.SkillUpPrices[0]);
+        yield return GiftCoversPrice(C.Gold.TutorialLevel, "LevelUpgradePrices", t.LevelUpgradePrices);
+        yield return GiftCoversPrice(C.Gold.TutorialLevel, "SkillUpPrices", t.SkillUpPrices[0]);
     }
 
     static IEnumerable<(string, bool, string)> Rules(Map.Map t)
     {
         yield return Has(t.Stages.StageList, C.Map.MaxStage + 1);
-        yield return Is("Stages.StageList.RegionList", $"{C.Map.MaxRegion + 1} regions each",
+        yield return Rule("Stages.StageList.RegionList", $"{C.Map.MaxRegion + 1} regions each",
             t.Stages.StageList.All(stage => stage.RegionList.Count > C.Map.MaxRegion));
-        yield return Is("Stages.StageList.MaxEnemyHp", "more than 0",
+        yield return Rule("Stages.StageList.MaxEnemyHp", "more than 0",
             t.Stages.StageList.Skip(1).All(stage => stage.RegionList.Skip(1).All(region => region.MaxEnemyHp > 0)));
-        yield return Is("Stages.StageList.MaxDropGold", "not below MinDropGold, and MaxBossDropGold not below MinBossDropGold",
+        yield return Rule("Stages.StageList.MaxDropGold", "not below MinDropGold, and MaxBossDropGold not below MinBossDropGold",
             t.Stages.StageList.All(stage => stage.MinDropGold <= stage.MaxDropGold && stage.MinBossDropGold <= stage.MaxBossDropGold));
         yield return Has(t.Raid.RaidBosses.BossList, 61);
         yield return Has(t.MimicAppearprobabilityList, 1);
         var monsters = t.Enemies.EnemyList.Where(enemy => enemy.eType == EnemyType.Monster).Select(enemy => enemy.Index);
-        yield return Is("Enemies.EnemyList", "each monster once",
+        yield return Rule("Enemies.EnemyList", "each monster once",
             monsters.Order().SequenceEqual(Enumerable.Range(C.Map.BeginMonster, C.Map.EndMonster - C.Map.BeginMonster)));
         for (var guardian = GuardianType.Sigrun; guardian <= GuardianType.Rainer; guardian++)
             for (var type = EnemyType.Monster; type <= EnemyType.Mimic; type++)
-                yield return Is("Enemies.EnemyList", $"{guardian} needs a {type}",
+                yield return Rule("Enemies.EnemyList", $"{guardian} needs a {type}",
                     t.Enemies.EnemyList.Exists(enemy => enemy.eType == type && enemy.IsExistAttachGuardian(guardian)));
     }
 
@@ -196,18 +196,18 @@ public static class TableCheck
     {
         yield return Has(t.Damage.Values, 2001);
         yield return Has(t.Damage.Prices, 2001);
-        yield return Is("Damage.Prices", $"the last ten together {int.MaxValue} at most",
+        yield return Rule("Damage.Prices", $"the last ten together {int.MaxValue} at most",
             t.Damage.Prices.TakeLast(10).Sum(price => (long)price) <= int.MaxValue);
-        yield return Pays(C.Gold.TutorialLevel, "Damage.Prices", t.Damage.Prices);
+        yield return GiftCoversPrice(C.Gold.TutorialLevel, "Damage.Prices", t.Damage.Prices);
         yield return Has(t.Skills.SkillList, 6);
-        yield return Is("Skills.SkillList.Values", "25 levels, like Prices",
+        yield return Rule("Skills.SkillList.Values", "25 levels, like Prices",
             t.Skills.SkillList.All(skill => skill.Values.Count == 26 && skill.Prices.Count == 26));
-        yield return Pays(
+        yield return GiftCoversPrice(
             C.Gold.TutorialHeroSkill, "Skills.SkillList.Prices", t.Skills.SkillList[(int)T.Master.SkillKind.StrikeAttack].Prices);
         yield return Has(t.Blessings.BlessingList, 15);
-        yield return Is("Blessings.BlessingList", "begins with number 1",
+        yield return Rule("Blessings.BlessingList", "begins with number 1",
             t.Blessings.BlessingList[0].bType == T.Master.BlessingKind.TotalDpsIncrease);
-        yield return Is("Blessings.BlessingList.Values", "as many as Blessings.Prices",
+        yield return Rule("Blessings.BlessingList.Values", "as many as Blessings.Prices",
             t.Blessings.BlessingList.All(blessing => blessing.Values.Count == t.Blessings.Prices.Count));
     }
 
@@ -216,26 +216,26 @@ public static class TableCheck
         yield return Has(t.Prices, 43);
         yield return Has(t.Rubys, 43);
         yield return Has(t.RelicInfo, 43);
-        yield return Is("RelicInfo.Values", "0 at first, and as many as Prices",
+        yield return Rule("RelicInfo.Values", "0 at first, and as many as Prices",
             t.RelicInfo.All(relic => relic.Values is [0, ..] && relic.Values.Count == relic.Prices.Count));
-        yield return Is("RelicInfo.NonRebirthMaxLevel", "one of 5, 10, 20, 30, 60 and 75, and with a price",
+        yield return Rule("RelicInfo.NonRebirthMaxLevel", "one of 5, 10, 20, 30, 60 and 75, and with a price",
             t.RelicInfo.All(relic => s_relicCaps.Contains(relic.NonRebirthMaxLevel) && relic.NonRebirthMaxLevel < relic.Prices.Count));
     }
 
     static IEnumerable<(string, bool, string)> Rules(Storage.Storage t)
     {
         yield return Has(t.Stores, 66);
-        yield return Is("Stores.Type", "in their order", t.Stores.Select((store, type) => (int)store.Type == type).All(right => right));
-        yield return Is("Stores.ShowPriority", "from 1 to 9,999", t.Stores.All(store => store.ShowPriority is >= 1 and <= 9999));
+        yield return Rule("Stores.Type", "in their order", t.Stores.Select((store, type) => (int)store.Type == type).All(right => right));
+        yield return Rule("Stores.ShowPriority", "from 1 to 9,999", t.Stores.All(store => store.ShowPriority is >= 1 and <= 9999));
         yield return Has(t.GoldStorage, 2);
-        yield return Is("Stores.ShowState", "what is listed can be bought",
+        yield return Rule("Stores.ShowState", "what is listed can be bought",
             t.Stores.All(store =>
                 store.ShowState is StoreShowState.NotShowAnyway or StoreShowState.NotShowButHasItemShow || CanBeBought(store)));
-        yield return Is("Stores.PayMethods", "costumes of past seasons cost rubies",
+        yield return Rule("Stores.PayMethods", "costumes of past seasons cost rubies",
             t.Stores[(int)StoreItemType.ResaleCostume] is { PayMethods: StorePayMethods.Ruby, Price: > 0 });
-        yield return Is("GoldStorage.MaxGold", "the first purse holds what the tutorial gives",
+        yield return Rule("GoldStorage.MaxGold", "the first purse holds what the tutorial gives",
             t.GoldStorage[1].MaxGold >= C.Gold.TutorialLevel + C.Gold.TutorialHeroSkill);
-        yield return Is("GoldStorage.MaxGold", "more than 0, like UpgradePrice",
+        yield return Rule("GoldStorage.MaxGold", "more than 0, like UpgradePrice",
             t.GoldStorage.All(level => level.MaxGold > 0 && level.UpgradePrice > 0));
     }
 

@@ -16,7 +16,7 @@ public sealed class Skill(SkillKind kind)
 
     /// The animation at the start. The skill takes effect when it ends.
     public Routine? CutIn;
-    public bool Works => IsActive && CutIn is not { Done: false };
+    public bool IsInEffect => IsActive && CutIn is not { Done: false };
 
     /// The value while the skill is active. A level gained in the meantime counts immediately.
     public float ValueWhenActived;

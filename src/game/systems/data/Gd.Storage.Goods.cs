@@ -21,10 +21,10 @@ public partial class Storage
     public void SortStoreItems()
     {
         StoreSort.Sort((a, b) => GetStoreItem(a).DisplayOrder.CompareTo(GetStoreItem(b).DisplayOrder));
-        Tell(UpdateStoreHaveItemKind.Sort, StoreItemType.None);
+        PostUpdate(UpdateStoreHaveItemKind.Sort, StoreItemType.None);
     }
 
-    static void Tell(UpdateStoreHaveItemKind kind, StoreItemType type) =>
+    static void PostUpdate(UpdateStoreHaveItemKind kind, StoreItemType type) =>
         Api.Events.AddEvent(E.UpdateStoreHaveItem.GetFromPool(kind, type));
 
     public CanAddStoreItemResult CanChangeStoreHaveItem(StoreItemType type, int changeCount)
@@ -57,7 +57,7 @@ public partial class Storage
         var had = item.IsHasItem;
         item.SetHaveCount(place, itemCount);
         if (had != item.IsHasItem) SortStoreItems();
-        Tell(UpdateStoreHaveItemKind.Amount, type);
+        PostUpdate(UpdateStoreHaveItemKind.Amount, type);
         return true;
     }
 

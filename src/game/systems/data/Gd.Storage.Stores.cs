@@ -19,7 +19,7 @@ public partial class Storage
         if (level < 1 || level >= Db.GoldStorage.Count) return;
         if (!ChangeGold(-Db.GoldStorage[level - 1].UpgradePrice, ChangeGoldKind.GoldStorageUpgrade)) Ud.Gold = 0;
         Ud.GoldStorageLevel = level;
-        Tell(UpdateStorageKind.ChangeGoldStorageLevel, (int)ChangeGoldKind.GoldStorageUpgrade, 1);
+        PostUpdate(UpdateStorageKind.ChangeGoldStorageLevel, (int)ChangeGoldKind.GoldStorageUpgrade, 1);
     }
 
     public bool CanUpgrageSecretGoldBox() =>

@@ -8,7 +8,7 @@ public sealed partial class Storage
     public readonly T.Ud.Storage Ud = UserData.StorageValue;
     public readonly T.Db.Storage.Storage Db = DataBase.Storage();
 
-    static void Tell(UpdateStorageKind kind, int reason, long amount, StoreItemType item = StoreItemType.None) =>
+    static void PostUpdate(UpdateStorageKind kind, int reason, long amount, StoreItemType item = StoreItemType.None) =>
         Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(kind, reason, amount, item));
 
     int BoxLevel => Dq.Ask.Storage.GetSecretGoldBoxLevel(Ud);
@@ -40,7 +40,7 @@ public sealed partial class Storage
     {
         if (!CanChangeGold(changeAmount)) return false;
         Ud.Gold = Math.Min(Ud.Gold + changeAmount, MaxGold(Ud.GoldStorageLevel));
-        Tell(UpdateStorageKind.ChangeGold, (int)kind, changeAmount);
+        PostUpdate(UpdateStorageKind.ChangeGold, (int)kind, changeAmount);
         return true;
     }
 
@@ -52,7 +52,7 @@ public sealed partial class Storage
     {
         if (!CanChangeVenus(changeAmount)) return false;
         Ud.Venus += changeAmount;
-        Tell(UpdateStorageKind.ChangeVenus, (int)kind, changeAmount);
+        PostUpdate(UpdateStorageKind.ChangeVenus, (int)kind, changeAmount);
         return true;
     }
 

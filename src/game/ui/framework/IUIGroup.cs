@@ -63,7 +63,7 @@ public abstract partial class IUIGroup : Behaviour, IMakeEditorInitState
     {
         if (Canvas is { } canvas)
         {
-            canvas.Parked = false;
+            canvas.IsHidden = false;
             // Lessons are above everything that they explain.
             var ofLessons = G.IsLobbyOpen ? C.Ui.Tutorial_UpOrder : C.Ui.Tutorial_DefaultOrder;
             SetOrder(canvas, GroupKind() == UI.K.Group.Tutorial ? ofLessons : sortingOrder);
@@ -74,7 +74,7 @@ public abstract partial class IUIGroup : Behaviour, IMakeEditorInitState
 
     public void UndisplayGameScreen(bool forceUndisplayForEditorMode)
     {
-        if (Canvas is { } canvas) (canvas.Parked, canvas.Order) = (true, ParkedOrder);
+        if (Canvas is { } canvas) (canvas.IsHidden, canvas.Order) = (true, ParkedOrder);
     }
 
     static Canvas? Find(ref Canvas? canvas, string name) => canvas.Exists() ? canvas : canvas = Scenes.FindObject(name)?.Get<Canvas>();
@@ -116,7 +116,7 @@ public abstract partial class IUIGroup : Behaviour, IMakeEditorInitState
 
     /// True for a control in a row of a list. It belongs to the row, not to the group.
     public static bool IsScrollChild(SceneObject control) =>
-        control.Get<ScrollControl>() is null && control.GetAbove<ScrollControl>() is not null;
+        control.Get<ScrollControl>() is null && control.GetInParents<ScrollControl>() is not null;
 
     public static int InnerTextToKeysIndex(Type keys, string name) =>
         System.Enum.GetNames(keys).Contains(name) ? Convert.ToInt32(System.Enum.Parse(keys, name)) : 0;

@@ -15,11 +15,11 @@ partial class UIKZMgr
         var room = (storage?.MaxGold(UserData.StorageValue.GoldStorageLevel) ?? 0) - UserData.StorageValue.Gold;
         if (room < 1 || global::G.RewardGold < 1 || !storage!.ChangeGold(global::G.RewardGold, ChangeGoldKind.TimeReward))
         {
-            Api.Popup.Tell(Confirm.NotEnoughGoldStorage);
+            Api.Popup.ShowDialog(Confirm.NotEnoughGoldStorage);
             Api.Popup.Click(works: false);
             return false;
         }
-        S.Storage.RestGold = 0;
+        S.Storage.OfflineGold = 0;
         Api.Popup.Click(ButtonClickType.SellButton);
         return true;
     }

@@ -9,10 +9,10 @@ public sealed partial class UIKZMgr : IUIKZMgr
     /// A lesson sets this to keep the shooting star on the screen.
     public static bool s_StopStar;
 
-    static UIKZMgr? s_speaker;
+    static UIKZMgr? s_activeManager;
 
     /// True while a lesson runs. False if its manager has been destroyed.
-    public static bool IsProgressTutorial => s_speaker.Exists();
+    public static bool IsProgressTutorial => s_activeManager.Exists();
 
     public static UIKZMgr? Me => GetMgr() as UIKZMgr;
 

@@ -50,7 +50,7 @@ public static class Adjust
         /// Changes the colour of the text. Null restores the colour of the surrounding frame.
         public void Tint(Colour? ink)
         {
-            if (label.Style.Ink != ink) label.Style = label.Style with { Ink = ink };
+            if (label.Style.Colour != ink) label.Style = label.Style with { Colour = ink };
         }
     }
 }

@@ -10,14 +10,14 @@ public sealed class Amount : Row
 
     public Amount(Image picture, Label number, Frame? frame = null) : base(frame)
     {
-        Gap = Sizes.Near;
+        Gap = Sizes.SmallGap;
         Hold(_picture = picture.Square(number.Style.Size * 1.35f), _number = number);
         // On a disabled button, the coloured picture shows what the player has too little of.
-        _picture.Vivid = true;
+        _picture.KeepsColours = true;
     }
 
     /// The number can shrink.
-    protected override bool Yields => Width is null;
+    protected override bool CanShrink => Width is null;
 
     public Text Text { get => _number.Text; set => (_number.Text, _picture.Shown) = (value, true); }
 

@@ -37,7 +37,7 @@ public static class Build
 
     /// Layers that are clipped to their box, for example a picture that is larger than its place.
     public static Layers Mask(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
-        new Layers { Cuts = true }.Holding(elements).From(line, file);
+        new Layers { ClipsContent = true }.Holding(elements).From(line, file);
 
     public static Stack Panel(Frame frame, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Stack(frame).Holding(elements).From(line, file);
@@ -46,7 +46,7 @@ public static class Build
     /// A scrolling list or grid. lines is the number of visible lines; 0 uses all the room there is.
     public static RowList<TRow> Rows<TRow>(int columns = 1, float lines = 0, [FromLine] int line = 0, [FromFile] string file = "")
         where TRow : Behaviour, new() =>
-        new RowList<TRow>(columns, lines, columns > 1 ? Sizes.Gap : Sizes.Near).From(line, file);
+        new RowList<TRow>(columns, lines, columns > 1 ? Sizes.Gap : Sizes.SmallGap).From(line, file);
 
     /// A column that scrolls if it is longer than its place.
     public static Scroll Scroll(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>

@@ -21,13 +21,13 @@ public sealed class Dim : Element
     protected override void Draw(Brush brush)
     {
         // The darkening below fades out as this one fades in.
-        if (!brush.Rehearses && _frame == Clock.Frame && _below >= 0) brush.Recolour(_below, Night(_strength * (1 - brush.Alpha)));
+        if (!brush.IsPreloading && _frame == Clock.Frame && _below >= 0) brush.Recolour(_below, Night(_strength * (1 - brush.Alpha)));
         // Covers the whole screen, although the window is still small while it opens.
-        brush.Place = Matrix3x2.Identity;
+        brush.Transform = Matrix3x2.Identity;
         var before = brush.Quads.Count;
         if (_rays) Rays.Draw(brush, Screen.Box, Colours.White);
-        else brush.Cover(Screen.Box, Night(1));
-        if (!brush.Rehearses) (_frame, _below, _strength) = (Clock.Frame, !_rays && brush.Quads.Count > before ? before : -1, brush.Alpha);
+        else brush.FillBox(Screen.Box, Night(1));
+        if (!brush.IsPreloading) (_frame, _below, _strength) = (Clock.Frame, !_rays && brush.Quads.Count > before ? before : -1, brush.Alpha);
     }
 
     static Colour Night(float strength) => Colours.Night.Fade(.75f * strength);

@@ -19,7 +19,7 @@ public sealed class Horizon : Shape
     {
         var unit = box.Width / 100;
         painter.Fill = Colours.Violet;
-        painter.Polygon([.. Enumerable.Range(0, 51).Select(static i => (float)i * 2).Select(x => At(x, Ground(x))), At(100, 0), At(0, 0)]);
+        painter.Polygon([.. Enumerable.Range(0, 51).Select(static i => (float)i * 2).Select(x => At(x, HillHeight(x))), At(100, 0), At(0, 0)]);
         foreach (var (middle, wide, tall) in Walls.Concat(Towers))
             painter.Polygon(At(middle - wide / 2, 0), At(middle - wide / 2, tall), At(middle + wide / 2, tall), At(middle + wide / 2, 0));
         foreach (var (middle, wide, tall) in Towers)
@@ -27,7 +27,7 @@ public sealed class Horizon : Shape
         foreach (var (middle, wide, tall) in Firs)
             for (var branch = 0; branch < 3; branch++)
             {
-                var foot = Ground(middle) - 1 + tall * .26f * branch;
+                var foot = HillHeight(middle) - 1 + tall * .26f * branch;
                 var half = wide * (.5f - .1f * branch);
                 painter.Polygon(At(middle - half, foot), At(middle, foot + tall * .5f), At(middle + half, foot));
             }
@@ -49,5 +49,5 @@ public sealed class Horizon : Shape
     }
 
     /// The height of the hills, which fall to 0 at both edges.
-    static float Ground(float x) => MathF.Sin(MathF.PI * x / 100) * (6 + 1.2f * MathF.Sin(x / 7));
+    static float HillHeight(float x) => MathF.Sin(MathF.PI * x / 100) * (6 + 1.2f * MathF.Sin(x / 7));
 }

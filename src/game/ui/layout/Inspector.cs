@@ -24,8 +24,8 @@ public static partial class Inspector
     {
         foreach (var element in Scenes.GetAll<Element>())
         {
-            if (element is Label { Fit: < Readable } label)
-                yield return $"{Name(element)} \"{label.Text}\" shrinks to {label.Fit * 100:0} %";
+            if (element is Label { FittingScale: < Readable } label)
+                yield return $"{Name(element)} \"{label.Text}\" shrinks to {label.FittingScale * 100:0} %";
             if (element is Label words && EmptyPlace().IsMatch($"{words.Text}"))
                 yield return $"{Name(element)} \"{words.Text}\" lacks a value";
             // A picture has no size of its own. It gets one from its container, or from the layout.
@@ -45,7 +45,7 @@ public static partial class Inspector
 
     /// Only on the same canvas: others may block the whole screen on purpose.
     static bool Covers(Element cover, Element button) =>
-        cover.Object.GetAbove<Canvas>() == button.Object.GetAbove<Canvas>() && !button.Object.Tree().Contains(cover.Object);
+        cover.Object.GetInParents<Canvas>() == button.Object.GetInParents<Canvas>() && !button.Object.Tree().Contains(cover.Object);
 
     static float Excess(Element element, Element parent)
     {

@@ -38,7 +38,7 @@ public static class Parts
     /// A speech balloon. Its tip points down.
     public static Stack Balloon(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "")
     {
-        var tip = new Image(Sign.Tip) { Stretched = true }.Wide(Sizes.Sign).Tall(Sizes.Sign).At(Spot.Bottom, 0, Sizes.Far);
+        var tip = new Image(Sign.Tip) { Stretched = true }.Wide(Sizes.Sign).Tall(Sizes.Sign).At(Spot.Bottom, 0, Sizes.LargeGap);
         return Card([ .. elements, tip ], line, file);
     }
 
@@ -53,7 +53,7 @@ public static class Parts
         Panel(Frames.Tray, elements, line, file);
 
     public static Stack Section(Text heading, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
-        Column(Sizes.Hair, [ Label(heading), .. elements ], line, file);
+        Column(Sizes.TinyGap, [ Label(heading), .. elements ], line, file);
 
     /// A panel in the lower part of the screen. It continues behind the menu.
     public static Stack Drawer(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
@@ -67,7 +67,7 @@ public static class Parts
     public static Button Choice(Text name, Action choose, [FromLine] int line = 0, [FromFile] string file = "") =>
         Build.Button(Looks.Choice, name, choose, line, file);
     public static Button Choice(Picture picture, Text name, Action choose, [FromLine] int line = 0, [FromFile] string file = "") =>
-        new Button(Looks.Choice, choose).Holding(Row(Sizes.Near, [ Icon(picture), Small(name).Grow().ToLeft() ])).From(line, file);
+        new Button(Looks.Choice, choose).Holding(Row(Sizes.SmallGap, [ Icon(picture), Small(name).Grow().ToLeft() ])).From(line, file);
 
     public static Button Filter(Picture picture, Action choose, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Button(Looks.Choice, choose).Holding(Icon(picture)).From(line, file);

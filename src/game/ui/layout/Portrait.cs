@@ -16,7 +16,7 @@ public sealed class Portrait : Image
 
     protected override void OnActivate()
     {
-        if (Object.GetAbove<Grid>() is { } grid && !grid.Behind.Contains(this)) grid.Behind.Add(this);
+        if (Object.GetInParents<Grid>() is { } grid && !grid.Behind.Contains(this)) grid.Behind.Add(this);
     }
 
     protected override void DrawBehind(Brush brush)

@@ -19,7 +19,7 @@ public static class Texts
 
     public static Text InBrackets(Text text) => Text.Verbatim(C.Ui.BracketFormat).With(text);
 
-    const long Curt = 10_000, Roomy = 10_000_000;
+    const long BriefLimit = 10_000, ShortLimit = 10_000_000;
 
     static readonly Text[] s_short =
         [.. C.Ui.GameValueGrade.Select(static (unit, grade) => Text.Verbatim(grade == 0 ? "{0:n0}" : "{0:n0}" + unit))];
@@ -28,7 +28,7 @@ public static class Texts
     /// Shortens large numbers, so that prices and damage fit into a row: 9,876,543, but 12,345K.
     public static Text Short(long value)
     {
-        if (value < Roomy) return Text.Number(value);
+        if (value < ShortLimit) return Text.Number(value);
         var length = Utl.Number.NumberLength(value);
         var grade = Dq.Game.F.GetGameValueGrade(ref value, ref length);
         return s_short[grade].With(value);
@@ -37,7 +37,7 @@ public static class Texts
     /// For places as small as a round button: 9,999, 12K, 1.2M. Rounds down.
     public static Text Brief(long value)
     {
-        if (value < Curt) return Text.Number(value);
+        if (value < BriefLimit) return Text.Number(value);
         var (grade, unit) = (0, 1L);
         for (; value / unit >= 1000 && grade < s_brief.Length - 1; unit *= 1000) grade++;
         var tenths = value / (unit / 10);

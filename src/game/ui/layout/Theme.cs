@@ -23,7 +23,7 @@ public static class Sizes
 {
     public const float
         Outline = 3,
-        Hair = 4, Near = 7, Gap = 10, Edge = 14, Far = 22,
+        TinyGap = 4, SmallGap = 7, Gap = 10, Edge = 14, LargeGap = 22,
         Touch = 64, Round = 56, Line = 52, Badge = 28, Mark = 36, Knob = 40,
         Sign = 32, Icon = 38, TabIcon = 50, Step = 40,
         Portrait = 78, Skill = 88, Hero = 150,
@@ -65,79 +65,79 @@ public static class Frames
 
         Window = new()
         {
-            Top = Colours.Violet, Bottom = Colours.Dusk, Lip = Colours.Night, Rim = Colours.Night, Ink = Colours.White,
+            Top = Colours.Violet, Bottom = Colours.Dusk, Lip = Colours.Night, Outline = Colours.Night, TextColour = Colours.White,
             Radius = 34, Depth = 9, Pad = new(16, 14), Gap = Sizes.Edge, Shadow = 22, ShadowColour = ShadowColour,
         },
         List = Window with { Pad = new(8, 8), Shadow = 14 },
         Dialog = new()
         {
-            Top = Colours.Paper, Bottom = Colours.PaperLow, Lip = Colours.Lilac, Rim = Colours.Night, Ink = Colours.Ink,
-            Radius = 34, Depth = 10, Pad = new(24, 22), Gap = Sizes.Far, Align = .5f, Shadow = 22, ShadowColour = ShadowColour,
+            Top = Colours.Paper, Bottom = Colours.PaperLow, Lip = Colours.Lilac, Outline = Colours.Night, TextColour = Colours.Ink,
+            Radius = 34, Depth = 10, Pad = new(24, 22), Gap = Sizes.LargeGap, Align = .5f, Shadow = 22, ShadowColour = ShadowColour,
         },
         Drawer = new()
         {
-            Top = Colours.Violet, Bottom = Colours.Dusk, Rim = Colours.Night, Ink = Colours.White,
-            Radius = 30, Pad = new(Sizes.Gap, Sizes.Near), Gap = Sizes.Near, Shadow = 20, ShadowColour = ShadowColour, RunsOn = 40,
+            Top = Colours.Violet, Bottom = Colours.Dusk, Outline = Colours.Night, TextColour = Colours.White,
+            Radius = 30, Pad = new(Sizes.Gap, Sizes.SmallGap), Gap = Sizes.SmallGap, Shadow = 20, ShadowColour = ShadowColour, BottomOverhang = 40,
         },
-        Battlefield = new() { Pad = new(Sizes.Edge, Sizes.Gap), Gap = Sizes.Near, Ink = Colours.White },
-        Strip = new() { Pad = new(Sizes.Gap, Sizes.Hair) },
+        Battlefield = new() { Pad = new(Sizes.Edge, Sizes.Gap), Gap = Sizes.SmallGap, TextColour = Colours.White },
+        Strip = new() { Pad = new(Sizes.Gap, Sizes.TinyGap) },
         Menu = new()
         {
-            Top = Colours.Dusk, Bottom = Colours.Night, Ink = Colours.White,
-            Pad = new(Sizes.Near, Sizes.Near), Gap = Sizes.Near, Align = .5f,
+            Top = Colours.Dusk, Bottom = Colours.Night, TextColour = Colours.White,
+            Pad = new(Sizes.SmallGap, Sizes.SmallGap), Gap = Sizes.SmallGap, Align = .5f,
         },
         Card = new()
         {
-            Top = Colours.Paper, Bottom = Colours.PaperLow, Lip = Colours.Lilac, Ink = Colours.Ink,
+            Top = Colours.Paper, Bottom = Colours.PaperLow, Lip = Colours.Lilac, TextColour = Colours.Ink,
             Radius = 22, Depth = 6, Pad = new(Sizes.Edge, Sizes.Gap),
         },
-        Row = Card with { Depth = 5, Pad = new(Sizes.Near, 5) },
+        Row = Card with { Depth = 5, Pad = new(Sizes.SmallGap, 5) },
         Tray = new()
         {
-            Top = Colours.Hex("#2B2364"), Bottom = Colours.Hex("#352C78"), Ink = Colours.White,
+            Top = Colours.Hex("#2B2364"), Bottom = Colours.Hex("#352C78"), TextColour = Colours.White,
             Radius = 22, Pad = new(Sizes.Gap, Sizes.Gap), Align = .5f,
         },
         Field = new()
         {
-            Top = Colours.Hex("#DFD7F5"), Bottom = Colours.Hex("#EDE8FB"), Ink = Colours.Ink,
+            Top = Colours.Hex("#DFD7F5"), Bottom = Colours.Hex("#EDE8FB"), TextColour = Colours.Ink,
             Radius = 18, Pad = new(Sizes.Edge, 0),
         },
 
         Value = new()
         {
-            Top = Colours.Night.Fade(.85f), Bottom = Colours.Night.Fade(.85f), Ink = Colours.White,
-            Radius = Pill, Pad = new(Sizes.Gap, 6), Gap = Sizes.Near,
+            Top = Colours.Night.Fade(.85f), Bottom = Colours.Night.Fade(.85f), TextColour = Colours.White,
+            Radius = Pill, Pad = new(Sizes.Gap, 6), Gap = Sizes.SmallGap,
         },
         Values = Value with { Radius = 24, Pad = new(Sizes.Gap, 3), Gap = 0 },
         Toast = new()
         {
-            Top = Colours.Dusk, Bottom = Colours.Night, Rim = Colours.Night, Ink = Colours.White,
+            Top = Colours.Dusk, Bottom = Colours.Night, Outline = Colours.Night, TextColour = Colours.White,
             Radius = 16, Pad = new(Sizes.Edge, 6), Align = .5f,
         },
         Note = new()
         {
-            Top = Colours.Night.Fade(.35f), Bottom = Colours.Night.Fade(.35f), Rim = Colours.White.Fade(.5f),
+            Top = Colours.Night.Fade(.35f), Bottom = Colours.Night.Fade(.35f), Outline = Colours.White.Fade(.5f),
             Radius = 24, Pad = new(Sizes.Gap, Sizes.Gap), Align = .5f,
         },
         Price = Value with { Pad = new(Sizes.Gap, 1), Align = .5f },
         NewIcon = new()
         {
-            Top = Colours.Red, Bottom = Colours.RedLow, Rim = Colours.White, Ink = Colours.White,
+            Top = Colours.Red, Bottom = Colours.RedLow, Outline = Colours.White, TextColour = Colours.White,
             Radius = Pill, Pad = new(5, 0), Align = .5f,
         },
         Ribbon = new()
         {
-            Top = Colours.Hex("#E83E77"), Bottom = Colours.Hex("#C4245A"), Rim = Colours.Night, Ink = Colours.White,
-            Radius = Pill, Pad = new(Sizes.Near, 0), Align = .5f,
+            Top = Colours.Hex("#E83E77"), Bottom = Colours.Hex("#C4245A"), Outline = Colours.Night, TextColour = Colours.White,
+            Radius = Pill, Pad = new(Sizes.SmallGap, 0), Align = .5f,
         },
         Knob = new()
         {
-            Top = Colours.Press, Bottom = Colours.PressLow, Lip = Colours.PressLip, Rim = Colours.Night,
+            Top = Colours.Press, Bottom = Colours.PressLow, Lip = Colours.PressLip, Outline = Colours.Night,
             Radius = Pill, Depth = 5,
         };
 
     public static Frame Tag(Colour colour) =>
-        new() { Top = colour, Bottom = colour, Ink = Colours.White, Radius = 10, Pad = new(Sizes.Near, 0), Align = .5f };
+        new() { Top = colour, Bottom = colour, TextColour = Colours.White, Radius = 10, Pad = new(Sizes.SmallGap, 0), Align = .5f };
 }
 
 /// The frames of buttons. A selected button is white instead of yellow, and a disabled one is flat and grey.
@@ -146,46 +146,46 @@ public static class Looks
     static readonly Frame
         Face = new()
         {
-            Top = Colours.Press, Bottom = Colours.PressLow, Lip = Colours.PressLip, Ink = Colours.Ink,
+            Top = Colours.Press, Bottom = Colours.PressLow, Lip = Colours.PressLip, TextColour = Colours.Ink,
             Radius = 20, Depth = 7, Pad = new(Sizes.Gap, 6), Gap = 2, Align = .5f,
         },
         Flat = Face with
         {
-            Top = Colours.Off, Bottom = Colours.Off, Lip = Colours.Off, Ink = Colours.OffInk,
+            Top = Colours.Off, Bottom = Colours.Off, Lip = Colours.Off, TextColour = Colours.OffInk,
             Depth = 0, Pad = new(Sizes.Gap, 9.5f),
         },
-        Done = Flat with { Top = Colours.Hex("#E9E4FA"), Bottom = Colours.Hex("#E9E4FA"), Ink = Colours.Violet },
-        White = Face with { Top = Colours.White, Bottom = Colours.PaperLow, Lip = Colours.PressLow, Rim = Colours.PressLow, Depth = 5 },
+        Done = Flat with { Top = Colours.Hex("#E9E4FA"), Bottom = Colours.Hex("#E9E4FA"), TextColour = Colours.Violet },
+        White = Face with { Top = Colours.White, Bottom = Colours.PaperLow, Lip = Colours.PressLow, Outline = Colours.PressLow, Depth = 5 },
         OnViolet = Face with
         {
-            Top = Colours.Hex("#6A5EDB"), Bottom = Colours.Hex("#463BA0"), Lip = Colours.PressLow, Rim = Colours.Night, Ink = Colours.White,
-            Depth = 5, Pad = new(Sizes.Near, Sizes.Near),
+            Top = Colours.Hex("#6A5EDB"), Bottom = Colours.Hex("#463BA0"), Lip = Colours.PressLow, Outline = Colours.Night, TextColour = Colours.White,
+            Depth = 5, Pad = new(Sizes.SmallGap, Sizes.SmallGap),
         },
         Open = OnViolet with
         {
-            Top = Colours.Paper, Bottom = Colours.PaperLow, Lip = Colours.Lilac, Rim = Colours.White, Ink = Colours.Ink,
+            Top = Colours.Paper, Bottom = Colours.PaperLow, Lip = Colours.Lilac, Outline = Colours.White, TextColour = Colours.Ink,
         };
 
     public static readonly Look
         Main = Of(Face, Done, Flat),
         Soft = Of(White, Done, Flat),
-        Stop = Of(White with { Bottom = Colours.Hex("#FFF0F2"), Ink = Colours.RedLow }, Done, Flat),
+        Stop = Of(White with { Bottom = Colours.Hex("#FFF0F2"), TextColour = Colours.RedLow }, Done, Flat),
         Bare = new(Frames.None, Frames.None, Frames.None),
         Row = new(Frames.Row, Frames.Row, Frames.Row),
-        Round = Of(Face with { Rim = Colours.Night, Radius = 99, Depth = 5, Pad = default }, Done, Flat) with { Least = Sizes.Round },
+        Round = Of(Face with { Outline = Colours.Night, Radius = 99, Depth = 5, Pad = default }, Done, Flat) with { MinSize = Sizes.Round },
         Choice = Of(OnViolet, Open, Flat),
         Tab = Of(
-            OnViolet with { Gap = 0, Pad = new(Sizes.Hair, Sizes.Hair) },
-            Open with { Gap = 0, Pad = new(Sizes.Hair, Sizes.Hair) },
+            OnViolet with { Gap = 0, Pad = new(Sizes.TinyGap, Sizes.TinyGap) },
+            Open with { Gap = 0, Pad = new(Sizes.TinyGap, Sizes.TinyGap) },
             Flat);
 
     /// The frames of a skill's button.
     public static readonly Frame
-        Skill = Face with { Rim = Colours.Night, Radius = 99, Depth = 5 },
-        SkillOff = Flat with { Rim = Colours.Night, Radius = 99 };
+        Skill = Face with { Outline = Colours.Night, Radius = 99, Depth = 5 },
+        SkillOff = Flat with { Outline = Colours.Night, Radius = 99 };
 
     static Look Of(Frame up, Frame chosen, Frame off) =>
-        new(up, chosen, off) { Least = Sizes.Touch, NewIcon = Frames.NewIcon, NewIconStyle = Styles.Badge };
+        new(up, chosen, off) { MinSize = Sizes.Touch, NewIcon = Frames.NewIcon, NewIconStyle = Styles.Badge };
 }
 
 public static class Bars

@@ -50,12 +50,12 @@ public static class AlbumBg
             if (Edition == Publisher.QuorvulGames
                 && worn is { UnitIndex: 26, CostumeIndex: 6, SpecialCostumeType: SpecialCostumeType.GameCoin })
                 return ((GuardianType)20, 4);
-            if (!HasMany || !HasOwn(worn)) return Host(table, worn) is { } host ? ((GuardianType)host.UnitIndex, host.CostumeIndex) : null;
+            if (!HasMany || !HasOwn(worn)) return FindBackgroundCostume(table, worn) is { } host ? ((GuardianType)host.UnitIndex, host.CostumeIndex) : null;
         }
         return ((GuardianType)unit.UnitIndex(), costume);
     }
 
-    static SpecialCostume? Host(Guardians table, SpecialCostume guest)
+    static SpecialCostume? FindBackgroundCostume(Guardians table, SpecialCostume guest)
     {
         var isOfRaid = HasMany
             && guest is { MatchedSeason: -1, SpecialCostumeType: SpecialCostumeType.RaidGrade1 or SpecialCostumeType.RaidGrade2 };

@@ -19,11 +19,11 @@ partial class GameLobbyScene
                     Space(),
                 ],
                 Menu([
-                    Way(Art.Hero, Say(Common.Profile), Window.MyInfoWindow),
-                    Way(Art.Missions, Say(GuideExplain.Text10), Window.MissionsWindow),
-                    Way(Art.Ranking, Say(Common.Rankings), Window.RankingWindow),
-                    MainUI.NewIcon.On(Way(Art.Library, Say(GuideExplain.Text12), Window.LibraryWindow), MainUI.NewIcon.Album),
-                    Way(Art.Options, Say(GuideExplain.Options), Window.OptionWindow),
+                    WindowTab(Art.Hero, Say(Common.Profile), Window.MyInfoWindow),
+                    WindowTab(Art.Missions, Say(GuideExplain.Text10), Window.MissionsWindow),
+                    WindowTab(Art.Ranking, Say(Common.Rankings), Window.RankingWindow),
+                    MainUI.NewIcon.On(WindowTab(Art.Library, Say(GuideExplain.Text12), Window.LibraryWindow), MainUI.NewIcon.Album),
+                    WindowTab(Art.Options, Say(GuideExplain.Options), Window.OptionWindow),
                 ]),
             ]).Wide(Screen.Width).At(Spot.Bottom),
         ]),
@@ -31,5 +31,5 @@ partial class GameLobbyScene
         _popupPanel = Layers([ _bgChangeWindow = new() ]),
     ]).OnCanvas(Order);
 
-    static Tab Way(Picture picture, Text name, Window window) => Tab(picture, name, () => OpenPopup(window));
+    static Tab WindowTab(Picture picture, Text name, Window window) => Tab(picture, name, () => OpenPopup(window));
 }

@@ -20,7 +20,7 @@ public sealed partial class GameLobbyScene : BaseScene
 
     protected override void OnCreate()
     {
-        Get<Canvas>()!.Parked = true;
+        Get<Canvas>()!.IsHidden = true;
         _menuPanel.Object.Position = _popupPanel.Object.Position = s_hidePos;
     }
 
@@ -50,8 +50,8 @@ public sealed partial class GameLobbyScene : BaseScene
     void ShowLobby(bool show)
     {
         G.IsLobbyOpen = show;
-        if (show) _bg.Welcome();
-        Get<Canvas>()!.Parked = !show;
+        if (show) _bg.PlayAppearance();
+        Get<Canvas>()!.IsHidden = !show;
         if (IsShowBgChangeWindow()) ShowBgChangeWindow(false);
         if (!IsShowMenu()) ShowLobbyMenu(true);
     }
@@ -72,7 +72,7 @@ public sealed partial class GameLobbyScene : BaseScene
             Api.Events.AddEvent(E.ChangeLobbyBg.GetFromPool(true, UI.G.LobbyBgId));
         Api.Popup.Click();
         _popupPanel.Object.Position = show ? default : s_hidePos;
-        if (show) _popupPanel.Rehearse();
+        if (show) _popupPanel.Preload();
     }
 
     void ExitLobby()

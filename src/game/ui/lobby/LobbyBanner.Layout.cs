@@ -11,6 +11,6 @@ partial class LobbyBanner
         ]),
         RoundButton(Art.Left, () => EventBanner(false)).At(Spot.Left, -Sizes.Gap),
         RoundButton(Art.Right, () => EventBanner(true)).At(Spot.Right, Sizes.Gap),
-        _dotRow = Row(Sizes.Near, []).At(Spot.Bottom, 0, -Sizes.Edge),
+        _dotRow = Row(Sizes.SmallGap, []).At(Spot.Bottom, 0, -Sizes.Edge),
     ]).Wide(Width).Tall(Height);
 }

@@ -40,7 +40,7 @@ public sealed partial class LobbyBanner : Behaviour
         foreach (var dot in _dots) dot.Object.DestroyNow();
         _dots = Each(BannerSpriteId.Length, static _ => Image().Square(Sizes.Edge));
         _dotRow.Hold(_dots);
-        Settle();
+        UpdateBanners();
         SetDots();
     }
 
@@ -55,19 +55,19 @@ public sealed partial class LobbyBanner : Behaviour
     }
 
     /// True if the visible banner has this picture, or has an unknown picture and is at this place.
-    bool LeadsTo(int banner, int place)
+    bool IsBanner(int banner, int place)
     {
         var id = BannerSpriteId[_bannerIndex];
         return id == banner || _bannerIndex == place && !C.Lobby.BannerSpriteId.Contains(id);
     }
 
-    bool ShowsGift => G.EventAttend && KZ.App.Act.Publisher != Publisher.Venko && LeadsTo(C.Lobby.DailyCheck, DailyCheck);
-    bool ShowsEvent => EventBtn.Window != E.WindowType.None && LeadsTo(C.Lobby.Event, EventShop);
+    bool ShowsGift => G.EventAttend && KZ.App.Act.Publisher != Publisher.Venko && IsBanner(C.Lobby.DailyCheck, DailyCheck);
+    bool ShowsEvent => EventBtn.Window != E.WindowType.None && IsBanner(C.Lobby.Event, EventShop);
 
     /// Returns the index of a neighbour. The first and the last banner are neighbours.
     int Beside(int step) => (_bannerIndex + step + BannerSpriteId.Length) % BannerSpriteId.Length;
 
-    void Settle()
+    void UpdateBanners()
     {
         for (var i = 0; i < _banners.Length; i++)
         {
@@ -111,7 +111,7 @@ public sealed partial class LobbyBanner : Behaviour
             _moveBanner = false;
             _bannerTime = 0;
             _banners = _bannerDirRight ? [_banners[1], _banners[2], _banners[0]] : [_banners[2], _banners[0], _banners[1]];
-            Settle();
+            UpdateBanners();
         }
         else if (G.IsLobbyOpen && (_bannerTime += Clock.Delta) >= BannerWaitTime) SetBannerDir(true);
     }

@@ -85,7 +85,7 @@ public sealed partial class LobbyBg : Behaviour
     }
 
     /// Called when the lobby opens.
-    public void Welcome() => _arrive.Play();
+    public void PlayAppearance() => _arrive.Play();
 
     /// Shows the normal picture, or for a moment the one after a touch.
     void SetRenderer(bool calm)

@@ -31,7 +31,7 @@ public sealed class LobbyBgSelectWindow : Behaviour
     {
         for (var i = 0; i < _panels.Length; i++)
         {
-            _panels[i].Shown = _buttons[i].Chosen = i == index;
+            _panels[i].Shown = _buttons[i].IsSelected = i == index;
             if (isOpen || i != index) _panels[i].InitUI();
         }
     }

@@ -16,7 +16,7 @@ public sealed class LobbyBgSlot : Behaviour
 
     protected override Element Layout() => Slot(SelectLobbyBg, [
         _icon = Image().Tall(Height),
-        _chosen = Mark(Colours.Green, Art.Check).At(Spot.TopRight, -Sizes.Hair, Sizes.Hair),
+        _chosen = Mark(Colours.Green, Art.Check).At(Spot.TopRight, -Sizes.TinyGap, Sizes.TinyGap),
     ]);
 
     public void Show(int id, bool owned)

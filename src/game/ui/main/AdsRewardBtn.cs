@@ -15,7 +15,7 @@ public sealed class AdsRewardBtn : Behaviour
     static int Seen => Math.Min(UserData.Server.GetAdsCount(AdsType.FreeAds), C.Game.MaxFreeAdsCount);
 
     protected override Element Layout() =>
-        RoundButton(Art.Advert, ButtonClick).Holding(_text = Label().As(Styles.OnSlot).At(Spot.Bottom, 0, Sizes.Near).Untouchable());
+        RoundButton(Art.Advert, ButtonClick).Holding(_text = Label().As(Styles.OnSlot).At(Spot.Bottom, 0, Sizes.SmallGap).Untouchable());
 
     protected override void OnFirstFrame()
     {
@@ -37,12 +37,12 @@ public sealed class AdsRewardBtn : Behaviour
         Api.Popup.Click();
         var isPaidFor = Dq.Ask.User.IsBuyWeekGoods(UserData.ServerValue, WeekGoods.Goods1)
             || Dq.Ask.User.IsBuyWeekGoods(UserData.ServerValue, WeekGoods.Goods2);
-        if (!isPaidFor && Seen >= C.Game.MaxFreeAdsCount) Api.Popup.Tell(Confirm.DailyRewardOver);
-        else if (!isPaidFor && !hasAdvert) Api.Popup.Tell(Confirm.OrvoAdsErr);
+        if (!isPaidFor && Seen >= C.Game.MaxFreeAdsCount) Api.Popup.ShowDialog(Confirm.DailyRewardOver);
+        else if (!isPaidFor && !hasAdvert) Api.Popup.ShowDialog(Confirm.OrvoAdsErr);
         else
         {
             UI.G.FocusAdsType = AdsType.FreeAds;
-            Api.Popup.Tell(Confirm.ViewOrvoAds);
+            Api.Popup.ShowDialog(Confirm.ViewOrvoAds);
         }
     }
 }

@@ -15,7 +15,7 @@ public sealed class CashSkillIcon : Behaviour
     protected override Element Layout() => Layers([
         _frame = Layers([
             _icon = Image().Square(Sizes.Round),
-            _activeImage = Gauge(Bars.Cycle).Wide(Sizes.Round).At(Spot.Bottom, 0, Sizes.Hair),
+            _activeImage = Gauge(Bars.Cycle).Wide(Sizes.Round).At(Spot.Bottom, 0, Sizes.TinyGap),
             _text = Label().As(Styles.OnSlot).Centred().Wide(Sizes.Round).At(Spot.Centre),
         ]).Hidden(),
     ]);

@@ -18,7 +18,7 @@ partial class MainUIScene
     bool _challengeBtnView;
     State _challengeButtonState = State.GiveUp;
 
-    void FollowFight(T.GameObjectEvents events)
+    void RegisterChallengeEvents(T.GameObjectEvents events)
     {
         _cBtn.Object.Shown = false;
         events
@@ -37,7 +37,7 @@ partial class MainUIScene
             })
             .Registe((E.UpdateStageStatus e) =>
             {
-                if (e.RemakeStageKind.Begins != SpecialBattle.None) SetChallengeButton(false, State.None);
+                if (e.RemakeStageKind.StartedBattle != SpecialBattle.None) SetChallengeButton(false, State.None);
             })
             .Registe<E.UpdateAreaStatus>(Follow);
     }
@@ -52,7 +52,7 @@ partial class MainUIScene
             case MoveAreaKind.GameStart when area <= LastBeforeBoss: SetChallengeButton(false, State.None); break;
             case MoveAreaKind.GameStart: SetChallengeButton(true, state); break;
             case MoveAreaKind.StageClearOrRebirth: Hide(); break;
-            case MoveAreaKind.ForceChallengeBoss or { LeadsTo: not SpecialBattle.None }: SetChallengeButton(true, State.GiveUp); break;
+            case MoveAreaKind.ForceChallengeBoss or { NextBattle: not SpecialBattle.None }: SetChallengeButton(true, State.GiveUp); break;
             case MoveAreaKind.GiveUpBossClear:
                 SetChallengeButton(true, state);
                 Api.Events.AddEvent(E.TimerOff.GetFromPool());
@@ -61,7 +61,7 @@ partial class MainUIScene
                 SetChallengeButton(area > LastBeforeBoss + 1, area < C.Map.BossAreaFlag ? State.Challenge : State.GiveUp);
                 break;
             default:
-                if (area > LastBeforeBoss && (e.CanChallengeBoss || !Now.Special.IsDuel)) SetChallengeButton(true, state);
+                if (area > LastBeforeBoss && (e.CanChallengeBoss || !Now.Special.StartsWithBoss)) SetChallengeButton(true, state);
                 break;
         }
     }

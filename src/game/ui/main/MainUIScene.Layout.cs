@@ -13,11 +13,11 @@ partial class MainUIScene
             new TopValues(GoldChargeWindow),
             new EnemyStatus(),
             Layers([
-                Column(Sizes.Near, [
+                Column(Sizes.SmallGap, [
                     Row([ new GoldStorageUpgradeBtn(), new CashSkillIcon(), new SkillState(), new TAPSkillState() ]),
                     new Presents(),
                 ]).At(Spot.TopLeft).Named("Tuto_Nazar_TopBtns"),
-                Column(Sizes.Near, [ Ways(), [ Space(), new SideButtons() ] ]).At(Spot.TopRight),
+                Column(Sizes.SmallGap, [ WindowButtons(), [ Space(), new SideButtons() ] ]).At(Spot.TopRight),
             ]),
         ]).Wide(Screen.Width).At(Spot.Top),
         (_warning = new()).Light,
@@ -35,13 +35,13 @@ partial class MainUIScene
         _warning,
     ]).OnCanvas();
 
-    MenuBtnsView Ways() => new([
+    MenuBtnsView WindowButtons() => new([
         NewIcon.On(RoundButton(Art.Castle, ShowGameLobby), NewIcon.Album),
-        NewIcon.On(Way(Art.Missions, E.WindowType.MissionsWindow), Target.Achievement, Target.MissionPoint),
+        NewIcon.On(WindowButton(Art.Missions, E.WindowType.MissionsWindow), Target.Achievement, Target.MissionPoint),
         NewIcon.On(RoundButton(Art.Compass, OpenSubContentsWindow),
             Target.Raid, Target.RaidEx, Target.MiniEx, Target.Story, Target.TutorialLock),
-        Way(Art.Gear, E.WindowType.OptionWindow),
+        WindowButton(Art.Gear, E.WindowType.OptionWindow),
     ]);
 
-    Button Way(Picture picture, E.WindowType window) => RoundButton(picture, () => OpenPopup($"{window}"));
+    Button WindowButton(Picture picture, E.WindowType window) => RoundButton(picture, () => OpenPopup($"{window}"));
 }

@@ -9,7 +9,7 @@ public sealed partial class MainUIScene(Behaviour menu) : BaseScene
     {
         BaseStart(T.Scene.MainUI);
         var events = new T.GameObjectEvents(this, 0);
-        FollowFight(events);
+        RegisterChallengeEvents(events);
         events.EndRegiste();
     }
 

@@ -12,10 +12,10 @@ public sealed class MenuBtnsView(Element[] buttons) : Behaviour
     Element _row;
     Image _arrow;
     Animator _animator;
-    bool _isView = true, _waits;
+    bool _isView = true, _isHiddenAutomatically;
 
-    protected override Element Layout() => Row(Sizes.Near, [
-        _row = Row(Sizes.Near, buttons).KeepsRoom(),
+    protected override Element Layout() => Row(Sizes.SmallGap, [
+        _row = Row(Sizes.SmallGap, buttons).KeepsRoom(),
         new Button(Looks.Round, ButtonClick)
             .Square(Sizes.Round)
             .Holding(_arrow = Image(Art.Right).Untouchable().Tall(Sizes.Sign))
@@ -27,27 +27,27 @@ public sealed class MenuBtnsView(Element[] buttons) : Behaviour
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe((E.EndTouch _) =>
         {
-            if (Dq.Starter.GetStartStep() == Dq.StartStep.Step10_WaitLoadingPanelToInGame && Dq.Game.F.IsTutorialLock()) Leave();
+            if (Dq.Starter.GetStartStep() == Dq.StartStep.Step10_WaitLoadingPanelToInGame && Dq.Game.F.IsTutorialLock()) HideAutomatically();
         })
         .Registe((E.UpdateStageStatus e) =>
         {
-            if (e.RemakeStageKind == RemakeStageKind.GameStart && Dq.Game.F.IsTutorialLock() || e.RemakeStageKind.Begins.IsAway) Leave();
-            else if (_waits && !Dq.Game.F.IsTutorialLock()) Come();
+            if (e.RemakeStageKind == RemakeStageKind.GameStart && Dq.Game.F.IsTutorialLock() || e.RemakeStageKind.StartedBattle.KeepsStage) HideAutomatically();
+            else if (_isHiddenAutomatically && !Dq.Game.F.IsTutorialLock()) ShowAgain();
         })
         .EndRegiste();
 
-    void Leave()
+    void HideAutomatically()
     {
         if (!_isView) return;
-        _waits = true;
+        _isHiddenAutomatically = true;
         ViewContetsBtns();
     }
 
     /// Brings the buttons back if they have left by themselves. If they are still moving, the next stage event does it.
-    void Come()
+    void ShowAgain()
     {
         if (!_isView) ViewContetsBtns();
-        _waits = !_isView;
+        _isHiddenAutomatically = !_isView;
     }
 
     void ButtonClick()
@@ -60,7 +60,7 @@ public sealed class MenuBtnsView(Element[] buttons) : Behaviour
     /// Does nothing while the buttons are moving.
     public void ViewContetsBtns()
     {
-        if (_animator.IsIn(View) || _animator.IsIn(Hide)) return;
+        if (_animator.IsInState(View) || _animator.IsInState(Hide)) return;
         _isView = !_isView;
         _animator.Set(Sliding.Flag, _isView);
         _arrow.Picture = _isView ? Art.Right : Art.Left;

@@ -31,7 +31,7 @@ public sealed class NewIcon : Behaviour
     DateTime _checkTime;
 
     static Publisher Edition => KZ.App.Act.Publisher;
-    static bool Arrives => Dq.Starter.GetStartStep() == Step.Step10_WaitLoadingPanelToInGame;
+    static bool IsEnteringGame => Dq.Starter.GetStartStep() == Step.Step10_WaitLoadingPanelToInGame;
     static T.Ud.Server Account => UserData.ServerValue;
 
     /// Shows a dot on the button.
@@ -60,7 +60,7 @@ public sealed class NewIcon : Behaviour
                 _ = new NewIcon(type, button);
                 continue;
             }
-            var bar = Image(Art.Lock).Square(Sizes.Sign).At(Spot.TopLeft, -Sizes.Hair, -Sizes.Hair).Untouchable().Hidden();
+            var bar = Image(Art.Lock).Square(Sizes.Sign).At(Spot.TopLeft, -Sizes.TinyGap, -Sizes.TinyGap).Untouchable().Hidden();
             button.Hold(bar);
             _ = new NewIcon(type, button, bar);
         }
@@ -85,11 +85,11 @@ public sealed class NewIcon : Behaviour
                 events.Registe((E.EndSendPacket e) => { if (e.Res is P.AchievementComplete.Res) SetIconMissionIcon(); });
                 // A claimed servant arrives a moment after the response.
                 events.Registe((E.UpdateCash e) => { if (e.Type == T.Cash.Type.Guardian_ServantGet) SetIconMissionIcon(); });
-                events.Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Arrives) SetIconMissionIcon(); });
+                events.Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && IsEnteringGame) SetIconMissionIcon(); });
                 events.Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) SetIconMissionIcon(); });
                 break;
             case TargetType.EventAchievement:
-                OnArrival(events, () =>
+                OnGameEntered(events, () =>
                 {
                     SetIcon(false);
                     if (Edition is Publisher.QuorvulGames or Publisher.Venko or Publisher.Sarvo) SetIconEventNewIcon();
@@ -100,15 +100,15 @@ public sealed class NewIcon : Behaviour
                     else if (Api.Query.Achievement.CanReward(e.EventAchievement.Type)) SetIcon(!Ask.GameEvent.HasBoard(Account));
                 });
                 if (Edition == Publisher.Venko)
-                    OnAnswer(events, SetIconEventNewIcon, P.Packet.ResultRaid, P.Packet.SpecialEvent,
+                    OnResponse(events, SetIconEventNewIcon, P.Packet.ResultRaid, P.Packet.SpecialEvent,
                         P.Packet.ResultMiniGame, P.Packet.Advanture, P.Packet.AchievementComplete);
                 break;
             case TargetType.TutorialLock:
-                OnArrival(events, SetLock);
+                OnGameEntered(events, SetLock);
                 events.Registe((E.UpdateStageStatus e) => { if (e.RemakeStageKind == RemakeStageKind.Clear && _iconView) SetLock(); });
                 break;
             case TargetType.RaidEx:
-                OnArrival(events, SetRaidIcon);
+                OnGameEntered(events, SetRaidIcon);
                 events.Registe((E.EndSendPacket e) => { if (e.Res is P.ResultReprint.Res) SetRaidIcon(); });
                 events.Registe((E.UpdateStageStatus e) =>
                 {
@@ -117,12 +117,12 @@ public sealed class NewIcon : Behaviour
                     if (isSpent && !e.IsFinish) SetRaidIcon();
                 });
                 break;
-            case TargetType.BanCashBtn: events.Registe<E.UpdateStageStatus>(SetBan); break;
+            case TargetType.BanCashBtn: events.Registe<E.UpdateStageStatus>(UpdateLock); break;
             case TargetType.DeathCount:
                 events.Registe((E.UpdateStageStatus e) =>
                 {
                     if (e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.Rebirth
-                        || !e.IsFinish && e.RemakeStageKind.Battle.IsDuel)
+                        || !e.IsFinish && e.RemakeStageKind.Battle.StartsWithBoss)
                         SetIcon(false);
                 });
                 break;
@@ -135,17 +135,17 @@ public sealed class NewIcon : Behaviour
                 events.Registe((E.UpdateInventory _) => SetInventroyCountIcon());
                 break;
             case TargetType.MiniEx:
-                OnArrival(events, SetMiniGameIcon);
-                OnAnswer(events, SetMiniGameIcon, P.Packet.ResultMiniGame);
+                OnGameEntered(events, SetMiniGameIcon);
+                OnResponse(events, SetMiniGameIcon, P.Packet.ResultMiniGame);
                 break;
             case TargetType.ExplorEx:
-                OnArrival(events, () =>
+                OnGameEntered(events, () =>
                 {
                     SetIconExploreComplete();
                     StopRoutines();
                     Start(CheckExploreComplete());
                 });
-                OnAnswer(events, SetIconExploreComplete, P.Packet.Advanture);
+                OnResponse(events, SetIconExploreComplete, P.Packet.Advanture);
                 break;
             case TargetType.BuffEx:
                 events.Registe((E.UpdateCash e) =>
@@ -159,9 +159,9 @@ public sealed class NewIcon : Behaviour
     }
 
     /// Calls act when the player enters the game from the loading screen.
-    static void OnArrival(T.GameObjectEvents events, Action act) => events.Registe((E.EndTouch _) => { if (Arrives) act(); });
+    static void OnGameEntered(T.GameObjectEvents events, Action act) => events.Registe((E.EndTouch _) => { if (IsEnteringGame) act(); });
 
-    static void OnAnswer(T.GameObjectEvents events, Action act, params P.Packet[] kinds) =>
+    static void OnResponse(T.GameObjectEvents events, Action act, params P.Packet[] kinds) =>
         events.Registe((E.UpdateServerConnectUI e) => { if (kinds.Contains(e.PacketType)) act(); });
 
     void Set(E.SetNewIcon e)
@@ -194,13 +194,13 @@ public sealed class NewIcon : Behaviour
 
     void SetLock() => SetIcon(Dq.Game.F.IsTutorialLock());
 
-    void SetBan(E.UpdateStageStatus e)
+    void UpdateLock(E.UpdateStageStatus e)
     {
         switch (e.RemakeStageKind)
         {
             case RemakeStageKind.Clear or RemakeStageKind.GameStart: SetLock(); break;
-            case { Begins.IsAway: true }: SetIcon(true); break;
-            case { Ends.IsAway: true }: SetIcon(false); break;
+            case { StartedBattle.KeepsStage: true }: SetIcon(true); break;
+            case { EndedBattle.KeepsStage: true }: SetIcon(false); break;
         }
     }
 

@@ -17,8 +17,8 @@ public sealed class PartySetMember(int index) : Behaviour
 
     protected override Element Layout() => _slot = Slot(ButtonClick, [
         _icon = Portrait().Square(Sizes.Round),
-        _stone = Image().Untouchable().Square(Sizes.Small).At(Spot.TopRight, Sizes.Hair, -Sizes.Hair),
-        _coolTimeBar = Gauge(Bars.Cycle).Untouchable().Wide(Sizes.Round).At(Spot.Bottom, 0, Sizes.Hair),
+        _stone = Image().Untouchable().Square(Sizes.Small).At(Spot.TopRight, Sizes.TinyGap, -Sizes.TinyGap),
+        _coolTimeBar = Gauge(Bars.Cycle).Untouchable().Wide(Sizes.Round).At(Spot.Bottom, 0, Sizes.TinyGap),
     ]).Named(index == 0 ? "Tuto_Companion_SelectBtn" : nameof(PartySetMember));
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)

@@ -15,12 +15,12 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
     static bool SettingView;
 
     /// True if the party stays visible above this list.
-    public static bool Joins(MenuType list) => list is MenuType.SelectParty or MenuType.EquipSkillStone;
+    public static bool IsPartyList(MenuType list) => list is MenuType.SelectParty or MenuType.EquipSkillStone;
 
-    protected override Element Layout() => Column(Sizes.Hair, [
+    protected override Element Layout() => Column(Sizes.TinyGap, [
         _party = Layers([
             Panel(Frames.Strip, [
-                Row(Sizes.Near, [
+                Row(Sizes.SmallGap, [
                     .. _members = Each(Size, static i => new PartySetMember(i)),
                     RoundButton(Art.Party, SettingViewClick).Named("Tuto_Companion_ExtendBtn"),
                 ]),
@@ -28,7 +28,7 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
         ]),
         Layers([
             skills,
-            _equipPanel = Panel(Frames.Strip, [ Row(Sizes.Near, [ .. Each(Size, static i => new PartySetEquip(i)) ]) ])
+            _equipPanel = Panel(Frames.Strip, [ Row(Sizes.SmallGap, [ .. Each(Size, static i => new PartySetEquip(i)) ]) ])
                 .At(Spot.TopLeft)
                 .Named("Tuto_SkillStone_Panel")
                 .Hidden(),
@@ -42,8 +42,8 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
             .Registe((E.MenuWindow e) =>
             {
                 // Above other lists there is less room, and the party would cover a character.
-                _inList = e.MenuPopup && e.Index >= 0 && !Joins((MenuType)e.Index);
-                Place();
+                _inList = e.MenuPopup && e.Index >= 0 && !IsPartyList((MenuType)e.Index);
+                UpdateVisibility();
             })
             .Registe((E.UpdateCash e) => { if (e.Type == Type.SkillStorage_Init) SetView(false); })
             .Registe((E.TutorialAction e) => { if (e.Index == LessonOver && SettingView) SetView(false); })
@@ -53,12 +53,12 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
 
     void Follow(RemakeStageKind kind)
     {
-        if (kind.Ends == SpecialBattle.ServantRaid) SetView(false);
-        else Place();
+        if (kind.EndedBattle == SpecialBattle.ServantRaid) SetView(false);
+        else UpdateVisibility();
     }
 
     /// Hides the party as long as a new player has no guardians.
-    void Place()
+    void UpdateVisibility()
     {
         _party.Shown = !Api.Query.Stage.IsServantRaidStage && !_inList && (!Dq.Game.F.IsTutorialLock() || Api.Query.Guardian.HireCount > 0);
         _equipPanel.Shown = SettingView && _party.Shown;
@@ -75,7 +75,7 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
         SettingView = view;
         if (view) Api.Events.AddEvent(E.TutorialAction.GetFromPool(Lesson, 1));
         foreach (var member in _members) member.SetInteractable(view);
-        Place();
+        UpdateVisibility();
         Api.Events.AddEvent(E.ViewPartyMenu.GetFromPool(view));
     }
 }

@@ -39,13 +39,13 @@ public sealed class Presents : Behaviour
     }
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
-        .Registe((E.MenuWindow e) => _pile.Lines = !e.MenuPopup || e.Index < 0 ? Pile.Most : PartySetPanel.Joins((MenuType)e.Index) ? 2 : 3)
+        .Registe((E.MenuWindow e) => _pile.Lines = !e.MenuPopup || e.Index < 0 ? Pile.Most : PartySetPanel.IsPartyList((MenuType)e.Index) ? 2 : 3)
         .EndRegiste();
 
     sealed class Pile : Element
     {
         internal const int Most = 9;
-        const float Step = Sizes.Round + Sizes.Near;
+        const float Step = Sizes.Round + Sizes.SmallGap;
 
         internal int Lines { get; set { if (field != value) { field = value; Invalidate(); } } } = Most;
 
@@ -60,7 +60,7 @@ public sealed class Presents : Behaviour
             var (line, left, width) = (0, 0f, 0f);
             foreach (var button in Flow)
             {
-                if (line == Lines) (line, left, width) = (0, left + width + Sizes.Near, 0);
+                if (line == Lines) (line, left, width) = (0, left + width + Sizes.SmallGap, 0);
                 if (put) Put(button, new(left, line * Step, Sizes.Round, Sizes.Round));
                 line++;
                 width = Math.Max(width, Sizes.Round);

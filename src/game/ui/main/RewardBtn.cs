@@ -13,7 +13,7 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
     Clip _arrive;
 
     Label _amount;
-    bool _enable, _isAway, _isNews;
+    bool _enable, _isAway, _hasNewGold;
 
     protected override Element Layout()
     {
@@ -24,7 +24,7 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
             Type.Post => Art.Letter,
             _ => Art.Swords,
         };
-        _amount = Label().As(Styles.OnSlot).At(Spot.Bottom, 0, Sizes.Near).Untouchable();
+        _amount = Label().As(Styles.OnSlot).At(Spot.Bottom, 0, Sizes.SmallGap).Untouchable();
         return _button = RoundButton(picture, ButtonClick).Holding(_amount);
     }
 
@@ -48,15 +48,15 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
         if (type == Type.Gold) events
             .Registe((E.RewardGold e) =>
             {
-                _isNews = e.HasReward;
+                _hasNewGold = e.HasReward;
                 _amount.Text = Brief(e.Amount);
                 SetBtnView(e.HasReward, _isAway);
             })
-            .Registe((E.ShowGameLobby e) => { if (!e.Show) Greet(); })
+            .Registe((E.ShowGameLobby e) => { if (!e.Show) ShowGoldNotice(); })
             .Registe((E.Rebirth e) =>
             {
                 if (e.EventType != E.Rebirth.Type.Response) return;
-                S.Storage.RestGold = 0;
+                S.Storage.OfflineGold = 0;
                 SetBtnView(false, _isAway);
             });
         if (type == Type.DailyRuby1Month)
@@ -78,17 +78,17 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
     }, _isAway);
 
     /// Shows a notice about the earned gold when the player comes from the lobby.
-    void Greet()
+    void ShowGoldNotice()
     {
-        if (_isNews && Shown) Api.Popup.Mention(ForemostUI.ToastType.GetTimeGold, Say(T.Lang.UI.Common.RestGold).With(G.RewardGold));
-        _isNews = false;
+        if (_hasNewGold && Shown) Api.Popup.ShowToast(ForemostUI.ToastType.GetTimeGold, Say(T.Lang.UI.Common.RestGold).With(G.RewardGold));
+        _hasNewGold = false;
     }
 
     /// Hides the button during raids.
     void Follow(E.UpdateStageStatus e)
     {
         if (e.RemakeStageKind is RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid) SetBtnView(_enable, true);
-        else if (e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.GameStart or { Battle.IsDuel: true })
+        else if (e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.GameStart or { Battle.StartsWithBoss: true })
         {
             _isAway = false;
             Look();

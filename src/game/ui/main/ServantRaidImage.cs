@@ -8,8 +8,8 @@ public sealed class ServantRaidImage : Element
     const float Widest = .7f, Paw = .5f;
 
     static readonly Frame
-        s_body = Frames.Note with { Top = C.Raid.ServantRaidImageColor, Bottom = C.Raid.ServantRaidImageColor, Rim = Colours.White },
-        s_light = Frames.Note with { Top = Colours.White.Fade(.75f), Bottom = Colours.White.Fade(.75f), Rim = Colour.Clear };
+        s_body = Frames.Note with { Top = C.Raid.ServantRaidImageColor, Bottom = C.Raid.ServantRaidImageColor, Outline = Colours.White },
+        s_light = Frames.Note with { Top = Colours.White.Fade(.75f), Bottom = Colours.White.Fade(.75f), Outline = Colour.Clear };
 
     float _light;
 
@@ -24,10 +24,10 @@ public sealed class ServantRaidImage : Element
         s_body.Draw(brush, box);
         var paw = Size * Paw;
         Art.Servants.Draw(brush, new((Size.X - paw.X) / 2, (Size.Y - paw.Y) / 2, paw.X, paw.Y), Colour.White);
-        var place = brush.Place;
+        var place = brush.Transform;
         // Painted at one size and then scaled, so that it is not painted again in each frame.
-        brush.Place = Matrix3x2.CreateScale(_light, Size / 2) * place;
+        brush.Transform = Matrix3x2.CreateScale(_light, Size / 2) * place;
         s_light.Draw(brush, box);
-        brush.Place = place;
+        brush.Transform = place;
     }
 }

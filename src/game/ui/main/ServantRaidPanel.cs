@@ -34,7 +34,7 @@ public sealed class ServantRaidPanel : Behaviour
     /// Reacts when the finger comes down, not when it is lifted, because tenths of a second matter.
     Element Place(int index)
     {
-        var note = new ServantRaidImage().Square(Side - 2 * Sizes.Near).At(Spot.Centre).Hidden();
+        var note = new ServantRaidImage().Square(Side - 2 * Sizes.SmallGap).At(Spot.Centre).Hidden();
         _scaleImage ??= new ServantRaidImage[Places];
         _scaleImage[index] = note;
         var place = Panel(Frames.Note, [ note ]).Square(Side);
@@ -44,7 +44,7 @@ public sealed class ServantRaidPanel : Behaviour
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe((E.UpdateAreaStatus e) => { if (e.MoveAreaKind == MoveAreaKind.AcceptServantRaid) Init(); })
-        .Registe((E.UpdateStageStatus e) => { if (e.RemakeStageKind.Ends == SpecialBattle.ServantRaid) End(); })
+        .Registe((E.UpdateStageStatus e) => { if (e.RemakeStageKind.EndedBattle == SpecialBattle.ServantRaid) End(); })
         .EndRegiste();
 
     public void Init()

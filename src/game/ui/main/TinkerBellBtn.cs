@@ -18,7 +18,7 @@ public sealed partial class TinkerBellBtn : Behaviour
     /// Above the upper edge of the screen, and in the middle of the battle.
     static readonly Vector3 s_defaultPos = new(0, Above, 0), s_appearPos = new(0, Above - Way, 0);
 
-    Element _who, _pig, _star;
+    Element _flyer, _pig, _star;
 
     /// The position where the current movement began.
     Vector3 _v;
@@ -28,7 +28,7 @@ public sealed partial class TinkerBellBtn : Behaviour
     MoveType _mType = MoveType.End;
     StarType _sType = StarType.End;
 
-    protected override Element Layout() => Layers([ _who = Slot(ButtonClick, [
+    protected override Element Layout() => Layers([ _flyer = Slot(ButtonClick, [
         _pig = Image(R.Named.Sprite("AngelPig")),
         _star = Image(Art.ShootingStar),
     ]).Square(Side).Named("Tuto_ShootingStar").Hidden() ]).Square(Side).At(Spot.Top).Untouchable();
@@ -47,8 +47,8 @@ public sealed partial class TinkerBellBtn : Behaviour
         _time = 0;
         _mType = next;
         _click = false;
-        _who.Object.Position = s_defaultPos;
-        _who.Shown = false;
+        _flyer.Object.Position = s_defaultPos;
+        _flyer.Shown = false;
     }
 
     /// The first flight belongs to a lesson.
@@ -88,7 +88,7 @@ public sealed partial class TinkerBellBtn : Behaviour
             _v = s_defaultPos;
             _click = true;
             SetStarType();
-            _who.Shown = true;
+            _flyer.Shown = true;
             Api.Popup.Click(ButtonClickType.SpecialButton);
         }
     }
@@ -96,7 +96,7 @@ public sealed partial class TinkerBellBtn : Behaviour
     void Fly()
     {
         var bob = new Vector3(Dq.Game.F.Bounce(_time, XDuration, XDelta), Dq.Game.F.Bounce(_time, YDuration, YDelta), 0);
-        _who.Object.Position = Vector3.Lerp(_v, s_appearPos, Math.Min(1, _time)) + bob;
+        _flyer.Object.Position = Vector3.Lerp(_v, s_appearPos, Math.Min(1, _time)) + bob;
         if (_time >= 1 && _tutoEvent)
         {
             _tutoEvent = false;
@@ -118,7 +118,7 @@ public sealed partial class TinkerBellBtn : Behaviour
         else if (_time >= 1) Rest(MoveType.None);
         else
         {
-            _who.Object.Position = Vector3.Lerp(_v, s_defaultPos, _time);
+            _flyer.Object.Position = Vector3.Lerp(_v, s_defaultPos, _time);
             if (Dq.Timer.GetState() != State.OpenTutorial) _time += Clock.Delta;
         }
     }
@@ -127,7 +127,7 @@ public sealed partial class TinkerBellBtn : Behaviour
     {
         _time = 0;
         _mType = MoveType.Disappear;
-        _v = _who.Object.Position;
+        _v = _flyer.Object.Position;
         _click = false;
     }
 
@@ -149,7 +149,7 @@ public sealed partial class TinkerBellBtn : Behaviour
         else
         {
             UI.G.FocusAdsType = AdsType.TinkerBell;
-            Api.Popup.Tell(E.ConfirmPopupType.ViewOrvoAds);
+            Api.Popup.ShowDialog(E.ConfirmPopupType.ViewOrvoAds);
         }
         ToDisappear();
         Api.Popup.Click();

@@ -4,8 +4,8 @@ namespace MainUI;
 /// stage.
 public sealed class TopValues(Action charge) : Behaviour
 {
-    protected override Element Layout() => Column(Sizes.Near, [
-        Row(Sizes.Near, [
+    protected override Element Layout() => Column(Sizes.SmallGap, [
+        Row(Sizes.SmallGap, [
             Slot(charge, [
                 Panel(Frames.Values, [[
                     Image(Art.Coin).Square(Sizes.Icon),
@@ -26,7 +26,7 @@ public sealed class TopValues(Action charge) : Behaviour
     ]);
 
     static Row Damage(Picture picture, TextType type) =>
-        Row(Sizes.Near, [ Image(picture).Square(Sizes.Small), Number(type, Styles.Small).Wide(Sizes.Amount) ]);
+        Row(Sizes.SmallGap, [ Image(picture).Square(Sizes.Small), Number(type, Styles.Small).Wide(Sizes.Amount) ]);
 
     static Label Number(TextType type, TextStyle style)
     {

@@ -7,9 +7,9 @@ public sealed class BlessingAllInfoItem : MenuWindowItem
 {
     const float EachLevel = .5f;
 
-    int _told = -1;
+    int _shown = -1;
 
-    protected override Element Subject() => Image(Art.Blessings).Square(Sizes.Portrait);
+    protected override Element MainPicture() => Image(Art.Blessings).Square(Sizes.Portrait);
 
     protected override void OnCreate()
     {
@@ -21,6 +21,6 @@ public sealed class BlessingAllInfoItem : MenuWindowItem
     {
         var level = Dq.Ask.Blessing.GetAllLevel(UserData.MasterValue);
         SetLevel(level);
-        if (Changed(ref _told, level)) _infoText.Text = Say(LangMaster.BlessingDetail, 0).With(level * EachLevel);
+        if (SetIfChanged(ref _shown, level)) _infoText.Text = Say(LangMaster.BlessingDetail, 0).With(level * EachLevel);
     }
 }

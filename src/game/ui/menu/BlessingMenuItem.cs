@@ -8,7 +8,7 @@ namespace MainUI;
 /// A blessing. The button upgrades it for Venus, and the row opens its details.
 public sealed class BlessingMenuItem(BlessingKind kind) : MenuWindowItem
 {
-    int _told = -1;
+    int _shown = -1;
 
     protected override void OnCreate()
     {
@@ -23,7 +23,7 @@ public sealed class BlessingMenuItem(BlessingKind kind) : MenuWindowItem
         int level = Rules.GetLevel(hero, kind), price = Rules.UpgradePrice(hero, kind);
         SetLevel(level);
         // One of these texts also contains the level.
-        if (Changed(ref _told, level)) _infoText.Text = Say(LangMaster.BlessingDetail, (int)kind).With(Rules.GetValue(hero, kind), level);
+        if (SetIfChanged(ref _shown, level)) _infoText.Text = Say(LangMaster.BlessingDetail, (int)kind).With(Rules.GetValue(hero, kind), level);
         Offer(Say(Common.LevelUp), price, CanPayVenus(price), Rules.IsMaxLevel(kind, level));
     }
 
@@ -32,7 +32,7 @@ public sealed class BlessingMenuItem(BlessingKind kind) : MenuWindowItem
 
     void Open(UI.UpgradeType what, bool can)
     {
-        if (!Clicked(can)) return;
+        if (!PlayClickSound(can)) return;
         UI.G.FocusUpgradeType = what;
         UI.G.FocusBlessing = kind;
         Api.Popup.Open(E.WindowType.RelicUpgradeWindow, alone: true);

@@ -39,14 +39,14 @@ public sealed class BuffMenuItem(BuffKind kind) : MenuWindowItem
         base.OnFrame();
         if (IsForNewcomers) return;
         var minutes = Dq.Ask.Buff.GetLeftActiveTime(UserData.ServerValue, kind) is > 0 and var seconds ? seconds / 60 : -1;
-        if (!Changed(ref _minutes, minutes)) return;
+        if (!SetIfChanged(ref _minutes, minutes)) return;
         _levelText.Text = minutes < 0 ? default : Text.Verbatim($"{minutes / 60:D2}:{minutes % 60:D2}");
         MarkStale();
     }
 
     protected override void ButtonClick()
     {
-        if (!Clicked(_interactable)) return;
+        if (!PlayClickSound(_interactable)) return;
         UI.G.FocusBuff = kind;
         Api.Popup.Open(E.WindowType.ActiveBuffWindow);
     }

@@ -35,7 +35,7 @@ public partial class CashMenuItem
         if (_data is not { } data || Dq.UtcClock.Since(G.LastSendUseHaveStoreItemPacket) < s_pause) return;
         G.LastSendUseHaveStoreItemPacket = Dq.UtcClock.Now;
         var can = data.CanUse;
-        if (Clicked(_interactable && can == T.Result.Storage.Success)) Act(data);
+        if (PlayClickSound(_interactable && can == T.Result.Storage.Success)) Act(data);
         else if (_interactable && can == T.Result.Storage.Fail_NotEnoughRuby) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow);
     }
 
@@ -55,7 +55,7 @@ public partial class CashMenuItem
                 or StoreItemType.일반_스킬석_상자 or StoreItemType.고급_스킬석_상자:
                 Ask(type);
                 break;
-            case StoreItemType.룬: IfRoomFor(1, () => Ask(type)); break;
+            case StoreItemType.룬: RunIfMailboxHasRoom(1, () => Ask(type)); break;
             case StoreItemType.닉네임_변경권
                 or StoreItemType.각성_물약_1_퍼센트 or StoreItemType.각성_물약_2_퍼센트 or StoreItemType.각성_물약_10_퍼센트
                 or StoreItemType.각성_물약_20_퍼센트 or StoreItemType.각성_물약_40_퍼센트 or StoreItemType.각성_물약_100_퍼센트
@@ -64,7 +64,7 @@ public partial class CashMenuItem
                 Api.Events.AddEvent(E.UseFreeItem.GetFromPool(type));
                 break;
             case StoreItemType.소환_물약_10_퍼센트 when User.GetBuySummonPotionCount(Account) >= PotionsAWeek:
-                Api.Popup.Tell(Confirm.AlreadyPurchase);
+                Api.Popup.ShowDialog(Confirm.AlreadyPurchase);
                 break;
             case StoreItemType.닉네임_변경권
                 or StoreItemType.각성_물약_40_퍼센트 or StoreItemType.각성_물약_100_퍼센트 or StoreItemType.소환_물약_10_퍼센트
@@ -92,13 +92,13 @@ public partial class CashMenuItem
         or (>= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3)
         or (>= StoreItemType.초심자_패키지 and <= StoreItemType.상급자_패키지);
 
-    protected override bool Opens => _data?.Type is { } type && (Gacha(type) != 0 || IsPackage(type));
+    protected override bool CanClickRow => _data?.Type is { } type && (Gacha(type) != 0 || IsPackage(type));
 
     /// Shows the contents of packages and draws.
     protected override void MenuClick()
     {
         if (_data?.Type is not { } type) return;
-        if (Opens) Clicked(true);
+        if (CanClickRow) PlayClickSound(true);
         if (Gacha(type) is not 0 and var gacha) Draw(gacha, E.WindowType.GachaCountWindow);
         else if (IsPackage(type))
         {
@@ -136,24 +136,24 @@ public partial class CashMenuItem
     static void Ask(StoreItemType type)
     {
         UI.G.FocusStoreItemType = type;
-        Api.Popup.Tell(Confirm.BuyStoreItem);
+        Api.Popup.ShowDialog(Confirm.BuyStoreItem);
     }
 
-    static void IfRoomFor(int letters, Action act)
+    static void RunIfMailboxHasRoom(int letters, Action act)
     {
         if (UserData.Server.CanAddUserMsg(letters)) act();
-        else Api.Popup.Tell(Confirm.NotEnoughMsgBox);
+        else Api.Popup.ShowDialog(Confirm.NotEnoughMsgBox);
     }
 
     static void Pay(StoreItemType type, int letters, bool isBought = false)
     {
-        if (isBought) Api.Popup.Tell(Confirm.AlreadyPurchase);
+        if (isBought) Api.Popup.ShowDialog(Confirm.AlreadyPurchase);
         else Pay(type, WeekGoods.None, letters);
     }
 
     public static void BuyWeekGoods(WeekGoods goods, int msgCount)
     {
-        if (goods == WeekGoods.None || msgCount == 0) Api.Popup.Tell(Confirm.InvalidReq);
+        if (goods == WeekGoods.None || msgCount == 0) Api.Popup.ShowDialog(Confirm.InvalidReq);
         else Pay(StoreItemType.None, goods, msgCount);
     }
 
@@ -162,11 +162,11 @@ public partial class CashMenuItem
     static void Pay(StoreItemType type, WeekGoods goods, int letters)
     {
         if (UI.G.Purchase || S.PurchaseManager.DaysUntil(type) > 0) return;
-        IfRoomFor(letters, () =>
+        RunIfMailboxHasRoom(letters, () =>
         {
             UI.G.FocusStoreItemType = type;
             UI.G.FocusWeekGoods = goods;
-            if (GivesGifts) Api.Popup.Tell(Confirm.TakeStoreGift);
+            if (ArePurchasesFree) Api.Popup.ShowDialog(Confirm.TakeStoreGift);
             else Api.Events.AddEvent(Order());
         });
     }

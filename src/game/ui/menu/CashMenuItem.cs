@@ -23,7 +23,7 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
     Tag _sale;
     Element _detail;
     Gd.Storage.StoreItem? _data;
-    (Gd.Storage.StoreItem Data, int Held, int Potions, int Days, SupportLanguge Language) _told;
+    (Gd.Storage.StoreItem Data, int Held, int Potions, int Days, SupportLanguge Language) _shown;
 
     /// The remaining time that the second line shows, in seconds or minutes. -1 shows the explanation instead, and -2 forces an update.
     int _left = -2;
@@ -35,7 +35,7 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
 
     protected override Element[] Marks() => [
         // At the top, because the pictures of potions have a number at the bottom.
-        _levelText = Label().As(Styles.OnSlot).At(Spot.TopLeft, Sizes.Hair, -Sizes.Hair),
+        _levelText = Label().As(Styles.OnSlot).At(Spot.TopLeft, Sizes.TinyGap, -Sizes.TinyGap),
         _detail = Layers([ Panel(Frames.Knob, []).Square(Sizes.Badge), Image(Art.Info).Square(Sizes.Edge).At(Spot.Centre, 0, -2) ])
             .At(Spot.TopRight, 4, -4).Hidden(),
         _sale = Ribbon(default).At(Spot.TopLeft, -4, -4).Hidden(),
@@ -52,7 +52,7 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
         if (Store is not { } store) return;
         var data = _data = always == StoreItemType.None ? store.GetStoreItemsByDisplayIndex(place) : store.GetStoreItem(always);
         var days = IsGift(data) ? S.PurchaseManager.DaysUntil(data.Type) : 0;
-        if (Changed(ref _told, (data, data.HaveCount, User.GetBuySummonPotionCount(Account), days, R.Lang.Chosen))) Describe(data);
+        if (SetIfChanged(ref _shown, (data, data.HaveCount, User.GetBuySummonPotionCount(Account), days, R.Lang.Current))) Describe(data);
         var isOffered = IsOffered(data.Type);
         // The monthly pass runs although its remaining time is not shown.
         var runs = Left(data.Type) >= 0 || !isOffered && data.Type == StoreItemType.월_정액;
@@ -62,15 +62,15 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
     }
 
     /// True if no real store is available. Goods for real money are free then.
-    static bool GivesGifts => Device.Store.GetType() == typeof(Engine.Services.Store);
-    static bool IsGift(Gd.Storage.StoreItem data) => !data.IsHasItem && data.PayMethods == StorePayMethods.Cash && GivesGifts;
+    static bool ArePurchasesFree => Device.Store.GetType() == typeof(Engine.Services.Store);
+    static bool IsGift(Gd.Storage.StoreItem data) => !data.IsHasItem && data.PayMethods == StorePayMethods.Cash && ArePurchasesFree;
 
     void Describe(Gd.Storage.StoreItem data)
     {
         _left = -2;
-        _detail.Shown = Opens;
+        _detail.Shown = CanClickRow;
         _image.Picture = Utl.Resource.Icon.Storage.GetIconStore(data.Type);
-        var title = Words(LangStoreItem.Title, data.Type);
+        var title = GetText(LangStoreItem.Title, data.Type);
         _nameText.Text = data.Type == StoreItemType.소환_물약_10_퍼센트
             ? Text.Verbatim(C.Ui.SpaceFormat).With(title, Text.Verbatim($"{User.GetBuySummonPotionCount(Account)}/{PotionsAWeek}"))
             : title;
@@ -86,17 +86,17 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
         _currency.Picture = Art.Ruby;
         if (data.IsHasItem) _priceText.Text = Say(Common.Free);
         else if (data.PayMethods != StorePayMethods.Cash) _priceText.Text = Text.Number(data.Price);
-        else if (IsGift(data)) _priceText.Text = S.PurchaseManager.Price(_told.Days);
+        else if (IsGift(data)) _priceText.Text = S.PurchaseManager.Price(_shown.Days);
         else
         {
-            var (price, sign) = Convert(data.Type, data.Price, KZ.App.Act.Publisher, C.PurchaseStore, R.Lang.Chosen);
+            var (price, sign) = Convert(data.Type, data.Price, KZ.App.Act.Publisher, C.PurchaseStore, R.Lang.Current);
             _priceText.Text = Text.Verbatim(price);
             if (_currency.Shown = sign is not null) _currency.Picture = R.UI.Sprite(sign!.Value, 0);
         }
     }
 
     /// Replaces the amounts in the texts, because they differ in two editions.
-    static Text Words(LangStoreItem table, StoreItemType type)
+    static Text GetText(LangStoreItem table, StoreItemType type)
     {
         var ruby = type - StoreItemType.루비_100;
         var publisher = KZ.App.Act.Publisher;
@@ -110,7 +110,7 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (_data is { } data && Changed(ref _left, Left(data.Type))) SetInfoText(data.Type);
+        if (_data is { } data && SetIfChanged(ref _left, Left(data.Type))) SetInfoText(data.Type);
     }
 
     /// Returns the remaining time: seconds for helpers, minutes for packages, and -1 if the item is not active.
@@ -128,7 +128,7 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
 
     void SetInfoText(StoreItemType type)
     {
-        _infoText.Text = _left < 0 ? Words(LangStoreItem.Explain, type)
+        _infoText.Text = _left < 0 ? GetText(LangStoreItem.Explain, type)
             : type <= StoreItemType.자동_사냥 ? Text.Verbatim($"{_left / 60:D2} : {_left % 60:D2}")
             : TimeLeft(_left);
         MarkStale();

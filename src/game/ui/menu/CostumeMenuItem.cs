@@ -8,12 +8,12 @@ namespace MainUI;
 /// A costume for sale. Pressing the row shows the character wearing it.
 public abstract class CostumeMenuItem : MenuWindowItem
 {
-    (SpecialCostume Costume, bool CanBuy)? _told;
+    (SpecialCostume Costume, bool CanBuy)? _shown;
 
     protected abstract SpecialCostume? Costume { get; }
 
     /// The name includes the season and can need two lines, which leaves one line for the explanation.
-    protected override Element Lines() => Column(Sizes.Hair, [
+    protected override Element Lines() => Column(Sizes.TinyGap, [
         _nameText = Paragraph().As(Styles.Small).ToLeft(),
         _infoText = Paragraph().As(Styles.Badge).ToLeft(),
     ]).Grow();
@@ -24,7 +24,7 @@ public abstract class CostumeMenuItem : MenuWindowItem
         .Registe((E.UpdateServerConnectUI _) => MarkStale())
         .Registe((E.ChangeLanguage _) =>
         {
-            _told = null;
+            _shown = null;
             MarkStale();
         });
 
@@ -32,7 +32,7 @@ public abstract class CostumeMenuItem : MenuWindowItem
     {
         if (Costume is not { } costume) return;
         var canBuy = CanBuy(costume);
-        if (Changed(ref _told, (costume, canBuy)))
+        if (SetIfChanged(ref _shown, (costume, canBuy)))
         {
             Utl.Resource.Icon.Storage.SetMessageIcon(Msg.가디언_코스튬, costume.GetCostumeID(), _image, null);
             _nameText.Text = Text.Verbatim(Dq.Game.F.GetGuardianCostumeStoreInfo(costume, Info.Name));
@@ -46,12 +46,12 @@ public abstract class CostumeMenuItem : MenuWindowItem
     }
 
     /// Call it if the row has shown something else meanwhile.
-    protected void Forget() => _told = null;
+    protected void ResetShown() => _shown = null;
 
     protected abstract int Price { get; }
     protected abstract bool CanPay { get; }
 
-    protected override bool Opens => Costume is not null;
+    protected override bool CanClickRow => Costume is not null;
 
     protected override void MenuClick()
     {
@@ -60,11 +60,11 @@ public abstract class CostumeMenuItem : MenuWindowItem
         var isHeros = costume.UnitType == T.Unit.Type.마스터;
         UI.G.FocusUnitId = isHeros ? Gd.Master.Master.Id : Api.Id.ToId(T.Unit.Type.가디언, costume.UnitIndex);
         UI.G.FocusCostume = costume.CostumeIndex;
-        Clicked(true);
+        PlayClickSound(true);
         Api.Popup.Open(E.WindowType.AlbumDetailWindow);
     }
 
     /// Asks for confirmation. The costume arrives by mail, so the mailbox must have room.
     protected static void Ask(E.ConfirmPopupType question) =>
-        Api.Popup.Tell(UserData.Server.CanAddUserMsg(1) ? question : E.ConfirmPopupType.NotEnoughMsgBox);
+        Api.Popup.ShowDialog(UserData.Server.CanAddUserMsg(1) ? question : E.ConfirmPopupType.NotEnoughMsgBox);
 }

@@ -28,7 +28,7 @@ public sealed class CostumeShopItem(int place) : CostumeMenuItem
 
     protected override void ButtonClick()
     {
-        if (!Clicked(_interactable))
+        if (!PlayClickSound(_interactable))
         {
             if (Item?.CanUse == T.Result.Storage.Fail_NotEnoughRuby) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow);
             return;

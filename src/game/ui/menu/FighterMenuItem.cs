@@ -16,7 +16,7 @@ public abstract class FighterMenuItem : MenuWindowItem
 
     protected void SetDamage(long damage)
     {
-        if (Changed(ref _damage, damage)) _infoText.Text = Short(damage);
+        if (SetIfChanged(ref _damage, damage)) _infoText.Text = Short(damage);
     }
 
     /// Shows the damage of servants, in green if a blessing increases it.

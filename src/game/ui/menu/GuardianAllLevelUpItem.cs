@@ -9,11 +9,11 @@ public sealed class GuardianAllLevelUpItem : HastyMenuItem
 {
     const int All = (int)GuardianType.End - 1;
 
-    (int Open, int Level) _told = (-1, -1);
+    (int Open, int Level) _shown = (-1, -1);
     int _levelUpCount;
 
     protected override Text MulAction => Say(Common.Learn);
-    protected override bool MayHurry => true;
+    protected override bool CanUpgradeMore => true;
 
     protected override Element Picture() => Image(Art.Guardians).Square(Sizes.Portrait);
 
@@ -38,9 +38,9 @@ public sealed class GuardianAllLevelUpItem : HastyMenuItem
                 price += guardian.Price(level, 1);
             }
         }
-        if (Changed(ref _told, (Api.Query.Guardian.OpenCount, levels)))
+        if (SetIfChanged(ref _shown, (Api.Query.Guardian.OpenCount, levels)))
         {
-            _nameText.Text = Text.Verbatim(C.Ui.SpaceFormat).With(Say(Common.Guardians), Text.Verbatim($"{_told.Open:D2} / {All}"));
+            _nameText.Text = Text.Verbatim(C.Ui.SpaceFormat).With(Say(Common.Guardians), Text.Verbatim($"{_shown.Open:D2} / {All}"));
             SetLevel(levels);
         }
         SetDamage(Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용);
@@ -51,7 +51,7 @@ public sealed class GuardianAllLevelUpItem : HastyMenuItem
     /// Counts the press even if no guardian can be raised, because some may be able to learn a skill.
     protected override void ButtonClick()
     {
-        if (Counts() && Clicked(_interactable)) Upgrade();
+        if (Counts() && PlayClickSound(_interactable)) Upgrade();
     }
 
     protected override void Upgrade() => Api.Events.AddEvent(Request.GetFromPool(_levelUpCount, Request.Type.LevelUp));

@@ -35,11 +35,11 @@ public sealed partial class GuardianMenuItem(int place) : HastyMenuItem
         var action = Say(data.Level == 0 ? Common.Hire : Learns ? Common.Learn : Common.LevelUp);
         Offer(action, data.Price(data.Level, 1), data.CanUpgrade(1), data.IsMaxLevel);
         SetMulPrice(data.Price(data.Level, Ten), data.IsMaxLevel, data.CanUpgrade(Ten));
-        if (!MayHurry || before != data) HideMulBtn();
+        if (!CanUpgradeMore || before != data) HideMulBtn();
     }
 
     bool Learns => _data is { } data && data.IsSkillLevel(data.Level);
-    protected override bool MayHurry => _interactable && _data is { Level: > 0 } && !Learns;
+    protected override bool CanUpgradeMore => _interactable && _data is { Level: > 0 } && !Learns;
 
     protected override void Upgrade() => Ask(1);
     protected override void UpgradeMore() => Ask(_data!.GetAddLevelToLimitSkillLevel(_data.Level, Ten));
@@ -49,7 +49,7 @@ public sealed partial class GuardianMenuItem(int place) : HastyMenuItem
     /// Hides the list while the guardian's window is open.
     protected override void MenuClick()
     {
-        Clicked(true);
+        PlayClickSound(true);
         UI.G.FocusUnitId = _data!.UnitId();
         Api.Popup.Open(E.WindowType.GuardianInfoWindow);
         Api.Events.AddEvent(E.MenuWindow.GetFromPool((int)MenuType.Guardian, false));

@@ -30,7 +30,7 @@ public sealed class GuardianPartyItem : MenuWindowItem
 
     protected override void ButtonClick()
     {
-        if (Clicked(_interactable) && !Server.IsWaiting(P.Packet.ChangePartyMember))
+        if (PlayClickSound(_interactable) && !Server.IsWaiting(P.Packet.ChangePartyMember))
             Api.Events.AddEvent(E.RequestPartyMember.GetFromPool(T.Guardian.GuardianType.선택안함, UI.G.FocusPartyIndex, true));
     }
 }

@@ -22,10 +22,10 @@ public abstract class HastyMenuItem : FighterMenuItem
     protected override void OnCreate()
     {
         _currency.Picture = Art.Coin;
-        _button.Object.Add(_press = new ButtonPress(_button, () => MayHurry, ShowMulBtn));
+        _button.Object.Add(_press = new ButtonPress(_button, () => CanUpgradeMore, ShowMulBtn));
     }
 
-    protected abstract bool MayHurry { get; }
+    protected abstract bool CanUpgradeMore { get; }
 
     void ShowMulBtn(bool view)
     {
@@ -40,19 +40,19 @@ public abstract class HastyMenuItem : FighterMenuItem
 
     protected void SetMulPrice(long price, bool isMax, bool enable)
     {
-        if (Changed(ref _mulPrice, isMax ? -1 : price)) _mulPriceText.Text = isMax ? Say(T.Lang.UI.Common.최고_레벨) : Short(price);
+        if (SetIfChanged(ref _mulPrice, isMax ? -1 : price)) _mulPriceText.Text = isMax ? Say(T.Lang.UI.Common.최고_레벨) : Short(price);
         _mulBtn.Dimmed = !enable;
     }
 
     protected override void ButtonClick()
     {
-        if (!Clicked(_interactable)) ExplainPrice();
+        if (!PlayClickSound(_interactable)) ExplainPrice();
         else if (Counts()) Upgrade();
     }
 
     void MulButtonClick()
     {
-        if (!Clicked(!_mulBtn.Dimmed)) return;
+        if (!PlayClickSound(!_mulBtn.Dimmed)) return;
         _press.Count();
         UpgradeMore();
     }

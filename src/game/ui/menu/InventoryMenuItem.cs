@@ -36,7 +36,7 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
         _ => Api.Query.SkillStorage.GetGameData()!.GetIndexByDisplayIndex(place),
     };
 
-    protected override Element Buy() => Row(Sizes.Near, [
+    protected override Element Buy() => Row(Sizes.SmallGap, [
         _equipBtn = Button(Say(Common.Equip), EquipBtnClick).Wide(Sizes.Detail).Tall(Sizes.Portrait),
         _button = SoftButton(ButtonClick, [
             Label(Say(Common.Sell)).As(Styles.Caption),
@@ -92,16 +92,16 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
     /// Asks whether to sell the stone, or shows that it is locked.
     protected override void ButtonClick()
     {
-        Clicked(true);
+        PlayClickSound(true);
         UI.G.FocusEquipId = StoneId;
-        Api.Popup.Tell(IsLocked(StoneId) ? LockMessage : SellQuestion);
+        Api.Popup.ShowDialog(IsLocked(StoneId) ? LockMessage : SellQuestion);
     }
 
     void EquipBtnClick()
     {
         var why = Equip();
-        Clicked(why is null);
-        if (why is { } reason) Api.Popup.Tell(reason);
+        PlayClickSound(why is null);
+        if (why is { } reason) Api.Popup.ShowDialog(reason);
     }
 
     /// Equips the stone. If that is not possible, returns the message that says why, otherwise null.
@@ -135,11 +135,11 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
     }
 
     /// Skill stones open a window that shows their next level.
-    protected override bool Opens => Type == Inventory.SkillStone;
+    protected override bool CanClickRow => Type == Inventory.SkillStone;
 
     protected override void MenuClick()
     {
-        Clicked(true);
+        PlayClickSound(true);
         UI.G.FocusUpgradeType = UI.UpgradeType.SkillStone;
         UI.G.FocusEquipId = StoneId;
         Api.Popup.Open(E.WindowType.RelicUpgradeWindow, alone: true);
@@ -147,7 +147,7 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
 
     protected override void EquipLock()
     {
-        Clicked(true);
+        PlayClickSound(true);
         Api.Events.AddEvent(E.RequestStoneLock.GetFromPool(Type, Index, StoneId, !IsLocked(StoneId)));
     }
 }

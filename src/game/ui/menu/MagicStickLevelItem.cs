@@ -8,7 +8,7 @@ namespace MainUI;
 /// The wand: each level makes the hero stronger, and costs star dust.
 public sealed class MagicStickLevelItem : MenuWindowItem
 {
-    int _told = -1;
+    int _shown = -1;
 
     protected override void OnCreate()
     {
@@ -24,12 +24,12 @@ public sealed class MagicStickLevelItem : MenuWindowItem
             ? Utl.Resource.Icon.Master.GetSkillId(SkillKind.StrikeAttack)
             : Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__Iconpirel, form));
         SetLevel(level);
-        if (Changed(ref _told, level)) _infoText.Text = Say(LangMaster.MagicStickDetail, 0).With(level);
+        if (SetIfChanged(ref _shown, level)) _infoText.Text = Say(LangMaster.MagicStickDetail, 0).With(level);
         Offer(Say(Common.LevelUp), price, UserData.ServerValue.StarDust >= price, Rules.IsMaxLevel(level));
     }
 
     protected override void ButtonClick()
     {
-        if (Clicked(_interactable)) Api.Popup.Tell(E.ConfirmPopupType.MagicStickLevelUp);
+        if (PlayClickSound(_interactable)) Api.Popup.ShowDialog(E.ConfirmPopupType.MagicStickLevelUp);
     }
 }

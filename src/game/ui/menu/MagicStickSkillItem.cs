@@ -10,7 +10,7 @@ public sealed partial class MagicStickSkillItem(int step) : MenuWindowItem
 {
     const int LevelsPerStep = 10;
 
-    bool? _told;
+    bool? _shown;
 
     static T.Ud.Master Hero => UserData.MasterValue;
 
@@ -27,7 +27,7 @@ public sealed partial class MagicStickSkillItem(int step) : MenuWindowItem
         var canReach = Rules.GetMagicStickLevel(Hero) >= step * LevelsPerStep;
         _image.Chosen = Rules.GetMagicStickSelect(Hero) == step;
         SetLevel(isLearned ? 1 : 0);
-        if (Changed(ref _told, isLearned))
+        if (SetIfChanged(ref _shown, isLearned))
         {
             var detail = Say(LangMaster.MagicStickDetail, (int)Rules.GetMagicStickKind(step));
             _infoText.Text = detail.With(isLearned ? Rules.GetMagicStickValue(step) : 0);
@@ -40,14 +40,14 @@ public sealed partial class MagicStickSkillItem(int step) : MenuWindowItem
 
     protected override void ButtonClick()
     {
-        if (!Clicked(_interactable)) return;
+        if (!PlayClickSound(_interactable)) return;
         UI.G.RewardRune = step;
-        Api.Popup.Tell(E.ConfirmPopupType.MagicStickStepUp);
+        Api.Popup.ShowDialog(E.ConfirmPopupType.MagicStickStepUp);
     }
 
     protected override void MenuClick()
     {
-        if (Clicked(Rules.GetMagicStickStep(Hero) >= step)) Api.Events.AddEvent(Request.GetFromPool(Request.UpgradeType.Change, step));
-        else Api.Popup.Tell(E.ConfirmPopupType.CantChangeMagicStick);
+        if (PlayClickSound(Rules.GetMagicStickStep(Hero) >= step)) Api.Events.AddEvent(Request.GetFromPool(Request.UpgradeType.Change, step));
+        else Api.Popup.ShowDialog(E.ConfirmPopupType.CantChangeMagicStick);
     }
 }

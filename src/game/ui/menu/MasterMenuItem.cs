@@ -34,7 +34,7 @@ public sealed class MasterMenuItem : HastyMenuItem
         SetMulPrice(DataBase.Master.Damage.Price(level, Ten, Discount), isMax, Api.Query.Master.CanMasterLevelUp(Ten));
     }
 
-    protected override bool MayHurry => _interactable;
+    protected override bool CanUpgradeMore => _interactable;
 
     protected override void Upgrade() => Api.Events.AddEvent(E.MasterLevelUpRequest.GetFromPool(1));
     protected override void UpgradeMore() => Api.Events.AddEvent(E.MasterLevelUpRequest.GetFromPool(Ten));

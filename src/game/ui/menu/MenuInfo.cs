@@ -8,15 +8,15 @@ namespace MainUI;
 public sealed class MenuInfo(MenuType type) : MenuWindowItem
 {
     /// How many guardians and servants are counted here. Those with higher numbers are obtained in other ways.
-    const int OnTheRoad = 30;
+    const int CountedUnits = 30;
 
-    (LangMenuInfo Table, int Row, long Count, int Stage) _told = (default, -1, 0, 0);
+    (LangMenuInfo Table, int Row, long Count, int Stage) _shown = (default, -1, 0, 0);
 
     static bool IsLocked => Dq.Game.F.IsTutorialLock();
     static int Relics => Dq.Game.F.GetMaxRelicCount() - Dq.Ask.Relic.HasCount(UserData.RelicsValue, false);
 
     /// How often the player has to defeat a servant until the next one joins.
-    static long Matches => Api.Query.Achievement.GetAchievement(AchievementType.서번트_처치) is { } matches
+    static long MissingVictories => Api.Query.Achievement.GetAchievement(AchievementType.서번트_처치) is { } matches
         ? matches.Db.Value[Math.Min(matches.Step, matches.MaxStep)] - matches.Count
         : 0;
 
@@ -33,7 +33,7 @@ public sealed class MenuInfo(MenuType type) : MenuWindowItem
 
     protected override Element Layout() => CardOf([
         _image = Portrait().Square(Sizes.Portrait),
-        Column(Sizes.Hair, [
+        Column(Sizes.TinyGap, [
             _nameText = Heading().ToLeft(),
             _infoText = Paragraph().As(Styles.Caption).ToLeft().Tall(Sizes.Explanation),
         ]).Grow(),
@@ -53,44 +53,44 @@ public sealed class MenuInfo(MenuType type) : MenuWindowItem
         switch (type)
         {
             case MenuType.Guardian or MenuType.SelectParty:
-                if (Api.Query.Guardian.Waiting is var (who, stage)) Tell(LangMenuInfo.Guardian, 0, (int)who, stage);
-                else Tell(LangMenuInfo.Guardian, 1, Missing(static i => UserData.GuardiansValue.GetIsOpen(i)));
+                if (Api.Query.Guardian.Waiting is var (who, stage)) ShowText(LangMenuInfo.Guardian, 0, (int)who, stage);
+                else ShowText(LangMenuInfo.Guardian, 1, Missing(static i => UserData.GuardiansValue.GetIsOpen(i)));
                 break;
             case MenuType.Relic:
-                Tell(LangMenuInfo.Relic, 0, Relics);
+                ShowText(LangMenuInfo.Relic, 0, Relics);
                 break;
             case MenuType.Servant:
-                if (IsLocked) Tell(LangMenuInfo.Servant, 2);
-                else if (Api.Query.Achievement.CanReward(AchievementType.서번트_처치)) Tell(LangMenuInfo.Servant, 1);
-                else Tell(LangMenuInfo.Servant, 0, Matches);
+                if (IsLocked) ShowText(LangMenuInfo.Servant, 2);
+                else if (Api.Query.Achievement.CanReward(AchievementType.서번트_처치)) ShowText(LangMenuInfo.Servant, 1);
+                else ShowText(LangMenuInfo.Servant, 0, MissingVictories);
                 break;
             case MenuType.Post:
                 _infoText.Text = Say(T.Lang.UI.Common.NoLetters);
                 break;
             case MenuType.EquipSkillStone:
-                Tell(LangMenuInfo.SkillStone, IsLocked ? 1 : 0);
+                ShowText(LangMenuInfo.SkillStone, IsLocked ? 1 : 0);
                 break;
         }
     }
 
     static int Missing(Func<int, bool> isHere)
     {
-        var missing = OnTheRoad;
-        for (var i = 1; i <= OnTheRoad; i++) missing -= isHere(i) ? 1 : 0;
+        var missing = CountedUnits;
+        for (var i = 1; i <= CountedUnits; i++) missing -= isHere(i) ? 1 : 0;
         return missing;
     }
 
-    void Tell(LangMenuInfo table, int row, long count = 0, int stage = 0)
+    void ShowText(LangMenuInfo table, int row, long count = 0, int stage = 0)
     {
-        if (!Changed(ref _told, (table, row, count, stage))) return;
+        if (!SetIfChanged(ref _shown, (table, row, count, stage))) return;
         _infoText.Text = stage > 0 ? Say(table, row).With(Say(LangGuardian.Name, (int)count), stage) : Say(table, row).With(count);
     }
 
-    protected override bool Opens => type is MenuType.Servant or MenuType.EquipSkillStone;
+    protected override bool CanClickRow => type is MenuType.Servant or MenuType.EquipSkillStone;
 
     protected override void MenuClick()
     {
-        if (Clicked(!IsLocked))
+        if (PlayClickSound(!IsLocked))
             Api.Popup.Open(type == MenuType.Servant ? E.WindowType.MissionsWindow : E.WindowType.AlchemyWindow, alone: true);
     }
 }

@@ -17,7 +17,7 @@ public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> R
     public Func<Element>? More { get; init; }
 
     /// The pictures of the tabs.
-    public static readonly Dictionary<MenuType, Picture> Signs = new()
+    public static readonly Dictionary<MenuType, Picture> TabPictures = new()
     {
         [MenuType.Guardian] = Art.Guardians,
         [MenuType.Master] = Art.Hero,
@@ -27,7 +27,7 @@ public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> R
     };
 
     /// Returns the lists that share a tab. The tab's main list comes first.
-    public static List<MenuType> Behind(MenuType tab) => [.. Enum.GetValues<MenuType>().Where(type => All[(int)type].Tab == tab)];
+    public static List<MenuType> GetListsOfTab(MenuType tab) => [.. Enum.GetValues<MenuType>().Where(type => All[(int)type].Tab == tab)];
 
     /// The two buffs for new players come first.
     static readonly BuffKind[] s_buffs =

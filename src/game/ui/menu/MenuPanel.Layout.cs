@@ -4,9 +4,9 @@ partial class MenuPanel
 {
     protected override Element Layout()
     {
-        var family = MenuList.Behind(_list.Tab);
-        return Column(Sizes.Near, [
-            Row(Sizes.Near, [
+        var family = MenuList.GetListsOfTab(_list.Tab);
+        return Column(Sizes.SmallGap, [
+            Row(Sizes.SmallGap, [
                 .. family.Count > 1 ? Each(family, SubTab) : [ Title(_list.Title).ToLeft().Grow() ],
                 .. _list.Goods is { } goods ? [ Goods(goods.Kind, goods.Picture) ] : (Element[])[],
                 .. _list.Sorting is { } sorting ? [ _sortBtns = new SortButtons(sorting) ] : (Element[])[],
@@ -23,7 +23,7 @@ partial class MenuPanel
     Element SubTab(MenuType sister)
     {
         var tab = Choice(MenuList.All[(int)sister].Title, () => select(sister)).Grow();
-        tab.Chosen = sister == type;
+        tab.IsSelected = sister == type;
         return tab;
     }
 

@@ -16,6 +16,6 @@ partial class MenuWindow
         Menu(_menuBtns = Each(Tabs, type => NewIcon.On(MenuTab(type), NewIcons(type)))),
     ]);
 
-    Tab MenuTab(MenuType type) => Tab(MenuList.Signs[type], MenuList.All[(int)type].Title, () => MenuButtonClick((int)type))
+    Tab MenuTab(MenuType type) => Tab(MenuList.TabPictures[type], MenuList.All[(int)type].Title, () => MenuButtonClick((int)type))
         .Named($"Tuto_Menu{(int)type + 1}Btn");
 }

@@ -25,7 +25,7 @@ public sealed partial class MenuWindow : Behaviour
         {
             var opensLater = Dq.Game.F.IsTutorialLock();
             if (opensLater) Api.Events.AddEvent(E.TutorialMessage.GetFromPool(T.Lang.UI.TutorialMessage.OpensAfterStage10));
-            if (opensLater || Api.Query.Stage.Special.IsAway)
+            if (opensLater || Api.Query.Stage.Special.KeepsStage)
             {
                 // Other listeners of this event have made room for the list, so they get another event with the previous state.
                 var stays = _window.Shown && _selectMenu != e.Index;
@@ -36,7 +36,7 @@ public sealed partial class MenuWindow : Behaviour
         }
         else if (e.Index == (int)MenuType.Guardian) Api.NewIcon.Set(E.SetNewIcon.TargetType.Guardian, false);
         // For another place of the party, the list starts in its default order.
-        else if (PartySetPanel.Joins((MenuType)e.Index)) _menuPanels[e.Index]?.ResetSort();
+        else if (PartySetPanel.IsPartyList((MenuType)e.Index)) _menuPanels[e.Index]?.ResetSort();
         Show(e.Index, e.MenuPopup);
     }
 
@@ -67,7 +67,7 @@ public sealed partial class MenuWindow : Behaviour
         if (index == _selectMenu) return;
         if (_selectMenu != _seenMenu) Put(_selectMenu, false);
         _selectMenu = index;
-        for (var i = 0; i < Tabs.Length; i++) _menuBtns[i].Chosen = index != Closed && MenuList.All[index].Tab == Tabs[i];
+        for (var i = 0; i < Tabs.Length; i++) _menuBtns[i].IsSelected = index != Closed && MenuList.All[index].Tab == Tabs[i];
         Put(index, true);
         Change();
     }
@@ -78,7 +78,7 @@ public sealed partial class MenuWindow : Behaviour
         if (_menuPanels[index] is null)
             _lists.Hold(_menuPanels[index] = new MenuPanel((MenuType)index, SubMenuBtnClick, () => MenuButtonClick(index)));
         _menuPanels[index]!.SetDefaultPos(show);
-        if (show && index != _seenMenu) (_seenMenu == Closed ? _window : _menuPanels[index]!.Object.Element!).Rehearse();
+        if (show && index != _seenMenu) (_seenMenu == Closed ? _window : _menuPanels[index]!.Object.Element!).Preload();
     }
 
     protected override void OnFrame() => Change();
@@ -86,7 +86,7 @@ public sealed partial class MenuWindow : Behaviour
     /// Replaces the visible list when the pictures of the chosen one are made.
     void Change()
     {
-        if (_seenMenu == _selectMenu || _selectMenu != Closed && _menuPanels[_selectMenu]!.Object.Element!.Rehearses) return;
+        if (_seenMenu == _selectMenu || _selectMenu != Closed && _menuPanels[_selectMenu]!.Object.Element!.IsPreloading) return;
         Put(_seenMenu, false);
         _seenMenu = _selectMenu;
     }

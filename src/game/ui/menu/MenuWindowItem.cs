@@ -26,10 +26,10 @@ public abstract class MenuWindowItem : Behaviour
     Button? _row;
 
     /// True if the class overrides MenuClick.
-    bool _leadsOn;
+    bool _overridesMenuClick;
 
     /// True if pressing the row itself has an effect now. Otherwise the row does not react to touches.
-    protected virtual bool Opens => true;
+    protected virtual bool CanClickRow => true;
 
     /// True if the list shows this row.
     public virtual bool IsListed => true;
@@ -39,19 +39,19 @@ public abstract class MenuWindowItem : Behaviour
     protected Button CardOf(Element[] cells)
     {
         Action click = MenuClick;
-        _leadsOn = click.Method.DeclaringType != typeof(MenuWindowItem);
+        _overridesMenuClick = click.Method.DeclaringType != typeof(MenuWindowItem);
         return _row = RowCard(click, [ Row(cells) ]);
     }
 
     /// The picture with its marks. By default the only mark is the level.
-    protected virtual Element Picture() => Layers([ Subject(), .. Marks() ]);
-    protected virtual Element Subject() => _image = Portrait().Square(Sizes.Portrait);
-    protected virtual Element[] Marks() => [ _levelText = Label().As(Styles.OnSlot).At(Spot.BottomRight, -Sizes.Hair, Sizes.Hair) ];
+    protected virtual Element Picture() => Layers([ MainPicture(), .. Marks() ]);
+    protected virtual Element MainPicture() => _image = Portrait().Square(Sizes.Portrait);
+    protected virtual Element[] Marks() => [ _levelText = Label().As(Styles.OnSlot).At(Spot.BottomRight, -Sizes.TinyGap, Sizes.TinyGap) ];
 
     protected virtual TextStyle NameStyle => Styles.Heading;
 
     /// The name and the explanation.
-    protected virtual Element Lines() => Column(Sizes.Hair, [
+    protected virtual Element Lines() => Column(Sizes.TinyGap, [
         _nameText = Label().As(NameStyle).ToLeft(),
         _infoText = Paragraph().As(Styles.Badge).ToLeft().Tall(Sizes.Explanation),
     ]).Grow();
@@ -98,10 +98,10 @@ public abstract class MenuWindowItem : Behaviour
         if (!_stale || !IsNear) return;
         _stale = false;
         SetMenu();
-        _row?.Idle = !_leadsOn || !Opens;
+        _row?.Idle = !_overridesMenuClick || !CanClickRow;
     }
 
-    /// Shows the current values. This is called often, so use Changed to create a new text only if its values differ.
+    /// Shows the current values. This is called often, so use SetIfChanged to create a new text only if its values differ.
     protected abstract void SetMenu();
 
     /// Called when the row itself is pressed, not its button.
@@ -115,7 +115,7 @@ public abstract class MenuWindowItem : Behaviour
     {
         if (!_button.Dimmed || !_price.Shown || _currency.Picture != Art.Coin) return;
         if (Api.Query.Storage.GetGameData() is not { } storage || _offered <= storage.MaxGold(storage.Ud.GoldStorageLevel)) return;
-        Api.Popup.Mention(Say(Common.VaultTooSmall));
+        Api.Popup.ShowToast(Say(Common.VaultTooSmall));
         Api.Popup.Open(E.WindowType.GoldStorageUpgradeWindow, alone: true);
     }
 
@@ -123,7 +123,7 @@ public abstract class MenuWindowItem : Behaviour
     /// reached.
     protected void Offer(Text action, long price, bool can, bool isMax = false)
     {
-        if (Changed(ref _offered, price)) _priceText.Text = Short(price);
+        if (SetIfChanged(ref _offered, price)) _priceText.Text = Short(price);
         _action.Text = isMax ? Say(Common.최고_레벨) : action;
         _price.Shown = !isMax;
         SetButtonState(can, isMax);
@@ -132,7 +132,7 @@ public abstract class MenuWindowItem : Behaviour
     protected void SetButtonState(bool enable, bool isDone = false)
     {
         _interactable = enable && !isDone;
-        _button.Chosen = isDone;
+        _button.IsSelected = isDone;
         _button.Dimmed = !enable && !isDone;
     }
 
@@ -141,13 +141,13 @@ public abstract class MenuWindowItem : Behaviour
     /// A negative level shows nothing.
     protected void SetLevel(int level)
     {
-        if (Changed(ref _level, level)) _levelText.Text = level < 0 ? default : Level(level);
+        if (SetIfChanged(ref _level, level)) _levelText.Text = level < 0 ? default : Level(level);
     }
 
     protected virtual Text Level(int level) => Text.Verbatim($"{level}");
 
     /// Stores the new value. Returns false if it equals the last one, so that no new text is needed.
-    protected static bool Changed<TValue>(ref TValue last, TValue now)
+    protected static bool SetIfChanged<TValue>(ref TValue last, TValue now)
     {
         if (EqualityComparer<TValue>.Default.Equals(last, now)) return false;
         last = now;
@@ -161,7 +161,7 @@ public abstract class MenuWindowItem : Behaviour
     protected static bool CanPayRubies(int price) => Api.Query.Storage.GetGameData() is { } storage && storage.CanChangeRuby(-price);
 
     /// Plays the button's sound, and returns its argument.
-    protected static bool Clicked(bool interactable)
+    protected static bool PlayClickSound(bool interactable)
     {
         Api.Popup.Click(interactable);
         return interactable;

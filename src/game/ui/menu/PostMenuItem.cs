@@ -11,7 +11,7 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
 {
     static int s_frame = -1, s_letters;
 
-    (int Id, int Count) _told = (-1, 0);
+    (int Id, int Count) _shown = (-1, 0);
     int _minutes = -1;
 
     static T.Ud.Post Post => UserData.PostValue;
@@ -21,11 +21,11 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
     {
         get
         {
-            if (Changed(ref s_frame, Clock.Frame))
+            if (SetIfChanged(ref s_frame, Clock.Frame))
             {
                 var letters = Rules.Count(Post);
                 for (var i = 0; i < C.Storage.EndMsgBox; i++) letters = letters * 31 + Post.GetMsgId(i);
-                if (Changed(ref s_letters, letters))
+                if (SetIfChanged(ref s_letters, letters))
                 {
                     Rules.RecomputeDisplayIndex(Post);
                     // A letter may have expired, and there is no event for that.
@@ -44,14 +44,14 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
 
     protected override Element Buy() => _button = Button(ButtonClick, [
         _action = Small(Say(Common.Claim)),
-        Row(Sizes.Hair, [ Image(Art.Clock).Square(Sizes.Small), _levelText = Label().As(Styles.Badge) ]),
+        Row(Sizes.TinyGap, [ Image(Art.Clock).Square(Sizes.Small), _levelText = Label().As(Styles.Badge) ]),
     ]).Wide(Sizes.Buy).Tall(Sizes.Portrait);
 
     protected override void SetMenu()
     {
         var slot = Slot;
-        if (slot < 0 || !Changed(ref _told, (Post.GetMsgId(slot), Post.GetMsgCount(slot)))) return;
-        var (type, count) = (Post.GetMsg(slot), _told.Count);
+        if (slot < 0 || !SetIfChanged(ref _shown, (Post.GetMsgId(slot), Post.GetMsgCount(slot)))) return;
+        var (type, count) = (Post.GetMsg(slot), _shown.Count);
         Utl.Resource.Icon.Storage.SetMessageIcon(type, count, _image, null);
         SetFrame(GradeOf(type, count, Post.GetMsgPurpose(slot)));
         if (_image.Picture is null) _image.Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconPost, (int)type);
@@ -73,7 +73,7 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
     {
         MarkStale();
         base.OnFrame();
-        if (Slot is not (>= 0 and var slot) || !Changed(ref _minutes, (int)Post.LeftMsgExpireTime(slot).TotalMinutes)) return;
+        if (Slot is not (>= 0 and var slot) || !SetIfChanged(ref _minutes, (int)Post.LeftMsgExpireTime(slot).TotalMinutes)) return;
         // Shows days, and on the last day hours and minutes.
         _levelText.Text = _minutes < 0 ? default
             : _minutes < 1440 ? Text.Verbatim($"{_minutes / 60:D2}:{_minutes % 60:D2}")
@@ -83,10 +83,10 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
     /// Claims the letter, or shows that there is no room for its stone.
     protected override void ButtonClick()
     {
-        Clicked(true);
+        PlayClickSound(true);
         var slot = Slot;
-        var trouble = S.Storage.NoRoomForStone(Post.GetMsg(slot));
+        var trouble = S.Storage.GetStoneRoomError(Post.GetMsg(slot));
         if (trouble == E.ConfirmPopupType.None) Api.Events.AddEvent(E.RequestUseMsg.GetFromPool(slot));
-        else Api.Popup.Tell(trouble);
+        else Api.Popup.ShowDialog(trouble);
     }
 }

@@ -8,7 +8,7 @@ public sealed class RebirthMenuItem : MenuWindowItem
 {
     int _count = -1;
 
-    protected override Element Subject() => Image(Art.Potion).Square(Sizes.Portrait).Named("Tuto_PirelRebirthParent");
+    protected override Element MainPicture() => Image(Art.Potion).Square(Sizes.Portrait).Named("Tuto_PirelRebirthParent");
 
     protected override void OnCreate()
     {
@@ -21,15 +21,15 @@ public sealed class RebirthMenuItem : MenuWindowItem
 
     protected override void SetMenu()
     {
-        if (Changed(ref _count, UserData.ServerValue.RebirthCount)) _levelText.Text = Text.Verbatim($"×{_count}");
+        if (SetIfChanged(ref _count, UserData.ServerValue.RebirthCount)) _levelText.Text = Text.Verbatim($"×{_count}");
         SetButtonState(Api.Query.Master.CanRebirth());
     }
 
     protected override void ButtonClick()
     {
-        if (!Clicked(Api.Query.Master.CanRebirth())) return;
-        if (Now.IsRaidStage || Now.IsServantRaidStage) Api.Popup.Tell(E.ConfirmPopupType.CantRebirthInRaid);
-        else if (!Now.CanOtherContents) Api.Popup.Tell(E.ConfirmPopupType.CantBossRound);
+        if (!PlayClickSound(Api.Query.Master.CanRebirth())) return;
+        if (Now.IsRaidStage || Now.IsServantRaidStage) Api.Popup.ShowDialog(E.ConfirmPopupType.CantRebirthInRaid);
+        else if (!Now.CanOtherContents) Api.Popup.ShowDialog(E.ConfirmPopupType.CantBossRound);
         else Api.Popup.Open(E.WindowType.RebirthWindow);
     }
 }

@@ -47,7 +47,7 @@ public sealed class RelicMenuItem(RelicType type) : MenuWindowItem
             : Rarity.Rare;
         (_lock.Picture, _lock.Alpha) = data.IsLock ? (Art.Lock, 1) : (Art.Unlock, .5f);
         SetLevel(data.Level);
-        if (Changed(ref _value, data.Value))
+        if (SetIfChanged(ref _value, data.Value))
             _infoText.Text = Say(LangRelic.Explain, Dq.Game.F.GetRelicRow(LangRelic.Explain, type)).With(_value);
         var price = Dq.Ask.Relic.UpgradeVenus(Ud, (int)type);
         Offer(Say(Common.LevelUp), price, CanPayVenus(price), isMax);
@@ -57,26 +57,26 @@ public sealed class RelicMenuItem(RelicType type) : MenuWindowItem
 
     protected override void ButtonClick()
     {
-        if (!Clicked(_interactable)) return;
+        if (!PlayClickSound(_interactable)) return;
         UI.G.FocusUpgradeType = UI.UpgradeType.Relic;
         UI.G.FocusRelicType = type;
         Api.Popup.Open(E.WindowType.RelicUpgradeWindow, alone: true);
     }
 
-    protected override bool Opens => !IsMaster;
+    protected override bool CanClickRow => !IsMaster;
     protected override void MenuClick() => Open(E.WindowType.RelicWindow);
 
     void Open(E.WindowType window)
     {
         if (IsMaster) return;
-        Clicked(true);
+        PlayClickSound(true);
         UI.G.FocusRelicType = type;
         Api.Popup.Open(window);
     }
 
     void LockClick()
     {
-        Clicked(true);
+        PlayClickSound(true);
         Api.Events.AddEvent(E.RelicUpgradeRequest.GetFromPool(type, _data!.IsLock ? Kind.UnLock : Kind.Lock));
     }
 
@@ -87,7 +87,7 @@ public sealed class RelicMenuItem(RelicType type) : MenuWindowItem
             Open(E.WindowType.RelicEnchantWindow);
             return;
         }
-        Clicked(true);
-        Api.Popup.Tell(E.ConfirmPopupType.RelicIsLock);
+        PlayClickSound(true);
+        Api.Popup.ShowDialog(E.ConfirmPopupType.RelicIsLock);
     }
 }

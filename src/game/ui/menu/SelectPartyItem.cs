@@ -31,7 +31,7 @@ public sealed class SelectPartyItem(int place) : MenuWindowItem
 
     protected override void ButtonClick()
     {
-        if (Find() is { } data && Clicked(!data.IsPartyMember))
+        if (Find() is { } data && PlayClickSound(!data.IsPartyMember))
             Api.Events.AddEvent(E.RequestPartyMember.GetFromPool(data.Type, UI.G.FocusPartyIndex, true));
     }
 }

@@ -40,9 +40,9 @@ public sealed class ServantMenuItem(int place) : FighterMenuItem
 
     protected override void ButtonClick()
     {
-        if (!Clicked(_interactable)) return;
+        if (!PlayClickSound(_interactable)) return;
         UI.G.FocusUnitId = Servant;
-        if (Ud.GetServantGrade(Servant) < Grade.Gold) Api.Popup.Tell(E.ConfirmPopupType.ServantAwake);
+        if (Ud.GetServantGrade(Servant) < Grade.Gold) Api.Popup.ShowDialog(E.ConfirmPopupType.ServantAwake);
         else
         {
             UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.ServantTrans;
@@ -54,7 +54,7 @@ public sealed class ServantMenuItem(int place) : FighterMenuItem
     {
         UI.G.FocusUnitId = Servant;
         UI.G.FocusInfoType = UI.InformationType.ServantInfo;
-        Clicked(true);
+        PlayClickSound(true);
         Api.Popup.Open(E.WindowType.InfomationWindow);
     }
 }

@@ -12,7 +12,7 @@ public sealed class ServantRandomAwakenItem : FighterMenuItem
 
     static T.Ud.Guardians Ud => UserData.GuardiansValue;
 
-    protected override Element Subject() => Image(Art.Servants).Square(Sizes.Portrait);
+    protected override Element MainPicture() => Image(Art.Servants).Square(Sizes.Portrait);
 
     protected override void OnCreate() => _currency.Picture = Art.Potion;
 
@@ -20,7 +20,7 @@ public sealed class ServantRandomAwakenItem : FighterMenuItem
 
     protected override void SetMenu()
     {
-        if (Changed(ref _count, Dq.Ask.Servant.HaveCount(Ud)))
+        if (SetIfChanged(ref _count, Dq.Ask.Servant.HaveCount(Ud)))
             _nameText.Text = Text.Verbatim(C.Ui.SpaceFormat).With(Say(GuideExplain.Text16), Text.Verbatim($"{_count} / {All}"));
         SetLevel(Dq.Ask.Servant.AllLevel(Ud));
         SetServantDamage(Dq.Ask.Servant.AllDamage(Ud, UserData.MasterValue, DataBase.Instance!.GuardiansValue));
@@ -34,8 +34,8 @@ public sealed class ServantRandomAwakenItem : FighterMenuItem
     /// Asks for confirmation, or shows what is missing.
     protected override void ButtonClick()
     {
-        Clicked(_interactable);
-        Api.Popup.Tell(_interactable ? E.ConfirmPopupType.RandomAwakenServant
+        PlayClickSound(_interactable);
+        Api.Popup.ShowDialog(_interactable ? E.ConfirmPopupType.RandomAwakenServant
             : Dq.Ask.Servant.HaveCount(Ud) < All ? E.ConfirmPopupType.NotEnoughCollectingServant
             : UserData.ServerValue.AwakenGage < C.Game.ServantUpgradeAwakenGage ? E.ConfirmPopupType.NotEnoughAwakenGage
             : UserData.MapValue.IsAwakenGuardianBossStage ? E.ConfirmPopupType.CantBossRound

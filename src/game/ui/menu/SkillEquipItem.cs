@@ -18,7 +18,7 @@ public sealed class SkillEquipItem() : ForemostUI.StoneMenuItem(Inventory.SkillS
 
     protected override Element Picture() => base.Picture().Named("Tuto_SkillStone_Explain");
 
-    protected override Element Buy() => Row(Sizes.Near, [
+    protected override Element Buy() => Row(Sizes.SmallGap, [
         _upgrade = RoundButton(Art.Plus, UpgradeMagicStone).Named("Tuto_SkillStone_UpgradeBtn"),
         _button = SoftButton(Say(Common.TakeOff), ButtonClick).Wide(Sizes.Amount).Tall(Sizes.Portrait).Named("Tuto_SkillStone_UnEquipBtn"),
     ]);
@@ -40,10 +40,10 @@ public sealed class SkillEquipItem() : ForemostUI.StoneMenuItem(Inventory.SkillS
             : IsLocked(StoneId) ? Confirm.SkillStoneLock
             : hasRoom ? null
             : Confirm.NotEnoughSkillStoneInventory;
-        Clicked(trouble is null);
+        PlayClickSound(trouble is null);
         if (trouble is { } why)
         {
-            Api.Popup.Tell(why);
+            Api.Popup.ShowDialog(why);
             return;
         }
         UI.G.FocusInventory = Inventory.SkillStone;
@@ -51,20 +51,20 @@ public sealed class SkillEquipItem() : ForemostUI.StoneMenuItem(Inventory.SkillS
         Api.Events.AddEvent(Change.GetFromPool(Place, StoneId, Change.Type.UnEquip));
     }
 
-    protected override bool Opens => !IsEmpty;
+    protected override bool CanClickRow => !IsEmpty;
 
     protected override void MenuClick()
     {
         UI.G.FocusUpgradeType = UI.UpgradeType.SkillStone;
         UI.G.FocusEquipId = StoneId;
-        Clicked(true);
+        PlayClickSound(true);
         Api.Popup.Open(E.WindowType.RelicUpgradeWindow, alone: true);
     }
 
     void UpgradeMagicStone()
     {
-        if (Clicked(!IsEmpty)) Api.Events.AddEvent(E.SelectSkillStoneUpgrade.GetFromPool(Place));
-        else Api.Popup.Tell(Confirm.NoEquipSkillStone);
+        if (PlayClickSound(!IsEmpty)) Api.Events.AddEvent(E.SelectSkillStoneUpgrade.GetFromPool(Place));
+        else Api.Popup.ShowDialog(Confirm.NoEquipSkillStone);
     }
 
     protected override void EquipLock()

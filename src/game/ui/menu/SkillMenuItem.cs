@@ -25,7 +25,7 @@ public sealed partial class SkillMenuItem(SkillKind kind) : MenuWindowItem
             ? Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__Iconpirel, wand)
             : Utl.Resource.Icon.Master.GetSkillId(kind));
         SetLevel(skill.Level);
-        if (Changed(ref _value, skill.Level < 1 ? 0 : (long)Bonus + (long)skill.ValueWhenActived))
+        if (SetIfChanged(ref _value, skill.Level < 1 ? 0 : (long)Bonus + (long)skill.ValueWhenActived))
             _infoText.Text = Say(LangMaster.SkillDetail, (int)kind).With(_value, "FF");
         var canLearn = Api.Query.Master.CanLearnSkill(kind);
         var canPay = canLearn && Api.Query.Master.CanUpgradeSkill(kind);
@@ -47,7 +47,7 @@ public sealed partial class SkillMenuItem(SkillKind kind) : MenuWindowItem
 
     protected override void ButtonClick()
     {
-        if (Clicked(_interactable)) Api.Events.AddEvent(E.MasterSkillUpgradeRequest.GetFromPool(kind));
+        if (PlayClickSound(_interactable)) Api.Events.AddEvent(E.MasterSkillUpgradeRequest.GetFromPool(kind));
         else if (Api.Query.Master.CanLearnSkill(kind)) ExplainPrice();
     }
 }

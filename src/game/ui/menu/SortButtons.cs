@@ -10,7 +10,7 @@ public sealed class SortButtons(Sorting sorting) : Behaviour
     public bool IsFirst => _order == 0 && _ascending;
 
     protected override Element Layout() =>
-        Row(Sizes.Near, [ .. _sortBtns = Each(sorting.Signs.Length, i => Filter(sorting.Signs[i], () => Press(i)).Wide(Sizes.Touch)) ]);
+        Row(Sizes.SmallGap, [ .. _sortBtns = Each(sorting.Signs.Length, i => Filter(sorting.Signs[i], () => Press(i)).Wide(Sizes.Touch)) ]);
 
     protected override void OnCreate() => Mark();
 
@@ -33,6 +33,6 @@ public sealed class SortButtons(Sorting sorting) : Behaviour
 
     void Mark()
     {
-        for (var i = 0; i < _sortBtns.Length; i++) _sortBtns[i].Chosen = i == _order;
+        for (var i = 0; i < _sortBtns.Length; i++) _sortBtns[i].IsSelected = i == _order;
     }
 }

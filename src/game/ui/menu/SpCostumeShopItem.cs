@@ -21,7 +21,7 @@ public sealed class SpCostumeShopItem(int place) : CostumeMenuItem
 
     protected override void ButtonClick()
     {
-        if (!Clicked(_interactable)) return;
+        if (!PlayClickSound(_interactable)) return;
         UI.G.FocusSubStoreItemInfo = s_offers[place];
         Ask(E.ConfirmPopupType.BuySpCostume);
     }

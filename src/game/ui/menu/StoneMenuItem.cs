@@ -28,13 +28,13 @@ public abstract class StoneMenuItem(Inventory type) : MenuWindowItem
     protected bool IsLocked(int stone) => type == Inventory.MagicStone ? Api.Id.EquipIdToIsLock(stone) : Api.Id.SealedIdToIsLock(stone);
 
     protected override Element Picture() => Layers([
-        Treasure(Sizes.Portrait, _frame = Image(), null, _icon = Image(), engrave: _engraveS = Image()),
+        FramedIcon(Sizes.Portrait, _frame = Image(), null, _icon = Image(), engrave: _engraveS = Image()),
         _lockBtn = Slot(EquipLock, [ _lock = Image().Square(Sizes.Badge) ])
-            .Square(Sizes.Sign).At(Spot.TopRight, Sizes.Hair, -Sizes.Hair).Named(LockName),
+            .Square(Sizes.Sign).At(Spot.TopRight, Sizes.TinyGap, -Sizes.TinyGap).Named(LockName),
     ]);
 
     protected override Element Lines() => Column(0, [
-        Row(Sizes.Near, [
+        Row(Sizes.SmallGap, [
             _title = Paragraph().As(Styles.Caption).ToLeft().Grow(),
             .. type == Inventory.MagicStone ? [ Stat(_itemGrade = Image(), _wpLevel = Small()) ] : (Element[])[],
         ]),
@@ -54,7 +54,7 @@ public abstract class StoneMenuItem(Inventory type) : MenuWindowItem
 
     protected override void SetMenu()
     {
-        if (!Changed(ref _shown, (StoneId, Compares ? UI.G.GuardianEquipId : 0, Api.Query.Stage.CurrentStage))) return;
+        if (!SetIfChanged(ref _shown, (StoneId, Compares ? UI.G.GuardianEquipId : 0, Api.Query.Stage.CurrentStage))) return;
         Equip.SetIcon(type, StoneId, _icon, _frame, _engraveS, null);
         // For a worn stone, the text also shows how much of its power counts at this stage.
         var isWorn = type == Inventory.MagicStone && !Compares;

@@ -8,7 +8,7 @@ public sealed class SummonRelicMenuItem : MenuWindowItem
 {
     int _openCount = -1, _bonus = -1;
 
-    protected override Element Subject() => Image(Art.Relics).Square(Sizes.Portrait);
+    protected override Element MainPicture() => Image(Art.Relics).Square(Sizes.Portrait);
 
     protected override void OnCreate()
     {
@@ -20,14 +20,14 @@ public sealed class SummonRelicMenuItem : MenuWindowItem
     protected override void SetMenu()
     {
         int count = Dq.Ask.Relic.HasCount(UserData.RelicsValue, false), most = Dq.Game.F.GetMaxRelicCount();
-        if (Changed(ref _openCount, count)) _levelText.Text = Text.Verbatim($"{count}/{most}");
-        if (Changed(ref _bonus, Dq.Ask.Relic.RelicBonus(UserData.RelicsValue, false)))
+        if (SetIfChanged(ref _openCount, count)) _levelText.Text = Text.Verbatim($"{count}/{most}");
+        if (SetIfChanged(ref _bonus, Dq.Ask.Relic.RelicBonus(UserData.RelicsValue, false)))
             _infoText.Text = Say(LangRelic.Explain, 0).With(_bonus);
         Offer(Say(Common.Summon), count < most ? DataBase.Relic.SummonPrice(count + 1) : 0, Api.Query.Relic.CanSummon(), count >= most);
     }
 
     protected override void ButtonClick()
     {
-        if (Clicked(_interactable)) Api.Popup.Tell(E.ConfirmPopupType.SummonRelic);
+        if (PlayClickSound(_interactable)) Api.Popup.ShowDialog(E.ConfirmPopupType.SummonRelic);
     }
 }

@@ -7,7 +7,7 @@ public sealed class Flash : Element
 
     protected override void Draw(Brush brush)
     {
-        brush.Place = System.Numerics.Matrix3x2.Identity;
-        brush.Cover(Screen.Box, Colour.White);
+        brush.Transform = System.Numerics.Matrix3x2.Identity;
+        brush.FillBox(Screen.Box, Colour.White);
     }
 }

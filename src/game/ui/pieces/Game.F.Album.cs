@@ -16,12 +16,12 @@ public static partial class F
         var servants = UserData.GuardiansValue;
         var (id, grade) = unitType switch
         {
-            Unit.마스터 when Api.Query.Master.GetGameData is null => (Dressed(), Grade.Normal),
-            Unit.마스터 => (Dressed(), GetMasterGrade(UserData.ServerValue.RebirthCount)),
-            Unit.가디언 => (Dressed(), Api.Query.Guardian.GetGameData((GuardianType)unitIndex)?.Rank ?? Grade.Normal),
+            Unit.마스터 when Api.Query.Master.GetGameData is null => (GetCostumeIcon(), Grade.Normal),
+            Unit.마스터 => (GetCostumeIcon(), GetMasterGrade(UserData.ServerValue.RebirthCount)),
+            Unit.가디언 => (GetCostumeIcon(), Api.Query.Guardian.GetGameData((GuardianType)unitIndex)?.Rank ?? Grade.Normal),
             Unit.중간_보스 => (Servant(!servants.GetServantOpen(unitIndex)), servants.GetServantGrade(unitIndex)),
             Unit.중간_보스_하이 => (Servant(servants.GetServantGrade(unitIndex) < Grade.Silver), servants.GetServantGrade(unitIndex)),
-            Unit.스토리 => (Somebody(DataBase.Instance!.StoryValue.StoryUnitInfo[unitIndex]), Grade.Normal),
+            Unit.스토리 => (GetStoryIcon(DataBase.Instance!.StoryValue.StoryUnitInfo[unitIndex]), Grade.Normal),
             _ => (-1, Grade.Normal),
         };
         if (id != -1) Icon.Show(icon, id);
@@ -30,10 +30,10 @@ public static partial class F
         if (unitType is Unit.중간_보스 or Unit.중간_보스_하이) unitRace = T.Unit.Race.End;
         Icon.Show(race, Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconRace, (int)unitRace));
 
-        int Dressed() => GetCostumeIconId(unitType, unitIndex, costumeIndex, useSilhoutte);
+        int GetCostumeIcon() => GetCostumeIconId(unitType, unitIndex, costumeIndex, useSilhoutte);
         int Servant(bool hides) =>
             Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconBoss, (GuardianType)unitIndex, costumeIndex, useSilhoutte && hides);
-        int Somebody(T.Db.Story.StoryUnitInfo who)
+        int GetStoryIcon(T.Db.Story.StoryUnitInfo who)
         {
             var hides = !Ask.Master.IsRewardStory(UserData.MasterValue, who.RewardIndex);
             return Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStoryUnit, who.Type, costumeIndex, useSilhoutte && hides);

@@ -79,7 +79,7 @@ public static partial class F
 
     public static string GetUnitCostumeExplain(SpecialCostume sc) =>
         Origin(sc) is not { } text ? GetDefaultCostumeExplain(sc.UnitType, sc.UnitIndex, sc.CostumeIndex)
-        : IsTimeless(sc) && Split(text) is var (_, rest) ? rest
+        : HasNoSeason(sc) && Split(text) is var (_, rest) ? rest
         : string.Format(text, SeasonOf(sc));
 
     /// Returns the explanation without a season.
@@ -93,13 +93,13 @@ public static partial class F
     {
         var name = GetCostumeName(sc.UnitType, sc.UnitIndex, sc.CostumeIndex);
         var isName = type == CostumeStoreInfoType.Name;
-        if (isName && IsTimeless(sc)) return name;
+        if (isName && HasNoSeason(sc)) return name;
         if (Origin(sc) is { } text && Split(text) is var (first, rest))
             return isName ? string.Format(R.Lang.Text(T.Lang.UI.Common.KindAndName), $"{first}{SeasonOf(sc)}", name) : rest;
         return isName ? name : GetDefaultCostumeExplain(sc.UnitType, sc.UnitIndex, sc.CostumeIndex);
     }
 
-    static bool IsTimeless(SpecialCostume sc) =>
+    static bool HasNoSeason(SpecialCostume sc) =>
         !IsPartner && sc is { SpecialCostumeType: SpecialCostumeType.SpecialGuardianCostume, Season: <= LastWithoutSeason };
     static int SeasonOf(SpecialCostume sc) => sc.Season - (KZ.App.Act.Publisher == Publisher.Sarvo ? 1 : 0);
 

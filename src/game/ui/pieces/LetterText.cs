@@ -18,17 +18,17 @@ public static class LetterText
             // Stones are named after their effect. The picture shows which kind of stone it is.
             case Msg.스킬석:
                 var skill = Rules.MsgTypeAndMsgCountToSkillStoneResult(type, count);
-                return Grown(Say(LangSkillStone.Title, (int)skill.SkillType), skill.Level);
+                return WithLevel(Say(LangSkillStone.Title, (int)skill.SkillType), skill.Level);
             case Msg.봉인석:
                 var seal = Rules.MsgTypeAndMsgCountToSealedStoneResult(type, count);
-                return Grown(Say(LangGuardian.SkillName, (int)seal.SkillType), seal.Level);
-            case >= Msg.마석_일반 and <= Msg.마석_전설: return Grown(Say(LangMessage.Name, (int)type), count);
+                return WithLevel(Say(LangGuardian.SkillName, (int)seal.SkillType), seal.Level);
+            case >= Msg.마석_일반 and <= Msg.마석_전설: return WithLevel(Say(LangMessage.Name, (int)type), count);
             case Msg.가디언_등급:
                 var graded = Rules.MsgTypeAndMsgCountToGuardianGradeResult(type, count);
                 return s_both.With(Name(graded.GuardianType), Say(LangGuardian.Grade, (int)graded.Grade));
             case Msg.가디언_레벨:
                 var grown = Rules.MsgTypeAndMsgCountToGuardianLevelResult(type, count);
-                return grown.Level > 1 ? Grown(Name(grown.GuardianType), grown.Level) : Name(grown.GuardianType);
+                return grown.Level > 1 ? WithLevel(Name(grown.GuardianType), grown.Level) : Name(grown.GuardianType);
             case Msg.가디언_환생_레벨:
                 var reborn = Rules.MsgTypeAndMsgCountToGuardianRebirthLevelResult(type, count);
                 return s_part.With(Name(reborn.GuardianType), s_both.With(Say(Common.GuardianRebirthLevel), reborn.RebirthLevel));
@@ -39,11 +39,11 @@ public static class LetterText
                     : Say(LangGuardianCostume.Title, costume.UnitIndex, costume.CostumeIndex);
             case Msg.성물_레벨:
                 var relic = Rules.MsgTypeAndMsgCountToRelicLevelResult(type, count);
-                return Grown(Say(LangRelic.Name, (int)relic.RelicType), relic.Level);
+                return WithLevel(Say(LangRelic.Name, (int)relic.RelicType), relic.Level);
             default: return Say(Common.우편물_갯수).With(Say(LangMessage.Name, (int)type), Text.Number(count));
         }
     }
 
     static Text Name(GuardianType guardian) => Say(LangGuardian.Name, (int)guardian);
-    static Text Grown(Text what, int level) => s_both.With(what, Say(Reprint.Level).With(level));
+    static Text WithLevel(Text what, int level) => s_both.With(what, Say(Reprint.Level).With(level));
 }

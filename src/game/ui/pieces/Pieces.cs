@@ -3,21 +3,21 @@ namespace Wandlight.Layout;
 /// Layout functions for what several windows and lists share.
 public static class Pieces
 {
-    static readonly Frame s_exhibit = Frames.Card with { Align = .5f, Pad = new(Sizes.Edge, Sizes.Far), Gap = Sizes.Edge };
+    static readonly Frame s_centredCard = Frames.Card with { Align = .5f, Pad = new(Sizes.Edge, Sizes.LargeGap), Gap = Sizes.Edge };
 
     /// The height of a banner in a window.
     const float Strip = 155;
 
     /// A card with centred content, such as a picture.
-    public static Stack Exhibit(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
-        Panel(s_exhibit, elements, line, file);
+    public static Stack CentredCard(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
+        Panel(s_centredCard, elements, line, file);
 
     /// A picture as wide as the window, with a text on its left side.
     public static Layers Banner(Image picture, Label words, [FromLine] int line = 0, [FromFile] string file = "") =>
-        Layers([ picture, words.As(Styles.OnSlot).ToLeft().Wide(Sizes.Page * .68f).At(Spot.Left, Sizes.Far) ], line, file).Tall(Strip);
+        Layers([ picture, words.As(Styles.OnSlot).ToLeft().Wide(Sizes.Page * .68f).At(Spot.Left, Sizes.LargeGap) ], line, file).Tall(Strip);
 
     /// A collected thing: the background and the icon are inside the frame, and the marks on its corners.
-    public static Layers Treasure(float side, Image frame, Image? ground, Image icon, Image? grade = null, Image? engrave = null,
+    public static Layers FramedIcon(float side, Image frame, Image? ground, Image icon, Image? grade = null, Image? engrave = null,
         Image? locked = null, [FromLine] int line = 0, [FromFile] string file = "")
     {
         var mark = side * .42f;
@@ -33,7 +33,7 @@ public static class Pieces
     }
 
     /// The shadow of a character. Its picture must be set to that of the character.
-    public static Image Shade(float side, float right, float down) =>
+    public static Image CharacterShadow(float side, float right, float down) =>
         new Image { Tint = Colours.Night.Fade(.35f) }.Square(side).At(Spot.Bottom, right, down).Untouchable();
 
     /// An arrow at the edge of a list, for MoreHint.
@@ -42,7 +42,7 @@ public static class Pieces
 
     /// An arrow at the lower end of a list. It is above the rows' pictures, where it covers no text.
     public static Image MoreRows([FromLine] int line = 0, [FromFile] string file = "") =>
-        Mark(Colours.Violet, Sign.Down, line, file).At(Spot.BottomLeft, Sizes.Near + (Sizes.Portrait - Sizes.Mark) / 2).Untouchable();
+        Mark(Colours.Violet, Sign.Down, line, file).At(Spot.BottomLeft, Sizes.SmallGap + (Sizes.Portrait - Sizes.Mark) / 2).Untouchable();
 
     /// Shows a value before and after a change.
     public static Row Change(Element before, Element after, [FromLine] int line = 0, [FromFile] string file = "") =>

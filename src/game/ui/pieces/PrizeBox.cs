@@ -17,7 +17,7 @@ public sealed class PrizeBox(Action opened, bool waits = true) : Behaviour
 
     public Picture? Picture { set => _box.Picture = value; }
 
-    protected override Element Layout() => Panel(Frames.Centred with { Gap = Sizes.Far }, [
+    protected override Element Layout() => Panel(Frames.Centred with { Gap = Sizes.LargeGap }, [
         _box = Image().Square(Side),
         _tap = Label(Say(T.Lang.UI.Common.Tap)).As(Styles.OnArt),
     ]);
@@ -57,7 +57,7 @@ public sealed class PrizeBox(Action opened, bool waits = true) : Behaviour
 
     protected override void OnFrame()
     {
-        if (_animator.IsIn(Opening) == _isPlaying) return;
+        if (_animator.IsInState(Opening) == _isPlaying) return;
         _isPlaying = !_isPlaying;
         if (_isPlaying || waits)
             Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(_isPlaying ? Produced.ItemBoxEffect : Produced.ItemBoxOpen));

@@ -3,7 +3,7 @@ namespace Wandlight.Layout;
 /// Shows a special reward. It pulses at first, and is in front of turning rays after Shine.
 public sealed class Spotlight(Element subject) : Behaviour
 {
-    const float Stage = 420, TurnsPerSecond = 12, Breath = 1.6f;
+    const float Stage = 420, TurnsPerSecond = 12, PulseSeconds = 1.6f;
 
     Image _rays;
     SparkShower _sparks;
@@ -30,6 +30,6 @@ public sealed class Spotlight(Element subject) : Behaviour
     protected override void OnFrame()
     {
         if (Lit) _rays.Object.Turn(0, 0, (float)(Clock.Now * TurnsPerSecond % 360));
-        else subject.Object.Scale = new(1 + .04f * MathF.Sin((float)(Clock.Now % Breath) / Breath * MathF.Tau));
+        else subject.Object.Scale = new(1 + .04f * MathF.Sin((float)(Clock.Now % PulseSeconds) / PulseSeconds * MathF.Tau));
     }
 }

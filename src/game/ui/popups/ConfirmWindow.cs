@@ -10,16 +10,16 @@ public sealed class ConfirmWindow : YesNoWindow
 
     protected override void OpenWinodw()
     {
-        if (Asked != E.ConfirmPopupType.None && Asked != UI.G.Question) _earlier.Push(Asked);
+        if (Question != E.ConfirmPopupType.None && Question != UI.G.Question) _earlier.Push(Question);
         base.OpenWinodw();
         // A fatal notice restarts or ends the game.
-        if (Confirmation.IsFatal(Asked)) _earlier.Clear();
+        if (Confirmation.IsFatal(Question)) _earlier.Clear();
     }
 
     protected override void CloseThisWindow()
     {
         base.CloseThisWindow();
-        if (_earlier.TryPop(out var notice)) Api.Popup.Tell(notice);
+        if (_earlier.TryPop(out var notice)) Api.Popup.ShowDialog(notice);
     }
 
     protected override Element Layout() => Dialog([

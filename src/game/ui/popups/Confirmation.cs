@@ -16,31 +16,31 @@ public static partial class Confirmation
 {
     /// Fatal: no other notice replaces it. Stays: the back key does not close it. Alone: the window below is hidden.
     [Flags]
-    enum Way { Notice, Question = 1, Fatal = 2, Stays = 4, Alone = 8 }
+    enum DialogMode { Notice, Question = 1, Fatal = 2, IsSticky = 4, Alone = 8 }
 
-    sealed record Topic(Func<Text>? Says = null, Action? Yes = null, Way Way = Way.Notice);
+    sealed record Topic(Func<Text>? GetText = null, Action? Yes = null, DialogMode Mode = DialogMode.Notice);
 
     static readonly Dictionary<Confirm, Topic> s_topics = new()
     {
         // Errors
         [Confirm.UnknownErr] = new(
-            static () => Say(Preferences.Trouble is null ? AlertMessage.알_수_없는_오류가_발생했습니다 : AlertMessage.NothingSaved), CloseAll),
-        [Confirm.InValidUserIdOrToken] = new(Yes: SignInAgain, Way: Way.Fatal),
-        [Confirm.InvalidGoogleToken] = new(Yes: SignInAgain, Way: Way.Fatal | Way.Stays),
+            static () => Say(Preferences.StorageError is null ? AlertMessage.알_수_없는_오류가_발생했습니다 : AlertMessage.NothingSaved), CloseAll),
+        [Confirm.InValidUserIdOrToken] = new(Yes: SignInAgain, Mode: DialogMode.Fatal),
+        [Confirm.InvalidGoogleToken] = new(Yes: SignInAgain, Mode: DialogMode.Fatal | DialogMode.IsSticky),
         [Confirm.DisconnectServer] = new(
             static () => MayReconnect ? Say(AlertMessage.DisconnectServer) : Say(Common.ServerDoesNotAnswer), Reconnect,
-            Way.Fatal | Way.Stays),
-        [Confirm.TimeSetErr] = new(static () => Say(AlertMessage.Text33), Reconnect, Way.Fatal | Way.Stays),
-        [Confirm.UserBlockState] = new(Yes: Leave, Way: Way.Fatal | Way.Stays),
-        [Confirm.ServerInspect] = new(Maintenance, ReadAboutMaintenance, Way.Fatal | Way.Stays),
-        [Confirm.UpdateAPK] = new(Yes: static () => OpenPage(Links.Store), Way: Way.Stays),
-        [Confirm.FailedDataDownload] = new(Yes: Quit, Way: Way.Stays),
+            DialogMode.Fatal | DialogMode.IsSticky),
+        [Confirm.TimeSetErr] = new(static () => Say(AlertMessage.Text33), Reconnect, DialogMode.Fatal | DialogMode.IsSticky),
+        [Confirm.UserBlockState] = new(Yes: Leave, Mode: DialogMode.Fatal | DialogMode.IsSticky),
+        [Confirm.ServerInspect] = new(Maintenance, ReadAboutMaintenance, DialogMode.Fatal | DialogMode.IsSticky),
+        [Confirm.UpdateAPK] = new(Yes: static () => OpenPage(Links.Store), Mode: DialogMode.IsSticky),
+        [Confirm.FailedDataDownload] = new(Yes: Quit, Mode: DialogMode.IsSticky),
         [Confirm.GoogleLoginInit] = new(
             static () => Say(IsStarting ? AlertMessage.GoogleLoginInit : AlertMessage.GoogleLoginAgain),
-            static () => { if (IsStarting) CloseAll(); else Close(); }, Way.Stays),
-        [Confirm.PleaseSelectSameAccount] = new(Yes: CloseAll, Way: Way.Stays),
-        [Confirm.FailedGoogleLogin] = new(Yes: CloseAll, Way: Way.Stays),
-        [Confirm.PleaseInstallTwitter] = new(Yes: CloseAll, Way: Way.Stays),
+            static () => { if (IsStarting) CloseAll(); else Close(); }, DialogMode.IsSticky),
+        [Confirm.PleaseSelectSameAccount] = new(Yes: CloseAll, Mode: DialogMode.IsSticky),
+        [Confirm.FailedGoogleLogin] = new(Yes: CloseAll, Mode: DialogMode.IsSticky),
+        [Confirm.PleaseInstallTwitter] = new(Yes: CloseAll, Mode: DialogMode.IsSticky),
         [Confirm.InvalidRaidKey] = new(Yes: CloseAll),
         [Confirm.CantGetRankingInfo] = new(Yes: CloseAll),
         // During the start, the window below must stay open, because the start-up sequence waits for it.
@@ -59,49 +59,49 @@ public static partial class Confirmation
         [Confirm.DailyRewardOver] = new(Yes: CloseAll),
 
         // Received goods
-        [Confirm.PurchaseComplete] = new(Way: Way.Stays),
+        [Confirm.PurchaseComplete] = new(Mode: DialogMode.IsSticky),
         [Confirm.RewardAppraial] = new(static () => Say(AlertMessage.GetAdsRubyReward).With(10)),
         [Confirm.ReceiveSpecialReward] = new(Yes: CloseAll),
         [Confirm.GetOrvoAdsReward] = new(AdsReward, CloseAll),
         [Confirm.SuccessFulConversion] = new(
-            static () => Say(AlertMessage.SuccessFulConversion).With(C.Game.ConversionYggdrasil), Way: Way.Stays),
+            static () => Say(AlertMessage.SuccessFulConversion).With(C.Game.ConversionYggdrasil), Mode: DialogMode.IsSticky),
         [Confirm.SuccessFulConvertStarPiece] = new(
-            static () => Say(AlertMessage.SuccessFulConvertStarPiece).With(C.Game.ConversionStarPiece), Way: Way.Stays),
+            static () => Say(AlertMessage.SuccessFulConvertStarPiece).With(C.Game.ConversionStarPiece), Mode: DialogMode.IsSticky),
         [Confirm.SuccessfulExchangeCostumePiece] = new(
-            static () => Say(AlertMessage.SuccessfulExchangeCostumePiece).With(C.Game.ExchangeCostumePiece), Way: Way.Stays),
-        [Confirm.SuccessFulExtraction] = new(static () => Say(AlertMessage.SuccessFulExtraction).With(Focus.ConvertAmount), Way: Way.Stays),
+            static () => Say(AlertMessage.SuccessfulExchangeCostumePiece).With(C.Game.ExchangeCostumePiece), Mode: DialogMode.IsSticky),
+        [Confirm.SuccessFulExtraction] = new(static () => Say(AlertMessage.SuccessFulExtraction).With(Focus.ConvertAmount), Mode: DialogMode.IsSticky),
         [Confirm.SuccessfulExchangeSummonPotion] = new(
-            static () => Say(AlertMessage.SuccessfulExchangeSummonPotion).With(Focus.ConvertAmount), Way: Way.Stays),
+            static () => Say(AlertMessage.SuccessfulExchangeSummonPotion).With(Focus.ConvertAmount), Mode: DialogMode.IsSticky),
 
         // The account and the game itself
-        [Confirm.GuestLogin] = new(static () => C.DQServer.IsElsewhere ? Say(AlertMessage.GuestLogin) : Say(Common.AccountHere)),
-        [Confirm.LinkComplete] = new(static () => C.DQServer.IsElsewhere ? Say(AlertMessage.LinkComplete) : Say(Common.LinkedHere)),
+        [Confirm.GuestLogin] = new(static () => C.DQServer.IsRemote ? Say(AlertMessage.GuestLogin) : Say(Common.AccountHere)),
+        [Confirm.LinkComplete] = new(static () => C.DQServer.IsRemote ? Say(AlertMessage.LinkComplete) : Say(Common.LinkedHere)),
         [Confirm.SavedSuccessFully] = new(
-            static () => C.DQServer.IsElsewhere ? Say(AlertMessage.SavedSuccessFully) : Say(Common.SavedHere)),
+            static () => C.DQServer.IsRemote ? Say(AlertMessage.SavedSuccessFully) : Say(Common.SavedHere)),
         [Confirm.AlreadyLinkAccount] = new(Yes: ChooseAccount),
         [Confirm.AddtionalDataDownload] = new(
-            static () => Say(AlertMessage.AddtionalDataDownload).With(Focus.DownloadSize), Download, Way.Stays),
-        [Confirm.InternetState] = new(Way: Way.Stays | Way.Alone),
-        [Confirm.ExitGame] = new(Yes: Leave, Way: Way.Alone),
+            static () => Say(AlertMessage.AddtionalDataDownload).With(Focus.DownloadSize), Download, DialogMode.IsSticky),
+        [Confirm.InternetState] = new(Mode: DialogMode.IsSticky | DialogMode.Alone),
+        [Confirm.ExitGame] = new(Yes: Leave, Mode: DialogMode.Alone),
         [Confirm.DeleteAccount] = new(
-            static () => C.DQServer.IsElsewhere ? Say(AlertMessage.DeleteAccount) : Say(Common.DeleteHere).With(Folders.Data), Leave),
+            static () => C.DQServer.IsRemote ? Say(AlertMessage.DeleteAccount) : Say(Common.DeleteHere).With(Folders.Data), Leave),
         [Confirm.Logout] = new(Yes: LogOut),
-        [Confirm.SelectedRebirth] = new(KindOfRebirth, Rebirth, Way.Stays),
+        [Confirm.SelectedRebirth] = new(KindOfRebirth, Rebirth, DialogMode.IsSticky),
 
         // Purchases
         [Confirm.BuyStoreItem] = new(BuyOrUse, BuyRubyItem),
         [Confirm.TakeStoreGift] = new(Yes: Closing(MainUI.CashMenuItem.Order)),
-        [Confirm.BuySpCostume] = new(Buy, Closing(BuySpeicalCostume), Way.Question),
+        [Confirm.BuySpCostume] = new(Buy, Closing(BuySpeicalCostume), DialogMode.Question),
         [Confirm.BuyRaidStoreItem] = new(static () => Joined(Buy(), RaidShopLimit()), Closing(BuyRaidStoreItem)),
         [Confirm.BuyReprintStoreItem] = new(static () => Joined(Buy(), ReprintShopLimit()), Closing(BuyReprintStoreItem)),
         [Confirm.BuyMiniGameStoreItem] = new(Buy, Closing(static () => BuyMiniGameStoreItem(Focus.FocusSubStoreItemInfo, 1))),
         [Confirm.UpgradeSecretGoldBox] = new(
             Buy, ClosingAll(static () => E.RequestExpansionStorage.GetFromPool(P.ExpansionStorage.ExpansionType.SecretBox))),
         [Confirm.ResetCoolTimeMasterSkill] = new(PriceOfSkill, Closing(ResetCoolTime)),
-        [Confirm.AskSpecialReward] = new(OfEvent, Closing(GetSpecialReward), Way.Stays),
+        [Confirm.AskSpecialReward] = new(OfEvent, Closing(GetSpecialReward), DialogMode.IsSticky),
         [Confirm.ResetEventCount] = new(Yes: Closing(GetSpecialReward)),
         [Confirm.ResetBingoBoard] = new(Yes: Closing(GetSpecialReward)),
-        [Confirm.ViewOrvoAds] = new(Adverts, WatchAdvert, Way.Alone),
+        [Confirm.ViewOrvoAds] = new(Adverts, WatchAdvert, DialogMode.Alone),
 
         // Stones and relics
         [Confirm.SellAllMagicStone] = new(Yes: Selling(SellAllStones)),
@@ -118,11 +118,11 @@ public static partial class Confirmation
 
         // Guardians, servants and the wand
         [Confirm.UseAwakenGage] = new(Yes: static () => UseAwakenGage(UI.AwakenType.UseGage)),
-        [Confirm.UseSummonGageToSummon] = new(Yes: Summoning(Special.SpecialGuardianSummon), Way: Way.Question),
-        [Confirm.UseSummonGageToAwaken] = new(Yes: Summoning(Special.SpecialGuardianAwakenBySummonGage), Way: Way.Question),
+        [Confirm.UseSummonGageToSummon] = new(Yes: Summoning(Special.SpecialGuardianSummon), Mode: DialogMode.Question),
+        [Confirm.UseSummonGageToAwaken] = new(Yes: Summoning(Special.SpecialGuardianAwakenBySummonGage), Mode: DialogMode.Question),
         [Confirm.RandomAwakenServant] = new(
             static () => OfGage(AlertMessage.RandomAwakenServant, C.Game.ServantUpgradeAwakenGage),
-            Closing(static () => E.GetOrUpgradeServant.GetFromPool(Servant.Upgrade, 0)), Way.Question),
+            Closing(static () => E.GetOrUpgradeServant.GetFromPool(Servant.Upgrade, 0)), DialogMode.Question),
         [Confirm.ServantAwake] = new(
             static () => Say(AlertMessage.ServantAwake).With(Say(LangMBoss.Name, Focus.FocusUnitId)),
             Closing(static () => E.GetOrUpgradeServant.GetFromPool(Servant.Awaken, Focus.FocusUnitId))),
@@ -134,19 +134,19 @@ public static partial class Confirmation
         // Explorations
         [Confirm.ExplorationStart] = new(Yes: Exploring(P.AdvantureKind.Act)),
         [Confirm.ExplorationNotEnoughStart] = new(Yes: Exploring(P.AdvantureKind.Act)),
-        [Confirm.RestartExploration] = new(Yes: Exploring(P.AdvantureKind.Act), Way: Way.Stays),
+        [Confirm.RestartExploration] = new(Yes: Exploring(P.AdvantureKind.Act), Mode: DialogMode.IsSticky),
         [Confirm.CancelExploration] = new(Yes: Exploring(P.AdvantureKind.Cancel)),
-        [Confirm.ExplorationComplete] = new(Yes: static () => Explore(P.AdvantureKind.GetItem), Way: Way.Question),
-        [Confirm.FailedExploration] = new(Way: Way.Stays),
+        [Confirm.ExplorationComplete] = new(Yes: static () => Explore(P.AdvantureKind.GetItem), Mode: DialogMode.Question),
+        [Confirm.FailedExploration] = new(Mode: DialogMode.IsSticky),
 
         // Other battles and games
         [Confirm.RaidAccept] = new(
-            static () => Entries(Say(Raid.RaidAccept), Focus.FocusRaidType, C.Raid.SessionJoinRuby), AcceptRaid, Way.Stays),
+            static () => Entries(Say(Raid.RaidAccept), Focus.FocusRaidType, C.Raid.SessionJoinRuby), AcceptRaid, DialogMode.IsSticky),
         [Confirm.RaidQuit] = new(static () => Say(Raid.RaidQuit), RaidQuitBtn),
-        [Confirm.ReprintAccept] = new(PastSeason, AcceptReprint, Way.Stays),
+        [Confirm.ReprintAccept] = new(PastSeason, AcceptReprint, DialogMode.IsSticky),
         [Confirm.ReprintQuit] = new(static () => Say(Reprint.ReprintQuit), ReprintQuitBtn),
         [Confirm.WarpQuit] = new(Yes: WarpQuitBtn),
-        [Confirm.MiniGameAccept] = new(MiniGameEntries, PlayMiniGame, Way.Stays),
+        [Confirm.MiniGameAccept] = new(MiniGameEntries, PlayMiniGame, DialogMode.IsSticky),
     };
 
     static readonly Topic s_plain = new();
@@ -157,13 +157,13 @@ public static partial class Confirmation
         .Where(static text => Enum.TryParse<Confirm>($"{text}", out _)).ToDictionary(static text => Enum.Parse<Confirm>($"{text}"));
 
     static Topic Find(Confirm type) => s_topics.GetValueOrDefault(type, s_plain);
-    static bool Is(Confirm type, Way way) => (Find(type).Way & way) != 0;
+    static bool Is(Confirm type, DialogMode way) => (Find(type).Mode & way) != 0;
 
-    public static bool IsQuestion(Confirm type) => type >= Confirm.ExitGame || Is(type, Way.Question);
-    public static bool IsFatal(Confirm type) => Is(type, Way.Fatal);
-    public static bool IsAlone(Confirm type) => Is(type, Way.Alone);
-    public static bool Stays(Confirm type) => Is(type, Way.Stays);
+    public static bool IsQuestion(Confirm type) => type >= Confirm.ExitGame || Is(type, DialogMode.Question);
+    public static bool IsFatal(Confirm type) => Is(type, DialogMode.Fatal);
+    public static bool IsAlone(Confirm type) => Is(type, DialogMode.Alone);
+    public static bool IsSticky(Confirm type) => Is(type, DialogMode.IsSticky);
 
-    public static Text Says(Confirm type) => Find(type).Says?.Invoke() ?? (s_texts.TryGetValue(type, out var text) ? Say(text) : default);
-    public static void Agree(Confirm type) => (Find(type).Yes ?? Close)();
+    public static Text GetText(Confirm type) => Find(type).GetText?.Invoke() ?? (s_texts.TryGetValue(type, out var text) ? Say(text) : default);
+    public static void RunConfirmAction(Confirm type) => (Find(type).Yes ?? Close)();
 }

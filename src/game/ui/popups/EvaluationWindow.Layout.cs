@@ -6,7 +6,7 @@ partial class EvaluationWindow
 {
     protected override Element Layout() => Dialog([
         Image(R.Named.Sprite("MainCharaterPirel")).Square(Sizes.Arena),
-        _evaluationObject = Column(Sizes.Far, [
+        _evaluationObject = Column(Sizes.LargeGap, [
             _evaluationMessage = Paragraph().As(Styles.Heading),
             Grid(5, _evaluationBtns = Stars.Buttons(Appraial)),
         ]).Wide(Sizes.Page),

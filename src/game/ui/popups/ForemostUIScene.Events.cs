@@ -42,7 +42,7 @@ partial class ForemostUIScene
         ShowItem(Inventory.SkillStone, e.ChangedItemId);
     }
 
-    void OnAnswer(P.IRes? answer)
+    void OnServerResponse(P.IRes? answer)
     {
         switch (answer)
         {

@@ -7,18 +7,18 @@ namespace ForemostUI;
 partial class ForemostUIScene
 {
     /// Windows with full-size characters. G.ResourceView is true while one is open.
-    static readonly HashSet<Window> s_views =
+    static readonly HashSet<Window> s_characterWindows =
     [
         Window.UnEquipWindow, Window.CostumeWindow, Window.AlbumDetailWindow, Window.MyInfoWindow, Window.GuardianInfoWindow,
         Window.UserDetailWindow, Window.StoryWindow, Window.ScenarioWindow, Window.RaidWindow, Window.ReprintWindow,
     ];
 
-    static readonly HashSet<Window> s_games = [.. T.Server.SmallGame.All.Select(static game => game.Window)];
+    static readonly HashSet<Window> s_miniGameWindows = [.. T.Server.SmallGame.All.Select(static game => game.Window)];
 
     /// Windows that the back key does not close, because the player has to choose something or an animation is running.
     static readonly HashSet<Window> s_staysOnBack =
     [
-        .. s_games, Window.SelectLoginWindow, Window.NickNameWindow, Window.RebirthAskWindow,
+        .. s_miniGameWindows, Window.SelectLoginWindow, Window.NickNameWindow, Window.RebirthAskWindow,
         Window.RelicAnimWindow, Window.GetItemWindow, Window.RandomAwakenWindow, Window.MultipleGachaWindow,
         Window.MiniGameResultWindow, Window.RaidResultWindow, Window.BingoEventWindow,
     ];
@@ -27,7 +27,7 @@ partial class ForemostUIScene
     readonly Dictionary<Window, PopupWindow?> _popupWindows = [];
 
     /// Windows that close as soon as the one that replaces them is visible.
-    readonly List<Window> _leaving = [];
+    readonly List<Window> _replacedWindows = [];
 
     /// The window that has just come to the front. OnFrame sets UI.G.Subject to its subject, after all listeners of the last window's close
     /// event have used the old one.
@@ -41,10 +41,10 @@ partial class ForemostUIScene
         get
         {
             foreach (var window in _windowRecord)
-                if (window == Window.RebirthWindow || s_games.Contains(window)) return true;
+                if (window == Window.RebirthWindow || s_miniGameWindows.Contains(window)) return true;
             return _popupWindows.GetValueOrDefault(Window.YesNoWindow) is YesNoWindow
             {
-                Asked: Confirm.RaidAccept or Confirm.ReprintAccept or Confirm.MiniGameAccept
+                Question: Confirm.RaidAccept or Confirm.ReprintAccept or Confirm.MiniGameAccept
             };
         }
     }
@@ -90,9 +90,9 @@ partial class ForemostUIScene
         if (isPaced) _canOpenPopup = false;
         if (e.Type is Window.MiniGameResultWindow or Window.RaidResultWindow) SetDisablePanel(false);
         // A mini-game is not replaced, because the player has paid for the round.
-        if (e.OType == E.PopupUIRequest.OpenType.StandAlone && _windowRecord.Count > 0 && !s_games.Contains(Top)) _leaving.Add(Top);
+        if (e.OType == E.PopupUIRequest.OpenType.StandAlone && _windowRecord.Count > 0 && !s_miniGameWindows.Contains(Top)) _replacedWindows.Add(Top);
         // The new notice replaces the open one, because it may be more urgent.
-        if (e.Type == Window.ConfirmWindow && _windowRecord.Contains(e.Type)) Tell(e.Type, open: true);
+        if (e.Type == Window.ConfirmWindow && _windowRecord.Contains(e.Type)) PostWindowRequest(e.Type, open: true);
         PopupOpen(e.Type);
     }
 
@@ -105,32 +105,32 @@ partial class ForemostUIScene
     }
 
     /// Closes the windows that the new one replaces.
-    void Leave()
+    void CloseReplacedWindows()
     {
-        foreach (var type in _leaving) Tell(type, open: false);
-        _leaving.Clear();
+        foreach (var type in _replacedWindows) PostWindowRequest(type, open: false);
+        _replacedWindows.Clear();
     }
 
-    static void Tell(Window type, bool open) => Api.Events.AddEvent(E.PopupWindowRequest.GetFromPool(open, type));
+    static void PostWindowRequest(Window type, bool open) => Api.Events.AddEvent(E.PopupWindowRequest.GetFromPool(open, type));
 
     void PopupOpen(Window type)
     {
         if (Find(type) is not { } window) return;
-        _leaving.Remove(type);
+        _replacedWindows.Remove(type);
         _popupPanel.Shown = true;
         // E.WindowType begins with the small windows.
         var isSmall = type < Window.OptionWindow;
         _shadowPanels[0].Shown = !isSmall;
         _shadowPanels[1].Shown = isSmall;
         SetResourceView(type, true);
-        if (_windowRecord.Contains(type) && Top != type) CutBackTo(type);
+        if (_windowRecord.Contains(type) && Top != type) CloseWindowsAbove(type);
         if (Top != type) _windowRecord.Push(type);
         _front = window;
         window.Object.PlaceLast();
         if (!window.Shown)
         {
             window.Shown = true;
-            Tell(type, open: true);
+            PostWindowRequest(type, open: true);
         }
         if (G.IsLobbyOpen) Raise(C.Ui.ForemostUI_UpOrder, ToastPanel.UpOrder);
     }
@@ -143,17 +143,17 @@ partial class ForemostUIScene
     }
 
     /// Removes a window from the stack, and closes all windows above it.
-    void CutBackTo(Window type)
+    void CloseWindowsAbove(Window type)
     {
         List<Window> dropped = [];
         while (_windowRecord.Pop() is var above && above != type) dropped.Add(above);
         foreach (var above in dropped)
-            if (!_windowRecord.Contains(above)) Tell(above, open: false);
+            if (!_windowRecord.Contains(above)) PostWindowRequest(above, open: false);
     }
 
     static void SetResourceView(Window type, bool view)
     {
-        if (s_views.Contains(type)) G.ResourceView = view;
+        if (s_characterWindows.Contains(type)) G.ResourceView = view;
     }
 
     void ClosePopup(E.PopupUIRequest.CloseType cType)
@@ -162,15 +162,15 @@ partial class ForemostUIScene
         if (_windowRecord.Count == 0)
         {
             // Only the back key asks whether to leave the game, not a close button that was pressed twice.
-            if (isBack && !G.IsLobbyOpen && global::UI.G.StartPopupType == T.Dq.StartPopup.None) Api.Popup.Tell(Confirm.ExitGame);
+            if (isBack && !G.IsLobbyOpen && global::UI.G.StartPopupType == T.Dq.StartPopup.None) Api.Popup.ShowDialog(Confirm.ExitGame);
             return;
         }
-        if (isBack && (s_staysOnBack.Contains(Top) || IsConfirmation(Top) && Confirmation.Stays(PopupUIConfirmCancel.PopupType))) return;
+        if (isBack && (s_staysOnBack.Contains(Top) || IsConfirmation(Top) && Confirmation.IsSticky(PopupUIConfirmCancel.PopupType))) return;
         if (IsConfirmation(Top)) PopupUIConfirmCancel.PopupType = Confirm.None;
         var closed = _windowRecord.Pop();
         SetResourceView(closed, false);
         Follow(closed);
-        Tell(closed, open: false);
+        PostWindowRequest(closed, open: false);
         if (_windowRecord.Count == 0) ShowPendingTutorial();
         if (closed == Window.GuardianInfoWindow) Api.Events.AddEvent(E.MenuWindow.GetFromPool((int)MainUI.MenuType.Guardian, true));
     }
@@ -181,18 +181,18 @@ partial class ForemostUIScene
     {
         // An explanation and the window that it explains close together.
         if (IsExplained(closed) && Top == Window.InfomationWindow || closed == Window.InfomationWindow && IsExplained(Top))
-            Tell(_windowRecord.Pop(), open: false);
+            PostWindowRequest(_windowRecord.Pop(), open: false);
         if (closed == Window.RebirthResultWindow && UserData.ServerValue.RebirthCount <= 1) Api.Popup.Open(Window.EvaluationWindow);
     }
 
     void CloseAll()
     {
-        _leaving.Clear();
+        _replacedWindows.Clear();
         while (_windowRecord.TryPop(out var type))
         {
             if (IsConfirmation(type)) PopupUIConfirmCancel.PopupType = Confirm.None;
             else SetResourceView(type, false);
-            Tell(type, open: false);
+            PostWindowRequest(type, open: false);
         }
     }
 

@@ -23,7 +23,7 @@ partial class ForemostUIScene
     {
         _loadingPanel.SetVisible(false);
         // The forum is in Korean, so it opens only for Korean players.
-        var speaksKorean = UserData.ServerValue.Country == T.Option.Country.KOR || R.Lang.Chosen == T.Option.SupportLanguge.KR;
+        var speaksKorean = UserData.ServerValue.Country == T.Option.Country.KOR || R.Lang.Current == T.Option.SupportLanguge.KR;
         if (Device.Forum.Available && Edition == Publisher.QuorvulGames && speaksKorean) KZ.ThirdPary.NaverCafe.Act.ExecuteHome();
         if (global::UI.G.StartPopupType is not (StartPopup.NewbiAttendBoard or StartPopup.AttendBoard))
             global::UI.G.StartPopupType = CheckStartPopup(StartPopup.AttendBoard);
@@ -54,7 +54,7 @@ partial class ForemostUIScene
         global::UI.G.StartPopupType = StartPopup.None;
         if (!G.IsRaidOver) return;
         G.IsRaidOver = false;
-        Api.Popup.Tell(E.ConfirmPopupType.InvalidRaidKey);
+        Api.Popup.ShowDialog(E.ConfirmPopupType.InvalidRaidKey);
     }
 
     /// True if the package (1 to 3) was bought this season, or is not sold in this edition.
@@ -81,7 +81,7 @@ partial class ForemostUIScene
         !G.EventAttend || HasReached(EventType.출석_이벤트) || Ask.GameEvent.GetEventCount(UserData.ServerValue, EventType.출석_이벤트) < 1;
 
     /// False if the player has chosen not to see the window again today.
-    static bool IsDayOf(StartPopup popup) => Api.Disk.GetBool($"{popup}", true);
+    static bool IsAllowedToday(StartPopup popup) => Api.Disk.GetBool($"{popup}", true);
 
     /// Returns the window that follows the last one, or GameStart if there are no more.
     StartPopup CheckStartPopup(StartPopup last)
@@ -99,9 +99,9 @@ partial class ForemostUIScene
                 Api.Popup.Open(Window.LibraryWindow);
                 return StartPopup.GameStart;
             }
-            if (IsDayOf(StartPopup.EventPopup1) && !IsBought(1)) return StartPopup.EventPopup1;
+            if (IsAllowedToday(StartPopup.EventPopup1) && !IsBought(1)) return StartPopup.EventPopup1;
         }
-        bool Offers(StartPopup popup, int package) => (!isStart || IsDayOf(popup)) && !IsBought(package);
+        bool Offers(StartPopup popup, int package) => (!isStart || IsAllowedToday(popup)) && !IsBought(package);
         if (Edition == Publisher.Sarvo)
         {
             if (last < StartPopup.EventPopup2 && Offers(StartPopup.EventPopup2, 2)) return StartPopup.EventPopup2;
@@ -112,10 +112,10 @@ partial class ForemostUIScene
             if (IsFree && Offers(StartPopup.EventPopup3, 3)) return StartPopup.EventPopup3;
         }
         if (Edition is not (Publisher.Sarvo or Publisher.QuorvulGames)) return StartPopup.GameStart;
-        if (last < StartPopup.WeekGoods && !IsLimitReached && (!isStart || IsDayOf(StartPopup.WeekGoods))) return StartPopup.WeekGoods;
+        if (last < StartPopup.WeekGoods && !IsLimitReached && (!isStart || IsAllowedToday(StartPopup.WeekGoods))) return StartPopup.WeekGoods;
         if (!isStart) return StartPopup.GameStart;
-        if (last < StartPopup.SpecialEvent && !IsAttendanceDone && IsDayOf(StartPopup.SpecialEvent)) return StartPopup.SpecialEvent;
-        return last <= StartPopup.SpecialEvent && G.EventInfoPopup && IsDayOf(StartPopup.EventInfoPopup)
+        if (last < StartPopup.SpecialEvent && !IsAttendanceDone && IsAllowedToday(StartPopup.SpecialEvent)) return StartPopup.SpecialEvent;
+        return last <= StartPopup.SpecialEvent && G.EventInfoPopup && IsAllowedToday(StartPopup.EventInfoPopup)
             ? StartPopup.EventInfoPopup
             : StartPopup.GameStart;
     }
@@ -135,7 +135,7 @@ partial class ForemostUIScene
             case E.ShowEventPopup.EventType.EventPackagePopup:
                 if (IsAllBought())
                 {
-                    Api.Popup.Tell(E.ConfirmPopupType.AlreadyPurchase);
+                    Api.Popup.ShowDialog(E.ConfirmPopupType.AlreadyPurchase);
                     return;
                 }
                 global::UI.G.StartPopupType = ChooseOffer();

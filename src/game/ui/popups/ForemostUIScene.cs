@@ -43,7 +43,7 @@ public sealed partial class ForemostUIScene : BaseScene
             .Registe<E.PopupUIRequest>(OnRequest)
             .Registe<E.PopupWindowResponse>(OnResponse)
             .Registe((E.ClosePopup _) => CloseAll())
-            .Registe((E.CompleteOpenPopup _) => Leave())
+            .Registe((E.CompleteOpenPopup _) => CloseReplacedWindows())
             .Registe((E.UpdateAreaStatus e) =>
             {
                 if (e.MoveAreaKind is T.Map.Stage.MoveAreaKind.EndRaid or T.Map.Stage.MoveAreaKind.EndServantRaid) SetDisablePanel(true);
@@ -54,7 +54,7 @@ public sealed partial class ForemostUIScene : BaseScene
             .Registe((E.DisplayLoading e) => DisplayLoading(e.IsShow))
             .Registe((E.EndSendPacket e) =>
             {
-                OnAnswer(e.Res);
+                OnServerResponse(e.Res);
                 DisplayLoading(false);
             })
             .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) Api.Popup.CloseAll(); })
@@ -141,9 +141,9 @@ public sealed partial class ForemostUIScene : BaseScene
     /// Closes the mini-game, and its own question about leaving. Waits until the player has closed other notices.
     IEnumerator<Pause> EndGame()
     {
-        while (_windowRecord.Any(s_games.Contains))
+        while (_windowRecord.Any(s_miniGameWindows.Contains))
         {
-            if (s_games.Contains(Top))
+            if (s_miniGameWindows.Contains(Top))
             {
                 Api.Popup.Close();
                 yield break;

@@ -16,27 +16,27 @@ partial class InfomationWindow
 
     protected override Element Layout() => Window(_title = Heading(), CloseBtn, [
         .. _parents = [
-            Exhibit([ Hero(Art.Picture("things/heart")), _hpText = Title(), Paragraph(Say(Common.MonsterHealth)) ]).Hidden(),
-            Exhibit([
+            CentredCard([ Hero(Art.Picture("things/heart")), _hpText = Title(), Paragraph(Say(Common.MonsterHealth)) ]).Hidden(),
+            CentredCard([
                 _bienesIcon = Image().Square(Sizes.Hero),
                 _bienesName = Paragraph().As(Styles.Title),
                 _bienesExplain = Paragraph(),
             ]).Hidden(),
-            Exhibit([
+            CentredCard([
                 _message = Heading(),
-                Row(Sizes.Hair, _grades = Each(Grades, static _ => Icon(Art.Picture("things/star")))),
+                Row(Sizes.TinyGap, _grades = Each(Grades, static _ => Icon(Art.Picture("things/star")))),
                 _detail = Label(),
             ]).Hidden(),
-            Column(Sizes.Near, Each(Explorations, i => (Element)Place(i + 1))).Hidden(),
-            Exhibit([
-                Treasure(Sizes.Hero, _servantFrame = Image(), null, _servantIcon = Image()),
+            Column(Sizes.SmallGap, Each(Explorations, i => (Element)Place(i + 1))).Hidden(),
+            CentredCard([
+                FramedIcon(Sizes.Hero, _servantFrame = Image(), null, _servantIcon = Image()),
                 _servantInfo = Heading(),
                 Stat(Icon(Art.Swords), _servantDamage = Label()),
                 _servantExp = new Slider(Bars.Progress),
             ]).Hidden(),
-            Exhibit([ _adventureInfo = Paragraph() ]).Hidden(),
+            CentredCard([ _adventureInfo = Paragraph() ]).Hidden(),
             Card([ .. Each(Buffs, i => Row([ Label(Say(LangMaster.BuffName, i + 1)).Grow(), _buffTimers[i] = Label() ])) ]).Hidden(),
-            Exhibit([
+            CentredCard([
                 Heading(Say(Common.AllRubies)), Hero(Art.Ruby),
                 Column([
                     [ Label(Say(Common.유료_루비)).ToLeft().Grow(), _rubyTexts[0] = Label() ],
@@ -50,10 +50,10 @@ partial class InfomationWindow
         Label(Say(LangExploration.Title, kind)).Grow(),
         _timers[kind - 1] = Label(),
         RoundButton(Art.Info, () => AdventureInfoBtn(kind)),
-        Way(kind),
+        OpenButton(kind),
     ]]);
 
-    Button Way(int kind)
+    Button OpenButton(int kind)
     {
         var way = RoundButton(Art.Right, () => AdventureBtn(kind));
         way.Dimmed = !Dq.Ask.Adventure.IsValidAdventureKind((T.Server.AdventureKind)kind);

@@ -45,7 +45,7 @@ public sealed partial class InputNickNameWindow : PopupWindow
             return;
         }
         Api.Popup.Click(works: false);
-        Complain(error);
+        ShowError(error);
     }
 
     void SetNickName(string s) => Server.Ask(
@@ -55,11 +55,11 @@ public sealed partial class InputNickNameWindow : PopupWindow
     {
         if (result != Err.Success)
         {
-            Complain(result);
+            ShowError(result);
             return;
         }
         Api.Process.SendSignal("ChangeNickName");
-        if (Dq.Starter.IsPlaying) Api.Popup.Tell(E.ConfirmPopupType.NickNameChangeComplete);
+        if (Dq.Starter.IsPlaying) Api.Popup.ShowDialog(E.ConfirmPopupType.NickNameChangeComplete);
         if (global::UI.G.TopWindow == Type) End();
         else _isDone = true;
     }
@@ -70,7 +70,7 @@ public sealed partial class InputNickNameWindow : PopupWindow
         CloseBtn();
     }
 
-    void Complain(Err error)
+    void ShowError(Err error)
     {
         _alertMessage.Text = error switch
         {

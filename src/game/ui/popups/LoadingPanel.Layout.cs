@@ -14,7 +14,7 @@ partial class LoadingPanel
             new TitleLand(),
             Image(Shadow).Wide(UnitSize * .5f).Tall(60).At(Spot.Bottom, 0, -258),
             _charactor = Image().Square(UnitSize).At(Spot.Bottom, 0, -258),
-            Column(Sizes.Near, [
+            Column(Sizes.SmallGap, [
                 _loadingBoard = Column([ _loadingText = Label().As(Styles.OnArt).Centred(), _loadingBar = new Slider(Bars.Progress) ]),
                 _downloadBoard = Column([
                     _downloadText = Label().As(Styles.OnArt).Centred(),
@@ -23,7 +23,7 @@ partial class LoadingPanel
                 _loginBoard = SoftButton(Say(Common.계정_변경), SelectAccount).Hidden(),
                 _versionText = Label().As(Styles.OnSlot).Centred(),
                 Label(Text.Verbatim("© Wandlight Studio")).As(Styles.OnSlot).Centred(),
-            ]).Wide(Sizes.Page).At(Spot.Bottom, 0, -Sizes.Far),
+            ]).Wide(Sizes.Page).At(Spot.Bottom, 0, -Sizes.LargeGap),
             _selectLang = Dropdown(static _ => { }).Wide(LanguageWide).At(Spot.TopRight, -Sizes.Edge, Sizes.Edge).Hidden(),
             _tipPanel = new TipPanel(),
         ]);

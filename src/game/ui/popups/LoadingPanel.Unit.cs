@@ -40,5 +40,5 @@ partial class LoadingPanel
         _selectLang.Shown = true;
     }
 
-    void ShowLanguage() => _selectLang.Value = Array.FindIndex(_languages, static language => language.Kind == R.Lang.Chosen);
+    void ShowLanguage() => _selectLang.Value = Array.FindIndex(_languages, static language => language.Kind == R.Lang.Current);
 }

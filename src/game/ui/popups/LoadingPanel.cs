@@ -122,7 +122,7 @@ public sealed partial class LoadingPanel : Behaviour
         Api.Events.AddEvent(E.PlayVoice.GetFromPool(VoiceType.Start, type, index, -1));
         var unit = UserData.MasterValue.MainUnit;
         Api.Disk.SetInt(UnitKey, unit);
-        var wears = S.Master.OrNull is not null && Api.Unit.IsValidId(unit) ? Api.Unit.GetById(unit)?.EquipCostume() : null;
+        var wears = S.Master.InstanceOrNull is not null && Api.Unit.IsValidId(unit) ? Api.Unit.GetById(unit)?.EquipCostume() : null;
         Api.Disk.SetInt(CostumeKey, wears ?? 0);
     }
 

@@ -11,20 +11,20 @@ public sealed class OptionOnOffBtn(OptionType type, Picture picture, Text name) 
     Mark _check;
 
     protected override Element Layout() => _btn = new Button(Looks.Choice, ButtonClick)
-        .Holding(Row(Sizes.Near, [ Icon(picture), Small(name).Grow().ToLeft(), _check = Mark(Colours.Green, Art.Check) ]));
+        .Holding(Row(Sizes.SmallGap, [ Icon(picture), Small(name).Grow().ToLeft(), _check = Mark(Colours.Green, Art.Check) ]));
 
     protected override void OnFirstFrame() => SetState(Api.Query.OptionValue(type));
 
     void SetState(bool on)
     {
-        _btn.Chosen = on;
+        _btn.IsSelected = on;
         _check.Alpha = on ? 1 : OffAlpha;
     }
 
     void ButtonClick()
     {
-        SetState(!_btn.Chosen);
-        Api.Events.AddEvent(E.SetOption.GetFromPool(type, _btn.Chosen));
+        SetState(!_btn.IsSelected);
+        Api.Events.AddEvent(E.SetOption.GetFromPool(type, _btn.IsSelected));
         Api.Popup.Click();
     }
 }

@@ -14,7 +14,7 @@ partial class OptionWindow
     {
         Api.Popup.Click();
         var code = _coupon.Typed.Trim();
-        if (code == "") Complain(Say(CheckCoupon.잘못된_쿠폰입니다));
+        if (code == "") ShowCouponError(Say(CheckCoupon.잘못된_쿠폰입니다));
         else Server.Ask(
             P.Packet.UseCoupon, code, () => P.UseCoupon.Req.GetFromPool(code), answer => TakeCoupon(answer?.Result ?? Err.UnKnownCoupon));
     }
@@ -23,7 +23,7 @@ partial class OptionWindow
     {
         if (result != Err.Success)
         {
-            Complain(result switch
+            ShowCouponError(result switch
             {
                 Err.UnKnownCoupon => Say(CheckCoupon.잘못된_쿠폰입니다),
                 Err.AlreadyUseCoupon => Say(CheckCoupon.이미_사용한_쿠폰입니다),
@@ -34,10 +34,10 @@ partial class OptionWindow
         }
         InputCoupon(false);
         Api.NewIcon.Set(E.SetNewIcon.TargetType.Post, UserData.Server.HaveMessage);
-        Api.Popup.Tell(Confirm.CouponReward);
+        Api.Popup.ShowDialog(Confirm.CouponReward);
     }
 
-    void Complain(Text why)
+    void ShowCouponError(Text why)
     {
         _alertMessage.Text = why;
         _alertMessage.Shown = true;
@@ -66,13 +66,13 @@ partial class OptionWindow
         DateTime.TryParse(Api.Disk.GetString(SaveTime, ""), CultureInfo.InvariantCulture, utc, out var last);
         if (Math.Abs((Dq.UtcClock.Now - last).TotalSeconds) <= SecondsBetweenSaves)
         {
-            Api.Popup.Tell(Confirm.SavedSuccessFully);
+            Api.Popup.ShowDialog(Confirm.SavedSuccessFully);
             return;
         }
         Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.PullBackUp_CallBack, 0, static saved =>
         {
             if (saved) Api.Disk.SetString(SaveTime, Dq.UtcClock.Now.ToString("o", CultureInfo.InvariantCulture));
-            Api.Popup.Tell(saved ? Confirm.SavedSuccessFully : Confirm.UnknownErr);
+            Api.Popup.ShowDialog(saved ? Confirm.SavedSuccessFully : Confirm.UnknownErr);
         });
     }
 
@@ -80,19 +80,19 @@ partial class OptionWindow
     {
         Api.Popup.Click(IsGuest);
         if (IsGuest) Api.Popup.Open(E.WindowType.SelectLoginWindow);
-        else Api.Popup.Tell(Confirm.LinkedAccount);
+        else Api.Popup.ShowDialog(Confirm.LinkedAccount);
     }
 
     /// Warns guests that they lose their account, unless other accounts use this device: the guest's is then remembered.
     static void LogOut()
     {
         Api.Popup.Click();
-        Api.Popup.Tell(IsGuest && !Api.LogInManager.HasOthers ? Confirm.GuestLogin : Confirm.Logout);
+        Api.Popup.ShowDialog(IsGuest && !Api.LogInManager.HasOthers ? Confirm.GuestLogin : Confirm.Logout);
     }
 
     static void DeleteAccount()
     {
         Api.Popup.Click();
-        Api.Popup.Tell(Confirm.DeleteAccount);
+        Api.Popup.ShowDialog(Confirm.DeleteAccount);
     }
 }

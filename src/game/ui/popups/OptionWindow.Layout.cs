@@ -17,7 +17,7 @@ partial class OptionWindow
                 .. Device.Vibration is null ? (Element[])[] : [ Switch(OptionType.Vibrate, "vibrate", Common.Vibration) ],
                 Menu("ticket", Common.Coupon, () => InputCoupon(true)),
                 _rateBtn = Menu("star", Common.RateTheGame, () => OpenEvaluationMenu(true)),
-                Menu("disk", C.DQServer.IsElsewhere ? Common.CloudSave : Common.SaveNow, SaveData),
+                Menu("disk", C.DQServer.IsRemote ? Common.CloudSave : Common.SaveNow, SaveData),
                 _linkBtn = Menu("link", Common.LinkAccount, LinkBtn).Named("Tuto_Link_LinkBtn"),
                 Choice(Art.Ruby, Say(Common.AllRubies), RubyInfo),
                 _mailBtn = Menu("letter", Common.WriteToUs, SendEmail),
@@ -48,7 +48,7 @@ partial class OptionWindow
             ]),
         ]).Hidden(),
         _evaluationPanel = Window(Say(Common.RateTheGame), () => OpenEvaluationMenu(false), [
-            Exhibit([ _evaluationMessage = Paragraph().As(Styles.Heading), Grid(5, _evaluationBtns = Stars.Buttons(Appraial)) ]),
+            CentredCard([ _evaluationMessage = Paragraph().As(Styles.Heading), Grid(5, _evaluationBtns = Stars.Buttons(Appraial)) ]),
         ]).Hidden(),
         _privacyPanel = Window(Say(Common.LegalPages), () => OpenPrivacyMenu(false), [
             .. Each(s_privacyBtnTexts.Length - 1, i => SoftButton(Text.Verbatim(s_privacyBtnTexts[i + 1]), () => OpenPrivacyURL(i + 1))),

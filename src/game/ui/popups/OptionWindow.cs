@@ -88,7 +88,7 @@ public sealed partial class OptionWindow : PopupWindow
 
     void ShowLanguage()
     {
-        for (var i = 0; i < _langToggles.Length; i++) _langToggles[i].Chosen = Language.All[i].Kind == R.Lang.Chosen;
+        for (var i = 0; i < _langToggles.Length; i++) _langToggles[i].IsSelected = Language.All[i].Kind == R.Lang.Current;
     }
 
     static bool IsGuest => UserData.ServerValue.UserState == UserState.Guest;

@@ -33,7 +33,7 @@ public abstract class PopupPanel : Behaviour
         .Wide(Wandlight.Layout.Horizon.Wide).Tall(Wandlight.Layout.Horizon.Tall).At(Spot.Bottom).Untouchable();
 
     /// False hides the picture below the content.
-    protected virtual bool SeesFar => true;
+    protected virtual bool ShowsHorizon => true;
 
     protected override void OnFrame()
     {
@@ -43,7 +43,7 @@ public abstract class PopupPanel : Behaviour
             Start(Init());
         }
         if (_content is not { } content) return;
-        _horizon?.Enabled = SeesFar && content.Content.Size.Y + Wandlight.Layout.Horizon.Tall < content.Size.Y;
+        _horizon?.Enabled = ShowsHorizon && content.Content.Size.Y + Wandlight.Layout.Horizon.Tall < content.Size.Y;
         ShowArrow(Object.Position.X == 0 && content.Offset < ArrowBelow && content.Content.Size.Y > Math.Max(ShortList, content.Size.Y));
         if (CanBlinkTime) _time += _time < BlinkDuration ? Clock.Delta : -BlinkDuration;
     }

@@ -121,18 +121,18 @@ partial class PopupUIConfirmCancel
     /// Signs out if the progress could be saved.
     internal static void LogOut()
     {
-        S.Master.OrNull?.SaveResets();
+        S.Master.InstanceOrNull?.ApplyCoolTimeResets();
         Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.PullBackUp_CallBack, 0, static saved =>
         {
             if (saved) SignOut(E.LogOut.GetFromPool(false));
-            else Api.Popup.Tell(Confirm.UnknownErr);
+            else Api.Popup.ShowDialog(Confirm.UnknownErr);
         });
     }
 
     /// Also cancels a raid that is about to start: it would begin during the login, and be lost.
     static void SignOut(E.Event how)
     {
-        _agreed = null;
+        _acceptedRaid = null;
         Post(how);
     }
 
@@ -176,8 +176,8 @@ partial class PopupUIConfirmCancel
         Api.Popup.CloseAll();
     }
 
-    internal static void AcceptRaid() => _agreed = Focus.FocusRaidType;
-    internal static void AcceptReprint() => _agreed = T.Server.RaidType.ReprintDungeon;
+    internal static void AcceptRaid() => _acceptedRaid = Focus.FocusRaidType;
+    internal static void AcceptReprint() => _acceptedRaid = T.Server.RaidType.ReprintDungeon;
 
     internal static void RaidQuitBtn() => GiveUp(Confirm.RaidQuit);
     internal static void ReprintQuitBtn() => GiveUp(Confirm.ReprintQuit);
@@ -198,8 +198,8 @@ partial class PopupUIConfirmCancel
         if (can && played >= C.MiniGame.MiniGameAccept.Length) return;
         Api.Popup.Close();
         if (!can) return;
-        Focus.MiniGameAgreed = CanPay(C.MiniGame.MiniGameAccept[played] * G.MiniGamePrice);
-        Api.Popup.Open(!Focus.MiniGameAgreed ? Window.NotEnoughRubyWindow : T.Server.SmallGame.Of(Focus.MiniGameType)!.Window, alone: true);
+        Focus.IsMiniGameAccepted = CanPay(C.MiniGame.MiniGameAccept[played] * G.MiniGamePrice);
+        Api.Popup.Open(!Focus.IsMiniGameAccepted ? Window.NotEnoughRubyWindow : T.Server.SmallGame.Of(Focus.MiniGameType)!.Window, alone: true);
     }
 
     /// Players who have bought the weekly goods get the reward without an advert.
@@ -228,7 +228,7 @@ partial class PopupUIConfirmCancel
         if (Api.Query.SkillStorage.GetGameData()?.CanChangeInventory(T.SkillStorage.ChangeInventoryKind.UnEquipItem) != true)
         {
             Api.Popup.Click(works: false);
-            Api.Popup.Tell(Confirm.NotEnoughSkillStoneInventory);
+            Api.Popup.ShowDialog(Confirm.NotEnoughSkillStoneInventory);
             return;
         }
         if (!Ask.Equip.IsValidEquipId(Focus.PartySkillId)) return;

@@ -11,18 +11,18 @@ namespace ForemostUI;
 partial class PopupUIConfirmCancel
 {
     /// The raid or past season that starts as soon as nothing moves on the field; null if there is none.
-    static RaidType? _agreed;
+    static RaidType? _acceptedRaid;
 
     /// True while the server has not answered a request to start a raid or a past season.
-    static bool IsLeaving => Server.IsWaiting(P.Packet.StartRaid_v2) || Server.IsWaiting(P.Packet.StartReprint);
+    static bool IsStartingBattle => Server.IsWaiting(P.Packet.StartRaid_v2) || Server.IsWaiting(P.Packet.StartReprint);
 
     protected override void OnFrame()
     {
-        if (_agreed is not { } fight || Dq.Timer.GetState() != T.Timer.State.Default) return;
-        if (Api.Query.Map.IsStageOrAreaMoving || IsLeaving) return;
-        _agreed = null;
+        if (_acceptedRaid is not { } fight || Dq.Timer.GetState() != T.Timer.State.Default) return;
+        if (Api.Query.Map.IsStageOrAreaMoving || IsStartingBattle) return;
+        _acceptedRaid = null;
         // If the player has pressed twice, the first press may have started the battle already.
-        if (Api.Query.Stage.Special.IsAway) return;
+        if (Api.Query.Stage.Special.KeepsStage) return;
         if (fight != RaidType.ReprintDungeon)
         {
             if (CanEnter(fight, C.Raid.SessionJoinRuby, G.RaidPrice)) StartRaid(fight);
@@ -37,7 +37,7 @@ partial class PopupUIConfirmCancel
         var isOver = entries >= factors.Length;
         var can = !isOver && CanPay(factors[entries] * price);
         Api.Popup.Click(can);
-        if (isOver) Api.Popup.Tell(Confirm.AcceptOver);
+        if (isOver) Api.Popup.ShowDialog(Confirm.AcceptOver);
         else if (!can) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, alone: true);
         return can;
     }
@@ -74,7 +74,7 @@ partial class PopupUIConfirmCancel
     static void Leave(E.Event there)
     {
         // The player may have confirmed again while the request was pending, and must not pay twice.
-        _agreed = null;
+        _acceptedRaid = null;
         Api.Popup.CloseAll();
         Post(there);
         Post(E.MenuWindow.GetFromPool(-1, false));

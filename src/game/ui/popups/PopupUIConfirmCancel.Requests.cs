@@ -122,7 +122,7 @@ partial class PopupUIConfirmCancel
             Focus.RunningDay = res.AddWealth;
             Api.Popup.Open(E.WindowType.MiniGameResultWindow);
         }
-        else Api.Popup.Tell(Confirm.FailedExploration);
+        else Api.Popup.ShowDialog(Confirm.FailedExploration);
         if (res is not { servantIndexs: { } servants, servantLevels: { } levels, servantExps: { } exps }) return;
         for (var i = 0; i < Math.Min(servants.Length, Math.Min(levels.Length, exps.Length)); i++)
         {

@@ -17,7 +17,7 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
     protected override void OnCreate()
     {
         _popupType = Confirm.None;
-        _agreed = null;
+        _acceptedRaid = null;
     }
 
     protected override void OnFirstFrame() => Start(Begin());
@@ -49,7 +49,7 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
         if (e.State == E.PopupConfirmState.Confirm)
         {
             UI.G.Subject = e.About;
-            Confirmation.Agree(e.ConfirmPopupType);
+            Confirmation.RunConfirmAction(e.ConfirmPopupType);
             return;
         }
         Api.Popup.Click();
@@ -63,7 +63,7 @@ public sealed partial class PopupUIConfirmCancel : Behaviour
             Loop.Platform.Close();
             return;
         }
-        if (type is Confirm.RaidAccept or Confirm.ReprintAccept) _agreed = null;
+        if (type is Confirm.RaidAccept or Confirm.ReprintAccept) _acceptedRaid = null;
         Api.Popup.Close();
     }
 }

@@ -97,9 +97,9 @@ public abstract class PopupWindow : Behaviour
     protected void ShowWindow()
     {
         Object.Position = _showPos;
-        if (!_rehearsed) Object.Element!.Rehearse();
+        if (!_rehearsed) Object.Element!.Preload();
         _rehearsed = true;
-        if (Object.Element!.Rehearses) return;
+        if (Object.Element!.IsPreloading) return;
         _check = false;
         _pop.Play();
         Api.Events.AddEvent(E.CompleteOpenPopup.GetFromPool(Type));
@@ -155,10 +155,10 @@ public abstract class PopupWindow : Behaviour
     /// they are next shown.
     protected void ShowPanel(int chosen, params Button[] tabs)
     {
-        for (var i = 0; i < tabs.Length; i++) tabs[i].Chosen = i == chosen;
+        for (var i = 0; i < tabs.Length; i++) tabs[i].IsSelected = i == chosen;
         if (!IsSeen || !_panels[_panel].Object.Active) _panel = chosen;
         _nextPanel = chosen;
-        if (chosen != _panel) _panels[chosen].Object.Element!.Rehearse();
+        if (chosen != _panel) _panels[chosen].Object.Element!.Preload();
         for (var i = 0; i < _panels.Length; i++) PutPanel(i, i == chosen || i == _panel);
         if (!KeepsPanels) _panels[chosen].SetDefaultPos();
         ChangePanel();
@@ -167,7 +167,7 @@ public abstract class PopupWindow : Behaviour
     /// Replaces the visible panel when the pictures of the chosen one are made.
     void ChangePanel()
     {
-        if (_panel == _nextPanel || _panels[_nextPanel].Object.Element!.Rehearses) return;
+        if (_panel == _nextPanel || _panels[_nextPanel].Object.Element!.IsPreloading) return;
         PutPanel(_panel, false);
         _panel = _nextPanel;
     }

@@ -34,7 +34,7 @@ public sealed partial class SelectCountryWindow : PopupWindow
     void Choose(Country country)
     {
         _country = country;
-        for (var i = 0; i < Countries; i++) _frames[i].Chosen = i + 1 == (int)country;
+        for (var i = 0; i < Countries; i++) _frames[i].IsSelected = i + 1 == (int)country;
     }
 
     protected override void CloseThisWindow()

@@ -45,28 +45,28 @@ public sealed partial class StageDoor : Behaviour
         _check = true;
         _isShut = false;
         Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
-        Tell(Anim.DoorMove);
+        PostDoorState(Anim.DoorMove);
     }
 
-    static void Tell(Anim state) => Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(state));
+    static void PostDoorState(Anim state) => Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(state));
 
     protected override void OnFrame()
     {
         if (!_check) return;
         // Also true if the door was told to open before it began to close.
-        if (_isOpenDoor && _animator.IsIn(Open))
+        if (_isOpenDoor && _animator.IsInState(Open))
         {
             _check = false;
             Dq.Timer.SetState(T.Timer.State.Default);
-            Tell(Anim.DoorOpen);
+            PostDoorState(Anim.DoorOpen);
         }
-        if (_animator.IsIn(Closed) == _isShut) return;
+        if (_animator.IsInState(Closed) == _isShut) return;
         _isShut = !_isShut;
         if (!_isShut && _tutoEvent)
         {
             _tutoEvent = false;
             Api.Events.AddEvent(E.ShowTutorial.GetFromPool(KZ.Tutorial.Tutorial.Step_8_성물_뽑기));
         }
-        Tell(_isShut ? Anim.DoorClose : Anim.DoorMove);
+        PostDoorState(_isShut ? Anim.DoorClose : Anim.DoorMove);
     }
 }

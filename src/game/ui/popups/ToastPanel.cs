@@ -79,7 +79,7 @@ public sealed partial class ToastPanel : Behaviour
             {
                 if (Api.Query.Master.GetMasterSkill(e.Type) is { } skill) Add(ToastType.SkillActive, Skill(skill), SkillViewTime);
             })
-            .Registe((E.TutorialMessage e) => Teach(e.View, e.Message))
+            .Registe((E.TutorialMessage e) => ShowTutorialMessage(e.View, e.Message))
             .Registe((E.MonsterScript e) => { if (!e.IsAlbumEvent) _speech = MainUI.MonsterScript.MaxViewTime; })
             .Registe((E.DevToast e) =>
             {
@@ -106,7 +106,7 @@ public sealed partial class ToastPanel : Behaviour
         else Add(type, text);
     }
 
-    void Teach(bool view, T.Lang.UI.TutorialMessage message)
+    void ShowTutorialMessage(bool view, T.Lang.UI.TutorialMessage message)
     {
         if (!view) CancelTutorialMessage();
         else if (message == T.Lang.UI.TutorialMessage.OpensAfterStage10) Repeat(ToastType.OpensLater, Say(message));
@@ -199,17 +199,17 @@ public sealed partial class ToastPanel : Behaviour
             case T.Cash.Type.Guardian_Promotion:
                 Add(ToastType.PromotionGuardian, Coloured(Line.가디언_승급, Name(who), Say(T.SubId.LangGuardian.Scale, (int)ud.GetScale(who))));
                 break;
-            case T.Cash.Type.Guardian_Open when who <= T.Guardian.GuardianType.Rainer: Welcome(who); break;
+            case T.Cash.Type.Guardian_Open when who <= T.Guardian.GuardianType.Rainer: AddGuardian(who); break;
         }
     }
 
-    void Welcome(T.Guardian.GuardianType who) => Add(ToastType.GetGuardian, Coloured(Line.가디언을_획득했습니다, Name(who)));
+    void AddGuardian(T.Guardian.GuardianType who) => Add(ToastType.GetGuardian, Coloured(Line.가디언을_획득했습니다, Name(who)));
 
     void OnLetter(E.UsedMsg e)
     {
         if (IsStone(e.Kind)) return;
         var who = Dq.Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(e.Kind, e.Count).GuardianType;
-        if (who > T.Guardian.GuardianType.Rainer && UserData.GuardiansValue.GetLevel(who) == 1) Welcome(who);
+        if (who > T.Guardian.GuardianType.Rainer && UserData.GuardiansValue.GetLevel(who) == 1) AddGuardian(who);
         else Add(ToastType.UsedMsg, Received(e.Kind, e.Count));
     }
 

@@ -14,7 +14,7 @@ public partial class YesNoWindow : PopupWindow
     float _rest;
 
     /// The question or notice that is shown; None while the window is closed.
-    internal Confirm Asked { get; private set; } = Confirm.None;
+    internal Confirm Question { get; private set; } = Confirm.None;
 
     protected override void CheckInitPanels()
     {
@@ -26,7 +26,7 @@ public partial class YesNoWindow : PopupWindow
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        Asked = _popupType = UI.G.Question;
+        Question = _popupType = UI.G.Question;
         SetText();
         _faceBookBtn?.Shown = KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko && _popupType == Confirm.ServerInspect;
         _rest = 0;
@@ -38,7 +38,7 @@ public partial class YesNoWindow : PopupWindow
     {
         base.OnFrame();
         _rest -= Clock.RealDelta;
-        if (Asked != Confirm.ExitGame) return;
+        if (Question != Confirm.ExitGame) return;
         // A stage door that covers the window has to open first.
         var isCovered = Dq.Timer.GetState() == T.Timer.State.PlayingStageDoorAnim;
         Clock.Scale = !isCovered && Object.Order == Object.Parent!.Children.Count - 1 ? 0 : 1;
@@ -51,13 +51,13 @@ public partial class YesNoWindow : PopupWindow
             Api.Popup.Close();
             return;
         }
-        _message.Text = Confirmation.Says(_popupType);
+        _message.Text = Confirmation.GetText(_popupType);
     }
 
     protected override void CloseThisWindow()
     {
         if (Clock.Scale == 0) Clock.Scale = 1;
-        Asked = Confirm.None;
+        Question = Confirm.None;
         // Otherwise the back key would no longer ask whether to leave the game.
         if (PopupUIConfirmCancel.PopupType == _popupType) PopupUIConfirmCancel.PopupType = Confirm.None;
         base.CloseThisWindow();

@@ -6,13 +6,13 @@ namespace KZ.UI.Group.Tutorial;
 partial class Tutorial
 {
     /// Seconds until the hand points to the way if the target is not visible. A list that was just opened needs less time to show its rows.
-    const float BeforeWay = .5f;
+    const float FallbackDelay = .5f;
 
-    const float Air = 5, Lean = 2.5f, Low = 1.6f, Bob = 9, BobSeconds = .8f;
+    const float FocusMargin = 5, Lean = 2.5f, Low = 1.6f, Bob = 9, BobSeconds = .8f;
 
-    string _way = "";
+    string _fallbackTarget = "";
     float _missed;
-    bool _viewArrow, _isAlone, _wantsBottom = true;
+    bool _viewArrow, _blocksOthers, _wantsBottom = true;
     Clip _hint;
 
     /// The name of the object that the text is about, or that the player has to press.
@@ -24,9 +24,9 @@ partial class Tutorial
     public void UnshowFocusBGAndLaycastBgNoTransparent()
     {
         Target = "";
-        _way = "";
+        _fallbackTarget = "";
         _viewArrow = false;
-        _isAlone = false;
+        _blocksOthers = false;
         ShowRaycastBG(true, false);
         FocusTarget();
     }
@@ -37,9 +37,9 @@ partial class Tutorial
     {
         if (ViewState != ViewState.Visible) return;
         Target = target;
-        _way = way;
+        _fallbackTarget = way;
         _viewArrow = viewArrow;
-        _isAlone = viewArrow && !isOpen;
+        _blocksOthers = viewArrow && !isOpen;
         _missed = 0;
         ShowRaycastBG(!viewArrow, true);
         FocusTarget();
@@ -57,11 +57,11 @@ partial class Tutorial
     {
         var target = Target == "" ? null : Find(Target);
         _missed = target is null ? _missed + Clock.RealDelta : 0;
-        if (_missed > BeforeWay && _way != "") target = Find(_way);
+        if (_missed > FallbackDelay && _fallbackTarget != "") target = Find(_fallbackTarget);
         IsInSight = target is not null;
         _rectFocus.Shown = IsInSight;
         _arrowPosition.Shown = IsInSight && _viewArrow;
-        foreach (var side in _around) side.Shown = IsInSight && _isAlone;
+        foreach (var side in _touchBlockers) side.Shown = IsInSight && _blocksOthers;
         if (target is not null)
         {
             // The frame around a line of text is tight, so that it does not cover the next line. It is shifted, because letters are low in
@@ -69,10 +69,10 @@ partial class Tutorial
             var isLine = target.Size.Y < Sizes.Sign;
             // The name of a bar is directly above it, so there is no room for a margin.
             var isBar = !isLine && target.Size.Y < Sizes.Step;
-            var size = target.Size + new Vector2(2 * Air, isLine ? 2 : isBar ? 0 : 2 * Air);
+            var size = target.Size + new Vector2(2 * FocusMargin, isLine ? 2 : isBar ? 0 : 2 * FocusMargin);
             var lift = !isLine ? 0 : target.Parent is { } lines && target.Middle.Y > lines.Middle.Y ? Lean - Low : -Low;
             var box = Rect.Around(new(target.Middle.X, Screen.Height - target.Middle.Y - lift), size.X, size.Y);
-            Put(_rectFocus, Rect.Between(MathF.Max(box.Left, Air), box.Top, MathF.Min(box.Right, Screen.Width - Air), box.Bottom));
+            Put(_rectFocus, Rect.Between(MathF.Max(box.Left, FocusMargin), box.Top, MathF.Min(box.Right, Screen.Width - FocusMargin), box.Bottom));
             if (_viewArrow) Point(box);
         }
         Stand(target);
@@ -87,10 +87,10 @@ partial class Tutorial
         Put(_arrowPosition, Rect.Around(new(box.MidX, middle), Sizes.Portrait, Sizes.Portrait));
         _arrowPosition.Object.Position = new(0, isHigh ? bob - Bob : Bob - bob, 0);
         _arrowPosition.Object.Turn(0, 0, isHigh ? 0 : 180);
-        Put(_around[0], Rect.Between(0, 0, Screen.Width, box.Top));
-        Put(_around[1], Rect.Between(0, box.Bottom, Screen.Width, Screen.Height));
-        Put(_around[2], Rect.Between(0, box.Top, box.Left, box.Bottom));
-        Put(_around[3], Rect.Between(box.Right, box.Top, Screen.Width, box.Bottom));
+        Put(_touchBlockers[0], Rect.Between(0, 0, Screen.Width, box.Top));
+        Put(_touchBlockers[1], Rect.Between(0, box.Bottom, Screen.Width, Screen.Height));
+        Put(_touchBlockers[2], Rect.Between(0, box.Top, box.Left, box.Bottom));
+        Put(_touchBlockers[3], Rect.Between(box.Right, box.Top, Screen.Width, box.Bottom));
     }
 
     static void Put(Element element, Rect box)

@@ -13,12 +13,12 @@ partial class Tutorial
     /// The "Skip" button is above the text, but not at the right, where windows have their close button. When there is no text, it covers a
     /// button that cannot be pressed then.
     static readonly Place
-        s_skipBesideWords = new(Spot.Top, Sizes.Portrait, Bust - Sizes.Far - Sizes.Touch - Sizes.Near),
+        s_skipBesideWords = new(Spot.Top, Sizes.Portrait, Bust - Sizes.LargeGap - Sizes.Touch - Sizes.SmallGap),
         s_skipBelow = new(Spot.TopLeft, 0, s_skipBesideWords.Down - Sizes.Skill - Sizes.Gap),
         s_skipAbove = new(Spot.TopLeft, 0, 326);
 
     Element _skip, _root, _forLayDisable, _rectFocus, _arrowPosition, _up, _bottom, _explain, _explainTextBG;
-    Element[] _around;
+    Element[] _touchBlockers;
     Paragraph _explainText;
     Image _more;
 
@@ -26,7 +26,7 @@ partial class Tutorial
     protected override Element Layout() => Layers([
         _root = Key(GroupKeys.Root, new PanelControl_AutoGen(), Layers([
             _forLayDisable = Key(GroupKeys.ForLayDisable, new ImageControl_AutoGen(), Panel(Frames.Lesson, [])),
-            Layers([ .. _around = Each(4, static _ => Image().Hidden()) ]),
+            Layers([ .. _touchBlockers = Each(4, static _ => Image().Hidden()) ]),
             _rectFocus = Key(GroupKeys.RectFocus, new PanelControl_AutoGen(), new Image(s_ring) { Stretched = true }.Untouchable()),
             _up = Key(GroupKeys.UpExplainPosition, new PanelControl_AutoGen(), Layers([]).Wide(Sizes.Window).At(Spot.Top, 0, Edge)),
             _bottom = Key(GroupKeys.BottomExplainPosition, new PanelControl_AutoGen(), Layers([
@@ -34,7 +34,7 @@ partial class Tutorial
                     _explainTextBG = Key(GroupKeys.ExplainTextBG, new ImageControl_AutoGen(), Layers([
                         Mask([ Image(s_pirel).Untouchable().Square(Figure).At(Spot.Top) ]).Wide(Figure).Tall(Bust).At(Spot.TopLeft),
                         Column(0, [
-                            Space().Tall(Bust - Sizes.Far),
+                            Space().Tall(Bust - Sizes.LargeGap),
                             Card([ Column([
                                 _explainText = Key(GroupKeys.ExplainText, new TextControl_AutoGen(), Paragraph().ToLeft()),
                                 Space(),
@@ -47,7 +47,7 @@ partial class Tutorial
                     ])).KeepsRoom(),
                     _skip = Key(GroupKeys.SkipBtn, new ButtonControl_AutoGen(), SoftButton(static () => { }, [ Small(Say(Common.Skip)) ])),
                 ]),
-            ]).Wide(Sizes.Window).At(Spot.Bottom, 0, -Sizes.Near)),
+            ]).Wide(Sizes.Window).At(Spot.Bottom, 0, -Sizes.SmallGap)),
             _arrowPosition = Key(GroupKeys.ArrowPosition, new PanelControl_AutoGen(), Image(Art.Hand).Untouchable().Square(Sizes.Portrait)),
         ])),
     ]).Named(nameof(Tutorial)).OnCanvas(C.Ui.Tutorial_DefaultOrder);

@@ -6,26 +6,26 @@ namespace KZ.UI.Group.Tutorial;
 // Types a line letter by letter, and continues with the next tap. Two quick taps show the whole line at once.
 partial class Tutorial
 {
-    const float SecondsALetter = .031f, Rest = .6f, Surprise = .5f;
+    const float SecondsALetter = .031f, Rest = .6f, FirstTapDelay = .5f;
     const int LettersBeforeHaste = 4;
 
-    static readonly TimeSpan s_quick = TimeSpan.FromMilliseconds(499);
+    static readonly TimeSpan s_doubleTapTime = TimeSpan.FromMilliseconds(499);
 
     DateTime _lastPressTime;
-    int _tapped = -1, _hurried = -1;
+    int _tapFrame = -1, _doubleTapFrame = -1;
     bool _canCheckDouleClick;
 
     /// True while a line is being typed or waits for a tap.
     public bool IsReadingText { get; private set; }
 
     /// True if the player has tapped in this frame.
-    public bool IsTouchPanel() => _canCheckDouleClick && _tapped == Clock.Frame;
+    public bool IsTouchPanel() => _canCheckDouleClick && _tapFrame == Clock.Frame;
 
     void Tap()
     {
-        _tapped = Clock.Frame;
+        _tapFrame = Clock.Frame;
         if (!_canCheckDouleClick) return;
-        if (Clock.UtcNow - _lastPressTime <= s_quick) _hurried = Clock.Frame;
+        if (Clock.UtcNow - _lastPressTime <= s_doubleTapTime) _doubleTapFrame = Clock.Frame;
         _lastPressTime = Clock.UtcNow;
     }
 
@@ -38,7 +38,7 @@ partial class Tutorial
             return;
         }
         // The first taps may still be meant for the battle.
-        var surprise = _explainTextBG.Shown ? 0 : Surprise;
+        var surprise = _explainTextBG.Shown ? 0 : FirstTapDelay;
         ShowExplain(true);
         ShowRaycastBG(true, isRaycastBgTransparent);
         _wantsBottom = isBottom;
@@ -53,23 +53,23 @@ partial class Tutorial
         _lastPressTime = default;
         _more.Enabled = false;
         // The text about accounts is different if the server runs on this machine.
-        var staysHere = (lesson, ReadingIndex) == (LangTutorial.Step28, 1) && !C.DQServer.IsElsewhere;
+        var staysHere = (lesson, ReadingIndex) == (LangTutorial.Step28, 1) && !C.DQServer.IsRemote;
         _explainText.Text = staysHere ? Say(Common.AccountHere) : Say(lesson, ReadingIndex);
-        _explainText.Seen = 0;
+        _explainText.VisibleLetters = 0;
         // Uses the elapsed time, because a frame can be longer than a letter takes.
-        for (float typed = 0; _explainText.Seen < _explainText.Letters;)
+        for (float typed = 0; _explainText.VisibleLetters < _explainText.Letters;)
         {
             yield return Pause.Frame;
             if (Lesson != lesson) yield break;
-            typed = _hurried == Clock.Frame ? _explainText.Letters : typed + Clock.RealDelta / SecondsALetter;
-            _explainText.Seen = int.Min((int)typed, _explainText.Letters);
+            typed = _doubleTapFrame == Clock.Frame ? _explainText.Letters : typed + Clock.RealDelta / SecondsALetter;
+            _explainText.VisibleLetters = int.Min((int)typed, _explainText.Letters);
             surprise -= Clock.RealDelta;
             _canCheckDouleClick |= typed >= LettersBeforeHaste && surprise <= 0;
         }
         for (var rest = Rest; rest > 0; rest -= Clock.RealDelta) yield return Pause.Frame;
         _more.Enabled = true;
         do yield return Pause.Frame;
-        while (Lesson == lesson && _tapped != Clock.Frame);
+        while (Lesson == lesson && _tapFrame != Clock.Frame);
         if (Lesson != lesson) yield break;
         ReadingIndex++;
         IsReadingText = false;

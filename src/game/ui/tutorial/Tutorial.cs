@@ -16,7 +16,7 @@ public sealed partial class Tutorial : IUIGroup<GroupKeys>
     public int ReadingIndex { get; set; }
 
     /// True while a question is open that is more important. The lesson is hidden then.
-    public bool GivesWay { get; set { field = value; Show(ViewState == ViewState.Visible); } }
+    public bool IsSuspended { get; set { field = value; Show(ViewState == ViewState.Visible); } }
 
     public override UI.K.Group GroupKind() => UI.K.Group.Tutorial;
     public override int GroupIndex() => 16;
@@ -30,13 +30,13 @@ public sealed partial class Tutorial : IUIGroup<GroupKeys>
     {
         s_pirel.Prepare();
         _forLayDisable.Touch.Down = _explainTextBG.Touch.Down = _ => Tap();
-        foreach (var side in _around) side.Touch.Down = _ => _hint.Play();
+        foreach (var side in _touchBlockers) side.Touch.Down = _ => _hint.Play();
         _hint = Motion.Pop(_arrowPosition.Object, 1.4f);
         UnshowFocusBGAndLaycastBgNoTransparent();
         Show(false);
     }
 
-    public void Show(bool isShow) => (ViewState, _root.Shown) = (isShow ? ViewState.Visible : ViewState.Invisible, isShow && !GivesWay);
+    public void Show(bool isShow) => (ViewState, _root.Shown) = (isShow ? ViewState.Visible : ViewState.Invisible, isShow && !IsSuspended);
 
     /// Called when a lesson begins.
     public void ReadyTurorial(LangTutorial lesson)
@@ -50,7 +50,7 @@ public sealed partial class Tutorial : IUIGroup<GroupKeys>
     }
 
     /// Called when a lesson has ended.
-    public void Leave()
+    public void EndLesson()
     {
         UnshowFocusBGAndLaycastBgNoTransparent();
         Lesson = LangTutorial.None;

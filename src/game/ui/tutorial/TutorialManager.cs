@@ -9,8 +9,8 @@ public sealed class TutorialManager : S.Manager<TutorialManager>
     /// The page that is open or about to open.
     public static E.TutorialType TutorialType
     {
-        get => OrNull?._tutorialType ?? E.TutorialType.None;
-        set => OrNull?._tutorialType = value;
+        get => InstanceOrNull?._tutorialType ?? E.TutorialType.None;
+        set => InstanceOrNull?._tutorialType = value;
     }
 
     protected override void Listen(T.GameObjectEvents events) => events.Registe((E.ShowTutorial e) =>
@@ -24,7 +24,7 @@ public sealed class TutorialManager : S.Manager<TutorialManager>
     {
         if (type == ShowType.fromEvent)
         {
-            if (!IsNews(tutorialType)) return;
+            if (!ShouldShow(tutorialType)) return;
             Api.Disk.SetBool(GetTutorialKey(tutorialType), true);
             Preferences.Flush();
         }
@@ -34,7 +34,7 @@ public sealed class TutorialManager : S.Manager<TutorialManager>
     }
 
     /// True if the page has to be shown. After the first rebirth, players need no help.
-    bool IsNews(E.TutorialType page) =>
+    bool ShouldShow(E.TutorialType page) =>
         _tutorialType == E.TutorialType.None
         && Dq.Starter.IsPlaying
         && UserData.ServerValue.RebirthCount < 1

@@ -15,7 +15,7 @@ using Window = E.WindowType;
 //
 //     IEnumerator<Pause> Tutorial_Step_12()
 //     {
-//         Open(Still.All);
+//         Open(StoppedParts.All);
 //         yield return Read(top: true);
 //         yield return Press("Tuto_Menu6Btn", static () => HasOpened(MenuType.Servant));
 //         yield return Read(top: true, of: "Tuto_Servant_Info");
@@ -53,10 +53,10 @@ partial class UIKZMgr
         [Lesson.Step_28_계정_연동] = Window.OptionWindow,
     };
 
-    readonly List<Lesson> _asked = [];
+    readonly List<Lesson> _queuedLessons = [];
 
     /// Lessons that have begun. The server may not have stored them yet.
-    readonly HashSet<Lesson> _played = [];
+    readonly HashSet<Lesson> _startedLessons = [];
 
     Lesson _focusTutorial;
 
@@ -64,8 +64,8 @@ partial class UIKZMgr
     Lesson _interrupted;
 
     /// The last line of the lesson that came with a present, so that no present is given twice.
-    int _given;
-    bool _isAgain, _isPlaying;
+    int _lastGiftLine;
+    bool _isRepeated, _isPlaying;
     int _stage = -1;
 
     /// True for new players, who get the basic lessons. Set when the game starts.
@@ -74,15 +74,15 @@ partial class UIKZMgr
     public Group.Tutorial.Tutorial? TutoGroup => field ??= _groups[(int)16] as Group.Tutorial.Tutorial;
 
     /// True if no animation covers the battle, and the stage is not changing.
-    static bool IsCalm => Dq.Timer.GetState() == global::T.Timer.State.Default && !Api.Query.Map.IsStageOrAreaMoving;
+    static bool IsBattleIdle => Dq.Timer.GetState() == global::T.Timer.State.Default && !Api.Query.Map.IsStageOrAreaMoving;
 
     static bool IsQuestion(Window window) =>
         window is Window.ConfirmWindow or Window.YesNoWindow or Window.NickNameWindow or Window.SelectLoginWindow;
 
     public bool IsDoneTutorial(Lesson tutorial) =>
-        tutorial != _interrupted && (_played.Contains(tutorial) || Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)tutorial));
+        tutorial != _interrupted && (_startedLessons.Contains(tutorial) || Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)tutorial));
 
-    bool IsWelcome(Lesson lesson) =>
+    bool CanQueue(Lesson lesson) =>
         Dq.Starter.IsPlaying
         && (CanDoBasicTutorial || lesson == _interrupted || !s_basic.Contains(lesson))
         && !IsDoneTutorial(lesson)
@@ -90,42 +90,42 @@ partial class UIKZMgr
 
     public void SetTutorial(Lesson tutorial)
     {
-        if (tutorial == _focusTutorial || _asked.Contains(tutorial) || !IsWelcome(tutorial)) return;
-        _asked.Add(tutorial);
-        if (_focusTutorial == Lesson.None) RememberNext();
+        if (tutorial == _focusTutorial || _queuedLessons.Contains(tutorial) || !CanQueue(tutorial)) return;
+        _queuedLessons.Add(tutorial);
+        if (_focusTutorial == Lesson.None) SaveNextLesson();
     }
 
     public void UpdateTutorial()
     {
         if (!Dq.Starter.IsPlaying)
         {
-            if (_isPlaying) Forget();
+            if (_isPlaying) ResetLessons();
             return;
         }
-        if (!_isPlaying) Enter();
-        if (_focusTutorial != Lesson.None) TutoGroup?.GivesWay = IsQuestion(global::UI.G.TopWindow);
+        if (!_isPlaying) OnGameEntered();
+        if (_focusTutorial != Lesson.None) TutoGroup?.IsSuspended = IsQuestion(global::UI.G.TopWindow);
         else if (TutoGroup is not null) BeginNext();
     }
 
     /// Called when a player enters the game. A lesson that was not finished when the game was closed counts as not done.
-    void Enter()
+    void OnGameEntered()
     {
         _isPlaying = true;
         _stage = Now.CurrentStage;
         if (Api.Disk.GetString(RunningKey, "").Split(' ') is not [var running, var who, .. var given] || who != G.UserId) return;
         _interrupted = (Lesson)int.Parse(running);
-        _given = given is [var line] ? int.Parse(line) : 0;
+        _lastGiftLine = given is [var line] ? int.Parse(line) : 0;
     }
 
     void BeginNext()
     {
-        if (_asked.Count == 0 || !IsCalm || IsQuestion(global::UI.G.TopWindow)) return;
-        for (var i = 0; i < _asked.Count; i++)
+        if (_queuedLessons.Count == 0 || !IsBattleIdle || IsQuestion(global::UI.G.TopWindow)) return;
+        for (var i = 0; i < _queuedLessons.Count; i++)
         {
-            var lesson = _asked[i];
-            var isOver = !IsWelcome(lesson) || IsTooLate(lesson);
-            if (!isOver && !IsTimeFor(lesson)) continue;
-            _asked.RemoveAt(i--);
+            var lesson = _queuedLessons[i];
+            var isOver = !CanQueue(lesson) || IsObsolete(lesson);
+            if (!isOver && !CanBeginNow(lesson)) continue;
+            _queuedLessons.RemoveAt(i--);
             if (isOver) continue;
             Begin(lesson);
             return;
@@ -133,7 +133,7 @@ partial class UIKZMgr
     }
 
     /// True if the subject of the lesson does not exist any more.
-    static bool IsTooLate(Lesson lesson) => lesson switch
+    static bool IsObsolete(Lesson lesson) => lesson switch
     {
         // The window with the first relic opens only after its box.
         Lesson.Step_8_1_성물_획득 => false,
@@ -155,11 +155,11 @@ partial class UIKZMgr
     }
 
     /// Lessons about the battle wait until the player is there.
-    static bool IsTimeFor(Lesson lesson)
+    static bool CanBeginNow(Lesson lesson)
     {
         // The player may have closed the window in this frame.
         if (s_windows.TryGetValue(lesson, out var window))
-            return global::UI.G.TopWindow == window && !Api.Events.IsComing<E.PopupUIRequest>();
+            return global::UI.G.TopWindow == window && !Api.Events.IsQueued<E.PopupUIRequest>();
         if (G.IsLobbyOpen || Now.Special != SpecialBattle.None) return false;
         return lesson switch
         {
@@ -173,19 +173,19 @@ partial class UIKZMgr
     void Begin(Lesson lesson)
     {
         _focusTutorial = lesson;
-        _isAgain = lesson == _interrupted;
-        _played.Add(lesson);
+        _isRepeated = lesson == _interrupted;
+        _startedLessons.Add(lesson);
         // A lesson about a window does not replace an interrupted lesson, which can still be resumed.
         if (!s_windows.ContainsKey(lesson) || !CanResume(_interrupted))
         {
             _interrupted = Lesson.None;
-            RememberGift(_isAgain ? _given : 0);
+            SaveGift(_isRepeated ? _lastGiftLine : 0);
         }
         SendTutorialPacket();
-        Tell(TutorialMessage.None);
+        PostTutorialMessage(TutorialMessage.None);
         TutoGroup!.Canvas!.Order = G.IsLobbyOpen ? C.Ui.Tutorial_UpOrder : C.Ui.Tutorial_DefaultOrder;
         TutoGroup.ReadyTurorial((LangTutorial)lesson);
-        s_speaker = this;
+        s_activeManager = this;
         Start(Run(Script(lesson)!));
     }
 
@@ -203,13 +203,13 @@ partial class UIKZMgr
     }
 
     /// Stores the next lesson, so that it is not lost if the game is closed.
-    void RememberNext() => Remember((CanResume(_interrupted) ? _interrupted : _asked.Find(CanResume)) is not Lesson.None and var next
-        ? $"{(int)next} {G.UserId} {(next == _interrupted ? _given : 0)}" : "");
+    void SaveNextLesson() => Remember((CanResume(_interrupted) ? _interrupted : _queuedLessons.Find(CanResume)) is not Lesson.None and var next
+        ? $"{(int)next} {G.UserId} {(next == _interrupted ? _lastGiftLine : 0)}" : "");
 
     /// Stores the present together with this record, so that both or neither exist if the game is killed.
-    void RememberGift(int line)
+    void SaveGift(int line)
     {
-        _given = line;
+        _lastGiftLine = line;
         global::Utl.DqData.SaveAllUserDataAtDisk();
         Remember($"{(int)_focusTutorial} {G.UserId} {line}");
     }
@@ -243,10 +243,10 @@ partial class UIKZMgr
             _ => null,
         };
         if (next is { } follows) SetTutorial(follows);
-        RememberNext();
-        if (_asked.Count > 0) return;
+        SaveNextLesson();
+        if (_queuedLessons.Count > 0) return;
         SetDefaultTutorialMessage(false);
-        TellWhoWaits();
+        ShowNextGuardian();
     }
 
     void Stop()
@@ -254,16 +254,16 @@ partial class UIKZMgr
         _focusTutorial = Lesson.None;
         StopRoutines();
         UseOnlyTutoValueReset();
-        TutoGroup?.Leave();
-        s_speaker = null;
+        TutoGroup?.EndLesson();
+        s_activeManager = null;
     }
 
     /// Called after a logout.
-    void Forget()
+    void ResetLessons()
     {
         Stop();
-        _asked.Clear();
-        _played.Clear();
+        _queuedLessons.Clear();
+        _startedLessons.Clear();
         _isPlaying = false;
         _interrupted = Lesson.None;
     }
@@ -277,20 +277,20 @@ partial class UIKZMgr
         s_StopStar = false;
     }
 
-    static void Tell(TutorialMessage message) => Api.Events.AddEvent(E.TutorialMessage.GetFromPool(message));
+    static void PostTutorialMessage(TutorialMessage message) => Api.Events.AddEvent(E.TutorialMessage.GetFromPool(message));
 
     /// Shows new players what to do next.
     public void SetDefaultTutorialMessage(bool checkTuto)
     {
         if (checkTuto && IsProgressTutorial) return;
-        if (!Dq.Game.F.IsTutorialLock()) Tell(TutorialMessage.None);
-        else if (Now.CurrentStage > 5) Tell(TutorialMessage.스테이지10을_클리어_해보자);
+        if (!Dq.Game.F.IsTutorialLock()) PostTutorialMessage(TutorialMessage.None);
+        else if (Now.CurrentStage > 5) PostTutorialMessage(TutorialMessage.스테이지10을_클리어_해보자);
         else if (Now.CurrentStage > 1)
-            Tell(IsDoneTutorial(Lesson.Step_5_가디언_획득_및_안내)
+            PostTutorialMessage(IsDoneTutorial(Lesson.Step_5_가디언_획득_및_안내)
                 ? TutorialMessage.제한_시간_내에_가디언_보스를_쓰러뜨려_보자
                 : TutorialMessage.몬스터를_쓰러뜨려_5스테이지_보스라운드까지_가보자);
-        else if (IsDoneTutorial(Lesson.Step_4_보스안내)) Tell(TutorialMessage.제한_시간_내에_보스_몬스터를_쓰러뜨려보자);
-        else if (IsDoneTutorial(Lesson.Step_3_피렐_육성_안내)) Tell(TutorialMessage.몬스터를_쓰러뜨려_보스라운드까지_가보자);
-        else if (IsDoneTutorial(Lesson.Step_1_게임_방법_안내)) Tell(TutorialMessage.몬스터를_쓰러뜨려_다음_라운드로_가보자);
+        else if (IsDoneTutorial(Lesson.Step_4_보스안내)) PostTutorialMessage(TutorialMessage.제한_시간_내에_보스_몬스터를_쓰러뜨려보자);
+        else if (IsDoneTutorial(Lesson.Step_3_피렐_육성_안내)) PostTutorialMessage(TutorialMessage.몬스터를_쓰러뜨려_보스라운드까지_가보자);
+        else if (IsDoneTutorial(Lesson.Step_1_게임_방법_안내)) PostTutorialMessage(TutorialMessage.몬스터를_쓰러뜨려_다음_라운드로_가보자);
     }
 }

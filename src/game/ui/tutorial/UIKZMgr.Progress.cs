@@ -17,9 +17,9 @@ partial class UIKZMgr
     const int GuardianStage = 5, StarStage = 3;
 
     /// A player who can pay for this many levels at once is told to spend the gold.
-    const int Hoard = 10;
+    const int AffordableLevels = 10;
 
-    bool _knowsTheEnd;
+    bool _isEndExplained;
 
     void RegisteEvent() => new global::T.GameObjectEvents(this, 0)
         .Registe((E.UpdateSceneStart e) =>
@@ -75,26 +75,26 @@ partial class UIKZMgr
         if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.Clear }
             && _stage % C.Map.StageOneTheme == 1
             && _stage > LastBasicStage + 1)
-            TellWhoWaits();
+            ShowNextGuardian();
         // From now on the last guardian appears again and again, so the player is told why.
-        if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.Clear, BeforeStage: C.Map.MaxStage } && !_knowsTheEnd)
+        if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.Clear, BeforeStage: C.Map.MaxStage } && !_isEndExplained)
         {
-            _knowsTheEnd = true;
-            Api.Popup.Mention(Say(Common.EndOfTheRoad));
+            _isEndExplained = true;
+            Api.Popup.ShowToast(Say(Common.EndOfTheRoad));
         }
     }
 
     /// Starts the lessons for new players, depending on the stage and area.
     void OnArea(E.UpdateAreaStatus e)
     {
-        if (e.MoveAreaKind == MoveAreaKind.GameStart || _focusTutorial != Lesson.None || _asked.Count > 0) return;
+        if (e.MoveAreaKind == MoveAreaKind.GameStart || _focusTutorial != Lesson.None || _queuedLessons.Count > 0) return;
         // The lobby would cover the notice.
-        if (!G.IsLobbyOpen && Api.Disk.GetBool(C.DQServer.CopyKey, false))
+        if (!G.IsLobbyOpen && Api.Disk.GetBool(C.DQServer.RestoredFromBackupKey, false))
         {
-            Api.Disk.DeleteKey(C.DQServer.CopyKey);
-            Api.Popup.Mention(Say(Common.SaveIsCopy));
+            Api.Disk.DeleteKey(C.DQServer.RestoredFromBackupKey);
+            Api.Popup.ShowToast(Say(Common.SaveIsCopy));
         }
-        if (e.MoveAreaKind == MoveAreaKind.GiveUpBossClear && UserData.ServerValue.RebirthCount == 0) TellWhatHelps();
+        if (e.MoveAreaKind == MoveAreaKind.GiveUpBossClear && UserData.ServerValue.RebirthCount == 0) SuggestNextStep();
         var isBoss = e.CurrentArea >= C.Map.BossAreaFlag;
         if (!isBoss && CanResume(_interrupted)) SetTutorial(_interrupted);
         else if (_stage is > LastBasicStage or StarStage || UserData.ServerValue.RebirthCount > 0) return;
@@ -106,17 +106,17 @@ partial class UIKZMgr
     }
 
     /// After the first lessons, shows which guardian joins next, and at which stage.
-    static void TellWhoWaits()
+    static void ShowNextGuardian()
     {
         if (!Dq.Game.F.IsTutorialLock() && global::UI.G.TopWindow == Window.None && Api.Query.Guardian.Waiting is var (who, stage))
-            Api.Popup.Mention(Say(LangMenuInfo.Guardian, 0).With(Say(LangGuardian.Name, (int)who), stage));
+            Api.Popup.ShowToast(Say(LangMenuInfo.Guardian, 0).With(Say(LangGuardian.Name, (int)who), stage));
     }
 
     /// Called after a lost boss fight. Suggests a rebirth, or spending the gold.
-    static void TellWhatHelps()
+    static void SuggestNextStep()
     {
-        if (Api.Query.Master.CanRebirth()) Api.Popup.Mention(Say(Common.StartAnewIfStuck));
-        else if (Api.Query.Master.CanMasterLevelUp(Hoard)) Api.Popup.Mention(Say(Common.SpendGoldIfStuck));
+        if (Api.Query.Master.CanRebirth()) Api.Popup.ShowToast(Say(Common.StartAnewIfStuck));
+        else if (Api.Query.Master.CanMasterLevelUp(AffordableLevels)) Api.Popup.ShowToast(Say(Common.SpendGoldIfStuck));
     }
 
     /// False for lessons whose event comes again, or that have become useless.

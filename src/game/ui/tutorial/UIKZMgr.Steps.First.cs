@@ -12,18 +12,18 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_1()
     {
-        Open(Still.Enemy);
+        Open(StoppedParts.Enemy);
         yield return Read();
         yield return Read();
         Fight(TutorialMessage.TapTheScreenToAttack);
-        for (var taps = 0; taps < 2 && !Heard<E.EnemyDead>(); taps += Count<E.TapDamageCount>()) yield return Pause.Frame;
-        EndFight(Still.Enemy);
+        for (var taps = 0; taps < 2 && !HasEvent<E.EnemyDead>(); taps += Count<E.TapDamageCount>()) yield return Pause.Frame;
+        EndFight(StoppedParts.Enemy);
         yield return Pause.Seconds(1);
         yield return Read(top: true, of: "Tuto_TapDamage");
         yield return Read();
         Fight(TutorialMessage.TapTheScreenToDefeat);
         for (var area = Area; area == Area;) yield return Pause.Frame;
-        EndFight(Still.Enemy);
+        EndFight(StoppedParts.Enemy);
         yield return Pause.Seconds(1);
         yield return Read(of: "Tuto_HPBarFrame");
         yield return Read(clear: true, of: "Tuto_HPBarFrame");
@@ -32,7 +32,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_2()
     {
-        Open(Still.Enemy);
+        Open(StoppedParts.Enemy);
         yield return Read(of: "Tuto_Gold");
         yield return Read(of: "Tuto_Storage");
         for (var line = 2; line < 7; line++) yield return Read();
@@ -40,17 +40,17 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_3()
     {
-        Open(Still.Nothing);
+        Open(StoppedParts.Nothing);
         yield return Read();
         yield return Press("Tuto_Menu2Btn", static () => HasOpened(MenuType.Master));
         yield return Read(top: true);
         var hero = UserData.MasterValue;
-        var level = _isAgain ? 1 : hero.Level;
+        var level = _isRepeated ? 1 : hero.Level;
         yield return Start(Buy("Tuto_Master_LeveLUp", "Tuto_Menu2Btn",
             C.Gold.TutorialLevel, S.Master.Instance.LevelPrice(1), () => hero.Level > level));
         for (var line = 3; line < 6; line++) yield return Read(top: true);
         var skill = Api.Query.Master.GetMasterSkill(SkillKind.StrikeAttack)!;
-        var learned = _isAgain ? 1 : skill.Level;
+        var learned = _isRepeated ? 1 : skill.Level;
         yield return Start(Buy("Tuto_Master_SkillUp", "Tuto_Menu2Btn",
             C.Gold.TutorialHeroSkill, skill.Price(skill.Level + 1), () => skill.Level > learned || skill.IsMaxLevel));
         yield return Read(top: true);
@@ -60,11 +60,11 @@ partial class UIKZMgr
     /// The player retreats from a boss and challenges it again, or beats it before that.
     IEnumerator<Pause> Tutorial_Step_4()
     {
-        Open(Still.Clock);
+        Open(StoppedParts.Clock);
         var stage = CurrentStage;
         yield return Read();
         yield return Read();
-        Hold(Still.Nothing);
+        Hold(StoppedParts.Nothing);
         yield return Press("Tuto_ChallengeBtn", () => Area < C.Map.BossAreaFlag || CurrentStage != stage, fights: true);
         if (CurrentStage == stage)
         {
@@ -73,36 +73,36 @@ partial class UIKZMgr
         }
         if (CurrentStage == stage)
         {
-            Hold(Still.Clock);
+            Hold(StoppedParts.Clock);
             yield return Read();
             Fight(TutorialMessage.제한_시간_내에_보스_몬스터를_쓰러뜨려보자);
             while (CurrentStage == stage) yield return Pause.Frame;
         }
-        EndFight(Still.Nothing, wins: true);
+        EndFight(StoppedParts.Nothing, wins: true);
         TutoGroup!.ReadingIndex = 7;
         yield return Read();
     }
 
     IEnumerator<Pause> Tutorial_Step_5()
     {
-        Open(Still.All);
+        Open(StoppedParts.All);
         yield return Read();
         yield return Read();
         Fight(TutorialMessage.제한_시간_내에_가디언_보스를_쓰러뜨려_보자);
         for (var stage = CurrentStage; stage == CurrentStage;) yield return Pause.Frame;
-        EndFight(Still.Nothing, wins: true);
+        EndFight(StoppedParts.Nothing, wins: true);
         yield return Read(of: "Tuto_TapDPS");
         yield return Read(clear: true, of: "Tuto_TapDPS");
     }
 
     IEnumerator<Pause> Tutorial_Step_6()
     {
-        Open(Still.All);
+        Open(StoppedParts.All);
         yield return Read();
         yield return Press("Tuto_Menu1Btn", static () => HasOpened(MenuType.Guardian));
         yield return Read(top: true);
         var guardian = Api.Query.Guardian.GetGameData(S.GameSystem.Guardian.SortList![0])!;
-        var levels = _isAgain ? 1 : Api.Query.Guardian.GetTotalLevel();
+        var levels = _isRepeated ? 1 : Api.Query.Guardian.GetTotalLevel();
         yield return Start(Buy("Tuto_Guardian_LevelUp", "Tuto_Menu1Btn",
             C.Gold.TutorialLevel, guardian.Price(guardian.Level, 1), () => Api.Query.Guardian.GetTotalLevel() > levels));
         Start(Step_6_Sub());
@@ -112,7 +112,7 @@ partial class UIKZMgr
         if (Focused is { } shown)
         {
             var skill = shown.Skills[0];
-            var level = _isAgain ? 1 : skill.Level;
+            var level = _isRepeated ? 1 : skill.Level;
             yield return Start(Buy("Tuto_Guardian_SkillUp", "Tuto_Guardian_Info",
                 C.Gold.TutorialLevel, shown.SkillPrice(0, skill.Level, 1),
                 () => skill.Level > level || skill.Level == 0 && !Api.Query.Guardian.CanLearnSKill(shown.Type, 0)));
@@ -123,9 +123,9 @@ partial class UIKZMgr
     /// The new guardian fights while Pirel explains it. The battle stops when an enemy is beaten.
     IEnumerator<Pause> Step_6_Sub()
     {
-        Hold(Still.Clock);
-        while (TutoGroup!.ReadingIndex < 4 || TutoGroup.ReadingIndex < 7 && !Heard<E.EnemyDead>()) yield return Pause.Frame;
-        Hold(Still.All);
+        Hold(StoppedParts.Clock);
+        while (TutoGroup!.ReadingIndex < 4 || TutoGroup.ReadingIndex < 7 && !HasEvent<E.EnemyDead>()) yield return Pause.Frame;
+        Hold(StoppedParts.All);
     }
 
     /// The guardian whose window is open.
@@ -133,7 +133,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_7()
     {
-        Open(Still.Enemy);
+        Open(StoppedParts.Enemy);
         s_StopStar = true;
         yield return Read();
         for (var line = 1; line < 4; line++) yield return Read(clear: true, of: "Tuto_ShootingStar");

@@ -14,7 +14,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_8()
     {
-        Open(Still.All);
+        Open(StoppedParts.All);
         yield return Read();
         yield return Press("Tuto_Menu3Btn", static () => HasOpened(MenuType.Relic));
         for (var line = 1; line < 5; line++) yield return Read(top: true, clear: true, of: line < 3 ? "Tuto_SOLText" : "Tuto_Relic_Summon");
@@ -22,7 +22,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_8_1()
     {
-        Hold(Still.All);
+        Hold(StoppedParts.All);
         yield return Read();
         yield return Read();
         yield return Press("Close", static () => !IsOpen(Window.RelicWindow));
@@ -48,7 +48,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_10()
     {
-        Open(Still.All);
+        Open(StoppedParts.All);
         yield return Read();
         yield return Read();
         yield return Press("Tuto_Menu1Btn", static () => HasOpened(MenuType.Guardian));
@@ -79,7 +79,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_12()
     {
-        Open(Still.All);
+        Open(StoppedParts.All);
         yield return Read(top: true);
         yield return Press("Tuto_Menu6Btn", static () => HasOpened(MenuType.Servant));
         yield return Read(top: true);
@@ -90,7 +90,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_19()
     {
-        Open(Still.All);
+        Open(StoppedParts.All);
         for (var line = 0; line < 3; line++) yield return Read();
         yield return Read(clear: true, of: "Tuto_ChallengeBtn");
         yield return Read(clear: true, of: "Tuto_Nazar_TopBtns");
@@ -99,7 +99,7 @@ partial class UIKZMgr
     /// If the player has a crew already, or no guardian for it, the lesson ends after the explanation.
     IEnumerator<Pause> Tutorial_Step_20()
     {
-        Hold(Still.All);
+        Hold(StoppedParts.All);
         yield return Read();
         yield return Read();
         if (HasCrew() || Api.Query.Guardian.SelectCrewCount < 1) yield break;
@@ -116,7 +116,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_21()
     {
-        Open(Still.All);
+        Open(StoppedParts.All);
         yield return Read();
         yield return Read(clear: true, of: "Tuto_HideBtn");
         yield return Read(clear: true, of: "Tuto_Menu4Btn");
@@ -124,7 +124,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_22()
     {
-        Open(Still.All);
+        Open(StoppedParts.All);
         yield return Read(top: true);
         yield return Read(top: true);
         yield return Read(top: true, clear: true, of: "Tuto_Companion_Panel");
@@ -145,7 +145,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_23()
     {
-        Hold(Still.All);
+        Hold(StoppedParts.All);
         yield return Read(top: true);
         yield return Read(top: true);
         yield return Read(top: true, clear: true, of: "Tuto_SkillStone_MakeBtn");
@@ -156,7 +156,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_24()
     {
-        Open(Still.All);
+        Open(StoppedParts.All);
         yield return Read(top: true);
         yield return Read(top: true, clear: true, of: "Tuto_Companion_ExtendBtn");
         yield return Press("Tuto_Companion_ExtendBtn", static () => IsSeen("Tuto_SkillStone_Panel"));
@@ -185,7 +185,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_25()
     {
-        Hold(Still.All);
+        Hold(StoppedParts.All);
         for (var line = 0; line < 4; line++) yield return Read(top: true);
         yield return Read(top: true, clear: true, of: "Tuto_Seal_MakeBtn");
         yield return Press("Tuto_Seal_MakeBtn", static () => IsOpen(Window.MakeAlchemyWindow));
@@ -195,7 +195,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_26()
     {
-        Open(Still.All);
+        Open(StoppedParts.All);
         yield return Read();
         yield return Read();
         yield return Press("Tuto_Menu1Btn", static () => HasOpened(MenuType.Guardian));
@@ -211,7 +211,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_28()
     {
-        Hold(Still.All);
+        Hold(StoppedParts.All);
         for (var line = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 3 : 2; line > 0; line--)
             yield return Read(clear: true, of: "Tuto_Link_LinkBtn");
     }

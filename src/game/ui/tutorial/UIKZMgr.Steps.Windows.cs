@@ -5,7 +5,7 @@ partial class UIKZMgr
 {
     IEnumerator<Pause> Tutorial_Step_11()
     {
-        Hold(Still.All);
+        Hold(StoppedParts.All);
         yield return Read();
         yield return Read(clear: true, of: "Tuto_Mission_Top1");
         yield return Look("Tuto_Mission_Top2");
@@ -17,7 +17,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_13()
     {
-        Hold(Still.All);
+        Hold(StoppedParts.All);
         yield return Read();
         yield return Read(clear: true, of: "Tuto_Contents_Top1");
         yield return Look("Tuto_Contents_Top2");
@@ -26,12 +26,12 @@ partial class UIKZMgr
         yield return Read(top: true, clear: true, of: "Tuto_Contents_change");
     }
 
-    IEnumerator<Pause> Tutorial_Step_14() => TellOfRaid(greeting: 3);
+    IEnumerator<Pause> Tutorial_Step_14() => ExplainRaid(greeting: 3);
 
     /// Both raids have the same window.
-    IEnumerator<Pause> TellOfRaid(int greeting)
+    IEnumerator<Pause> ExplainRaid(int greeting)
     {
-        Hold(Still.All);
+        Hold(StoppedParts.All);
         while (greeting-- > 0) yield return Read();
         yield return Read(clear: true, of: "Tuto_Raid_Ranking");
         yield return Read(clear: true, of: "Tuto_Raid_Start");
@@ -42,7 +42,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_15()
     {
-        Hold(Still.All);
+        Hold(StoppedParts.All);
         yield return Read();
         for (var line = 1; line < 4; line++) yield return Read(clear: true, of: "Tuto_Explor_Percent");
         yield return Read(top: true, clear: true, of: "Tuto_Explor_Bottom1");
@@ -53,7 +53,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_16()
     {
-        Hold(Still.All);
+        Hold(StoppedParts.All);
         yield return Read();
         yield return Read(clear: true, of: "Tuto_MiniGame_Top1");
         yield return Look("Tuto_MiniGame_Top2");
@@ -66,10 +66,10 @@ partial class UIKZMgr
     /// For both kinds of stories.
     IEnumerator<Pause> Tutorial_Step_17()
     {
-        Hold(Still.All);
+        Hold(StoppedParts.All);
         yield return Read();
         yield return Read();
     }
 
-    IEnumerator<Pause> Tutorial_Step_18() => TellOfRaid(greeting: 2);
+    IEnumerator<Pause> Tutorial_Step_18() => ExplainRaid(greeting: 2);
 }

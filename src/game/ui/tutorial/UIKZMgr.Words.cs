@@ -8,25 +8,25 @@ partial class UIKZMgr
 {
     /// The parts of the battle that a lesson stops.
     [Flags]
-    enum Still { Nothing, Enemy, Clock, All = Enemy | Clock }
+    enum StoppedParts { Nothing, Enemy, Clock, All = Enemy | Clock }
 
-    const float Patience = 12;
+    const float TargetTimeout = 12;
 
-    Still _still;
+    StoppedParts _stoppedParts;
 
     /// Closes all windows and lists, so that the battle is visible.
-    void Open(Still still)
+    void Open(StoppedParts still)
     {
         Hold(still);
         Api.Popup.CloseAll();
         Api.Events.AddEvent(E.MenuWindow.GetFromPool(-1, false));
     }
 
-    void Hold(Still still)
+    void Hold(StoppedParts still)
     {
-        _still = still;
-        s_CanEnemyDamage = !still.HasFlag(Still.Enemy);
-        s_TimerStop = still.HasFlag(Still.Clock);
+        _stoppedParts = still;
+        s_CanEnemyDamage = !still.HasFlag(StoppedParts.Enemy);
+        s_TimerStop = still.HasFlag(StoppedParts.Clock);
     }
 
     /// Shows the next line, and waits until it is read. top moves it to the top, clear keeps the screen bright, and of is the element that
@@ -36,7 +36,7 @@ partial class UIKZMgr
     IEnumerator<Pause> ReadLine(bool top, bool clear, string of)
     {
         // An animation may cover the battle.
-        while (!IsCalm) yield return Pause.Frame;
+        while (!IsBattleIdle) yield return Pause.Frame;
         var group = TutoGroup!;
         if (of == "") group.UnshowFocusBGAndLaycastBgNoTransparent();
         group.ReadingTextOrDestoryTutorial(!top, clear);
@@ -71,10 +71,10 @@ partial class UIKZMgr
         var group = TutoGroup!;
         group.ShowExplain(false);
         group.SetFocusFollowrAndLaycastBgTransparent(what, true, way, fights);
-        for (float lost = 0; !done(); lost = group.IsInSight || group.GivesWay ? 0 : IsCalm ? lost + Clock.RealDelta : lost)
+        for (float lost = 0; !done(); lost = group.IsInSight || group.IsSuspended ? 0 : IsBattleIdle ? lost + Clock.RealDelta : lost)
         {
             // The element cannot be found any more. Without this, the lesson would never end.
-            if (lost > Patience)
+            if (lost > TargetTimeout)
             {
                 EndTutorial();
                 yield break;
@@ -88,19 +88,19 @@ partial class UIKZMgr
     /// is skipped. The battle continues meanwhile, so that the player earns more gold if he spends it on something else.
     IEnumerator<Pause> Buy(string what, string way, int gift, long price, Func<bool> done)
     {
-        if (_isAgain && done())
+        if (_isRepeated && done())
         {
             TutoGroup!.ReadingIndex++;
             yield break;
         }
         yield return Read(top: true);
-        var still = _still;
-        Hold(Still.Nothing);
+        var still = _stoppedParts;
+        Hold(StoppedParts.Nothing);
         var missing = price - UserData.StorageValue.Gold;
         var line = TutoGroup!.ReadingIndex;
-        var gold = line > _given ? long.Max(gift, missing) : missing;
+        var gold = line > _lastGiftLine ? long.Max(gift, missing) : missing;
         if (gold > 0) Api.Query.Storage.GetGameData()?.ChangeGold(gold, ChangeGoldKind.SellItem);
-        if (line > _given) RememberGift(line);
+        if (line > _lastGiftLine) SaveGift(line);
         yield return Press(what, done, way);
         Hold(still);
     }
@@ -108,18 +108,18 @@ partial class UIKZMgr
     /// Lets the player fight. Everything can be pressed.
     void Fight(TutorialMessage message)
     {
-        Hold(Still.Nothing);
+        Hold(StoppedParts.Nothing);
         TutoGroup!.ShowExplain(false);
         TutoGroup.ShowRaycastBG(false, false);
-        Tell(message);
+        PostTutorialMessage(message);
     }
 
     /// After a victory the screen stays bright.
-    void EndFight(Still still, bool wins = false)
+    void EndFight(StoppedParts still, bool wins = false)
     {
         Hold(still);
         TutoGroup!.ShowRaycastBG(true, wins);
-        Tell(TutorialMessage.None);
+        PostTutorialMessage(TutorialMessage.None);
     }
 
     /// Counts the events of this type in this frame.
@@ -131,8 +131,8 @@ partial class UIKZMgr
         return count;
     }
 
-    static bool Heard<TEvent>(Func<TEvent, bool>? which = null) where TEvent : E.Event => Count(which) > 0;
+    static bool HasEvent<TEvent>(Func<TEvent, bool>? which = null) where TEvent : E.Event => Count(which) > 0;
     static bool IsOpen(E.WindowType window) => global::UI.G.TopWindow == window;
     static bool IsSeen(string what) => View.Find(what) is not null;
-    static bool HasOpened(MainUI.MenuType list) => Heard<E.MenuWindow>(e => e.MenuPopup && e.Index == (int)list);
+    static bool HasOpened(MainUI.MenuType list) => HasEvent<E.MenuWindow>(e => e.MenuPopup && e.Index == (int)list);
 }

@@ -74,16 +74,16 @@ public class SaveChecks : Player
     [Fact]
     public void The_error_for_a_missing_table_contains_its_file()
     {
-        var shipped = Folders.Shipped;
+        var shipped = Folders.Assets;
         try
         {
-            Folders.Shipped = Folder;
+            Folders.Assets = Folder;
             var complaint = Assert.Throws<InvalidDataException>(Utl.DqData.LoadDataBaseFromDisk).Message;
             Assert.Contains("DefaultDatas/Db/Achievement.json", complaint);
         }
         finally
         {
-            Folders.Shipped = shipped;
+            Folders.Assets = shipped;
         }
     }
 

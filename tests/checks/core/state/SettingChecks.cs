@@ -6,20 +6,20 @@ namespace Checks;
 /// Reads settings from files that each test writes.
 public sealed class SettingChecks : Files.PlayerFolder
 {
-    readonly string _shipped = Folders.Shipped;
+    readonly string _shipped = Folders.Assets;
     readonly Action<Dev.Level, string> _output = Dev.Output;
     readonly List<string> _log = [];
 
     public SettingChecks()
     {
-        Folders.Shipped = Path.Combine(Folder, "shipped");
+        Folders.Assets = Path.Combine(Folder, "shipped");
         Dev.Output = (_, text) => _log.Add(text);
         T.DqData.Set(T.IDqData.Kind.Global_Client, new Client(Client.InitType.SetByDefault));
     }
 
     public override void Dispose()
     {
-        Folders.Shipped = _shipped;
+        Folders.Assets = _shipped;
         Dev.Output = _output;
         T.DqData.Set(T.IDqData.Kind.Global_Client, new Client(Client.InitType.SetByDefault));
         base.Dispose();
@@ -29,7 +29,7 @@ public sealed class SettingChecks : Files.PlayerFolder
     {
         foreach (var (path, text) in files)
         {
-            var file = Path.Combine(Folders.Shipped, "Boot", path);
+            var file = Path.Combine(Folders.Assets, "Boot", path);
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllText(file, text);
         }
@@ -79,7 +79,7 @@ public sealed class SettingChecks : Files.PlayerFolder
     [Fact]
     public void The_shipped_settings_are_valid()
     {
-        Folders.Shipped = _shipped;
+        Folders.Assets = _shipped;
         Assert.True(Boot.IsFileExist());
         Client.GetClientDataFromStreamAsset();
         Assert.Empty(_log);

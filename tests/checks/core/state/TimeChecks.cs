@@ -83,7 +83,7 @@ public sealed class TimeChecks : IDisposable
     [InlineData("2016-11-20"), InlineData("2019-03-01"), InlineData("2026-12-23"), InlineData("2031-01-01")]
     public void IsSeasonPassed_is_true_from_SeasonEnd_on(string now)
     {
-        var end = KZ.Time.SeasonEnd(Utc(now));
+        var end = KZ.Time.NextSeasonStart(Utc(now));
         Assert.False(KZ.Time.IsSeasonPassed(Utc(now), end.AddSeconds(-1)));
         Assert.True(KZ.Time.IsSeasonPassed(Utc(now), end));
     }

@@ -12,7 +12,7 @@ public sealed class AnimatorChecks
 
     static Animator Make(Controller? controller) => SceneObject.Create("animated").Add(new Animator(controller));
 
-    static string StateOf(Animator animator) => animator.Controller!.States.Single(s => animator.IsIn(s.Name)).Name;
+    static string StateOf(Animator animator) => animator.Controller!.States.Single(s => animator.IsInState(s.Name)).Name;
 
     /// Sets a flag with "+", clears it with "-", and fires a trigger with "!".
     static void Tell(Animator animator, string words)
@@ -73,7 +73,7 @@ public sealed class AnimatorChecks
 
         protected override void OnFrame()
         {
-            Seen.Add(animator.IsIn("Flash"));
+            Seen.Add(animator.IsInState("Flash"));
             Act?.Invoke(animator);
             Act = null;
         }
@@ -109,13 +109,13 @@ public sealed class AnimatorChecks
         Clock.Scale = 0;
         animator.Fire("Active");
         Headless.Run(30);
-        Assert.True(animator.IsIn("Rest"));
+        Assert.True(animator.IsInState("Rest"));
         Clock.Scale = 1;
         Headless.Run(10);
         var place = Other.Object.Position;
         Clock.Scale = 0;
         Headless.Run(30);
-        Assert.True(animator.IsIn("CutIn"));
+        Assert.True(animator.IsInState("CutIn"));
         Assert.Equal(place, Other.Object.Position);
     }
 
@@ -129,9 +129,9 @@ public sealed class AnimatorChecks
         animator.Shown = false;
         Headless.Run(3);
         animator.Shown = true;
-        Assert.True(animator.IsIn("Rest"));
+        Assert.True(animator.IsInState("Rest"));
         Headless.Run(3);
-        Assert.True(animator.IsIn("Rest"));
+        Assert.True(animator.IsInState("Rest"));
         Assert.False(One.Shown);
     }
 
@@ -145,7 +145,7 @@ public sealed class AnimatorChecks
             animator.Clear("Active");
             animator.Play("CutIn");
             Headless.Run(3);
-            Assert.Equal((time >= 1, false), (animator.Time >= 1, animator.IsIn("Rest")));
+            Assert.Equal((time >= 1, false), (animator.Time >= 1, animator.IsInState("Rest")));
         }
         Use(1);
         animator.Controller = CutIn(One, Other);

@@ -119,7 +119,7 @@ public sealed class FieldChecks
         Assert.Equal(820, Corner(0).Y, .01f);
         Assert.Equal(50, Corner(2).X, .01f);
         Assert.Equal(920, Corner(2).Y, .01f);
-        one.Get<SpriteRenderer>()!.Light = new(255, 0, 0);
+        one.Get<SpriteRenderer>()!.FlashColour = new(255, 0, 0);
         Headless.Run();
         Assert.Equal((0x80000080, 0x00000080u), (View.Quads.Vertices[0].Colour, View.Quads.Vertices[4].Colour));
     }

@@ -121,7 +121,7 @@ public class PreferenceChecks : PlayerFolder
         Preferences.Flush();
         System.IO.File.Delete(File);
         using var second = new ValueFile(File);
-        Assert.NotNull(second.Trouble());
+        Assert.NotNull(second.FindStorageError());
         Assert.False(System.IO.File.Exists(File));
     }
 
@@ -216,13 +216,13 @@ public class PreferenceChecks : PlayerFolder
             using (var file = System.IO.File.Create(File)) file.SetLength(3L << 30);
         Preferences.Set("key", 1);
         Assert.False(Preferences.Flush());
-        Assert.Contains(File, Preferences.Trouble);
+        Assert.Contains(File, Preferences.StorageError);
         Assert.Equal(1, Preferences.Get("key", 0));
         Preferences.Close();
         if (what == "folder") Directory.Delete(File);
         else System.IO.File.Delete(File);
         Restart();
-        Assert.Null(Preferences.Trouble);
+        Assert.Null(Preferences.StorageError);
     }
 
     [Fact]

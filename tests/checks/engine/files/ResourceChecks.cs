@@ -6,20 +6,20 @@ namespace Checks.Files;
 
 public class ResourceChecks : IDisposable
 {
-    readonly string _usual = Folders.Shipped;
+    readonly string _usual = Folders.Assets;
     readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("wandlight-");
 
     public ResourceChecks() => Headless.Begin();
 
     public void Dispose()
     {
-        Folders.Shipped = _usual;
+        Folders.Assets = _usual;
         _folder.Delete(recursive: true);
     }
 
     void Ship(params ReadOnlySpan<string> files)
     {
-        Folders.Shipped = _folder.FullName;
+        Folders.Assets = _folder.FullName;
         foreach (var file in files)
         {
             var path = Path.Combine(_folder.FullName, file);
@@ -32,7 +32,7 @@ public class ResourceChecks : IDisposable
     public void PictureFile_reads_the_same_size_as_a_decoder()
     {
         var raster = new SkiaRaster();
-        string[] pictures = Directory.GetFiles(Folders.Shipped, "*.webp", SearchOption.AllDirectories);
+        string[] pictures = Directory.GetFiles(Folders.Assets, "*.webp", SearchOption.AllDirectories);
         Assert.NotEmpty(pictures);
         // The shipped pictures have two of the three formats; this is the third.
         byte[] plain = [.. "RIFF    WEBPVP8     "u8, 0, 0, 0, 0x9D, 1, 0x2A, 0x34, 0x42, 0x10, 0x81];
@@ -40,7 +40,7 @@ public class ResourceChecks : IDisposable
         foreach (var file in pictures)
         {
             var (width, height) = raster.Measure(File.ReadAllBytes(file))!.Value;
-            Assert.Equal(new Vector2(width, height), new PictureFile(Path.GetRelativePath(Folders.Shipped, file)).Size);
+            Assert.Equal(new Vector2(width, height), new PictureFile(Path.GetRelativePath(Folders.Assets, file)).Size);
         }
     }
 
@@ -87,7 +87,7 @@ public class ResourceChecks : IDisposable
         var version = Bundles.VersionOf(album);
         Assert.Equal(version, Bundles.VersionOf(album));
         Assert.NotEqual(version, Bundles.VersionOf(voice));
-        Assert.True(Bundles.Source.Ready && Bundles.Source.Holds(album, version) && Bundles.Source.Holds(album, 0));
+        Assert.True(Bundles.Source.Ready && Bundles.Source.IsStored(album, version) && Bundles.Source.IsStored(album, 0));
         Loading<Bundle> pictures = Bundles.Source.Load(album, version), voices = Bundles.Source.Load(voice, 0);
         Headless.Run();
         Assert.Equal("Album_00001", pictures.Result!.Get<Sprite>("Album_00001")?.Name);

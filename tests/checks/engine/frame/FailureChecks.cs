@@ -42,7 +42,7 @@ public class FailureChecks
         Headless.Run();
         Assert.Single(Headless.Errors, static e => e.Contains("no ink"));
         Assert.Same(other, View.TouchedAt(new(300, 500)));
-        Assert.Equal(Screen.Box, View.Quads.Stretches[^1].Opening.Box);
+        Assert.Equal(Screen.Box, View.Quads.ClippedRanges[^1].Opening.Box);
     }
 
     sealed class Narrow : Layers

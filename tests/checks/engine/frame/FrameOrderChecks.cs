@@ -241,7 +241,7 @@ public class FrameOrderChecks
     public void A_scene_requested_by_a_result_is_built_in_the_next_frame()
     {
         Scenes.Define("A", () => []);
-        Loop.Arrive(static () => Scenes.Load("A"));
+        Loop.PostToNextFrame(static () => Scenes.Load("A"));
         Headless.Run();
         Assert.Empty(Scenes.All);
         Headless.Run();
@@ -274,7 +274,7 @@ public class FrameOrderChecks
         Headless.Run();
         Scenes.Define("A", () => [new SceneObject("scene", new Teller())]);
         Scenes.Append("A");
-        Loop.Arrive(static () => Story.Add("answer"));
+        Loop.PostToNextFrame(static () => Story.Add("answer"));
         Input.Press(new Vector2(300, 500));
         var witness = Headless.Make(new Witness());
         witness.Start(witness.Steps());

@@ -31,7 +31,7 @@ public class PlatformChecks
     {
         _desk.Closing += static () => throw new InvalidOperationException("disk full");
         _desk.CloseWindow();
-        Assert.True(_desk.Over);
+        Assert.True(_desk.IsQuitting);
         Assert.Contains("disk full", Assert.Single(Headless.Errors));
     }
 }

@@ -28,10 +28,10 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
     {
         var picture = offscreen.Draw(static brush =>
         {
-            brush.Cover(new(0, 0, 300, 100), Red);
-            brush.Cover(new(100, 0, 100, 100), Blue.Fade(.5f));
+            brush.FillBox(new(0, 0, 300, 100), Red);
+            brush.FillBox(new(100, 0, 100, 100), Blue.Fade(.5f));
             brush.Additive = true;
-            brush.Cover(new(200, 0, 100, 100), Blue);
+            brush.FillBox(new(200, 0, 100, 100), Blue);
             brush.Additive = false;
         });
         Assert.Equal((200, 0, 0), At(picture, 50, 50));
@@ -58,7 +58,7 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
     [Fact]
     public void An_opening_clips_its_content()
     {
-        var picture = offscreen.Draw(static brush => brush.Cover(Screen.Box, Colour.White), new(new(100, 100, 300, 300), 80));
+        var picture = offscreen.Draw(static brush => brush.FillBox(Screen.Box, Colour.White), new(new(100, 100, 300, 300), 80));
         (int, int)[] inside = [(102, 102), (398, 102), (250, 398), (130, 370), (370, 370)];
         (int, int)[] outside = [(98, 250), (402, 250), (250, 98), (250, 402), (110, 390), (390, 390)];
         Assert.All(inside, at => Assert.Equal((255, 255, 255), At(picture, at.Item1, at.Item2)));
@@ -94,7 +94,7 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
     public void Letters_lie_inside_their_outline(string words)
     {
         var style = new TextStyle(new Font(new("fonts/rounded.ttf"), new("fonts/hangul.ttf")), 80, Colour.White, Red, 6);
-        var text = new Words();
+        var text = new TextLayout();
         var picture = offscreen.Draw(brush =>
         {
             text.Set(words, style);
@@ -117,7 +117,7 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
     public void A_broken_text_has_lines_of_about_the_same_length()
     {
         var style = new TextStyle(new Font(new Font.File("fonts/rounded.ttf")), 48, Colour.White);
-        var text = new Words();
+        var text = new TextLayout();
         var room = 0f;
         var picture = offscreen.Draw(brush =>
         {
@@ -136,7 +136,7 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
     public void A_missing_font_is_logged_and_shows_a_box_for_each_letter()
     {
         var style = new TextStyle(new Font(new Font.File("fonts/none.ttf")), 100);
-        var text = new Words();
+        var text = new TextLayout();
         var picture = offscreen.Draw(brush =>
         {
             text.Set("a b", style);

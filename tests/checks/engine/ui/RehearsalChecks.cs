@@ -31,9 +31,9 @@ public sealed class RehearsalChecks : IDisposable
     {
         var window = new Layers();
         Headless.Run(step: 1d / rate);
-        window.Rehearse();
+        window.Preload();
         var frames = 0;
-        for (; window.Rehearses; frames++) Headless.Run(step: 1d / rate);
+        for (; window.IsPreloading; frames++) Headless.Run(step: 1d / rate);
         Assert.InRange(frames / (double)rate, .4, .5);
     }
 
@@ -49,13 +49,13 @@ public sealed class RehearsalChecks : IDisposable
         Image sound = new(Pictures.ToSprite(new(50, 50)));
         var window = Headless.Show(new Layers());
         window.Hold(new Image(new Sprite("broken", new Broken())), sound);
-        window.Rehearse();
+        window.Preload();
         for (var frame = 0; frame < 5; frame++)
         {
             Headless.Run();
             Pictures.Finish();
         }
-        Assert.False(window.Rehearses);
+        Assert.False(window.IsPreloading);
         Assert.Same(sound, View.TouchedAt(new(Screen.Width / 2, Screen.Height / 2)));
         Assert.Single(Headless.Errors, static error => error.Contains("no paint"));
     }
@@ -73,7 +73,7 @@ public sealed class RehearsalChecks : IDisposable
         coming.Shown = false;
         var before = Colours();
         coming.Shown = true;
-        coming.Rehearse();
+        coming.Preload();
         Assert.Equal(before, Colours());
 
         static uint[] Colours()

@@ -71,7 +71,7 @@ public class RowListChecks
             list.Show(Enumerable.Range(0, items).ToArray(), static (row, item) => row.Show(item));
             Headless.Run();
             AssertInPlace(list, 2, items);
-            Assert.Equal(Math.Min(items, Row.Made), list.Object.GetAll<Row>(alsoOff: false).Count());
+            Assert.Equal(Math.Min(items, Row.Made), list.Object.GetAll<Row>(includeHidden: false).Count());
         }
     }
 

@@ -11,7 +11,7 @@ public class TextFieldChecks
     public TextFieldChecks()
     {
         Headless.Begin();
-        _field = new(Text.Verbatim("hint"), Parts.Style, Frame.None, Colour.Black) { Width = 400, MostLetters = 8 };
+        _field = new(Text.Verbatim("hint"), Parts.Style, Frame.None, Colour.Black) { Width = 400, MaxLength = 8 };
         _field.Changed = () => _story.Add(_field.Typed);
         _field.Entered = () => _story.Add($"{_field.Typed}!");
         _button = new(Parts.Look, () => _story.Add($"press {_field.Typed}")) { Width = 100, Height = 100 };

@@ -40,7 +40,7 @@ public class TouchChecks
         { "the button is switched off", (_, b) => b.Shown = false, "down up" },
         { "the button is off and on again", (_, b) => { b.Shown = false; Headless.Run(); b.Shown = true; }, "down up" },
         { "the button ends", (_, b) => b.Object.Destroy(), "down" },
-        { "the canvas is parked", (l, _) => l.Get<Canvas>()!.Parked = true, "down up" },
+        { "the canvas is parked", (l, _) => l.Get<Canvas>()!.IsHidden = true, "down up" },
         { "something covers it", (_, _) => Headless.Show(Parts.Box(630, 1120), order: 9), "down up" },
         { "a clear picture covers it", (_, _) => Headless.Show(new Image { Tint = Colour.Clear }, order: 9), "down up" },
         { "one that cannot be touched covers it", (_, _) => Headless.Show(new Image().Untouchable(), order: 9), "down up click" },

@@ -51,7 +51,7 @@ public class ValueChecks
         Headless.Run();
         changes(a, b);
         Assert.Equal(told, Story);
-        Assert.True(group.On is { On: true, Chosen: true });
+        Assert.True(group.On is { On: true, IsSelected: true });
     }
 
     [Fact]

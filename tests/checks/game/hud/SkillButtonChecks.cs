@@ -87,6 +87,6 @@ public sealed class SkillButtonChecks : Battle
         Settle(.1);
         Assert.Equal((1, 1), (seen, Shown()));
 
-        int Shown() => signs.Object.GetAll<Image>(alsoOff: false).Length;
+        int Shown() => signs.Object.GetAll<Image>(includeHidden: false).Length;
     }
 }

@@ -22,7 +22,7 @@ public sealed class TimeOutChecks : Battle
         Settle();
         Post(E.ForceAreaMoveRequest.GetFromPool(Request.ChallengeBoss, false));
         Settle();
-        int Banners() => texts.Object.GetAll<Label>(alsoOff: false).Length;
+        int Banners() => texts.Object.GetAll<Label>(includeHidden: false).Length;
         Assert.Equal((true, 0), (Map.IsBossRegion, Banners()));
         Post(E.ForceAreaMoveRequest.GetFromPool(Request.GiveUpBossClear, automatically));
         Settle(.5);

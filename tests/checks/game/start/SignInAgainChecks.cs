@@ -132,7 +132,7 @@ public class SignInAgainChecks : Files.PlayerFolder
         _server.Server.Find(guest)!.Unheard["Purchase_v2"] = new(123, 0, null) { Rubies = 77 };
         Leave(E.LogOut.GetFromPool(false));
         // The login of another player does the same.
-        Server.ForgetUnheard();
+        Server.ClearUnanswered();
         Preferences.Flush();
         Restart();
         Play();
@@ -151,7 +151,7 @@ public class SignInAgainChecks : Files.PlayerFolder
         Headless.Run(3, .05);
         Api.Events.AddEvent(E.CoolTimeReset.GetFromPool(E.CoolTimeReset.ResetType.All, default, E.CoolTimeReset.EventType.Request));
         Headless.Run(3, .05);
-        ForemostUI.Confirmation.Agree(Popup.Logout);
+        ForemostUI.Confirmation.RunConfirmAction(Popup.Logout);
         for (var i = 0; i < 999 && G.UserId == guest; i++)
         {
             Headless.Run(1, .01);
@@ -196,7 +196,7 @@ public class SignInAgainChecks : Files.PlayerFolder
         Play();
         Api.Events.AddEvent(E.RequestAuto.GetFromPool(true));
         Api.NewIcon.Set(E.SetNewIcon.TargetType.Story);
-        Api.Disk.SetBool(T.Server.SmallGame.All[0].Mark, true);
+        Api.Disk.SetBool(T.Server.SmallGame.All[0].UnfinishedKey, true);
         S.PurchaseManager.RememberGifts(1, Clock.UtcNow);
         Api.Events.AddEvent(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.AcceptRaid));
         for (var i = 0; i < 99 && Dq.Timer.GetState() != T.Timer.State.PlayingStageDoorAnim; i++) Headless.Run(1, .05);
@@ -223,9 +223,9 @@ public class SignInAgainChecks : Files.PlayerFolder
     [Fact]
     public void A_new_game_shows_no_message_about_a_backup_copy()
     {
-        C.DQServer.IsCopy = true;
+        C.DQServer.IsRestoredFromBackup = true;
         Play();
-        Assert.False(Api.Disk.GetBool(C.DQServer.CopyKey, false));
+        Assert.False(Api.Disk.GetBool(C.DQServer.RestoredFromBackupKey, false));
     }
 
     [Theory]

@@ -28,9 +28,9 @@ public sealed class CanvasChecks
             c._first.Shown = true;
         }, "list second first all" },
         { "a new place in the tree counts", c => c._first.Object.PlaceLast(), "list first second all" },
-        { "who is parked takes along what is in it", c => c._first.Get<Canvas>()!.Parked = true, "second all" },
+        { "who is parked takes along what is in it", c => c._first.Get<Canvas>()!.IsHidden = true, "second all" },
         { "so does who is off", c => c._first.Get<Canvas>()!.Enabled = false, "second all" },
-        { "the list can be parked alone", c => c._list.Get<Canvas>()!.Parked = true, "second first all" },
+        { "the list can be parked alone", c => c._list.Get<Canvas>()!.IsHidden = true, "second first all" },
     };
 
     [Theory, MemberData(nameof(Cases))]

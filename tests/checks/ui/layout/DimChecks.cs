@@ -48,7 +48,7 @@ public sealed class DimChecks
         foreach (var (alpha, parked) in ((float, bool)[])[(1, false), (1, true), (1, false), (0, false), (1, false), (1, true)])
         {
             lesson.Alpha = alpha;
-            lesson.Get<Canvas>()!.Parked = parked;
+            lesson.Get<Canvas>()!.IsHidden = parked;
             Headless.Run();
             seen.Add(screen.LastFrame[screen.LastFrame.Width / 2, 99]);
         }

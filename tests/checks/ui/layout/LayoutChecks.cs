@@ -109,7 +109,7 @@ public sealed class LayoutChecks
         var before = row.Size;
         Input.Press(row.Middle);
         Headless.Run();
-        Assert.True(row.Frame!.Sunk > 0 && row.Size == before);
+        Assert.True(row.Frame!.PressedDepth > 0 && row.Size == before);
     }
 
     static string Places(Element tree) => string.Join(", ", Boxes(tree).Select(static box =>
@@ -119,7 +119,7 @@ public sealed class LayoutChecks
     }));
 
     static IEnumerable<Element> Boxes(Element tree) =>
-        tree.Object.GetAll<Element>(alsoOff: false).Where(e => e.Object.Name.Length == 1 && char.IsLetter(e.Object.Name[0]));
+        tree.Object.GetAll<Element>(includeHidden: false).Where(e => e.Object.Name.Length == 1 && char.IsLetter(e.Object.Name[0]));
 
     static Vector2 Look(Element element) => element.Size;
 
@@ -241,7 +241,7 @@ public sealed class LayoutChecks
         Headless.Run();
         Vector2 inside = new(90, Screen.Height - 90), outside = new(110, Screen.Height - 90);
         Assert.Equal((large, false), (View.TouchedAt(inside), View.At(outside).Contains(large)));
-        mask.Cuts = false;
+        mask.ClipsContent = false;
         Headless.Run();
         Assert.Equal(large, View.TouchedAt(outside));
     }

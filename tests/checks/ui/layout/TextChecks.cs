@@ -58,7 +58,7 @@ public sealed class TextChecks
     [InlineData("あああ。この石あああああ", 180, 2, 160)]
     public void Lines_of_a_paragraph_have_similar_lengths(string text, float room, int lines, float widest)
     {
-        var words = new Words();
+        var words = new TextLayout();
         words.Set(text, Style, room);
         Assert.Equal((lines, widest), (words.Lines, words.Size.X));
         Assert.Equal(lines * 25, words.Size.Y);
@@ -97,7 +97,7 @@ public sealed class TextChecks
         Widgets.Parts.Screen((Row([ label, new Layers { Width = 30, Height = 20 } ]).Wide(room), 0, 0));
         Headless.Run();
         Assert.Equal(width, label.Size.X, .01f);
-        Assert.Equal(fit, label.Fit, .01f);
+        Assert.Equal(fit, label.FittingScale, .01f);
     }
 
     /// Twenty words with a width of 44 and spaces of 11, in a place 220 wide. A line is 25 high.
@@ -108,12 +108,12 @@ public sealed class TextChecks
     public void A_paragraph_shrinks_to_fit_its_height(float height, double least)
     {
         var words = string.Join(' ', Enumerable.Repeat("word", 20));
-        var paragraph = new Paragraph(Text.Verbatim(words), Style) { Width = 220, Smallest = .6f };
+        var paragraph = new Paragraph(Text.Verbatim(words), Style) { Width = 220, MinScale = .6f };
         Widgets.Parts.Screen((paragraph, 0, 0));
         Assert.Equal(125, paragraph.Size.Y);
         paragraph.Height = height;
         Headless.Run();
-        Assert.InRange(paragraph.Fit, least, 1);
+        Assert.InRange(paragraph.FittingScale, least, 1);
         paragraph.Height = null;
         Assert.Equal(125, paragraph.Size.Y);
     }
@@ -131,7 +131,7 @@ public sealed class TextChecks
         Assert.Equal(21, all.Length);
         foreach (var seen in (int[])[0, 3, 7, 25, 30])
         {
-            typed.Seen = seen;
+            typed.VisibleLetters = seen;
             // The first space counts as a letter, but is not drawn.
             Assert.Equal(all[..Math.Min(21, seen > 3 ? seen - 1 : seen)], Drawn()[..]);
         }

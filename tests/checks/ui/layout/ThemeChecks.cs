@@ -16,15 +16,15 @@ public class ThemeChecks
             yield return (field.Name, ((Rarity)field.GetValue(null)!).Tag);
         foreach (var field in typeof(Looks).GetFields(BindingFlags.Public | BindingFlags.Static))
             if (field.GetValue(null) is Look look)
-                foreach (var (state, frame) in new[] { ("up", look.Up), ("chosen", look.Chosen), ("off", look.Off) })
+                foreach (var (state, frame) in new[] { ("up", look.Up), ("chosen", look.Selected), ("off", look.Off) })
                     yield return ($"{field.Name} {state}", frame);
     }
 
     [Fact]
     public void Text_has_enough_contrast_on_every_frame()
     {
-        var weak = Frames().Where(f => f.Frame is { Visible: true, Ink: not null })
-            .Select(f => (f.Name, Contrast: Contrast(f.Frame.Ink!.Value, Colour.Mix(f.Frame.Top, f.Frame.Bottom, .5f))))
+        var weak = Frames().Where(f => f.Frame is { Visible: true, TextColour: not null })
+            .Select(f => (f.Name, Contrast: Contrast(f.Frame.TextColour!.Value, Colour.Mix(f.Frame.Top, f.Frame.Bottom, .5f))))
             .Where(f => f.Contrast < 4.5).Select(f => $"{f.Name} {f.Contrast:0.0}");
         Assert.Equal([], weak);
     }
@@ -42,10 +42,10 @@ public class ThemeChecks
     public void Coloured_text_is_readable_on_light_frames_and_unchanged_on_dark_ones(string hex)
     {
         var own = Colour.Hex(hex);
-        Assert.InRange(Contrast(own.OnLight(), Colour.Mix(Colours.Paper, Colours.PaperLow, .5f)), 4.5, 8);
+        Assert.InRange(Contrast(own.DarkenForWhite(), Colour.Mix(Colours.Paper, Colours.PaperLow, .5f)), 4.5, 8);
 
         using var window = DesktopWindow.Open("Words", offscreen: true);
-        Assert.True(Draws(own.OnLight(), Wandlight.Layout.Frames.Card) && Draws(own, Wandlight.Layout.Frames.Window));
+        Assert.True(Draws(own.DarkenForWhite(), Wandlight.Layout.Frames.Card) && Draws(own, Wandlight.Layout.Frames.Window));
 
         bool Draws(Colour colour, Frame frame)
         {

@@ -34,19 +34,19 @@ public class PresentChecks : Play
     {
         var gift = Show(new RewardBtn(RewardBtn.Type.Gold));
         Assert.False(gift.Shown);
-        S.Storage.RestGold = 700;
+        S.Storage.OfflineGold = 700;
         Post(E.RewardGold.GetFromPool(true, G.RewardGold));
         Assert.True(gift.Shown);
         var room = Api.Query.Storage.GetGameData()!.MaxGold(Purse.GoldStorageLevel);
         Purse.Gold = room;
         Press(gift);
         // The gold is still stored, in case the game is closed now.
-        Assert.Equal((true, 700), (gift.Shown, S.Storage.RestGold));
+        Assert.Equal((true, 700), (gift.Shown, S.Storage.OfflineGold));
         // The vault takes as much as fits.
         Purse.Gold = room - 300;
         G.IsLoginSuccess = true;
         Press(gift);
-        Assert.Equal((false, room, 0), (gift.Shown, Purse.Gold, S.Storage.RestGold));
+        Assert.Equal((false, room, 0), (gift.Shown, Purse.Gold, S.Storage.OfflineGold));
         // The new amount is on the disk already, in case the game is killed now.
         Assert.Equal(room, Dq.Json.ToObject<T.Ud.Storage>(Api.Disk.GetString("T.Ud.Storage.json", "{}")).Gold);
     }
@@ -71,16 +71,16 @@ public class PresentChecks : Play
     public void Gold_earned_while_the_game_was_closed_belongs_to_one_account()
     {
         G.UserId = "GU_ada";
-        S.Storage.RestGold = 700;
+        S.Storage.OfflineGold = 700;
         G.UserId = "GU_bertram";
-        Assert.Equal(0, S.Storage.RestGold);
+        Assert.Equal(0, S.Storage.OfflineGold);
         // The amounts of two accounts are independent.
-        S.Storage.RestGold = 200;
+        S.Storage.OfflineGold = 200;
         G.UserId = "GU_ada";
-        Assert.Equal(700, S.Storage.RestGold);
-        S.Storage.RestGold = 0;
+        Assert.Equal(700, S.Storage.OfflineGold);
+        S.Storage.OfflineGold = 0;
         G.UserId = "GU_bertram";
-        Assert.Equal(200, S.Storage.RestGold);
+        Assert.Equal(200, S.Storage.OfflineGold);
         G.UserId = "";
     }
 
@@ -95,10 +95,10 @@ public class PresentChecks : Play
         Post(E.RewardGold.GetFromPool(true, amount));
         Post(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.DeathCount, true, E.SetNewIcon.SetType.Set));
         Post(E.MenuWindow.GetFromPool((int)MenuType.Post, true));
-        var buttons = presents.Object.GetAll<Button>(alsoOff: false);
+        var buttons = presents.Object.GetAll<Button>(includeHidden: false);
         var gold = buttons.SelectMany(static button => button.Object.GetAll<Label>()).First(label => $"{label.Text}" == told);
         Assert.Equal(4, buttons.Length);
-        Assert.DoesNotContain(buttons, button => button != gold.Parent && Room(button).Meets(Room(gold)));
+        Assert.DoesNotContain(buttons, button => button != gold.Parent && Room(button).Intersects(Room(gold)));
     }
 
     static Rect Room(Element element) => Rect.Around(element.Middle, element.Size.X, element.Size.Y);

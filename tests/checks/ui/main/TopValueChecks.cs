@@ -45,7 +45,7 @@ public sealed class TopValueChecks : Play
         for (var i = 0; i < letters; i++)
             Dq.Ask.Msg.Add(UserData.PostValue, T.Server.Msg.룬, T.Server.MsgPurpose.GM피렐, T.Server.MsgExprirationKind.Day3, 1);
         var label = Show(TextType.Post);
-        Assert.Equal((text, isPink), ($"{label.Text}", label.Style.Ink == C.Ui.Pink));
+        Assert.Equal((text, isPink), ($"{label.Text}", label.Style.Colour == C.Ui.Pink));
     }
 
     [Fact]
@@ -55,10 +55,10 @@ public sealed class TopValueChecks : Play
         _ = new MainUIText(TextType.GoldStorage, room, gold);
         Headless.Show(room);
         Headless.Run(2, .001);
-        var before = gold.Style.Ink;
+        var before = gold.Style.Colour;
         Purse.Gold = S.Storage.Instance.GameData!.MaxGold(Purse.GoldStorageLevel);
         Post(E.UpdateStorageStatus.GetFromPool(T.Storage.UpdateStorageKind.ChangeGold, 0, 0, T.Storage.StoreItemType.None));
-        Assert.Equal((C.Ui.White, C.Ui.Pink, C.Ui.Pink), (before, gold.Style.Ink, room.Style.Ink));
+        Assert.Equal((C.Ui.White, C.Ui.Pink, C.Ui.Pink), (before, gold.Style.Colour, room.Style.Colour));
         Assert.Equal($"{room.Text}", $"{gold.Text}");
     }
 }

@@ -74,7 +74,7 @@ public sealed class MenuChecks : Play
             Headless.Run(3, .01);
             for (var press = 0; press < 4; press++)
             {
-                var buttons = row.Object.GetAll<Button>(alsoOff: false);
+                var buttons = row.Object.GetAll<Button>(includeHidden: false);
                 var button = buttons[buttons.Length > 2 ? ^2 : ^1];
                 var price = long.Parse($"{button.Object.GetAll<Label>()[^1].Text}", System.Globalization.NumberStyles.AllowThousands);
                 var gold = Purse.Gold;

@@ -42,7 +42,7 @@ public sealed class ShopChecks : Play
 
     static void Press(SceneObject row, double wait = 2.1)
     {
-        var scroll = row.GetAbove<Scroll>()!;
+        var scroll = row.GetInParents<Scroll>()!;
         scroll.Offset = Math.Min(scroll.Range, row.Element!.Box.Top);
         Headless.Run(2, wait / 2);
         Headless.Tap(row.GetAll<Button>().Last(static button => button.Active).Middle);
@@ -89,7 +89,7 @@ public sealed class ShopChecks : Play
         Open(MenuType.Shop);
         Headless.Run(2);
         var forSale = Scenes.GetAll<CashMenuItem>().Where(static row => row.Shown).Select(static row => row.Object)
-            .Where(static row => row.GetAll<Button>().Last(static button => button.Active) is { Dimmed: false, Chosen: false }).ToArray();
+            .Where(static row => row.GetAll<Button>().Last(static button => button.Active) is { Dimmed: false, IsSelected: false }).ToArray();
         List<string> dead = [];
         foreach (var row in forSale)
         {
@@ -97,7 +97,7 @@ public sealed class ShopChecks : Play
             Press(row);
             if (_heard is ["BuyStoreItem"])
             {
-                ForemostUI.Confirmation.Agree(E.ConfirmPopupType.BuyStoreItem);
+                ForemostUI.Confirmation.RunConfirmAction(E.ConfirmPopupType.BuyStoreItem);
                 Headless.Run(3, .001);
                 if (!Server.IsWaiting(P.Packet.Purchase_v2)) _heard.Clear();
                 Server.RemoveAllPacket();
@@ -133,7 +133,7 @@ public sealed class ShopChecks : Play
     {
         const StoreItemType box = StoreItemType.전설_장비_상자;
         var store = Api.Query.Storage.GetGameData()!;
-        string Question() => $"{ForemostUI.Confirmation.Says(E.ConfirmPopupType.BuyStoreItem)}";
+        string Question() => $"{ForemostUI.Confirmation.GetText(E.ConfirmPopupType.BuyStoreItem)}";
         UI.G.FocusStoreItemType = box;
         Assert.Equal("Buy this?", Question());
         Assert.True(store.ChangeStoreHaveItem(box, 1));
@@ -148,7 +148,7 @@ public sealed class ShopChecks : Play
         Open(MenuType.Shop);
         Press("500 rubies");
         Assert.Equal(["TakeStoreGift"], _heard);
-        ForemostUI.Confirmation.Agree(E.ConfirmPopupType.TakeStoreGift);
+        ForemostUI.Confirmation.RunConfirmAction(E.ConfirmPopupType.TakeStoreGift);
         Headless.Run(2);
         Press("1,000 rubies");
         Assert.Equal("pay 루비_500", _heard[^1]);

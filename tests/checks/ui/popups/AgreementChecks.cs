@@ -14,7 +14,7 @@ public sealed class AgreementChecks : Foreground
     public void Logout_reports_a_refused_save()
     {
         Peer.Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""";
-        Do(static () => Api.Popup.Tell(Confirm.Logout));
+        Do(static () => Api.Popup.ShowDialog(Confirm.Logout));
         Agree(Confirm.Logout);
         Headless.Run(20);
         Assert.Equal([Kind.GameBackUp], Peer.Kinds);
@@ -40,7 +40,7 @@ public sealed class AgreementChecks : Foreground
     [InlineData(Confirm.RaidAccept), InlineData(Confirm.ReprintAccept)]
     public void Closing_the_question_about_a_raid_ends_DoingOtherContents(Confirm question)
     {
-        Do(() => Api.Popup.Tell(question));
+        Do(() => Api.Popup.ShowDialog(question));
         Assert.True(UI.G.DoingOtherContents);
         Do(Api.Popup.CloseAll);
         Assert.False(UI.G.DoingOtherContents);
@@ -73,7 +73,7 @@ public sealed class AgreementChecks : Foreground
         UI.G.FocusAdventureKind = T.Server.AdventureKind.Level1;
         Agree(Confirm.ExplorationComplete);
         Headless.Run(20);
-        Assert.True(Api.Query.IsTold(Confirm.TimeSetErr));
+        Assert.True(Api.Query.IsDialogOpen(Confirm.TimeSetErr));
     }
 
     static void Play(int rubies)
@@ -114,7 +114,7 @@ public sealed class AgreementChecks : Foreground
         Peer.Answer = kind =>
         {
             if (other == Confirm.None) Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
-            ForemostUI.Confirmation.Agree(other == Confirm.None ? question : other);
+            ForemostUI.Confirmation.RunConfirmAction(other == Confirm.None ? question : other);
             return "{}";
         };
         Agree(question);
@@ -132,7 +132,7 @@ public sealed class AgreementChecks : Foreground
         Play(1000);
         Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
         Agree(question);
-        ForemostUI.Confirmation.Agree(Confirm.DisconnectServer);
+        ForemostUI.Confirmation.RunConfirmAction(Confirm.DisconnectServer);
         Dq.Timer.SetState(T.Timer.State.Default);
         Headless.Run(20);
         Assert.Empty(Peer.Kinds);

@@ -52,7 +52,7 @@ public sealed class NickNameChecks : Foreground
     public void The_name_window_closes_after_success_even_if_a_notice_covers_it(E.ConfirmPopupType notice)
     {
         Peer.Answer = static _ => """{ "ServerUd": { "NickName": "Pirel" } }""";
-        Api.Popup.Tell(notice);
+        Api.Popup.ShowDialog(notice);
         Enter("Pirel");
         Headless.Run(30);
         while (UI.G.TopWindow is not (E.WindowType.None or E.WindowType.NickNameWindow)) Do(Api.Popup.Close);

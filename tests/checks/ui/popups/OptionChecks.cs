@@ -105,7 +105,7 @@ public sealed class OptionChecks : Foreground
     public void Each_language_has_its_flag(string name, string flag)
     {
         Choose(Common.Language);
-        var language = Scenes.GetAll<Label>().First(label => label.Active && label.Text.ToString() == name).Object.GetAbove<Button>()!;
+        var language = Scenes.GetAll<Label>().First(label => label.Active && label.Text.ToString() == name).Object.GetInParents<Button>()!;
         Assert.Contains(language.Object.GetAll<Image>(), image => (image.Picture as Sprite)?.Name == flag);
     }
 
@@ -167,7 +167,7 @@ public sealed class OptionChecks : Foreground
         ];
         foreach (var (topic, elsewhere, here) in promises)
         {
-            Do(() => Api.Popup.Tell(topic));
+            Do(() => Api.Popup.ShowDialog(topic));
             Assert.Equal((topic, isElsewhere, !isElsewhere), (topic, Reads(elsewhere), Reads(here)));
             Do(Api.Popup.Close);
         }
@@ -188,7 +188,7 @@ public sealed class OptionChecks : Foreground
 
         bool IsOn() =>
             Scenes.GetAll<Button>().Single(button => button.Active
-                && button.Object.GetAll<Label>().Any(label => label.Text.Equals(Say(name)))).Chosen;
+                && button.Object.GetAll<Label>().Any(label => label.Text.Equals(Say(name)))).IsSelected;
     }
 
     [Fact]

@@ -22,7 +22,7 @@ public sealed class PopupStackChecks : Foreground
     [Fact]
     public void The_back_key_works_after_a_notice()
     {
-        Do(static () => Api.Popup.Tell(Confirm.AcceptOver));
+        Do(static () => Api.Popup.ShowDialog(Confirm.AcceptOver));
         Assert.Equal("ConfirmWindow", Seen);
         Do(static () => Press(Say(T.Lang.UI.Common.Ok)));
         Assert.Equal(("", Confirm.None), (Seen, PopupUIConfirmCancel.PopupType));
@@ -33,18 +33,18 @@ public sealed class PopupStackChecks : Foreground
     [Fact]
     public void Nothing_replaces_a_fatal_notice()
     {
-        Do(static () => Api.Popup.Tell(Confirm.DisconnectServer));
+        Do(static () => Api.Popup.ShowDialog(Confirm.DisconnectServer));
         Do(Back);
-        Do(static () => Api.Popup.Tell(Confirm.ExitGame));
+        Do(static () => Api.Popup.ShowDialog(Confirm.ExitGame));
         Assert.Equal(("ConfirmWindow", Confirm.DisconnectServer), (Seen, PopupUIConfirmCancel.PopupType));
     }
 
     [Fact]
     public void A_fatal_notice_replaces_another_notice()
     {
-        Do(static () => Api.Popup.Tell(Confirm.AcceptOver));
-        Do(static () => Api.Popup.Tell(Confirm.DisconnectServer));
-        Assert.True(Reads(Confirmation.Says(Confirm.DisconnectServer)));
+        Do(static () => Api.Popup.ShowDialog(Confirm.AcceptOver));
+        Do(static () => Api.Popup.ShowDialog(Confirm.DisconnectServer));
+        Assert.True(Reads(Confirmation.GetText(Confirm.DisconnectServer)));
         Do(static () => Press(Say(T.Lang.UI.Common.Ok)));
         Assert.Equal([(E.PopupConfirmState.Confirm, Confirm.DisconnectServer)], _answers);
     }
@@ -69,7 +69,7 @@ public sealed class PopupStackChecks : Foreground
     public void Two_quick_presses_close_one_window()
     {
         Do(static () => Api.Popup.Open(E.WindowType.SelectLoginWindow));
-        Do(static () => Api.Popup.Tell(Confirm.DeleteAccount));
+        Do(static () => Api.Popup.ShowDialog(Confirm.DeleteAccount));
         Do(static () =>
         {
             Press(Say(T.Lang.UI.Common.No));
@@ -86,9 +86,9 @@ public sealed class PopupStackChecks : Foreground
     [InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
     public void Confirming_a_notice_does_not_confirm_a_question(int frames)
     {
-        Api.Popup.Tell(Confirm.MagicStoneLock);
+        Api.Popup.ShowDialog(Confirm.MagicStoneLock);
         Headless.Run(frames);
-        Do(static () => Api.Popup.Tell(Confirm.EquipSell));
+        Do(static () => Api.Popup.ShowDialog(Confirm.EquipSell));
         for (var i = 0; i < 3 && Seen != ""; i++)
         {
             var isNotice = Seen.EndsWith("ConfirmWindow", StringComparison.Ordinal);
@@ -107,7 +107,7 @@ public sealed class PopupStackChecks : Foreground
         foreach (var (question, stone) in s_questions)
         {
             UI.G.FocusEquipId = stone;
-            Api.Popup.Tell(question);
+            Api.Popup.ShowDialog(question);
         }
         Headless.Run(10);
         Do(static () => Press(Say(T.Lang.UI.Common.No)));
@@ -121,16 +121,16 @@ public sealed class PopupStackChecks : Foreground
     [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(6)]
     public void A_question_that_is_requested_twice_can_be_closed(int frames)
     {
-        Api.Popup.Tell(Confirm.ViewOrvoAds);
+        Api.Popup.ShowDialog(Confirm.ViewOrvoAds);
         Headless.Run(frames);
-        Do(static () => Api.Popup.Tell(Confirm.ViewOrvoAds));
+        Do(static () => Api.Popup.ShowDialog(Confirm.ViewOrvoAds));
         if (Seen != "") Do(static () => Press(Say(T.Lang.UI.Common.No)));
         Assert.Equal(("", Confirm.None), (Seen, PopupUIConfirmCancel.PopupType));
-        Do(static () => Api.Popup.Tell(Confirm.ViewOrvoAds));
+        Do(static () => Api.Popup.ShowDialog(Confirm.ViewOrvoAds));
         Assert.Equal("YesNoWindow", Seen);
         Press(Say(T.Lang.UI.Common.No));
         Headless.Run(frames);
-        Do(static () => Api.Popup.Tell(Confirm.ViewOrvoAds));
+        Do(static () => Api.Popup.ShowDialog(Confirm.ViewOrvoAds));
         if (Seen != "") Do(static () => Press(Say(T.Lang.UI.Common.No)));
         Assert.Equal(("", Confirm.None), (Seen, PopupUIConfirmCancel.PopupType));
     }
@@ -139,7 +139,7 @@ public sealed class PopupStackChecks : Foreground
     public void Opening_a_window_again_closes_those_above_it()
     {
         Do(static () => Api.Popup.Open(E.WindowType.SelectLoginWindow));
-        Do(static () => Api.Popup.Tell(Confirm.AcceptOver));
+        Do(static () => Api.Popup.ShowDialog(Confirm.AcceptOver));
         Assert.Equal("SelectLoginWindow ConfirmWindow", Seen);
         Do(static () => Api.Popup.Open(E.WindowType.SelectLoginWindow));
         // The window was below the notice, which is closed now.
@@ -154,7 +154,7 @@ public sealed class PopupStackChecks : Foreground
     {
         var reports = 0;
         Hear((E.EndMiniGame _) => reports++);
-        UI.G.MiniGameAgreed = true;
+        UI.G.IsMiniGameAccepted = true;
         Do(static () => Api.Popup.Open(E.WindowType.CatchGameWindow));
         Do(static () => Api.Popup.Open(E.WindowType.SelectLoginWindow, alone: true));
         Assert.Equal(("CatchGameWindow SelectLoginWindow", 0), (Seen, reports));
@@ -167,7 +167,7 @@ public sealed class PopupStackChecks : Foreground
     public void An_unknown_error_before_the_login_does_not_disable_the_back_key()
     {
         UI.G.LoginType = Api.Game.LogInType.None;
-        Do(static () => Api.Popup.Tell(Confirm.UnknownErr));
+        Do(static () => Api.Popup.ShowDialog(Confirm.UnknownErr));
         Assert.Equal("", Seen);
         Do(Back);
         Assert.Equal("YesNoWindow", Seen);
@@ -181,7 +181,7 @@ public sealed class PopupStackChecks : Foreground
         UI.G.FocusUnitId = 1;
         var types = Enum.GetValues<Confirm>().Where(static type => type != Confirm.None).ToArray();
         Assert.InRange(types.Length, 146, int.MaxValue);
-        Assert.Equal([], types.Where(static type => Confirmation.Says(type).ToString() is "" or ['{', ..]));
+        Assert.Equal([], types.Where(static type => Confirmation.GetText(type).ToString() is "" or ['{', ..]));
         Assert.True(Headless.Errors.Count == 0, string.Join("", Headless.Errors));
     }
 
@@ -194,9 +194,9 @@ public sealed class PopupStackChecks : Foreground
         var told = false;
         Hear((E.ConfirmPopupRequest e) => told |= e.Type == Confirm.DisconnectServer);
         // A window registers its listeners when it first opens.
-        Do(static () => Api.Popup.Tell(Confirm.AcceptOver));
+        Do(static () => Api.Popup.ShowDialog(Confirm.AcceptOver));
         Do(Api.Popup.Close);
-        Do(static () => Api.Popup.Tell(Confirm.Logout));
+        Do(static () => Api.Popup.ShowDialog(Confirm.Logout));
         Server.AddPacket(P.VersionCheck.Req.GetFromPool(C.ApkVersion, default), static _ => { });
         for (var i = 0; i < 100 && !told; i++) Headless.Run(1, .1);
         Headless.Run(frames, .1);

@@ -30,7 +30,7 @@ public sealed class ToastChecks : Foreground
     [Fact]
     public void Taking_the_gold_replaces_the_notice_about_it()
     {
-        Do(static () => Api.Popup.Mention(ToastType.GetTimeGold, Text.Verbatim("Tap the coin!")));
+        Do(static () => Api.Popup.ShowToast(ToastType.GetTimeGold, Text.Verbatim("Tap the coin!")));
         Assert.Equal("Tap the coin!", Notices);
         Do(static () => Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(
             T.Storage.UpdateStorageKind.ChangeGold, (int)T.Storage.ChangeGoldKind.TimeReward, 10, T.Storage.StoreItemType.None)));

@@ -121,8 +121,8 @@ partial class LessonChecks
     /// Presses the back key until the game asks whether to leave it, and then until all windows are closed.
     static void GoBack(string what)
     {
-        for (var presses = 0; presses < 8 && !Api.Query.IsTold(E.ConfirmPopupType.ExitGame); presses++) Back();
-        Assert.True(Api.Query.IsTold(E.ConfirmPopupType.ExitGame), $"{what}: the back key leaves him before {UI.G.TopWindow}");
+        for (var presses = 0; presses < 8 && !Api.Query.IsDialogOpen(E.ConfirmPopupType.ExitGame); presses++) Back();
+        Assert.True(Api.Query.IsDialogOpen(E.ConfirmPopupType.ExitGame), $"{what}: the back key leaves him before {UI.G.TopWindow}");
         for (var presses = 0; presses < 3 && UI.G.TopWindow != Popup.None; presses++) Back();
         Assert.True(UI.G.TopWindow == Popup.None, $"{what}: the back key does not close {PopupUIConfirmCancel.PopupType}");
 

@@ -180,7 +180,7 @@ partial class LessonChecks
         UserData.ServerValue.RebirthCount = 1;
         List<string> told = [];
         new T.GameObjectEvents(UIKZMgr.Me!, 0).Registe((E.DevToast e) => told.Add($"{e.Message}")).EndRegiste();
-        Api.Disk.SetBool(C.DQServer.CopyKey, true);
+        Api.Disk.SetBool(C.DQServer.RestoredFromBackupKey, true);
         foreach (var isInLobby in (bool[])[true, false, false])
         {
             G.IsLobbyOpen = isInLobby;

@@ -182,7 +182,7 @@ public sealed partial class LessonChecks : IDisposable
         if (Array.Find(Scenes.GetAll<PopupWindow>(), static window =>
             window is ConfirmWindow or YesNoWindow && window.Active && UI.G.TopWindow == window.Type) is not { } notice)
             return false;
-        Headless.Tap(notice.Object.GetAll<Button>(alsoOff: false)[^1].Middle);
+        Headless.Tap(notice.Object.GetAll<Button>(includeHidden: false)[^1].Middle);
         return true;
     }
 
@@ -264,7 +264,7 @@ public sealed partial class LessonChecks : IDisposable
                     && (!Screen.Box.Contains(new(room.Left, room.Top)) || !Screen.Box.Contains(new(room.Right, room.Bottom))))
                     hidden.Add($"{now} {language}: beside the screen");
                 else if (Array.Find(["ExplainTextBG", "SkipBtn"], name =>
-                    View.Find(name) is { } cover && Room(cover).Meets(room)) is { } covers)
+                    View.Find(name) is { } cover && Room(cover).Intersects(room)) is { } covers)
                     hidden.Add($"{now} {language}: below {covers}");
             }
             R.Lang.Reset(SupportLanguge.US, true);

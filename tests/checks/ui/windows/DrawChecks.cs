@@ -85,7 +85,7 @@ public sealed class DrawChecks : PlayWithScreens
         }
     }
 
-    static readonly GachaInfo s_friend = new() { ItemType = Msg.가디언_레벨, ItemCount = Dq.Ask.Msg.GuardianLevelCount(GuardianType.Vesper, 1) };
+    static readonly GachaInfo s_friend = new() { ItemType = Msg.가디언_레벨, ItemCount = Dq.Ask.Msg.PackGuardianLevel(GuardianType.Vesper, 1) };
 
     void Show(int prizes)
     {

@@ -87,7 +87,7 @@ public sealed class GaugeChecks : PlayWithScreens
         {
             Headless.Tap(Scenes.GetAll<Image>().Last(static i => i.Active
                 && i.Picture == Wandlight.Layout.Art.Right
-                && i.Object.GetAbove<Button>() is not null).Middle);
+                && i.Object.GetInParents<Button>() is not null).Middle);
             Headless.Run(3);
             return (int)UI.G.FocusSummonGuardian;
         }

@@ -47,7 +47,7 @@ public sealed class GrowthChecks : PlayWithScreens
         var price = DataBase.Relic.ResetPrice(Dq.Ask.Relic.HasCount(UserData.RelicsValue, false));
         Assert.Equal(
             $"Give this relic back?\nRubies to pay: {price:n0}\nVenus in return: {Confirmation.Refund():n0}",
-            $"{Confirmation.Says(Confirm.RetireRelic)}");
+            $"{Confirmation.GetText(Confirm.RetireRelic)}");
         Assert.Equal([], Headless.Errors);
     }
 
@@ -58,10 +58,10 @@ public sealed class GrowthChecks : PlayWithScreens
         UserData.RelicsValue.Level4 = 3;
         UI.G.FocusAnimationType = UI.AnimationType.Engrave;
         Open(type);
-        for (var i = 0; i < 3; i++) Api.Popup.Mention(Text.Verbatim("a"));
+        for (var i = 0; i < 3; i++) Api.Popup.ShowToast(Text.Verbatim("a"));
         Headless.Run(20);
         var top = Scenes.GetAll<Label>()
-            .Where(label => label.Active && label.Object.GetAbove<PopupWindow>()?.Type == type)
+            .Where(label => label.Active && label.Object.GetInParents<PopupWindow>()?.Type == type)
             .Max(static label => label.Middle.Y + label.Size.Y / 2);
         Element[] notices = [.. Scenes.GetAll<ForemostUI.ToastMessage>()
             .Where(static toast => toast.Active)

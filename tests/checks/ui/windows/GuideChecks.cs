@@ -82,7 +82,7 @@ public sealed class GuideChecks : PlayWithScreens
         var (usual, pages) = (Device.Browser, new Pages());
         static bool IsExplained() =>
             Scenes.GetAll<Image>()
-                .Any(static image => image.Active && image.Picture == Signs.Info && image.Object.GetAbove<PopupWindow>() is not null);
+                .Any(static image => image.Active && image.Picture == Signs.Info && image.Object.GetInParents<PopupWindow>() is not null);
         try
         {
             Device.Browser = pages;

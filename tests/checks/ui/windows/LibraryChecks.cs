@@ -187,7 +187,7 @@ public sealed class LibraryChecks : PlayWithScreens
         var tab = Scenes.GetAll<Image>()
             .First(static image => image.Active
                 && image.Picture == Signs.Lock
-                && image.Object.GetAbove<AlbumDetailWindow>() is not null).Object.GetAbove<Button>()!;
+                && image.Object.GetInParents<AlbumDetailWindow>() is not null).Object.GetInParents<Button>()!;
         Press(tab, 30);
         Assert.True(IsOpen<UnEquipWindow>());
         Api.Popup.Close();
@@ -195,7 +195,7 @@ public sealed class LibraryChecks : PlayWithScreens
         Api.Events.AddEvent(E.ChangedHaveBg.GetFromPool(BgSelectType.Guardian));
         Headless.Run(40);
         Press(tab, 30);
-        Assert.Equal((false, true), (IsOpen<UnEquipWindow>(), tab.Chosen));
+        Assert.Equal((false, true), (IsOpen<UnEquipWindow>(), tab.IsSelected));
     }
 
     static void Look(int unit)

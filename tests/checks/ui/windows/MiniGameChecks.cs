@@ -36,7 +36,7 @@ public sealed class MiniGameChecks : Player
     {
         _report = null;
         _isOver = false;
-        UI.G.MiniGameAgreed = true;
+        UI.G.IsMiniGameAccepted = true;
         window.Object.Shown = true;
         Chance.Seed(round);
         Api.Events.AddEvent(E.PopupWindowRequest.GetFromPool(true, window.Type));

@@ -13,7 +13,7 @@ public sealed class MissionChecks : PlayWithScreens
     static T.Ud.Achievements Goals => UserData.AchievementsValue;
 
     static string[] Rows => [.. Scenes.GetAll<AchievementItem>()
-        .Where(static row => row.Active && row.Object.GetAbove<AchievementPanel>()!.Object.Position.X == 0)
+        .Where(static row => row.Active && row.Object.GetInParents<AchievementPanel>()!.Object.Position.X == 0)
         .OrderByDescending(static row => ((Element)row).Middle.Y)
         .Select(static row => row.Object.GetAll<Paragraph>().First().Text.ToString())];
 

@@ -51,7 +51,7 @@ public abstract class PlayWithScreens : ServedPlay
     protected static Button Find(string word) =>
         Scenes.GetAll<Label>()
             .Where(l => l.Active && l.Text.ToString() == word)
-            .Select(static l => l.Object.GetAbove<Button>())
+            .Select(static l => l.Object.GetInParents<Button>())
             .First(static b => b is not null)!;
 
     protected static void Press(string word)
@@ -63,7 +63,7 @@ public abstract class PlayWithScreens : ServedPlay
     /// Presses a button that has an icon instead of a text.
     protected static void Press(Picture sign)
     {
-        Headless.Tap(Scenes.GetAll<Image>().First(i => i.Active && i.Picture == sign && i.Object.GetAbove<Button>() is not null).Middle);
+        Headless.Tap(Scenes.GetAll<Image>().First(i => i.Active && i.Picture == sign && i.Object.GetInParents<Button>() is not null).Middle);
         Headless.Run(20);
     }
 

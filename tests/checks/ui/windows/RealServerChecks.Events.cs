@@ -95,7 +95,7 @@ partial class RealServerChecks
         purse.Ud.Gold = purse.MaxGold(purse.Ud.GoldStorageLevel);
         var gold = Scenes.GetAll<EventListItem>()
             .First(static row => row.Object.GetAll<Label>().Any(static label => label.Text.ToString() == "100,000 gold"));
-        gold.Object.GetAbove<Scroll>()!.Offset = 10_000;
+        gold.Object.GetInParents<Scroll>()!.Offset = 10_000;
         Headless.Run(10);
         PressRow(gold);
         Headless.Run(10);

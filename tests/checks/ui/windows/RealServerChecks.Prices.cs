@@ -21,7 +21,7 @@ partial class RealServerChecks
     {
         Headless.Show((Element)row, order: -1);
         Headless.Run(3);
-        return row.Object.GetAll<Button>(alsoOff: false)[^1];
+        return row.Object.GetAll<Button>(includeHidden: false)[^1];
     }
 
     static Button InWindow(UI.UpgradeType what)

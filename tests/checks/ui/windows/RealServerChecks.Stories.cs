@@ -15,7 +15,7 @@ partial class RealServerChecks
     static void PressIn(int chapter, Index button)
     {
         var place = Chapter(chapter)[button];
-        var list = place.Object.GetAbove<Scroll>()!;
+        var list = place.Object.GetInParents<Scroll>()!;
         list.Offset = Math.Clamp(list.Offset + list.Middle.Y - place.Middle.Y, 0, list.Range);
         Headless.Run(2);
         Headless.Tap(place.Middle);

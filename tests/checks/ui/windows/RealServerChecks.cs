@@ -30,7 +30,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
         _me = Accounts.Everything();
         Web.Transport = new ShortWay(() => _server);
         foreach (var record in _me.Records) record.Assign(T.DqData.Get(record.GetKind())!, T.Dq.AssignPolicy.Full);
-        _server.Know(_me);
+        _server.AddOrReplaceAccount(_me);
     }
 
     protected override void Prepare()
@@ -132,7 +132,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
         Assert.DoesNotContain(Purse.GetChangeDatas(_me.Storage), static change => change.Key != "AllRuby");
 
         static bool IsLock(Image image) =>
-            image.Active && image.Picture == Signs.Lock && image.Object.GetAbove<GuardianEquipItem>() is not null;
+            image.Active && image.Picture == Signs.Lock && image.Object.GetInParents<GuardianEquipItem>() is not null;
     }
 
     /// Five servants leave, return with a reward, and leave again. The dot is shown until the reward is claimed.
@@ -269,7 +269,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
         })
         {
             UI.G.FocusRaidType = RaidType.None;
-            var (button, list) = (Find(door), Find(door).Object.GetAbove<Scroll>()!);
+            var (button, list) = (Find(door), Find(door).Object.GetInParents<Scroll>()!);
             if (button.Middle.X > Screen.Width - button.Size.X / 2) list.Offset = list.Range;
             Headless.Run(2);
             Press(door);
@@ -293,7 +293,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
 
     static void PressRow(Behaviour row)
     {
-        Headless.Tap(row.Object.GetAll<Button>(alsoOff: false)[^1].Middle);
+        Headless.Tap(row.Object.GetAll<Button>(includeHidden: false)[^1].Middle);
         Headless.Run(10);
     }
 
@@ -347,7 +347,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
         Press("Shop");
         Headless.Run(8);
         var row = Scenes.GetAll<ContentStoreItem>().First(static row => row.Active);
-        Assert.False(row.Object.GetAll<Button>(alsoOff: false)[^1].Dimmed);
+        Assert.False(row.Object.GetAll<Button>(includeHidden: false)[^1].Dimmed);
         PressRow(row);
         Assert.Contains("This is sold in free seasons only. The next one begins in 6 d 00:00.", Words);
     }

@@ -26,12 +26,12 @@ partial class Id
     public static void FromId(int id, out GetSpriteAtExtend subType, out int index) =>
         FromId<GetSpriteAtExtend>(id, out subType, out index);
     public static int ToId(GetSpriteAtForemostUI subType, T.Guardian.GuardianType type, int costume, bool silhouette) =>
-        ToId(subType, Figure((int)type, costume, silhouette));
+        ToId(subType, PictureIndex((int)type, costume, silhouette));
     public static int ToId(GetSpriteAtForemostUI subType, T.Master.Type type, int costume, bool silhouette) =>
-        ToId(subType, Figure((int)type, costume, silhouette));
+        ToId(subType, PictureIndex((int)type, costume, silhouette));
 
-    public static int ToId(GetSpriteAtMainUI subType, T.Champion.Type type) => ToId(subType, Figure((int)type, 0, false));
-    public static int ToId(GetSpriteAtForemostUI subType, T.Champion.Type type) => ToId(subType, Figure((int)type, 0, false));
-    public static int ToId(GetSpriteAtForemostUI subType, T.Death.Type type) => ToId(subType, Figure((int)type, 0, false));
+    public static int ToId(GetSpriteAtMainUI subType, T.Champion.Type type) => ToId(subType, PictureIndex((int)type, 0, false));
+    public static int ToId(GetSpriteAtForemostUI subType, T.Champion.Type type) => ToId(subType, PictureIndex((int)type, 0, false));
+    public static int ToId(GetSpriteAtForemostUI subType, T.Death.Type type) => ToId(subType, PictureIndex((int)type, 0, false));
     public static int ToId(GetSpriteAtForemostUI subType, SupportLanguge language) => ToId(subType, (int)language);
 }

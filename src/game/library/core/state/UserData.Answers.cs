@@ -10,7 +10,7 @@ partial class UserData
 
     partial class Server
     {
-        public static int AwakenGage => OrNull is null ? 0 : ServerValue.AwakenGage;
+        public static int AwakenGage => InstanceOrNull is null ? 0 : ServerValue.AwakenGage;
         public static int RaidAccept => Entries(UI.G.FocusRaidType);
         public static int ReprintAccept => Entries(RaidType.ReprintDungeon);
     }

@@ -37,7 +37,7 @@ namespace KZ.Game
         protected override void KZ_Update()
         {
             F.IncreareCurrentFrame();
-            if (GameStarter.IsStanding && Input.WentDown(Engine.Key.A))
+            if (GameStarter.IsRunning && Input.WentDown(Engine.Key.A))
                 Window.Form.F.MessageBox(
                     "message", "title", Window.Form.K.MessageBoxButtons.YesCancel, static () => Dev.Log("yes button test"));
         }

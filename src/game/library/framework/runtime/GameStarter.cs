@@ -10,7 +10,7 @@ public sealed class GameStarter : Behaviour
 
     static GameStarter? s_standing;
 
-    internal static bool IsStanding => s_standing.Exists();
+    internal static bool IsRunning => s_standing.Exists();
 
     protected override void OnCreate()
     {

@@ -47,19 +47,19 @@ public abstract class IKZBehaviourTemplete<TSelf> : IKZBehaviour where TSelf : I
 
 public abstract class KZBehaviour_None<TSelf> : IKZBehaviourTemplete<TSelf> where TSelf : KZBehaviour_None<TSelf>
 {
-    protected sealed override void OnCreate() => Forward(ScopeKind.Orvo_Awake, AwakeInit);
+    protected sealed override void OnCreate() => RunInScope(ScopeKind.Orvo_Awake, AwakeInit);
 }
 
 public abstract class KZBehaviour_A<TSelf> : IKZBehaviourTemplete<TSelf> where TSelf : KZBehaviour_A<TSelf>
 {
     protected abstract void KZ_Awake();
-    protected sealed override void OnCreate() => Forward(ScopeKind.Orvo_Awake, KZ_Awake);
+    protected sealed override void OnCreate() => RunInScope(ScopeKind.Orvo_Awake, KZ_Awake);
 }
 
 public abstract class KZBehaviour_S<TSelf> : IKZBehaviourTemplete<TSelf> where TSelf : KZBehaviour_S<TSelf>
 {
     protected abstract void KZ_Start();
-    protected sealed override void OnFirstFrame() => Forward(ScopeKind.Orvo_Start, KZ_Start);
+    protected sealed override void OnFirstFrame() => RunInScope(ScopeKind.Orvo_Start, KZ_Start);
 }
 
 public abstract class KZBehaviour_SC<TSelf> : IKZBehaviourTemplete<TSelf> where TSelf : KZBehaviour_SC<TSelf>
@@ -76,43 +76,43 @@ public abstract class KZBehaviour_SC<TSelf> : IKZBehaviourTemplete<TSelf> where 
 public abstract class KZBehaviour_U<TSelf> : IKZBehaviourTemplete<TSelf> where TSelf : KZBehaviour_U<TSelf>
 {
     protected abstract void KZ_Update();
-    protected sealed override void OnFrame() => Forward(ScopeKind.Orvo_Update, KZ_Update);
+    protected sealed override void OnFrame() => RunInScope(ScopeKind.Orvo_Update, KZ_Update);
 }
 
 public abstract class KZBehaviour_A_U<TSelf> : KZBehaviour_A<TSelf> where TSelf : KZBehaviour_A_U<TSelf>
 {
     protected abstract void KZ_Update();
-    protected sealed override void OnFrame() => Forward(ScopeKind.Orvo_Update, KZ_Update);
+    protected sealed override void OnFrame() => RunInScope(ScopeKind.Orvo_Update, KZ_Update);
 }
 
 public abstract class KZBehaviour_S_U<TSelf> : KZBehaviour_S<TSelf> where TSelf : KZBehaviour_S_U<TSelf>
 {
     protected abstract void KZ_Update();
-    protected sealed override void OnFrame() => Forward(ScopeKind.Orvo_Update, KZ_Update);
+    protected sealed override void OnFrame() => RunInScope(ScopeKind.Orvo_Update, KZ_Update);
 }
 
 public abstract class KZBehaviour_U_LU<TSelf> : KZBehaviour_U<TSelf> where TSelf : KZBehaviour_U_LU<TSelf>
 {
     protected abstract void KZ_LateUpdate();
-    protected sealed override void OnLateFrame() => Forward(ScopeKind.Orvo_LateUpdate, KZ_LateUpdate);
+    protected sealed override void OnLateFrame() => RunInScope(ScopeKind.Orvo_LateUpdate, KZ_LateUpdate);
 }
 
 public abstract class KZBehaviour_A_U_LU<TSelf> : KZBehaviour_A_U<TSelf> where TSelf : KZBehaviour_A_U_LU<TSelf>
 {
     protected abstract void KZ_LateUpdate();
-    protected sealed override void OnLateFrame() => Forward(ScopeKind.Orvo_LateUpdate, KZ_LateUpdate);
+    protected sealed override void OnLateFrame() => RunInScope(ScopeKind.Orvo_LateUpdate, KZ_LateUpdate);
 }
 
 public abstract class KZBehaviour_A_FU_U_LU<TSelf> : KZBehaviour_A_U_LU<TSelf> where TSelf : KZBehaviour_A_FU_U_LU<TSelf>
 {
     protected abstract void KZ_FixedUpdate();
-    protected sealed override void OnPhysics() => Forward(ScopeKind.Orvo_FixedUpdate, KZ_FixedUpdate);
+    protected sealed override void OnPhysics() => RunInScope(ScopeKind.Orvo_FixedUpdate, KZ_FixedUpdate);
 }
 
 public abstract class KZBehaviour_S_U_G<TSelf> : KZBehaviour_S_U<TSelf> where TSelf : KZBehaviour_S_U_G<TSelf>
 {
     protected abstract void KZ_OnGUI();
-    protected sealed override void OnGui() => Forward(ScopeKind.Orvo_OnGUI, KZ_OnGUI);
+    protected sealed override void OnGui() => RunInScope(ScopeKind.Orvo_OnGUI, KZ_OnGUI);
 }
 
 /// In contrast to the other classes, there can be several instances.
@@ -122,8 +122,8 @@ public abstract class KZBehaviour_A_S_U_G<TSelf> : IKZBehaviour where TSelf : KZ
     protected abstract void KZ_Start();
     protected abstract void KZ_Update();
     protected abstract void KZ_OnGUI();
-    protected sealed override void OnCreate() => Forward(ScopeKind.Orvo_Awake, KZ_Awake);
-    protected sealed override void OnFirstFrame() => Forward(ScopeKind.Orvo_Start, KZ_Start);
-    protected sealed override void OnFrame() => Forward(ScopeKind.Orvo_Update, KZ_Update);
-    protected sealed override void OnGui() => Forward(ScopeKind.Orvo_OnGUI, KZ_OnGUI);
+    protected sealed override void OnCreate() => RunInScope(ScopeKind.Orvo_Awake, KZ_Awake);
+    protected sealed override void OnFirstFrame() => RunInScope(ScopeKind.Orvo_Start, KZ_Start);
+    protected sealed override void OnFrame() => RunInScope(ScopeKind.Orvo_Update, KZ_Update);
+    protected sealed override void OnGui() => RunInScope(ScopeKind.Orvo_OnGUI, KZ_OnGUI);
 }

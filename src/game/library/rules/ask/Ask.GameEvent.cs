@@ -8,7 +8,7 @@ partial class Ask
     {
         // The event for a growing skill stone. It uses the same field as the bingo numbers, so the two events cannot run at the same time.
 
-        const int MostLevel = 7, ExpPerLevel = 4;
+        const int MaxLevel = 7, ExpPerLevel = 4;
 
         public static int GetEventSkillStoneSkillType(T.Ud.Server ud) => ud.ForTempEvent3 / 100;
         public static void SetEventSkillStoneSkillType(T.Ud.Server ud, int skillType) =>
@@ -17,7 +17,7 @@ partial class Ask
 
         public static void SetEventSkillStoneLevel(T.Ud.Server ud, int level)
         {
-            if (level <= MostLevel) ud.ForTempEvent3 = With(ud.ForTempEvent3, 2, 1, level);
+            if (level <= MaxLevel) ud.ForTempEvent3 = With(ud.ForTempEvent3, 2, 1, level);
         }
 
         public static int GetEventSkillStoneExp(T.Ud.Server ud) => Get(ud.ForTempEvent3, 1);
@@ -26,7 +26,7 @@ partial class Ask
         {
             if (exp >= ExpPerLevel)
             {
-                SetEventSkillStoneLevel(ud, Math.Min(GetEventSkillStoneLevel(ud) + 1, MostLevel));
+                SetEventSkillStoneLevel(ud, Math.Min(GetEventSkillStoneLevel(ud) + 1, MaxLevel));
                 exp -= ExpPerLevel;
             }
             ud.ForTempEvent3 = With(ud.ForTempEvent3, 1, 1, exp);

@@ -41,7 +41,7 @@ partial class Ask
         public static bool RemoveExpired(T.Ud.Post postUd)
         {
             for (var i = 0; i < C.Storage.EndMsgBox; i++)
-                if (IsOwned(postUd, i) && HasEnded(postUd, i)) Remove(postUd, i);
+                if (IsOwned(postUd, i) && HasExpired(postUd, i)) Remove(postUd, i);
             return false;
         }
 

@@ -31,8 +31,8 @@ partial class Ask
         }
 
         public static long GetRaidTapCountFromValues(int season, int servant, bool daily, bool seasonReward) =>
-            Math.Min(season, MostSeasonTaps)
-            + Math.Min(servant, MostServantTaps) * 100_000L
+            Math.Min(season, MaxSeasonTaps)
+            + Math.Min(servant, MaxServantTaps) * 100_000L
             + (daily ? 1_000_000_000L : 0)
             + (seasonReward ? 10_000_000_000L : 0);
 

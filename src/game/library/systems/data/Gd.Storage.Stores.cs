@@ -9,7 +9,7 @@ partial class Storage
         if (!CanUpgrageGlodStorage() || !ChangeGold(-Db.GoldStorage[Ud.GoldStorageLevel].UpgradePrice, ChangeGoldKind.GoldStorageUpgrade))
             return false;
         Ud.GoldStorageLevel++;
-        Tell(UpdateStorageKind.ChangeGoldStorageLevel, (int)ChangeGoldKind.GoldStorageUpgrade, 1);
+        PostUpdate(UpdateStorageKind.ChangeGoldStorageLevel, (int)ChangeGoldKind.GoldStorageUpgrade, 1);
         return true;
     }
 
@@ -19,7 +19,7 @@ partial class Storage
             || !ChangeRuby(-C.Storage.SecretGoldBoxPrices[BoxLevel], ChangeRubyKind.SecretGoldBoxUpgrade, StoreItemType.None))
             return false;
         Dq.Ask.Storage.SetSecretGoldBoxLevel(Ud, BoxLevel + 1);
-        Tell(UpdateStorageKind.ChangeSecretGoldBoxLevel, (int)ChangeRubyKind.SecretGoldBoxUpgrade, 1);
+        PostUpdate(UpdateStorageKind.ChangeSecretGoldBoxLevel, (int)ChangeRubyKind.SecretGoldBoxUpgrade, 1);
         return true;
     }
 

@@ -10,7 +10,7 @@ partial class Storage
         if (!CanChangeRuby(changeAmount)) return false;
         if (changeAmount < 1) Ud.SetAllRuby(Ud.GetAllRuby() + changeAmount);
         else Ud.Ruby += changeAmount;
-        Tell(UpdateStorageKind.ChangeRuby, (int)kind, changeAmount, storeItemType);
+        PostUpdate(UpdateStorageKind.ChangeRuby, (int)kind, changeAmount, storeItemType);
         return true;
     }
 
@@ -18,7 +18,7 @@ partial class Storage
     {
         if (!CanChangeFruit(changeAmount)) return false;
         Ud.Fruit += changeAmount;
-        Tell(UpdateStorageKind.ChangeFruit, (int)kind, changeAmount);
+        PostUpdate(UpdateStorageKind.ChangeFruit, (int)kind, changeAmount);
         return true;
     }
 }

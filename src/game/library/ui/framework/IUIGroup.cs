@@ -6,7 +6,7 @@ partial class IUIGroup
 {
     public virtual void MakeScrollKeysLength(ref int length) => length = -1;
 
-    public bool IsDisplayGameScreen() => Canvas is { Parked: false };
+    public bool IsDisplayGameScreen() => Canvas is { IsHidden: false };
 
     public void OccureOnDisplayEvent(UI.K.OnDisplay display) => KZUI_OnDisplay(display);
 

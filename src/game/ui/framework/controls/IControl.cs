@@ -11,7 +11,7 @@ public abstract class IControl : Behaviour, IMakeEditorInitState
     /// The animations that run when the group appears and disappears.
     public List<T.ControlAnimation> ControlAnimations { get; init; } = [];
 
-    public IUIGroup? UIGroup => field ??= Object.GetAbove<IUIGroup>();
+    public IUIGroup? UIGroup => field ??= Object.GetInParents<IUIGroup>();
     public K.ControlType ControlType => InnerGetControlType();
     public IScrollItem? ScrollItem { get; private set; }
     public bool IsScrollItem => ScrollItem is not null;

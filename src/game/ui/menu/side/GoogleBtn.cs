@@ -10,7 +10,7 @@ public sealed class GoogleBtn() : PlatformBtn(Dq.Game.F.RightBtnKind.GoogleBtn)
     internal static void Show(Action list)
     {
         Api.Popup.Click();
-        Api.Game.PausesLater(2);
+        Api.Game.PostponePauseWindow(2);
         if (Device.Account.SignedIn) list();
         else Device.Account.SignIn(_ => list());
     }

@@ -16,19 +16,19 @@ partial class SubContentsWindow
         Row([
             _menuName = Heading().ToLeft().Grow(),
             SoftButton(MenuButtonClick, [
-                Row(Sizes.Near, [ Icon(Art.Picture("things/refresh")), _otherMenu = Small() ]),
+                Row(Sizes.SmallGap, [ Icon(Art.Picture("things/refresh")), _otherMenu = Small() ]),
             ]).Named("Tuto_Contents_Top2"),
         ]),
         Mask([ .. _gagePanels = [ Awakening(), Summoning() ] ]).Named("Tuto_Contents_Top1"),
         Layers([
             _content = Strip([ Grid(Doors / 2, [
                 _raidBanner = Door(
-                    1, Guide(0), static () => RaidBtn((int)RaidType.SeasonRaid), _iconRaidEx = Free(), _iconRaidNew = Prize()),
+                    1, Guide(0), static () => RaidBtn((int)RaidType.SeasonRaid), _iconRaidEx = Free(), _iconRaidNew = RewardBadge()),
                 _servantRaidBanner = Door(
-                    2, Guide(1), static () => RaidBtn((int)RaidType.ServantRaid), _iconServantEx = Free(), _iconServantNew = Prize()),
+                    2, Guide(1), static () => RaidBtn((int)RaidType.ServantRaid), _iconServantEx = Free(), _iconServantNew = RewardBadge()),
                 _returnSeasonBanner = Door(3, Guide(2), ReprintBtn, _iconReprintEx = Free()),
                 Door(4, Guide(4), MineGameBtn, _iconMiniEx = Free()),
-                Door(5, Guide(3), ExplorationBtn, _iconExplorEx = Prize()),
+                Door(5, Guide(3), ExplorationBtn, _iconExplorEx = RewardBadge()),
                 Door(6, Say(Common.메인스토리), StoryBtn),
                 Door(7, Say(Common.SideStories), ComicStoryBtn),
                 Door(8, Say(T.SubId.LangGuide.Title, AlchemyLab), AlchemyBtn),
@@ -41,7 +41,7 @@ partial class SubContentsWindow
     Element Awakening() => Card([
         Row(Sizes.Edge, [
             Portrait(_frame = Image(), _charactor = Image()),
-            Column(Sizes.Near, [
+            Column(Sizes.SmallGap, [
                 Row([ _name = Heading().ToLeft().Grow(), _gage = Heading() ]),
                 Bar(_awakenGage = Gauge(Bars.Progress)),
                 _infoText = Paragraph().As(Styles.Small).ToLeft(),
@@ -49,8 +49,8 @@ partial class SubContentsWindow
         ]),
         Grid(3, [
             _activeBtn = Button(Say(Common.Awaken), UseGageBtn),
-            _conversionBtn = Trade(Convert.Yggdrasil, ConversionGageBtn),
-            _extractionBtn = Trade(Convert.Cristal, ExtractionGageBtn),
+            _conversionBtn = ExchangeButton(Convert.Yggdrasil, ConversionGageBtn),
+            _extractionBtn = ExchangeButton(Convert.Cristal, ExtractionGageBtn),
         ]).Named("Tuto_Contents_change"),
     ]);
 
@@ -60,7 +60,7 @@ partial class SubContentsWindow
             RoundButton(Art.Left, () => SelectBtn(false)),
             Portrait(_summonFrame = Image(), _summonCharactor = Image()),
             RoundButton(Art.Right, () => SelectBtn(true)),
-            Column(Sizes.Near, [
+            Column(Sizes.SmallGap, [
                 _summonName = Heading().ToLeft(),
                 _summonText = Heading().ToLeft(),
                 Bar(_summonGage = Gauge(Bars.Progress)),
@@ -69,11 +69,11 @@ partial class SubContentsWindow
         Grid(3, [
             _summonBtn = Button(Say(Common.Summon), SpecialSummonBtn),
             _awakenBtn = Button(Say(Common.Awaken), SpecialAwakenBtn),
-            _conversionsummonBtn = Trade(Convert.StarPiece, ConversionSummonGageBtn),
+            _conversionsummonBtn = ExchangeButton(Convert.StarPiece, ConversionSummonGageBtn),
         ]),
     ]);
 
-    static Layers Portrait(Image frame, Image who) => Pieces.Treasure(Sizes.Detail, frame, null, who);
+    static Layers Portrait(Image frame, Image who) => Pieces.FramedIcon(Sizes.Detail, frame, null, who);
 
     /// Adds a star at the amount that one guardian costs, and one at the amount for two.
     static Layers Bar(Gauge bar) => Layers([
@@ -83,7 +83,7 @@ partial class SubContentsWindow
     ]);
 
     /// Creates a button that exchanges a part of the gauge for goods.
-    static Button Trade(Convert kind, Action press) => SoftButton(press, [
+    static Button ExchangeButton(Convert kind, Action press) => SoftButton(press, [
         Small(Say(Common.Exchange)),
         Price(Image(ConversionGageWindow.Goods(Conversion.All[kind].Icon)), Small(Text.Number(Conversion.All[kind].Amount))),
     ]);
@@ -94,14 +94,14 @@ partial class SubContentsWindow
 
     static Element Door(int picture, Text name, Action press, params ReadOnlySpan<Element> badges) => Slot(press, [
         Image(Banner(picture)),
-        Paragraph(name).As(Styles.OnSlot).Centred().Wide(Width - 2 * Sizes.Near).At(Spot.Bottom, 0, -Sizes.Gap).Untouchable(),
+        Paragraph(name).As(Styles.OnSlot).Centred().Wide(Width - 2 * Sizes.SmallGap).At(Spot.Bottom, 0, -Sizes.Gap).Untouchable(),
         .. badges,
     ]).Wide(Width).Tall(Height);
 
     /// A badge for contents that can be entered for free today.
     static Element Free() =>
-        new Tag(Frames.NewIcon) { Text = Text.Verbatim("!") }.Square(Sizes.Badge).At(Spot.TopRight, -Sizes.Near, Sizes.Near).Untouchable();
+        new Tag(Frames.NewIcon) { Text = Text.Verbatim("!") }.Square(Sizes.Badge).At(Spot.TopRight, -Sizes.SmallGap, Sizes.SmallGap).Untouchable();
 
     /// A gift icon for rewards that can be claimed.
-    static Element Prize() => Image(Art.Gift).Square(Sizes.Mark).At(Spot.TopLeft, Sizes.Near, Sizes.Near).Untouchable();
+    static Element RewardBadge() => Image(Art.Gift).Square(Sizes.Mark).At(Spot.TopLeft, Sizes.SmallGap, Sizes.SmallGap).Untouchable();
 }

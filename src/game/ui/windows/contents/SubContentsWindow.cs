@@ -117,22 +117,22 @@ public sealed partial class SubContentsWindow : PopupWindow
         }
     }
 
-    static void Visit(Window window)
+    static void OpenContents(Window window)
     {
         Api.Popup.Click();
         Api.Popup.Open(window, alone: true);
     }
 
-    static void MineGameBtn() => Visit(Window.MiniGameWindow);
-    static void ExplorationBtn() => Visit(Window.AdventureWindow);
-    static void StoryBtn() => Visit(Window.MainStoryWindow);
-    static void ComicStoryBtn() => Visit(Window.SubStoryWindow);
-    static void AlchemyBtn() => Visit(Window.AlchemyWindow);
+    static void MineGameBtn() => OpenContents(Window.MiniGameWindow);
+    static void ExplorationBtn() => OpenContents(Window.AdventureWindow);
+    static void StoryBtn() => OpenContents(Window.MainStoryWindow);
+    static void ComicStoryBtn() => OpenContents(Window.SubStoryWindow);
+    static void AlchemyBtn() => OpenContents(Window.AlchemyWindow);
 
     static void ReprintBtn()
     {
         if (IsSarvo) Api.Popup.Click(works: false);
-        else Visit(Window.ReprintListWindow);
+        else OpenContents(Window.ReprintListWindow);
     }
 
     /// Only posts an event. S.Map gets the season from the server, and opens the window.
@@ -211,23 +211,23 @@ public sealed partial class SubContentsWindow : PopupWindow
 
     void SetButtonState()
     {
-        _activeBtn.Dimmed = AwakenTrouble is not null;
-        _conversionBtn.Dimmed = IsOver(Convert.Yggdrasil);
-        _extractionBtn.Dimmed = IsOver(Convert.Cristal);
+        _activeBtn.Dimmed = AwakenDisabledReason is not null;
+        _conversionBtn.Dimmed = IsConversionDisabled(Convert.Yggdrasil);
+        _extractionBtn.Dimmed = IsConversionDisabled(Convert.Cristal);
     }
 
     void SetSummonButtonState()
     {
-        _summonBtn.Dimmed = SummonTrouble is not null;
-        _awakenBtn.Dimmed = SpecialAwakenTrouble is not null;
-        _conversionsummonBtn.Dimmed = IsOver(Convert.StarPiece);
+        _summonBtn.Dimmed = SummonDisabledReason is not null;
+        _awakenBtn.Dimmed = SpecialAwakenDisabledReason is not null;
+        _conversionsummonBtn.Dimmed = IsConversionDisabled(Convert.StarPiece);
     }
 
-    static bool IsOver(Convert kind) => Conversion.All[kind].Trouble is not null;
+    static bool IsConversionDisabled(Convert kind) => Conversion.All[kind].DisabledReason is not null;
 
     // The reasons why the buttons are disabled, or null
 
-    static Confirm? AwakenTrouble =>
+    static Confirm? AwakenDisabledReason =>
         Ask.Map.IsCriticalPoint(UserData.MapValue.CurrentStage) || !UserData.GuardiansValue.GetIsOpen(Boss) ? Confirm.CantAwakenGuardian
         : UserData.GuardiansValue.GetRank(Boss) >= Grade.Gold ? Confirm.AwakenLevelMax
         : UserData.MapValue.IsAwakenGuardianBossStage ? Confirm.AlreadyProcess
@@ -235,37 +235,37 @@ public sealed partial class SubContentsWindow : PopupWindow
         : Account.AwakenGage < FullGage && !IsSarvo ? Confirm.CantUseAwakenGage
         : null;
 
-    static Confirm? SummonTrouble =>
+    static Confirm? SummonDisabledReason =>
         UserData.GuardiansValue.GetIsOpen(Summoned) ? Confirm.AlreadySummonGuardian
         : IsSarvo && !G.ReturnSpecialGuardianGacha && Summoned >= LastToSummon - 1 ? Confirm.CantSummonGuardian
         : Account.SummonGage < C.Game.UseableSummonGageWithSummon ? Confirm.NotEnoughSummonGage
         : null;
 
-    static Confirm? SpecialAwakenTrouble =>
+    static Confirm? SpecialAwakenDisabledReason =>
         !IsSarvo && Account.SummonGage < C.Game.UseableSummonGageWithAwaken ? Confirm.NotEnoughSummonGage
         : !UserData.GuardiansValue.GetIsOpen(Summoned) ? Confirm.NotSummonGuardian
         : UserData.GuardiansValue.GetRank(Summoned) >= Grade.Gold ? Confirm.AwakenLevelMax
         : null;
 
     /// Calls follow, or shows why the button is disabled.
-    static void Press(Confirm? trouble, Action follow)
+    static void Press(Confirm? disabledReason, Action follow)
     {
-        if (trouble is { } reason) Api.Popup.Tell(reason);
+        if (disabledReason is { } reason) Api.Popup.ShowDialog(reason);
         else follow();
-        Api.Popup.Click(trouble is null);
+        Api.Popup.Click(disabledReason is null);
     }
 
-    static void UseGageBtn() => Press(AwakenTrouble, static () => Wake(UI.ItemUpgradeType.NormalAwaken, Confirm.UseAwakenGage));
-    static void SpecialSummonBtn() => Press(SummonTrouble, static () => Api.Popup.Tell(Confirm.UseSummonGageToSummon));
+    static void UseGageBtn() => Press(AwakenDisabledReason, static () => AskToAwaken(UI.ItemUpgradeType.NormalAwaken, Confirm.UseAwakenGage));
+    static void SpecialSummonBtn() => Press(SummonDisabledReason, static () => Api.Popup.ShowDialog(Confirm.UseSummonGageToSummon));
     static void SpecialAwakenBtn() =>
-        Press(SpecialAwakenTrouble, static () => Wake(UI.ItemUpgradeType.SpecialAwaken, Confirm.UseSummonGageToAwaken));
+        Press(SpecialAwakenDisabledReason, static () => AskToAwaken(UI.ItemUpgradeType.SpecialAwaken, Confirm.UseSummonGageToAwaken));
 
     /// In the Sarvo edition, the player can choose to pay with otherworld energy instead.
-    static void Wake(UI.ItemUpgradeType subject, Confirm question)
+    static void AskToAwaken(UI.ItemUpgradeType subject, Confirm question)
     {
         if (!IsSarvo)
         {
-            Api.Popup.Tell(question);
+            Api.Popup.ShowDialog(question);
             return;
         }
         global::UI.G.FocusItemUpgradeType = subject;
@@ -276,7 +276,7 @@ public sealed partial class SubContentsWindow : PopupWindow
     static void ExtractionGageBtn() => Exchange(Convert.Cristal);
     static void ConversionSummonGageBtn() => Exchange(Convert.StarPiece);
 
-    static void Exchange(Convert kind) => Press(Conversion.All[kind].Trouble, () =>
+    static void Exchange(Convert kind) => Press(Conversion.All[kind].DisabledReason, () =>
     {
         global::UI.G.FocusConvertType = kind;
         Api.Popup.Open(Window.ConversionGageWindow);

@@ -10,16 +10,16 @@ public sealed class AniversityWindow : SeasonWindow
     Label _countText;
 
     protected override EventType Reset => EventType.None;
-    protected override E.ConfirmPopupType Question => E.ConfirmPopupType.ResetEventCount;
+    protected override E.ConfirmPopupType ResetQuestion => E.ConfirmPopupType.ResetEventCount;
     protected override bool CanReset => Dq.Ask.Server.CanInitEventCount(Account);
 
     protected override Element Layout() => Window(Say(LangMessage.Purpose, (int)MsgPurpose.이벤트_보상), CloseBtn, [
-        Pieces.Exhibit([
+        Pieces.CentredCard([
             Image(Art.Picture("things/cake")).Square(Sizes.Hero),
             Row([ Space(), Purse(Image(Art.Gift), _countText = Label()), Space() ]),
         ]),
         ResetRow(),
-        Page(),
+        ArticleButton(),
     ]);
 
     protected override void Refresh()

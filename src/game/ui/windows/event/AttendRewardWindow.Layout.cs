@@ -17,16 +17,16 @@ partial class AttendRewardWindow
         ]),
         Grid(Columns, Each(Ask.Attendance.Days, Day)),
         Column(0, [
-            _mailed = Paragraph(Say(AlertMessage.ReceiveSpecialReward)).Centred(),
-            _later = Paragraph().As(Styles.Small).Centred(),
+            _mailMessage = Paragraph(Say(AlertMessage.ReceiveSpecialReward)).Centred(),
+            _noMailMessage = Paragraph().As(Styles.Small).Centred(),
         ]),
-        Button(CloseBtn, [ _leave = Label() ]),
+        Button(CloseBtn, [ _closeText = Label() ]),
     ]);
 
     static Element Banner(int number, Text title) => Layers([
         Image(R.Named.Sprite($"RewardBanner_{number:D5}")).Tall(Sizes.Hero),
-        Image(R.Named.Sprite("MainCharaterPirel")).Square(Sizes.Hero).At(Spot.BottomRight, -Sizes.Trade, -Sizes.Hair),
-        Paragraph(title).As(Styles.OnArt).ToLeft().Wide(Sizes.Banner).At(Spot.Left, Sizes.Far),
+        Image(R.Named.Sprite("MainCharaterPirel")).Square(Sizes.Hero).At(Spot.BottomRight, -Sizes.Trade, -Sizes.TinyGap),
+        Paragraph(title).As(Styles.OnArt).ToLeft().Wide(Sizes.Banner).At(Spot.Left, Sizes.LargeGap),
     ]);
 
     Element Day(int i) => Column(0, [

@@ -12,8 +12,8 @@ public sealed partial class AttendRewardWindow : PopupWindow
 
     static readonly Text s_count = Text.Verbatim("X{0}");
     static readonly TextStyle
-        s_green = Styles.OnSlot with { Ink = C.Ui.Green },
-        s_gray = Styles.OnSlot with { Ink = Colours.Off, Outline = Colours.OffInk };
+        s_green = Styles.OnSlot with { Colour = C.Ui.Green },
+        s_gray = Styles.OnSlot with { Colour = Colours.Off, Outline = Colours.OffInk };
 
     readonly Image[]
         _bgs = new Image[Ask.Attendance.Days], _rewards = new Image[Ask.Attendance.Days],
@@ -21,7 +21,7 @@ public sealed partial class AttendRewardWindow : PopupWindow
     readonly Element[] _blinkImages = new Element[Ask.Attendance.Days];
     readonly Label[] _countTexts = new Label[Ask.Attendance.Days];
     Element[] _banners;
-    Label _title, _leave, _mailed, _later;
+    Label _title, _closeText, _mailMessage, _noMailMessage;
     SparkShower _sparks;
     int _index = -1;
     float _time;
@@ -38,17 +38,17 @@ public sealed partial class AttendRewardWindow : PopupWindow
         _banners[0].Shown = !isNewcomer;
         _banners[1].Shown = isNewcomer;
         // The board for new players is followed by the normal one. With "Ok" on both, the first would seem not to have closed.
-        _leave.Text = Say(isNewcomer ? T.Lang.UI.Common.Next : T.Lang.UI.Common.Ok);
+        _closeText.Text = Say(isNewcomer ? T.Lang.UI.Common.Next : T.Lang.UI.Common.Ok);
         _title.Text = isNewcomer ? Say(T.Lang.UI.Common.WelcomeGift) : Say(LangGuide.Title, 36);
-        // _later explains why there is no letter: new players have no mailbox yet, and that of others may be full.
-        var isNew = Dq.Game.F.IsTutorialLock();
-        _later.Text = isNew ? Say(T.Lang.UI.Common.MailOpensAfterStage10) : Say(T.Lang.UI.AlertMessage.우편함_슬롯이_부족합니다);
+        // _noMailMessage explains why there is no letter: new players have no mailbox yet, and that of others may be full.
+        var isMailLocked = Dq.Game.F.IsTutorialLock();
+        _noMailMessage.Text = isMailLocked ? Say(T.Lang.UI.Common.MailOpensAfterStage10) : Say(T.Lang.UI.AlertMessage.우편함_슬롯이_부족합니다);
         var hasRoom = UserData.Server.CanAddUserMsg(1);
-        _later.Shown = isNew || !hasRoom;
-        _mailed.Shown = isNew || hasRoom;
+        _noMailMessage.Shown = isMailLocked || !hasRoom;
+        _mailMessage.Shown = isMailLocked || hasRoom;
         _index = (isNewcomer ? UserData.ServerValue.NewbiAttendPosition : UserData.ServerValue.AttendPosition) - 1;
         for (var i = 0; i < Ask.Attendance.Days; i++) Show(i, i < _index, Ask.Attendance.Reward(isNewcomer, i + 1));
-        Light(true);
+        HighlightToday(true);
         _time = 0;
         _sparks.Play();
     }
@@ -73,7 +73,7 @@ public sealed partial class AttendRewardWindow : PopupWindow
     };
 
     /// The index comes from the save and may be outside the board.
-    void Light(bool on)
+    void HighlightToday(bool on)
     {
         if ((uint)_index >= Ask.Attendance.Days) return;
         _dayImages[_index].Enabled = _blinkImages[_index].Shown = on;
@@ -89,7 +89,7 @@ public sealed partial class AttendRewardWindow : PopupWindow
 
     protected override void CloseThisWindow()
     {
-        Light(false);
+        HighlightToday(false);
         _index = -1;
         base.CloseThisWindow();
     }

@@ -9,9 +9,9 @@ partial class BingoEventWindow
     static readonly Frame
         s_cell = Frames.Card with { Depth = 3, Radius = 20, Pad = default },
         s_mark = Frames.Ribbon with { Radius = 15 },
-        s_line = new() { Top = Colours.Spark, Bottom = Colours.Press, Rim = Colours.Night, Radius = Thick / 2 };
+        s_line = new() { Top = Colours.Spark, Bottom = Colours.Press, Outline = Colours.Night, Radius = Thick / 2 };
 
-    static readonly TextStyle s_free = Styles.Heading with { Ink = Colours.Ink }, s_drawn = Styles.OnArt;
+    static readonly TextStyle s_free = Styles.Heading with { Colour = Colours.Ink }, s_drawn = Styles.OnArt;
 
     protected override Element Layout()
     {
@@ -27,7 +27,7 @@ partial class BingoEventWindow
             ]),
             Row([
                 _explain = Paragraph().As(Styles.Small).ToLeft().Grow(),
-                SeasonWindow.Page(),
+                SeasonWindow.ArticleButton(),
                 _drawn = Layers([ Panel(s_mark, []).Square(Cell), _getNumber = Label().As(s_drawn).At(Spot.Centre) ])
                     .Square(Cell).KeepsRoom().Hidden(),
             ]),

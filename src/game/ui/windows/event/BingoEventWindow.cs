@@ -33,7 +33,7 @@ public sealed partial class BingoEventWindow : PopupWindow
     protected override void SetEventRegiste()
     {
         _gameObjectEvents
-            .Registe((E.EndSendPacket e) => { if (Shown) OnAnswer(e.Res); })
+            .Registe((E.EndSendPacket e) => { if (Shown) OnResponse(e.Res); })
             .Registe((E.PopupConfirm e) =>
             {
                 if (e is { ConfirmPopupType: Confirm.AskSpecialReward, State: E.PopupConfirmState.Confirm }) ShowDrawn(0);
@@ -47,7 +47,7 @@ public sealed partial class BingoEventWindow : PopupWindow
         Refresh();
     }
 
-    void OnAnswer(P.IRes? answer)
+    void OnResponse(P.IRes? answer)
     {
         if (answer is P.SpecialEvent.Res { Result: T.Server.Err.Success, AddRuby: > 0 and var number } drawn
             && drawn.eventType is Item.빙고_빈칸_체우기 or Item.빙고_랜덤_뽑기)
@@ -118,7 +118,7 @@ public sealed partial class BingoEventWindow : PopupWindow
         // Only one request at a time. IsWaiting needs no reset if the player closes the question without an answer.
         if (button.Dimmed || Server.IsWaiting(P.Packet.SpecialEvent) || _playCheck) return;
         global::UI.G.FocusEventType = what;
-        Api.Popup.Tell(question);
+        Api.Popup.ShowDialog(question);
     }
 
     void ShowDrawn(int number)
@@ -136,17 +136,17 @@ public sealed partial class BingoEventWindow : PopupWindow
         Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(Produced.ItemBoxEffect));
         _checkTime = 0;
         _playCheck = true;
-        Grow();
+        ScaleMark();
     }
 
-    void Grow() => _frames[_frameIndex].Object.Scale = new(Math.Min(1, _checkTime / MaxCheckTime));
+    void ScaleMark() => _frames[_frameIndex].Object.Scale = new(Math.Min(1, _checkTime / MaxCheckTime));
 
     protected override void OnFrame()
     {
         base.OnFrame();
         if (!_playCheck) return;
         _checkTime += Clock.Delta;
-        Grow();
+        ScaleMark();
         if (_checkTime < MaxCheckTime) return;
         _playCheck = false;
         Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(Produced.ItemBoxOpen));

@@ -11,7 +11,7 @@ namespace ForemostUI;
 /// A row of the event shop: goods for event coins, most of them with a purchase limit.
 public sealed class EventListItem(Item item) : MenuWindowItem
 {
-    (int Bought, bool Can) _told = (-1, false);
+    (int Bought, bool Can) _displayed = (-1, false);
 
     static T.Ud.Server Account => UserData.ServerValue;
 
@@ -33,7 +33,7 @@ public sealed class EventListItem(Item item) : MenuWindowItem
     {
         Utl.Resource.Icon.Storage.SetMessageIcon(Letter(item), 0, null, _image);
         _nameText.Text = Name(item);
-        _currency.Picture = SeasonWindow.CoinPicture(Shop.EventItemCoin(item));
+        _currency.Picture = SeasonWindow.CoinPicture(Shop.EventItemCurrency(item));
     }
 
     protected override void SetEventRegiste(T.GameObjectEvents events) =>
@@ -43,25 +43,25 @@ public sealed class EventListItem(Item item) : MenuWindowItem
     {
         var isEndless = item == Item.골드_10만;
         int bought = Shop.GetEventCount(Account, item), limit = Shop.EventItemLimit(item);
-        if (!Changed(ref _told, (bought, Shop.CanBuyItem(Account, item)))) return;
+        if (!SetIfChanged(ref _displayed, (bought, Shop.CanBuyItem(Account, item)))) return;
         _infoText.Text = isEndless ? Say(Common.무한) : Text.Verbatim("{0} {1} / {2}").With(Say(Common.구입), bought, limit);
         var isSoldOut = !isEndless && bought >= limit;
-        Offer(Say(isSoldOut ? Common.SoldOut : Common.Buy), Shop.EventItemPrice(item), _told.Can);
+        Offer(Say(isSoldOut ? Common.SoldOut : Common.Buy), Shop.EventItemPrice(item), _displayed.Can);
         _price.Shown = !isSoldOut;
     }
 
     protected override void ButtonClick()
     {
-        if (!Clicked(_interactable)) return;
+        if (!PlayClickSound(_interactable)) return;
         // Gold is added directly, not by mail, so the vault must have room for it.
         if (item == Item.골드_10만 && Api.Query.Storage.GetGameData()?.CanChangeGold(C.Events.Gold) == false)
-            Api.Popup.Tell(Confirm.NotEnoughGoldStorage);
-        else if (item != Item.골드_10만 && !UserData.Server.CanAddUserMsg(1)) Api.Popup.Tell(Confirm.NotEnoughMsgBox);
+            Api.Popup.ShowDialog(Confirm.NotEnoughGoldStorage);
+        else if (item != Item.골드_10만 && !UserData.Server.CanAddUserMsg(1)) Api.Popup.ShowDialog(Confirm.NotEnoughMsgBox);
         else if (Shop.CanBuyItem(Account, item))
         {
             global::UI.G.FocusEventType = item;
-            Api.Popup.Tell(Confirm.AskSpecialReward);
+            Api.Popup.ShowDialog(Confirm.AskSpecialReward);
         }
-        else Api.Popup.Tell(Confirm.AlreadyPurchase);
+        else Api.Popup.ShowDialog(Confirm.AlreadyPurchase);
     }
 }

@@ -26,9 +26,9 @@ public sealed partial class EventWindow : OfferWindow
         base.OpenWinodw();
         if (Popup == StartPopup.Guide) _title.Text = Say(Common.Tips);
         else if (Popup == StartPopup.SpecialEvent)
-            Introduce(Say(Common.GiftDays), Say(LangMessage.Purpose, (int)MsgPurpose.일간_출석_보상));
+            SetTexts(Say(Common.GiftDays), Say(LangMessage.Purpose, (int)MsgPurpose.일간_출석_보상));
         else if (Popup == StartPopup.EventInfoPopup)
-            Introduce(
+            SetTexts(
                 Say(Common.EventIsOn), Events.HasBoard(UserData.ServerValue) ? Say(BingoEvent.Explain) : Say(Common.EventShopExplain));
         switch (Popup)
         {

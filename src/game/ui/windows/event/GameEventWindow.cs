@@ -38,16 +38,16 @@ public class GameEventWindow : SeasonWindow
             new EventPanel(EventShopType.Shop_1),
             new EventPanel(EventShopType.Shop_2),
             new AchievementPanel(MissionTypes.EventAchievement),
-            new Leaf(Content()),
+            new ContentPanel(Content()),
         ];
         return Window(Say(Common.EventShop), CloseBtn, [
             [
                 Purse(Image(CoinPicture(Coin.이벤트_하위_코인)), _eventCoin2 = Label()),
                 Purse(Image(CoinPicture(Coin.이벤트_코인)), _eventCoin1 = Label()),
                 Space(),
-                Page(),
+                ArticleButton(),
             ],
-            Row(Sizes.Near, [ .. _tabs =
+            Row(Sizes.SmallGap, [ .. _tabs =
             [
                 Tab(CoinPicture(Coin.이벤트_하위_코인)!, Say(Common.Shop), () => MenuBtnClick(0)),
                 Tab(CoinPicture(Coin.이벤트_코인)!, Say(Common.Special), () => MenuBtnClick(1)),
@@ -62,7 +62,7 @@ public class GameEventWindow : SeasonWindow
     /// The content of the last tab.
     protected virtual Element[] Content()
     {
-        _ornaments = [ .. s_ornaments.Select(static (group, turn) => Each(group.Count, i => Hang(group, (i + turn) % group.Count))) ];
+        _ornaments = [ .. s_ornaments.Select(static (group, turn) => Each(group.Count, i => CreateOrnament(group, (i + turn) % group.Count))) ];
         return
         [
             Tray([ Layers([
@@ -82,7 +82,7 @@ public class GameEventWindow : SeasonWindow
         return Grid(2, Each(s_eventAlbumIds.Length, i => (Element)Mask([
             _eventAlbumBgs[i],
             Slot(() => LandClick(s_eventAlbumIds[i]), [
-                Label(Name(i)).As(Styles.OnSlot).Centred().At(Spot.Bottom, 0, -Sizes.Near),
+                Label(Name(i)).As(Styles.OnSlot).Centred().At(Spot.Bottom, 0, -Sizes.SmallGap),
             ]).Tall(Land),
         ]).Tall(Land)));
     }
@@ -104,7 +104,7 @@ public class GameEventWindow : SeasonWindow
 
     /// Creates ornament i of a group. They are placed from the middle outwards. The caller starts each group at another i, so that a few
     /// ornaments already spread over the whole tree.
-    static Image Hang((string Thing, int Count, float Height, float Side) group, int i)
+    static Image CreateOrnament((string Thing, int Count, float Height, float Side) group, int i)
     {
         var step = group.Count % 2 == 1 ? (i + 1) / 2 : i / 2 + .5f;
         var place = Tree * (group.Side + (i % 2 == 0 ? step : -step) * (.08f + .65f * group.Height) / group.Count);

@@ -20,8 +20,8 @@ public sealed class GameEventWindow2 : SeasonWindow
 
     protected override Element Layout() => Window(Say(Common.이벤트_마석_레벨), CloseBtn, [
         Grid(2, [
-            Pieces.Exhibit([ Small(Say(Common.현재_마석)), _currentItem = Image().Square(Sizes.Detail), _currentLevel = Heading() ]),
-            Pieces.Exhibit([ Small(Say(Common.보너스_합)), _totalItem = Image().Square(Sizes.Detail), _totalLevel = Heading() ]),
+            Pieces.CentredCard([ Small(Say(Common.현재_마석)), _currentItem = Image().Square(Sizes.Detail), _currentLevel = Heading() ]),
+            Pieces.CentredCard([ Small(Say(Common.보너스_합)), _totalItem = Image().Square(Sizes.Detail), _totalLevel = Heading() ]),
         ]),
         Card([ Table([
             Line(Say(Common.회차), static round => round),
@@ -34,7 +34,7 @@ public sealed class GameEventWindow2 : SeasonWindow
             ],
         ]) ]),
         _summonBtn = SummonButton(Summon, Art.Coupon, _ticketText = Small()),
-        Page(),
+        ArticleButton(),
     ]);
 
     static Element Line(Text caption, Func<int, int> value) =>

@@ -21,7 +21,7 @@ public sealed class GameEventWindow3 : GameEventWindow
 
     protected override Element[] Content() =>
     [
-        Pieces.Exhibit([
+        Pieces.CentredCard([
             Image(Visitor).Square(Sizes.Hero),
             Paragraph(Say(XMasEvent.소냐의_게임팩_수집)).As(Styles.Heading).Centred(),
             _limitText = Small(),
@@ -48,7 +48,7 @@ public sealed class GameEventWindow3 : GameEventWindow
     {
         Api.Popup.Click(!_gachaBtn.Dimmed);
         if (!_gachaBtn.Dimmed) Api.Events.AddEvent(E.OpenGacha.GetFromPool(GachaType.EventGacha, 1));
-        else if (!UserData.Server.CanAddUserMsg(1)) Api.Popup.Tell(E.ConfirmPopupType.NotEnoughMsgBox);
+        else if (!UserData.Server.CanAddUserMsg(1)) Api.Popup.ShowDialog(E.ConfirmPopupType.NotEnoughMsgBox);
     }
 
     static void ShowGachaCount()

@@ -15,7 +15,7 @@ public abstract class SeasonWindow : PopupWindow
 
     /// The shop item that stands for the restock, and the question that confirms it.
     protected virtual EventType Reset => EventType.구매_초기화;
-    protected virtual E.ConfirmPopupType Question => E.ConfirmPopupType.AskSpecialReward;
+    protected virtual E.ConfirmPopupType ResetQuestion => E.ConfirmPopupType.AskSpecialReward;
 
     /// The requests whose responses refresh the window.
     protected virtual P.Packet[] Answers => [P.Packet.SpecialEvent, P.Packet.DropMagicStone_v2];
@@ -25,7 +25,7 @@ public abstract class SeasonWindow : PopupWindow
         R.UI.Sprite(T.SubId.GetSpriteAtMainUI.UIPanelList__EventIcon, coin == Coin.이벤트_코인 ? 1 : 2);
 
     /// Creates the link to the article of the event. It is hidden if there is none.
-    internal static Element Page()
+    internal static Element ArticleButton()
     {
         var page = SoftButton(Say(Common.Details), static () => Links.Read(global::UI.G.EventPage));
         page.Shown = global::UI.G.EventPage > 0 && Links.HasArticles;
@@ -36,7 +36,7 @@ public abstract class SeasonWindow : PopupWindow
         Button(press, [[ Space(), Label(Say(Common.Summon)), Price(Image(money), price), Space() ]]);
 
     protected Element ResetRow() => Card([[
-        Column(Sizes.Hair, [ Label(Say(Common.보상_초기화)).ToLeft(), _expText = Small().ToLeft() ]).Grow(),
+        Column(Sizes.TinyGap, [ Label(Say(Common.보상_초기화)).ToLeft(), _expText = Small().ToLeft() ]).Grow(),
         _levelBtn = Button(ResetEventCount, [ Price(Image(Art.Ruby), _priceText = Small()) ]).Wide(Sizes.Buy),
     ]]);
 
@@ -71,6 +71,6 @@ public abstract class SeasonWindow : PopupWindow
         Api.Popup.Click(!_levelBtn.Dimmed);
         if (_levelBtn.Dimmed) return;
         global::UI.G.FocusEventType = Reset;
-        Api.Popup.Tell(Question);
+        Api.Popup.ShowDialog(ResetQuestion);
     }
 }

@@ -25,16 +25,16 @@ public sealed class AdventureWindow : PopupWindow
         Tray([ .. Each(_titles.Length, Line) ]),
     ], ContentsGuideBtn());
 
-    Button Place(int i) => SoftButton(() => AdventureBtn(i + 1), [ Row(Sizes.Near, [
+    Button Place(int i) => SoftButton(() => AdventureBtn(i + 1), [ Row(Sizes.SmallGap, [
         Image(Art.Picture($"things/{s_lands[i]}")).Square(Sizes.Portrait),
-        Column(Sizes.Near, [
+        Column(Sizes.SmallGap, [
             Paragraph(Say(LangExploration.Title, i + 1)).As(Styles.Small).ToLeft(),
             _timers[i] = Label().ToLeft(),
         ]).Grow(),
     ]) ]);
 
     Element Line(int i) =>
-        Row(Sizes.Near, [ _titles[i] = Label().ToLeft().Wide(Title), _explains[i] = Small().ToLeft().Grow(), _counts[i] = Heading() ]);
+        Row(Sizes.SmallGap, [ _titles[i] = Label().ToLeft().Wide(Title), _explains[i] = Small().ToLeft().Grow(), _counts[i] = Heading() ]);
 
     protected override void OpenWinodw()
     {
@@ -47,7 +47,7 @@ public sealed class AdventureWindow : PopupWindow
     void SetServants()
     {
         var ud = UserData.GuardiansValue;
-        var grade = R.Lang.Chosen == T.Option.SupportLanguge.KR
+        var grade = R.Lang.Current == T.Option.SupportLanguge.KR
             ? Text.Verbatim(C.Ui.SpaceFormat).With(Say(Common.등급), Say(Common.서번트))
             : Text.Verbatim("");
         for (var i = 0; i < _titles.Length; i++)

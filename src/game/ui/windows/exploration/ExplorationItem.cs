@@ -52,9 +52,9 @@ public sealed class ExplorationItem(int place) : ExplorerItem
 
     protected override void ButtonClick()
     {
-        Clicked(Servant == 0);
+        PlayClickSound(Servant == 0);
         if (Servant > 0) Api.Events.AddEvent(E.RequestServantSelect.GetFromPool(0, place));
-        else if (Api.Query.Guardian.SelectServantCount < 1) Api.Popup.Tell(E.ConfirmPopupType.CantChooseServant);
+        else if (Api.Query.Guardian.SelectServantCount < 1) Api.Popup.ShowDialog(E.ConfirmPopupType.CantChooseServant);
         else
         {
             ExplorationWindow.ExplorationIndex = place;

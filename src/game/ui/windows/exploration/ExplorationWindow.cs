@@ -9,7 +9,7 @@ namespace ForemostUI;
 /// Sends up to five servants on an exploration. They return after some hours, and may bring a reward.
 public sealed class ExplorationWindow : PopupWindow
 {
-    const int Party = 0, Selection = 1, LookAgain = 10;
+    const int Party = 0, Selection = 1, RewardCheckInterval = 10;
     const float Lists = 532;
 
     static readonly Text
@@ -20,7 +20,7 @@ public sealed class ExplorationWindow : PopupWindow
     Button _startBtn, _cancelBtn, _rewardBtn, _infoBtn;
 
     bool _rewardInteractable, _startInteractable, _openInfo;
-    float _sinceLook;
+    float _timeSinceRewardCheck;
 
     /// The servant at each place of the party, or 0 if the place is empty.
     public static int[] ExplorationArray => global::UI.G.ExplorationArray;
@@ -60,35 +60,35 @@ public sealed class ExplorationWindow : PopupWindow
             {
                 if (e.PacketType != P.Packet.Advanture || !Object.Active) return;
                 SetExplorationUI();
-                BuildAgain();
+                InvalidatePanels();
             })
             .Registe((E.PopupWindowResponse e) =>
             {
                 if (Object.Active && e is { IsOpen: false, PopupWindowType: E.WindowType.MiniGameResultWindow })
-                    Api.Popup.Tell(Confirm.RestartExploration);
+                    Api.Popup.ShowDialog(Confirm.RestartExploration);
             })
-            .Registe<E.PopupConfirm>(OnAnswer)
+            .Registe<E.PopupConfirm>(OnConfirm)
             .Registe((E.SelectMenu e) => { if (Object.Active) ShowPanel(e.Index); })
             .Registe((E.ClosePopup _) => _openInfo = false)
             .Registe<E.RequestServantSelect>(Choose);
         base.SetEventRegiste();
     }
 
-    void OnAnswer(E.PopupConfirm e)
+    void OnConfirm(E.PopupConfirm e)
     {
         if (!Object.Active) return;
-        if (e.ConfirmPopupType == Confirm.FailedExploration) Start(AskAgain());
+        if (e.ConfirmPopupType == Confirm.FailedExploration) Start(AskToRestart());
         if (e is not { ConfirmPopupType: Confirm.RestartExploration, State: E.PopupConfirmState.Cancel }) return;
         global::UI.G.IsExploreReset = true;
         SetExplorationUI();
-        BuildAgain();
+        InvalidatePanels();
     }
 
     /// Waits for a frame, because the notice of the failure must close first.
-    static IEnumerator<Pause> AskAgain()
+    static IEnumerator<Pause> AskToRestart()
     {
         yield return Pause.Frame;
-        Api.Popup.Tell(Confirm.RestartExploration);
+        Api.Popup.ShowDialog(Confirm.RestartExploration);
     }
 
     void Choose(E.RequestServantSelect e)
@@ -98,7 +98,7 @@ public sealed class ExplorationWindow : PopupWindow
         SetPercentInfo();
     }
 
-    void BuildAgain()
+    void InvalidatePanels()
     {
         foreach (var panel in _panels) panel.IsInit = false;
     }
@@ -142,8 +142,8 @@ public sealed class ExplorationWindow : PopupWindow
     protected override void OnFrame()
     {
         base.OnFrame();
-        if ((_sinceLook += Clock.Delta) < LookAgain) return;
-        _sinceLook -= LookAgain;
+        if ((_timeSinceRewardCheck += Clock.Delta) < RewardCheckInterval) return;
+        _timeSinceRewardCheck -= RewardCheckInterval;
         SetRewardButtonEnable();
     }
 
@@ -152,10 +152,10 @@ public sealed class ExplorationWindow : PopupWindow
         Api.Popup.Click();
         if (!_startInteractable)
         {
-            Api.Popup.Tell(Ask.CanTakeItem(Kind, Account) ? Confirm.CantCancelExploration : Confirm.CancelExploration);
+            Api.Popup.ShowDialog(Ask.CanTakeItem(Kind, Account) ? Confirm.CantCancelExploration : Confirm.CancelExploration);
             return;
         }
-        Api.Popup.Tell(ExplorationArray.Count(static servant => servant > 0) switch
+        Api.Popup.ShowDialog(ExplorationArray.Count(static servant => servant > 0) switch
         {
             0 => Confirm.CantExplorationStart,
             C.Adventure.MaxValidServant => Confirm.ExplorationStart,
@@ -166,10 +166,10 @@ public sealed class ExplorationWindow : PopupWindow
     void GetRewardExploration()
     {
         Api.Popup.Click(_rewardInteractable);
-        if (!_rewardInteractable) Api.Popup.Tell(Confirm.ExplorationNotComplete);
+        if (!_rewardInteractable) Api.Popup.ShowDialog(Confirm.ExplorationNotComplete);
         else if (UserData.Server.CanAddUserMsg(Kind == AdventureKind.Level5 ? 2 : 1))
             Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, Confirm.ExplorationComplete));
-        else Api.Popup.Tell(Confirm.NotEnoughMsgBox);
+        else Api.Popup.ShowDialog(Confirm.NotEnoughMsgBox);
     }
 
     static void AdventureInfo()

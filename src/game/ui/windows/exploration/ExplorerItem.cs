@@ -8,14 +8,14 @@ namespace ForemostUI;
 /// Base of the rows that show a servant, and how much the servant adds to the success rate of an exploration.
 public abstract class ExplorerItem : MenuWindowItem
 {
-    (int Who, Grade Grade, int Level) _said = (-1, Grade.None, 0);
+    (int Who, Grade Grade, int Level) _displayed = (-1, Grade.None, 0);
 
     protected abstract int Servant { get; }
-    protected override bool Opens => Servant > 0;
+    protected override bool CanClickRow => Servant > 0;
 
     protected override void OnFrame()
     {
-        if (_said.Who != Servant) MarkStale();
+        if (_displayed.Who != Servant) MarkStale();
         base.OnFrame();
     }
 
@@ -23,7 +23,7 @@ public abstract class ExplorerItem : MenuWindowItem
     {
         var (who, ud) = (Servant, UserData.GuardiansValue);
         var grade = who > 0 ? ud.GetServantGrade(who) : Grade.None;
-        if (Changed(ref _said, (who, grade, who > 0 ? ud.GetServantLevel(who) : 0))) Show(_said.Who, grade, _said.Level);
+        if (SetIfChanged(ref _displayed, (who, grade, who > 0 ? ud.GetServantLevel(who) : 0))) Show(_displayed.Who, grade, _displayed.Level);
     }
 
     protected virtual void Show(int who, Grade grade, int level)
@@ -39,7 +39,7 @@ public abstract class ExplorerItem : MenuWindowItem
     {
         global::UI.G.FocusUnitId = Servant;
         global::UI.G.FocusInfoType = global::UI.InformationType.ServantInfo;
-        Clicked(true);
+        PlayClickSound(true);
         Api.Popup.Open(E.WindowType.InfomationWindow);
     }
 }

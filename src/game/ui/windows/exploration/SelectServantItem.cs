@@ -13,7 +13,7 @@ public sealed class SelectServantItem(SelectServantPanel panel, int place) : Exp
 
     protected override void ButtonClick()
     {
-        Clicked(true);
+        PlayClickSound(true);
         Api.Events.AddEvent(E.RequestServantSelect.GetFromPool(Servant, ExplorationWindow.ExplorationIndex));
         Api.Events.AddEvent(E.SelectMenu.GetFromPool(0));
     }

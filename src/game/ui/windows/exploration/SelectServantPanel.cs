@@ -12,7 +12,7 @@ public sealed class SelectServantPanel : ListPanel
 
     public int this[int place] => _datas[place];
 
-    protected override Element Layout() => Column(Sizes.Near, [
+    protected override Element Layout() => Column(Sizes.SmallGap, [
         Row([ Space(), _sortBtns = new SortButtons(new([ Art.Dust, Art.Up, Art.Picture("things/medal") ], ServantSort)) ]),
         List([ .. Each(C.Adventure.MaxServant, place => new SelectServantItem(this, place)) ]),
     ]);

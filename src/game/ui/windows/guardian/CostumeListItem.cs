@@ -27,14 +27,14 @@ public sealed class CostumeListItem(Func<Gd.Guardian.Guardian?> who, int costume
     protected override void SetMenu()
     {
         if (who() is not { } guardian || Api.Query.CostumeState.GetGameData() is not { } costumes) return;
-        if (Changed(ref _wearer, guardian.Type))
+        if (SetIfChanged(ref _wearer, guardian.Type))
         {
             Dq.Game.F.SetAlbumIcons(guardian.UnitType(), guardian.UnitIndex(), guardian.UnitRace(), costume, true, _image, null, null);
             _nameText.Text = Say(LangGuardianCostume.Title, guardian.UnitIndex(), costume);
         }
         _nameText.Tint(guardian.EquipCostume() == costume ? C.Ui.Green : C.Ui.Yellow);
         SetLevel(costumes.GetCostumeLevel(guardian.Type, costume));
-        if (Changed(ref _value, costumes.GetCostumeValue(guardian.Type, costume)))
+        if (SetIfChanged(ref _value, costumes.GetCostumeValue(guardian.Type, costume)))
             _infoText.Text = s_format.With(Say(Common.MagicPower), _value);
         _interactable = _button.Shown = costumes.CanCostumeUpgrade(guardian.Type, costume);
         _complete.Shown = !_interactable;
@@ -43,7 +43,7 @@ public sealed class CostumeListItem(Func<Gd.Guardian.Guardian?> who, int costume
     protected override void ButtonClick()
     {
         if (!_interactable) return;
-        Clicked(true);
+        PlayClickSound(true);
         UI.G.FocusItemUpgradeType = UI.ItemUpgradeType.Costume;
         UI.G.FocusCostume = costume;
         Api.Popup.Open(E.WindowType.SelectUpgradeWindow);

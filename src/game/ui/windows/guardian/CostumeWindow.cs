@@ -17,7 +17,7 @@ public sealed partial class CostumeWindow : FigureWindow
     protected override void Show(IUnit unit, int costume)
     {
         _costumeIndex = costume;
-        SetWords(unit.UnitType(), unit.UnitIndex(), costume);
+        SetTexts(unit.UnitType(), unit.UnitIndex(), costume);
         _interactable = Owns(unit, costume);
         _checkBtn.Dimmed = _figure.Idle = !_interactable;
         ShowHit(false);

@@ -28,7 +28,7 @@ public abstract class FigureWindow : PopupWindow
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        _rankText.Shown = R.Lang.Chosen is T.Option.SupportLanguge.KR or T.Option.SupportLanguge.JP or T.Option.SupportLanguge.TW;
+        _rankText.Shown = R.Lang.Current is T.Option.SupportLanguge.KR or T.Option.SupportLanguge.JP or T.Option.SupportLanguge.TW;
     }
 
     protected override void CloseThisWindow()
@@ -49,7 +49,7 @@ public abstract class FigureWindow : PopupWindow
     protected abstract void Show(IUnit unit, int costume);
 
     /// Sets the texts. Returns the story, which only some windows show.
-    protected string SetWords(Kind type, int index, int costume)
+    protected string SetTexts(Kind type, int index, int costume)
     {
         var (rank, name, detail, story) = ("", "", "", "");
         Dq.Game.F.SetAlbumDetail(type, index, costume, ref rank, ref name, ref detail, ref story);

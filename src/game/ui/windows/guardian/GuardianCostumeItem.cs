@@ -9,7 +9,7 @@ public sealed class GuardianCostumeItem(Func<Gd.Guardian.Guardian?> who) : MenuW
     int _value = -1;
 
     protected override Element Layout() => RowCard([[ Picture(), Lines() ]]);
-    protected override Element Subject() => Image(Art.Costume).Square(Sizes.Portrait);
+    protected override Element MainPicture() => Image(Art.Costume).Square(Sizes.Portrait);
 
     protected override void OnCreate() => _nameText.Text = Say(Common.코스튬);
 
@@ -17,6 +17,6 @@ public sealed class GuardianCostumeItem(Func<Gd.Guardian.Guardian?> who) : MenuW
     {
         if (who() is not { } guardian || Api.Query.CostumeState.GetGameData() is not { } costumes) return;
         SetLevel(costumes.GetAllCostumeLevel(guardian.Type));
-        if (Changed(ref _value, costumes.GetAllCostumeValue(guardian.Type))) _infoText.Text = Say(CostumeState.CostumeEffect).With(_value);
+        if (SetIfChanged(ref _value, costumes.GetAllCostumeValue(guardian.Type))) _infoText.Text = Say(CostumeState.CostumeEffect).With(_value);
     }
 }

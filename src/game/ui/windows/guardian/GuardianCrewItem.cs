@@ -9,7 +9,7 @@ namespace ForemostUI;
 public sealed class GuardianCrewItem(int place) : MenuWindowItem
 {
     /// "Remove" is less conspicuous than "Choose", because it is rarely needed.
-    static readonly Look s_place = Looks.Main with { Chosen = Looks.Soft.Up };
+    static readonly Look s_place = Looks.Main with { Selected = Looks.Soft.Up };
 
     readonly GuardianCard _card = new();
     Element _backGround;
@@ -18,7 +18,7 @@ public sealed class GuardianCrewItem(int place) : MenuWindowItem
 
     Gd.Guardian.Guardian? Guardian => In(place) == GuardianType.선택안함 ? null : Api.Query.Guardian.GetGameData(In(place));
 
-    protected override bool Opens => Guardian is not null;
+    protected override bool CanClickRow => Guardian is not null;
 
     protected override Element Picture() =>
         Layers([ _card.Picture.KeepsRoom(), _backGround = Image(Art.Guardians).Square(Sizes.Portrait) ]);
@@ -40,14 +40,14 @@ public sealed class GuardianCrewItem(int place) : MenuWindowItem
         _backGround.Shown = _nameText.Shown = guardian is null;
         if (guardian is not null) _card.Show(guardian);
         _action.Text = Say(guardian is null ? Common.Choose : Common.Remove);
-        _button.Chosen = guardian is not null;
+        _button.IsSelected = guardian is not null;
     }
 
     protected override void ButtonClick()
     {
-        Clicked(true);
+        PlayClickSound(true);
         if (Guardian is { } guardian) Api.Events.AddEvent(E.RequestGuardianCrew.GetFromPool(guardian.Type, place, false));
-        else if (Api.Query.Guardian.SelectCrewCount < 1) Api.Popup.Tell(E.ConfirmPopupType.CantChooseGuardian);
+        else if (Api.Query.Guardian.SelectCrewCount < 1) Api.Popup.ShowDialog(E.ConfirmPopupType.CantChooseGuardian);
         else
         {
             MyInfoWindow.CrewIndex = place;
@@ -58,7 +58,7 @@ public sealed class GuardianCrewItem(int place) : MenuWindowItem
     protected override void MenuClick()
     {
         if (Guardian is not { } guardian) return;
-        Clicked(true);
+        PlayClickSound(true);
         UI.G.FocusUnitId = guardian.UnitId();
         Api.Popup.Open(E.WindowType.GuardianInfoWindow, alone: true);
     }

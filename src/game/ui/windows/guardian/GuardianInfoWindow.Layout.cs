@@ -31,7 +31,7 @@ partial class GuardianInfoWindow
                 Space(),
                 Purse(Image(Art.Swords), _dps = Label()),
             ]),
-            Row(Sizes.Near, [ .. _menuBtns ]),
+            Row(Sizes.SmallGap, [ .. _menuBtns ]),
             Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Lists),
         ]);
     }
@@ -39,17 +39,17 @@ partial class GuardianInfoWindow
     /// Builds the picture of the guardian in front of her land.
     Element Scene() => Mask([
         _land = Image().Wide(Sizes.Window).Tall(Sizes.Window * 16 / 9).At(Spot.Centre, 0, -Stage / 3),
-        _shadowImage = Shade(Stage, 8, 8),
+        _shadowImage = CharacterShadow(Stage, 8, 8),
         Slot(ImageClick, [ _guardianImage = Image(), _hitImage = Image() ]).Square(Stage).At(Spot.Bottom),
         _sparks = new SparkShower().Untouchable(),
-        RoundButton(Art.Left, LeftBtn).At(Spot.Left, Sizes.Near), RoundButton(Art.Right, RightBtn).At(Spot.Right, -Sizes.Near),
-        Row(Sizes.Near, [ _race = new RaceTag() ]).At(Spot.TopLeft, Sizes.Near, Sizes.Near),
-        RoundButton(Art.Costume, CostumeBtn).At(Spot.BottomRight, -Sizes.Near, -Sizes.Near),
-        Slot(TranscendenceBtnClick, [ _rank = Image() ]).Square(Sizes.Round).At(Spot.TopRight, -Sizes.Near, Sizes.Near),
-        Column(Sizes.Hair, [
+        RoundButton(Art.Left, LeftBtn).At(Spot.Left, Sizes.SmallGap), RoundButton(Art.Right, RightBtn).At(Spot.Right, -Sizes.SmallGap),
+        Row(Sizes.SmallGap, [ _race = new RaceTag() ]).At(Spot.TopLeft, Sizes.SmallGap, Sizes.SmallGap),
+        RoundButton(Art.Costume, CostumeBtn).At(Spot.BottomRight, -Sizes.SmallGap, -Sizes.SmallGap),
+        Slot(TranscendenceBtnClick, [ _rank = Image() ]).Square(Sizes.Round).At(Spot.TopRight, -Sizes.SmallGap, Sizes.SmallGap),
+        Column(Sizes.TinyGap, [
             Purse(Image(Art.Up), _Level = Label()),
             Purse(_itemGrade = Image(), _itemLevel = Label()),
-        ]).Wide(Sizes.Detail).At(Spot.BottomLeft, Sizes.Near, -Sizes.Near),
+        ]).Wide(Sizes.Detail).At(Spot.BottomLeft, Sizes.SmallGap, -Sizes.SmallGap),
     ]).Tall(Stage);
 
     static Element Goods(TextType kind, Picture picture, out MainUIText text)

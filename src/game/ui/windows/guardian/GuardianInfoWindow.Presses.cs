@@ -43,7 +43,7 @@ partial class GuardianInfoWindow
         if (!_loadComplete) return;
         if (_data!.Rank < Grade.Gold || _data.RebirthLevel < C.Guardian.MaxRebirthLevel)
         {
-            Api.Popup.Tell(Confirm.CantTranscendence);
+            Api.Popup.ShowDialog(Confirm.CantTranscendence);
             return;
         }
         UI.G.FocusInfoType = UI.InformationType.Transcendence;
@@ -68,12 +68,12 @@ partial class GuardianInfoWindow
                 UI.G.FocusConvertType = E.ConvertType.Cristal;
                 Do(equip != 0 && level < Dq.Ask.Equip.MaxMagicStoneLevel(guardian.MagicStoneId), Window.RebirthPotionWindow);
                 break;
-            case Kind.Engrave when equip == Equip.일반마석: Api.Popup.Tell(Confirm.CantEngraveNormalStone); break;
-            case Kind.Engrave: Work(UI.AnimationType.Engrave, engraved); break;
-            case Kind.SealedUpgrade: Work(UI.AnimationType.SealedUpgrade, Api.Id.SealedIdToLevel(guardian.SealedStoneId)); break;
+            case Kind.Engrave when equip == Equip.일반마석: Api.Popup.ShowDialog(Confirm.CantEngraveNormalStone); break;
+            case Kind.Engrave: OpenAnimation(UI.AnimationType.Engrave, engraved); break;
+            case Kind.SealedUpgrade: OpenAnimation(UI.AnimationType.SealedUpgrade, Api.Id.SealedIdToLevel(guardian.SealedStoneId)); break;
         }
 
-        static void Work(UI.AnimationType kind, int level)
+        static void OpenAnimation(UI.AnimationType kind, int level)
         {
             if (level < C.Item.MaxEngrave) UI.G.FocusAnimationType = kind;
             Do(level < C.Item.MaxEngrave, Window.RelicAnimWindow);
@@ -82,7 +82,7 @@ partial class GuardianInfoWindow
         static void Do(bool can, Window window)
         {
             if (can) Api.Popup.Open(window);
-            else Api.Popup.Tell(Confirm.AlreadyMaxLevel);
+            else Api.Popup.ShowDialog(Confirm.AlreadyMaxLevel);
         }
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class GuardianInfoWindow : PopupWindow
     Tab[] _menuBtns;
     SparkShower _sparks;
     HitFace _hit;
-    Clip _jump, _dawn;
+    Clip _jump, _backgroundFade;
 
     Gd.Guardian.Guardian? _data;
 
@@ -28,14 +28,14 @@ public sealed partial class GuardianInfoWindow : PopupWindow
     {
         _hit = new(_hitImage);
         _jump = Motion.Pop(_guardianImage, .5f, .5f);
-        _dawn = Motion.Fade(_land, .2f, 1, .3f);
+        _backgroundFade = Motion.Fade(_land, .2f, 1, .3f);
     }
 
     protected override void SetEventRegiste()
     {
         _gameObjectEvents
-            .Registe<E.EndSendPacket>(OnAnswer)
-            .Registe<E.UpdateCash>(OnChange)
+            .Registe<E.EndSendPacket>(OnResponse)
+            .Registe<E.UpdateCash>(OnCashUpdated)
             .Registe<E.SelectMagicStoneUpgrade>(OnChoice)
             // The player may press another row of the list before this window covers it.
             .Registe((E.PopupUIRequest e) => { if (_isOpen && e.Type == Type) Look(FocusedGuardian.Find()); })
@@ -103,7 +103,7 @@ public sealed partial class GuardianInfoWindow : PopupWindow
         yield return Start(Utl.Resource.UnitLoadResource.Made(land));
         if (_data != guardian) yield break;
         _land.Picture = land;
-        _dawn.Play();
+        _backgroundFade.Play();
     }
 
     void ResetSort()
@@ -125,14 +125,14 @@ public sealed partial class GuardianInfoWindow : PopupWindow
         Icon.Equip.SetText(Inventory.MagicStone, UI.G.GuardianEquipId, null, null, null, _itemGrade, _itemLevel, null, comparison: false);
     }
 
-    void OnAnswer(E.EndSendPacket e)
+    void OnResponse(E.EndSendPacket e)
     {
         if (!Object.Active || _data is not { } guardian) return;
         UI.G.GuardianSealedId = guardian.SealedStoneId;
         if (e.Res is null or P.UpdateMagicStone.Res or P.UpdateEquip.Res) SetEquipment();
     }
 
-    void OnChange(E.UpdateCash e)
+    void OnCashUpdated(E.UpdateCash e)
     {
         if (!Object.Active || !_loadComplete || _data is not { } guardian || e.GuardianType != guardian.Type) return;
         UI.G.GuardianSealedId = guardian.SealedStoneId;

@@ -13,9 +13,9 @@ public sealed class GuardianRebirthItem(Func<Gd.Guardian.Guardian?> who) : MenuW
     Button _transcendenceBtn;
     int _level;
 
-    static int Cap(Gd.Guardian.Guardian guardian) => Dq.Ask.Guardian.MaxRebirthLevel(guardian.TranscendenceGrade);
+    static int GetMaxLevel(Gd.Guardian.Guardian guardian) => Dq.Ask.Guardian.MaxRebirthLevel(guardian.TranscendenceGrade);
 
-    protected override Element Subject() => Image(Art.Fruit).Square(Sizes.Portrait);
+    protected override Element MainPicture() => Image(Art.Fruit).Square(Sizes.Portrait);
     protected override Element Lines() => Column([
         _nameText = Label(Say(Common.GuardianRebirthLevel)).ToLeft(),
         _expBar = Gauge(Bars.Progress),
@@ -33,18 +33,18 @@ public sealed class GuardianRebirthItem(Func<Gd.Guardian.Guardian?> who) : MenuW
         var isTop = _level >= Top;
         _expBar.Start(isTop ? 1 : guardian.RebirthExp / (float)DataBase.Guardian.MaxRebirthExp(_level));
         _button.Text = Say(isTop ? Common.최고_레벨 : Common.LevelUp);
-        _button.Chosen = isTop;
-        _transcendenceBtn.Shown = guardian.Rank > Grade.Silver && _level == Cap(guardian) && _level < Top;
+        _button.IsSelected = isTop;
+        _transcendenceBtn.Shown = guardian.Rank > Grade.Silver && _level == GetMaxLevel(guardian) && _level < Top;
         _button.Shown = !_transcendenceBtn.Shown;
     }
 
     protected override void ButtonClick()
     {
         if (who() is not { } guardian) return;
-        Clicked(true);
-        if (guardian.RebirthLevel >= Cap(guardian))
+        PlayClickSound(true);
+        if (guardian.RebirthLevel >= GetMaxLevel(guardian))
         {
-            Api.Popup.Tell(E.ConfirmPopupType.AlreadyMaxLevel);
+            Api.Popup.ShowDialog(E.ConfirmPopupType.AlreadyMaxLevel);
             return;
         }
         UI.G.FocusConvertType = E.ConvertType.Yggdrasil;
@@ -54,10 +54,10 @@ public sealed class GuardianRebirthItem(Func<Gd.Guardian.Guardian?> who) : MenuW
     void TranscendenceButtonClick()
     {
         if (who() is not { } guardian) return;
-        Clicked(true);
+        PlayClickSound(true);
         if (guardian.Rank < Grade.Gold || guardian.RebirthLevel < C.Guardian.MaxRebirthLevel)
-            Api.Popup.Tell(E.ConfirmPopupType.CantTranscendence);
-        else if (guardian.RebirthLevel >= Top) Api.Popup.Tell(E.ConfirmPopupType.AlreadyMaxLevel);
+            Api.Popup.ShowDialog(E.ConfirmPopupType.CantTranscendence);
+        else if (guardian.RebirthLevel >= Top) Api.Popup.ShowDialog(E.ConfirmPopupType.AlreadyMaxLevel);
         else
         {
             UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianTrans;

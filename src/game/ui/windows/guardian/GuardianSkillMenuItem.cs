@@ -10,36 +10,36 @@ namespace ForemostUI;
 /// A row for a skill of a guardian. The slots are her own skills, the skill of her sealed stone, and those of her promotions.
 public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> who, int slot) : HastyMenuItem
 {
-    const int Ten = 10, OfStone = C.Guardian.EndHaveSkill, LastOwn = OfStone - 1, AfterRebirth = LastOwn - 1, Hundred = 100;
+    const int Ten = 10, StoneSlot = C.Guardian.EndHaveSkill, LastOwnSlot = StoneSlot - 1, RebirthSlot = LastOwnSlot - 1, LastSkillMaxLevel = 100;
 
     Image _icon, _engrave;
 
     Gd.Guardian.Skill? _stoneSkill;
-    bool _canHurry;
+    bool _canUpgradeMore;
 
     /// The values that are shown now. The texts are built again only if one of them changes.
     (GuardianType Who, GuardianSkillType Skill, double Value, int Blessing) _info;
     int _level = -1, _limit = -1, _stone = -1;
 
     /// The caption of a skill that cannot be learned yet, with the level that it requires.
-    Text _locked;
+    Text _requiredLevelText;
 
     public override bool IsListed => who() is { } guardian && slot switch
     {
-        AfterRebirth => guardian.IsRebirthed || guardian.Rank >= Grade.Platinum,
-        LastOwn => guardian.Rank >= Grade.Platinum,
-        OfStone => Dq.Ask.Equip.IsValidEquipId(guardian.SealedStoneId),
-        > OfStone + 1 => guardian.Scale >= Scale.Hero && KZ.App.Act.Publisher != KZ.App.K.Publisher.Sarvo,
+        RebirthSlot => guardian.IsRebirthed || guardian.Rank >= Grade.Platinum,
+        LastOwnSlot => guardian.Rank >= Grade.Platinum,
+        StoneSlot => Dq.Ask.Equip.IsValidEquipId(guardian.SealedStoneId),
+        > StoneSlot + 1 => guardian.Scale >= Scale.Hero && KZ.App.Act.Publisher != KZ.App.K.Publisher.Sarvo,
         _ => true,
     };
 
-    protected override Element Subject() => _icon = Image().Square(Sizes.Portrait);
+    protected override Element MainPicture() => _icon = Image().Square(Sizes.Portrait);
     protected override Element[] Marks() => [
-        _levelText = Label().As(Styles.OnSlot).At(Spot.BottomRight, -Sizes.Hair, Sizes.Hair),
+        _levelText = Label().As(Styles.OnSlot).At(Spot.BottomRight, -Sizes.TinyGap, Sizes.TinyGap),
         _engrave = Image().Square(Sizes.Badge).At(Spot.BottomLeft).Untouchable(),
     ];
 
-    protected override Element Fighter() => Column(Sizes.Hair, [
+    protected override Element Fighter() => Column(Sizes.TinyGap, [
         _nameText = Heading().ToLeft(),
         _infoText = Paragraph().As(Styles.Badge).ToLeft().Tall(Sizes.Explanation),
     ]);
@@ -48,7 +48,7 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
     {
         base.OnCreate();
         _engrave.Enabled = false;
-        if (slot > OfStone) _currency.Picture = Art.Ruby;
+        if (slot > StoneSlot) _currency.Picture = Art.Ruby;
         if (slot == 0) _button.Named("Tuto_Guardian_SkillUp");
         if (slot == 1) Object.Name = "Tuto_Guardian_SkillUp2";
     }
@@ -56,10 +56,10 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
     protected override void SetMenu()
     {
         if (who() is not { } guardian) return;
-        if (slot > OfStone) ShowPromotion(guardian, (Scale)(slot - OfStone));
-        else if (slot == OfStone) ShowStone(guardian);
+        if (slot > StoneSlot) ShowPromotion(guardian, (Scale)(slot - StoneSlot));
+        else if (slot == StoneSlot) ShowStone(guardian);
         else ShowOwn(guardian, guardian.Skills[slot]);
-        if (!MayHurry) HideMulBtn();
+        if (!CanUpgradeMore) HideMulBtn();
     }
 
     void ShowOwn(Gd.Guardian.Guardian guardian, Gd.Guardian.Skill skill)
@@ -68,27 +68,27 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
         Describe(guardian, skill);
         _icon.Picture = R.UI.Sprite(Utl.Resource.Icon.Guardian.GetSkillId(Known(guardian, skill.SType)));
         // The last skill goes from 0 to 100 in a single step, which is shown as level 1.
-        ShowLevel(slot == LastOwn && level > 0 ? level / Hundred : level);
+        ShowLevel(slot == LastOwnSlot && level > 0 ? level / LastSkillMaxLevel : level);
         var canLearn = level > 0 || Api.Query.Guardian.CanLearnSKill(guardian.Type, slot);
-        if (!canLearn && Changed(ref _limit, guardian.Db.SkillDatas[slot].LimitLevel)) _locked = Say(Reprint.Level).With(_limit);
+        if (!canLearn && SetIfChanged(ref _limit, guardian.Db.SkillDatas[slot].LimitLevel)) _requiredLevelText = Say(Reprint.Level).With(_limit);
         var action = level > 0 ? Say(Common.LevelUp)
             : canLearn ? Say(Common.Learn)
-            : _locked;
+            : _requiredLevelText;
         var canPay = canLearn && Api.Query.Guardian.CanUpgradeSKill(guardian.Type, slot, 1);
         Offer(action, guardian.SkillPrice(slot, level, 1), canPay, isMax);
         _price.Shown &= canLearn;
         var several = Math.Min(Ten, C.Guardian.MaxSkillLevel - level);
         SetMulPrice(
             guardian.SkillPrice(slot, level, several), isMax, !isMax && Api.Query.Guardian.CanUpgradeSKill(guardian.Type, slot, Ten));
-        _canHurry = _interactable && level > 0;
+        _canUpgradeMore = _interactable && level > 0;
     }
 
     void ShowStone(Gd.Guardian.Guardian guardian)
     {
-        var skill = _stoneSkill ??= new(guardian.Type, GuardianSkillType.None, OfStone);
+        var skill = _stoneSkill ??= new(guardian.Type, GuardianSkillType.None, StoneSlot);
         skill.GType = guardian.Type;
         Describe(guardian, skill);
-        if (Changed(ref _stone, guardian.SealedStoneId))
+        if (SetIfChanged(ref _stone, guardian.SealedStoneId))
             Equip.SetIcon(Gd.Storage.InventoryType.SealedStone, _stone, _icon, null, _engrave, null);
         ShowLevel(skill.Level);
         Offer(default, 0, false, isMax: true);
@@ -98,7 +98,7 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
     {
         var (now, isDone) = (guardian.Scale, guardian.Scale >= promotion);
         _icon.Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconHeroSkill, isDone ? (int)promotion : 0);
-        if (Changed(ref _level, (int)now))
+        if (SetIfChanged(ref _level, (int)now))
         {
             _levelText.Text = Text.Number(Math.Max(0, now - promotion + 1));
             if (isDone)
@@ -129,7 +129,7 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
         var blessing = skill.SType == GuardianSkillType.사안
             ? Dq.Ask.Blessing.GetLevel(UserData.MasterValue, BlessingKind.ReaperTimeDecrease)
             : 0;
-        if (!Changed(ref _info, (guardian.Type, skill.SType, skill.Value, blessing))) return;
+        if (!SetIfChanged(ref _info, (guardian.Type, skill.SType, skill.Value, blessing))) return;
         _nameText.Text = Say(LangGuardian.SkillName, (int)Known(guardian, skill.SType));
         var (value, friend) = (_info.Value, Say(LangGuardian.Name, (int)guardian.Db.TargetType));
         double Once(double amount) => value > 0 ? amount : 0;
@@ -145,11 +145,11 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
         });
     }
 
-    protected override bool MayHurry => _canHurry;
+    protected override bool CanUpgradeMore => _canUpgradeMore;
 
     protected override void Upgrade()
     {
-        if (slot < OfStone)
+        if (slot < StoneSlot)
         {
             Ask(1);
             return;

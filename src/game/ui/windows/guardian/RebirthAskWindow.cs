@@ -16,7 +16,7 @@ public sealed partial class RebirthAskWindow : PopupWindow
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        _message.Text = Confirmation.Says(Confirm.SelectedRebirth);
+        _message.Text = Confirmation.GetText(Confirm.SelectedRebirth);
         _price.Shown = UI.G.FocusRebirthType == T.Dq.RebirthType.Multiple;
         _price.Text = Text.Number(Confirmation.PriceOfRebirth());
         for (var i = 0; i < _images.Length; i++)
@@ -25,13 +25,13 @@ public sealed partial class RebirthAskWindow : PopupWindow
         _inited = true;
     }
 
-    void Say(Answer answer)
+    void SendAnswer(Answer answer)
     {
         if (!_inited) return;
         _inited = false;
         Api.Events.AddEvent(E.PopupConfirm.GetFromPool(answer, Confirm.SelectedRebirth));
     }
 
-    protected override void CloseBtn() => Say(Answer.Cancel);
-    protected override void OKBtn() => Say(Answer.Confirm);
+    protected override void CloseBtn() => SendAnswer(Answer.Cancel);
+    protected override void OKBtn() => SendAnswer(Answer.Confirm);
 }

@@ -26,7 +26,7 @@ public sealed partial class RebirthPotionWindow : PopupWindow
 
     protected override void SetEventRegiste()
     {
-        _gameObjectEvents.Registe((E.UpdateStorageStatus e) => { if (IsFruit && e.Kind == UpdateStorageKind.ChangeFruit) SayOwned(); });
+        _gameObjectEvents.Registe((E.UpdateStorageStatus e) => { if (IsFruit && e.Kind == UpdateStorageKind.ChangeFruit) ShowOwned(); });
         base.SetEventRegiste();
     }
 
@@ -42,11 +42,11 @@ public sealed partial class RebirthPotionWindow : PopupWindow
         if (_data is not { } guardian || UI.G.FocusConvertType is not (Convert.Cristal or Convert.Yggdrasil)) return;
         _icon.Picture = IsFruit ? Art.Fruit : Art.Crystal;
         _wpLevel = Api.Query.Equip.PureMagicStone(guardian.MagicStoneId).Level;
-        SayOwned();
+        ShowOwned();
         _beforeLevel.Text = _afterLevel.Text = Text.Verbatim(C.Ui.LevelFormat2).With(IsFruit ? guardian.RebirthLevel : _wpLevel);
     }
 
-    void SayOwned() => _message.Text = Say(IsFruit ? Common.RaiseRebirthLevelWithFruit : Common.RaiseStoneLevelWithCrystals).With(Owned);
+    void ShowOwned() => _message.Text = Say(IsFruit ? Common.RaiseRebirthLevelWithFruit : Common.RaiseStoneLevelWithCrystals).With(Owned);
 
     void ChangedGageValue()
     {

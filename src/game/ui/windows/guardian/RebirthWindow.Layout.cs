@@ -17,7 +17,7 @@ partial class RebirthWindow
         ]);
         _menuBtns = [ multiple, normal ];
         return Window(_name = Heading(), CloseBtn, [
-            Exhibit([
+            CentredCard([
                 Layers([
                     Image(new Rays(Rarity.Legend.Light)).Square(Sizes.Hero * 1.6f).At(Spot.Centre),
                     _hero = Image().Square(Sizes.Hero).At(Spot.Centre),
@@ -25,8 +25,8 @@ partial class RebirthWindow
                 _explain = Paragraph(),
             ]),
             Grid(2, [
-                Exhibit([ _normalText = Paragraph().Tall(Sizes.Touch), Venus(1), _venusAmount = Heading(), Space(), normal ]),
-                Exhibit([ _transcendence = Paragraph().Tall(Sizes.Touch), Venus(2), _venusMulAmount = Heading(), Space(), multiple ]),
+                CentredCard([ _normalText = Paragraph().Tall(Sizes.Touch), Venus(1), _venusAmount = Heading(), Space(), normal ]),
+                CentredCard([ _transcendence = Paragraph().Tall(Sizes.Touch), Venus(2), _venusMulAmount = Heading(), Space(), multiple ]),
             ]),
         ], ContentsGuideBtn());
 

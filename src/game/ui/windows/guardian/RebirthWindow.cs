@@ -11,7 +11,7 @@ namespace ForemostUI;
 public sealed partial class RebirthWindow : PopupWindow
 {
     /// Indexes of the buttons, and the price that is shown until the real one is known.
-    const int Multiple = 0, Normal = 1, PriceBeforeAny = 500;
+    const int Multiple = 0, Normal = 1, DefaultPrice = 500;
 
     Image _hero;
     Label _name, _venusAmount, _venusMulAmount;
@@ -64,7 +64,7 @@ public sealed partial class RebirthWindow : PopupWindow
 
     void SetButton(bool canRebirth)
     {
-        if (_multiplePrice == -1) _multiplePrice = PriceBeforeAny;
+        if (_multiplePrice == -1) _multiplePrice = DefaultPrice;
         // The Venus of one rebirth is limited. At the limit, the paid rebirth would earn no more than the free one.
         var pays = Confirmation.Venus(RebirthType.Multiple) > Confirmation.Venus(RebirthType.Normal);
         if (pays) _price.Text = Text.Number(_multiplePrice);
@@ -93,7 +93,7 @@ public sealed partial class RebirthWindow : PopupWindow
         Confirm? why = Query.Stage.IsRaidStage || Query.Stage.IsServantRaidStage ? Confirm.CantRebirthInRaid
             : !Query.Stage.CanOtherContents ? Confirm.CantBossRound
             : !UserData.Server.CanAddUserMsg(1) ? Confirm.NotEnoughMsgBox : null;
-        if (why is { } reason) Api.Popup.Tell(reason);
+        if (why is { } reason) Api.Popup.ShowDialog(reason);
         return why is not null;
     }
 }

@@ -8,11 +8,11 @@ partial class RelicAnimWindow
 
     protected override Element Layout() => Layers([
         new Dim(rays: true),
-        Panel(Frames.Centred with { Gap = Sizes.Far, Ink = Colours.White }, [
+        Panel(Frames.Centred with { Gap = Sizes.LargeGap, TextColour = Colours.White }, [
             _name = Label().As(Styles.Banner).Centred(),
-            _light = new Spotlight(Treasure(Subject, _frame = Image(), _bg = Image(), _icon = Image(), engrave: _engrave = Image())),
+            _light = new Spotlight(FramedIcon(Subject, _frame = Image(), _bg = Image(), _icon = Image(), engrave: _engrave = Image())),
             _detail = Paragraph().As(Styles.OnArt),
-            _sealedTexts = Exhibit([
+            _sealedTexts = CentredCard([
                 _sealedBefore = Paragraph(),
                 Image(Sign.Down).Square(Sizes.Sign),
                 _sealedAfter = Paragraph().As(Styles.Heading),
@@ -36,14 +36,14 @@ partial class RelicAnimWindow
         ]);
         _sealedUpBtn = Button(SealedUpgradeBtn, [ Label(Say(Common.Enhance)), Price(Image(Art.Shard), _sealedPrice = Small()) ]);
         var magic = Grid(2, [
-            Work(_engraveBtn, Art.Rune, _runes = Label()),
-            Work(_engraveUpBtn, Art.AncientRune, _ancientRunes = Label()),
+            MaterialColumn(_engraveBtn, Art.Rune, _runes = Label()),
+            MaterialColumn(_engraveUpBtn, Art.AncientRune, _ancientRunes = Label()),
         ]);
-        var seal = Work(_sealedUpBtn, Art.Shard, _crystals = Label()).Wide(Sizes.Page / 2);
+        var seal = MaterialColumn(_sealedUpBtn, Art.Shard, _crystals = Label()).Wide(Sizes.Page / 2);
         var all = Column([ magic, seal ]);
         _engraveMenus = [ all, magic, seal ];
         return all;
 
-        static Stack Work(Button button, Picture material, Label owned) => Column([ Purse(Image(material), owned), button ]);
+        static Stack MaterialColumn(Button button, Picture material, Label owned) => Column([ Purse(Image(material), owned), button ]);
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class RelicAnimWindow : PopupWindow
 
     protected override void SetEventRegiste()
     {
-        _gameObjectEvents.Registe<E.UpdateCash>(OnChange).Registe((E.EndSendPacket e) =>
+        _gameObjectEvents.Registe<E.UpdateCash>(OnCashUpdated).Registe((E.EndSendPacket e) =>
         {
             // The buttons work again after any response, including an error.
             if (IsStone && !_animCheck && e.Res is null or P.UpdateEquip.Res or P.UpdateEquipSealed.Res) _inited = true;
@@ -130,7 +130,7 @@ public sealed partial class RelicAnimWindow : PopupWindow
     }
 
     /// Plays the animation after the server has upgraded the stone.
-    void OnChange(E.UpdateCash e)
+    void OnCashUpdated(E.UpdateCash e)
     {
         if (!Object.Active || !IsStone || e.Category != Category.Guardian) return;
         if (e.Type is not (T.Cash.Type.Guardian_ChangeSealed or T.Cash.Type.Guardian_ChangeEquip)) return;
@@ -145,12 +145,12 @@ public sealed partial class RelicAnimWindow : PopupWindow
         AnimStart();
     }
 
-    void Work(Button button, Request kind, int level)
+    void RequestUpgrade(Button button, Request kind, int level)
     {
         Api.Popup.Click(!button.Dimmed);
         if (button.Dimmed)
         {
-            if (level >= C.Item.MaxEngrave) Api.Popup.Tell(Confirm.AlreadyMaxLevel);
+            if (level >= C.Item.MaxEngrave) Api.Popup.ShowDialog(Confirm.AlreadyMaxLevel);
         }
         else if (_inited && _gData is { } guardian)
         {
@@ -159,7 +159,7 @@ public sealed partial class RelicAnimWindow : PopupWindow
         }
     }
 
-    void EngraveBtn() => Work(_engraveBtn, Request.EngraveMagicStone, Api.Id.EquipIdToEngrave(_equipId));
-    void EngraveUpBtn() => Work(_engraveUpBtn, Request.EngraveUpMagicStone, Api.Id.EquipIdToEngrave(_equipId));
-    void SealedUpgradeBtn() => Work(_sealedUpBtn, Request.SealedStone, Api.Id.SealedIdToLevel(_equipId));
+    void EngraveBtn() => RequestUpgrade(_engraveBtn, Request.EngraveMagicStone, Api.Id.EquipIdToEngrave(_equipId));
+    void EngraveUpBtn() => RequestUpgrade(_engraveUpBtn, Request.EngraveUpMagicStone, Api.Id.EquipIdToEngrave(_equipId));
+    void SealedUpgradeBtn() => RequestUpgrade(_sealedUpBtn, Request.SealedStone, Api.Id.SealedIdToLevel(_equipId));
 }

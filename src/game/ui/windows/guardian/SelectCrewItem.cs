@@ -27,7 +27,7 @@ public sealed class SelectCrewItem(Func<Gd.Guardian.Guardian?> who) : MenuWindow
 
     protected override void ButtonClick()
     {
-        if (!Clicked(Api.Query.Guardian.CanGuardianCrew()) || who() is not { } guardian) return;
+        if (!PlayClickSound(Api.Query.Guardian.CanGuardianCrew()) || who() is not { } guardian) return;
         Api.Events.AddEvent(E.RequestGuardianCrew.GetFromPool(guardian.Type, MyInfoWindow.CrewIndex, true));
         Api.Events.AddEvent(E.SelectMenu.GetFromPool(0));
     }

@@ -12,7 +12,7 @@ public sealed class SelectCrewPanel : ListPanel
     readonly List<Gd.Guardian.Guardian> _datas = new(Count);
     SortButtons _sortBtns;
 
-    protected override Element Layout() => Column(Sizes.Near, [
+    protected override Element Layout() => Column(Sizes.SmallGap, [
         Row([
             RoundButton(Art.Left, Back),
             Space(),

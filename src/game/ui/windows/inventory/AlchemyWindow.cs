@@ -36,7 +36,7 @@ public sealed partial class AlchemyWindow : PopupWindow
         ];
         return Window(Heading(Say(Common.AlchemyLab)), CloseBtn, [
             Row([ Purse(Image(Art.Soul), _soul = Label()), Purse(Image(Art.Lemonade), _potions = Label()) ]),
-            Row(Sizes.Near, [ .. _sortBtns =
+            Row(Sizes.SmallGap, [ .. _sortBtns =
             [
                 Tab(Art.Picture("stones/sealed"), Say(Common.봉인석), () => SortButtonClick(0)),
                 Tab(Art.Potion, Say(Common.Exchange), () => SortButtonClick(Conversions)),

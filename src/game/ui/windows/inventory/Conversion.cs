@@ -7,7 +7,7 @@ namespace ForemostUI;
 
 /// An offer to exchange a part of a gauge for goods. Count returns how often it was used this week, Price is in units of the gauge, and
 /// Amount is what the player gets. IsOver is the notice for a used-up limit.
-sealed record Conversion(Common Message, Common CountText, Count? Count, bool IsSummon, int Price, int Amount, int Icon, Confirm IsOver)
+sealed record Conversion(Common Message, Common CountText, Count? Count, bool IsSummon, int Price, int Amount, int Icon, Confirm LimitReachedMessage)
 {
     public static readonly Dictionary<Convert, Conversion> All = new()
     {
@@ -36,7 +36,7 @@ sealed record Conversion(Common Message, Common CountText, Count? Count, bool Is
     public int Used => Count?.Invoke(Account) ?? -1;
 
     /// The reason why the offer is not available, or null.
-    public Confirm? Trouble => Used >= Limit ? IsOver
+    public Confirm? DisabledReason => Used >= Limit ? LimitReachedMessage
         : Units >= Price ? null
         : IsSummon ? Confirm.NotEnoughSummonGage
         : Confirm.NotEnoughAwakenGage;

@@ -8,9 +8,9 @@ namespace ForemostUI;
 public sealed class ConvertItem(E.ConvertType kind) : MenuWindowItem
 {
     readonly Conversion _offer = Conversion.All[kind];
-    (int Used, int Limit) _said = (-2, 0);
+    (int Used, int Limit) _displayed = (-2, 0);
 
-    protected override Element Subject() => Image(ConversionGageWindow.Goods(_offer.Icon)).Square(Sizes.Portrait);
+    protected override Element MainPicture() => Image(ConversionGageWindow.Goods(_offer.Icon)).Square(Sizes.Portrait);
 
     protected override void OnCreate()
     {
@@ -23,16 +23,16 @@ public sealed class ConvertItem(E.ConvertType kind) : MenuWindowItem
 
     protected override void SetMenu()
     {
-        if (Changed(ref _said, (_offer.Used, Conversion.Limit)))
-            _infoText.Text = _said.Used < 0 ? Say(Common.무한) : Say(_offer.CountText).With(_said.Used, _said.Limit);
-        SetButtonState(_offer.Trouble is null);
+        if (SetIfChanged(ref _displayed, (_offer.Used, Conversion.Limit)))
+            _infoText.Text = _displayed.Used < 0 ? Say(Common.무한) : Say(_offer.CountText).With(_displayed.Used, _displayed.Limit);
+        SetButtonState(_offer.DisabledReason is null);
     }
 
     protected override void ButtonClick()
     {
-        if (!Clicked(_offer.Trouble is null))
+        if (!PlayClickSound(_offer.DisabledReason is null))
         {
-            Api.Popup.Tell(_offer.Trouble ?? Confirm.None);
+            Api.Popup.ShowDialog(_offer.DisabledReason ?? Confirm.None);
             return;
         }
         UI.G.FocusConvertType = kind;
@@ -45,7 +45,7 @@ public sealed class TradeInItem(Text name, int icon, Picture potion, T.Server.Ms
 {
     readonly T.Dq.GameStoreInfo _info = new() { MsgType = goods, Count = 1, Price = price };
 
-    protected override Element Subject() => Image(ConversionGageWindow.Goods(icon)).Square(Sizes.Portrait);
+    protected override Element MainPicture() => Image(ConversionGageWindow.Goods(icon)).Square(Sizes.Portrait);
     protected override Element[] Marks() => [];
 
     protected override void OnCreate()
@@ -62,7 +62,7 @@ public sealed class TradeInItem(Text name, int icon, Picture potion, T.Server.Ms
     /// Opens the window even if the player has too few potions, because it shows how many there are.
     protected override void ButtonClick()
     {
-        Clicked(true);
+        PlayClickSound(true);
         UI.G.FocusSubStoreItemInfo = _info;
         Api.Popup.Open(E.WindowType.BuyMultipleWindow);
     }

@@ -16,7 +16,7 @@ public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
     protected override int StoneId => IsSealed ? UI.G.GuardianSealedId : UI.G.GuardianEquipId;
     protected override bool HasLock => true;
 
-    protected override Element Buy() => Row(Sizes.Near, [
+    protected override Element Buy() => Row(Sizes.SmallGap, [
         _upgradeBtn = Button(UpgradeMagicStone, [ Image(Art.Hammer).Square(Sizes.TabIcon) ]).Wide(Sizes.Detail).Tall(Sizes.Portrait),
         _button = SoftButton(ButtonClick, [ Label(Say(Common.TakeOff)).As(Styles.Caption) ]).Wide(Sizes.Trade).Tall(Sizes.Portrait),
     ]);
@@ -32,11 +32,11 @@ public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
     protected override void ShowStone()
     {
         _button.Dimmed = _upgradeBtn.Dimmed = IsEmpty;
-        if (IsEmpty) _infoText.Text = Confirmation.Says(NoStone);
+        if (IsEmpty) _infoText.Text = Confirmation.GetText(NoStone);
     }
 
     /// The reason why the stone cannot be taken off, or null.
-    Confirm? Trouble
+    Confirm? DisabledReason
     {
         get
         {
@@ -50,9 +50,9 @@ public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
     /// Takes off the stone.
     protected override void ButtonClick()
     {
-        var why = Trouble;
-        Clicked(why is null);
-        if (why is { } reason) Api.Popup.Tell(reason);
+        var why = DisabledReason;
+        PlayClickSound(why is null);
+        if (why is { } reason) Api.Popup.ShowDialog(reason);
         else if (FocusedGuardian.Find() is { } guardian)
         {
             UI.G.FocusEquipId = StoneId;
@@ -66,7 +66,7 @@ public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
 
     void UpgradeMagicStone()
     {
-        if (!Clicked(!IsEmpty)) Api.Popup.Tell(NoStone);
+        if (!PlayClickSound(!IsEmpty)) Api.Popup.ShowDialog(NoStone);
         else if (IsSealed) Api.Events.AddEvent(E.SelectMagicStoneUpgrade.GetFromPool(UI.MagicStoneUpgradeType.SealedUpgrade));
         else
         {

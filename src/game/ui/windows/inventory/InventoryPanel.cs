@@ -10,14 +10,14 @@ public sealed class InventoryPanel(Inventory type) : ListPanel
 {
     Label _inventoryText;
     SortButtons _sortBtns;
-    (int Count, int Size) _said = (-1, -1);
+    (int Count, int Size) _displayed = (-1, -1);
 
     public bool IsSealed => type == Inventory.SealedStone;
 
-    protected override Element Layout() => Column(Sizes.Near, [
-        Row(Sizes.Near, [
+    protected override Element Layout() => Column(Sizes.SmallGap, [
+        Row(Sizes.SmallGap, [
             Purse(Image(IsSealed ? Art.Picture("stones/sealed") : Art.Stone), _inventoryText = Label()).Grow(),
-            .. IsSealed ? [] : MoreRoom(),
+            .. IsSealed ? [] : BagButtons(),
             _sortBtns = new SortButtons(IsSealed ? Sorting.SealedStones : Sorting.MagicStones),
         ]),
         List([
@@ -27,7 +27,7 @@ public sealed class InventoryPanel(Inventory type) : ListPanel
     ]);
 
     /// Creates the buttons to enlarge the bag and to sell its stones. Neither is possible for sealed stones.
-    static Element[] MoreRoom() =>
+    static Element[] BagButtons() =>
     [
         Filter(Art.Picture("marks/plus"), InventoryIncreaseBtn).Wide(Sizes.Touch),
         Filter(Art.Picture("things/gold-bag"), AllSellBtn).Wide(Sizes.Touch),
@@ -42,8 +42,8 @@ public sealed class InventoryPanel(Inventory type) : ListPanel
         (int Count, int Size) now = IsSealed
             ? (storage.SealedInventoryCount, C.Storage.SealedInventorySize)
             : (storage.InventoryCount, Dq.Ask.Storage.GetCurrentInventorySize(storage.Ud));
-        if (_said == now) return;
-        _said = now;
+        if (_displayed == now) return;
+        _displayed = now;
         _inventoryText.Text = Text.Verbatim(C.Ui.BarFormat).With(now.Count, now.Size);
     }
 
@@ -51,7 +51,7 @@ public sealed class InventoryPanel(Inventory type) : ListPanel
     {
         Api.Popup.Click();
         if (Dq.Ask.Storage.GetCurrentInventorySize(UserData.StorageValue) >= C.Storage.FinalInventorySize)
-            Api.Popup.Tell(Confirm.AlreadyMaximum);
+            Api.Popup.ShowDialog(Confirm.AlreadyMaximum);
         else Api.Popup.Open(E.WindowType.InventoryUpgradeWindow);
     }
 
@@ -59,6 +59,6 @@ public sealed class InventoryPanel(Inventory type) : ListPanel
     {
         Api.Popup.Click();
         if (Api.Query.Storage.GetGameData()?.CanChangeInventory(ChangeInventoryKind.UseItem) == true)
-            Api.Popup.Tell(Confirm.SellAllMagicStone);
+            Api.Popup.ShowDialog(Confirm.SellAllMagicStone);
     }
 }

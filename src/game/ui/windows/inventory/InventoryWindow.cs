@@ -14,17 +14,17 @@ public sealed class InventoryWindow : PopupWindow
     static readonly bool s_isSarvo = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
 
     Label _slotText;
-    Paragraph _whereToSell;
+    Paragraph _sellHint;
     readonly Label[] _bienesTexts = new Label[(int)BienesType.End];
     readonly Image[] _pictures = new Image[(int)BienesType.End];
 
     /// Amethysts come from past seasons, which the Sarvo edition does not have. Only that edition has otherworld energy.
-    static bool IsHere(BienesType goods) => goods != (s_isSarvo ? BienesType.Amethyst : BienesType.OtherworldEnergy);
+    static bool IsAvailable(BienesType goods) => goods != (s_isSarvo ? BienesType.Amethyst : BienesType.OtherworldEnergy);
 
     protected override Element Layout() => Window(Say(Common.Bag), CloseBtn, [
-        Panel(Frames.Value, [ Row(Sizes.Near, [ Icon(Art.Stone), Label(Say(Common.마석)).ToLeft().Grow(), _slotText = Label() ]) ]),
-        _whereToSell = Paragraph(Say(Common.WhereStonesAreSold)).As(Styles.Small).Centred().Hidden(),
-        Grid(Columns, [ .. Enumerable.Range(1, (int)BienesType.End - 1).Select(static i => (BienesType)i).Where(IsHere).Select(Goods) ]),
+        Panel(Frames.Value, [ Row(Sizes.SmallGap, [ Icon(Art.Stone), Label(Say(Common.마석)).ToLeft().Grow(), _slotText = Label() ]) ]),
+        _sellHint = Paragraph(Say(Common.WhereStonesAreSold)).As(Styles.Small).Centred().Hidden(),
+        Grid(Columns, [ .. Enumerable.Range(1, (int)BienesType.End - 1).Select(static i => (BienesType)i).Where(IsAvailable).Select(Goods) ]),
     ]);
 
     Element Goods(BienesType goods) => Slot(() => ViewInfo(goods), [
@@ -64,12 +64,12 @@ public sealed class InventoryWindow : PopupWindow
         var (stones, room) = (storage.InventoryCount, Dq.Ask.Storage.GetCurrentInventorySize(storage.Ud));
         _slotText.Text = Text.Verbatim(C.Ui.BarFormat).With(stones, room);
         // The icon for a full bag opens this window, so it tells the player where to sell stones.
-        _whereToSell.Shown = stones >= room;
+        _sellHint.Shown = stones >= room;
     }
 
     void Count(BienesType goods)
     {
-        if (!IsHere(goods)) return;
+        if (!IsAvailable(goods)) return;
         var count = Goods(UserData.ServerValue, goods);
         _bienesTexts[(int)goods].Text = Text.Number(count);
         _pictures[(int)goods].Alpha = count > 0 ? 1 : Missing;

@@ -26,7 +26,7 @@ public sealed partial class MakeAlchemyWindow : PopupWindow
     static Line Shards(int needed) => new(Art.Shard, Account.SealedCrystal, needed);
 
     /// Returns the materials for a skill stone. Higher levels need more kinds of them.
-    static Line[] ForLevel(int level) =>
+    static Line[] GetSkillStoneMaterials(int level) =>
     [
         Crystals(Skills.UsedMPCristal[level]), Souls(Skills.UsedGuardianSoul[level]),
         .. level >= 4 ? [ Shards(Skills.UsedSealedCrystal[level]) ] : (Line[])[],
@@ -51,11 +51,11 @@ public sealed partial class MakeAlchemyWindow : PopupWindow
                 var first = Api.Id.SkillIdToLevel(UI.G.FocusEquipId);
                 return (
                     Both(Say(Common.MakeSkillStoneFromMaterials), Say(Common.GainSkillStone).With(Name(UI.G.FocusEquipId))),
-                    ForLevel(first),
+                    GetSkillStoneMaterials(first),
                     Skills.UsedRuby[first]);
             case Make.UpgradeSkillStone when Api.Id.SkillIdToLevel(UI.G.PartySkillId) + 1 is var next and <= Skills.MaxSkillStoneLevel:
                 var better = Say(Common.SkillStoneAfterUpgrade).With(Name(UI.G.PartySkillId), next);
-                return (Both(Say(Common.UpgradeSkillStoneWithMaterials), better), ForLevel(next), Skills.UsedRuby[next]);
+                return (Both(Say(Common.UpgradeSkillStoneWithMaterials), better), GetSkillStoneMaterials(next), Skills.UsedRuby[next]);
             default: return (default, [], 0);
         }
 

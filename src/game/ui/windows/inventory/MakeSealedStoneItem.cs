@@ -11,10 +11,10 @@ public sealed class MakeSealedStoneItem(UI.AlchemyMakeType kind) : MenuWindowIte
     bool IsRare => kind == UI.AlchemyMakeType.HighQualitySealedStone;
     StoreItemType Box => IsRare ? StoreItemType.고급_봉인석_상자 : StoreItemType.일반_봉인석_상자;
 
-    protected override Element Subject() => Image(Utl.Resource.Icon.Storage.GetIconStore(Box)).Square(Sizes.Portrait);
+    protected override Element MainPicture() => Image(Utl.Resource.Icon.Storage.GetIconStore(Box)).Square(Sizes.Portrait);
     protected override Element[] Marks() => [];
 
-    protected override Element Lines() => Column(Sizes.Hair, [
+    protected override Element Lines() => Column(Sizes.TinyGap, [
         _nameText = Paragraph(Say(IsRare ? Common.MakeHighGradeSealedStone : Common.MakeNormalSealedStone)).ToLeft(),
         _infoText = Paragraph(Say(LangStoreItem.Explain, (int)Box)).As(Styles.Badge).ToLeft(),
     ]).Grow();
@@ -30,7 +30,7 @@ public sealed class MakeSealedStoneItem(UI.AlchemyMakeType kind) : MenuWindowIte
 
     protected override void ButtonClick()
     {
-        Clicked(true);
+        PlayClickSound(true);
         UI.G.FocusMakeType = kind;
         Api.Popup.Open(E.WindowType.MakeAlchemyWindow);
     }

@@ -17,7 +17,7 @@ public sealed class MakeSkillStoneItem(SkillType skill) : StoneMenuItem(Gd.Stora
 
     protected override void ButtonClick()
     {
-        Clicked(true);
+        PlayClickSound(true);
         UI.G.FocusMakeType = UI.AlchemyMakeType.NormalSkillStone;
         UI.G.FocusEquipId = StoneId;
         Api.Popup.Open(E.WindowType.MakeAlchemyWindow);

@@ -33,8 +33,8 @@ public sealed class SelectSealedStoneItem(Inventory type, Func<int, int> ofLevel
 
     protected override void ButtonClick()
     {
-        if (!Clicked(_interactable)) return;
+        if (!PlayClickSound(_interactable)) return;
         UI.G.FocusEquipId = StoneId;
-        Api.Popup.Tell(UserData.Server.CanAddUserMsg(1) ? Confirm.SelectEventItem : Confirm.NotEnoughMsgBox);
+        Api.Popup.ShowDialog(UserData.Server.CanAddUserMsg(1) ? Confirm.SelectEventItem : Confirm.NotEnoughMsgBox);
     }
 }

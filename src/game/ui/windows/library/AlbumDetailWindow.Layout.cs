@@ -9,27 +9,27 @@ partial class AlbumDetailWindow
     protected override Element Layout() => Window(_title = Heading(), CloseBtn, [
         Layers([
             Mask([
-                Image(new Rays(Rarity.Epic.Light)).Square(Sizes.Window).At(Spot.Centre, 0, Sizes.Far),
+                Image(new Rays(Rarity.Epic.Light)).Square(Sizes.Window).At(Spot.Centre, 0, Sizes.LargeGap),
                 _scaleBg = Image().Wide(Sizes.Window).Tall(Sizes.Window * 16 / 9).At(Spot.Bottom, 0, Horizon),
             ]).Tall(Stage),
-            _shadowImage = Shade(Figure, 8, 8 - Ground), _shadowHitImage = Shade(Figure, 8, 8 - Ground),
+            _shadowImage = CharacterShadow(Figure, 8, 8 - Ground), _shadowHitImage = CharacterShadow(Figure, 8, 8 - Ground),
             _figure = Slot(ImageClick, [ _charactor = Image(), _hitImage = Image() ]).Square(Figure).At(Spot.Bottom, 0, -Ground),
-            _leftBtn = RoundButton(Art.Left, LeftBtn).At(Spot.Left, Sizes.Near),
-            _rightBtn = RoundButton(Art.Right, RightBtn).At(Spot.Right, -Sizes.Near),
-            _subBtnObj = Column(Sizes.Near, [ .. _subBtns =
+            _leftBtn = RoundButton(Art.Left, LeftBtn).At(Spot.Left, Sizes.SmallGap),
+            _rightBtn = RoundButton(Art.Right, RightBtn).At(Spot.Right, -Sizes.SmallGap),
+            _subBtnObj = Column(Sizes.SmallGap, [ .. _subBtns =
             [
                 View(Art.Guardians, ViewType.Charactor),
                 View(Art.Picture("things/mountain"), ViewType.Background),
                 View(Art.Landscape, ViewType.All),
-            ] ]).At(Spot.BottomLeft, Sizes.Near, -Sizes.Near),
-            _unitScript = new GameLobby.MessageBalloon(Head), _monsterScript = new MainUI.MonsterScript(Sizes.Far, inAlbum: true),
+            ] ]).At(Spot.BottomLeft, Sizes.SmallGap, -Sizes.SmallGap),
+            _unitScript = new GameLobby.MessageBalloon(Head), _monsterScript = new MainUI.MonsterScript(Sizes.LargeGap, inAlbum: true),
         ]),
         Card([
             Row(Sizes.Gap, [
-                Pieces.Treasure(Sizes.Portrait, _frame = Image(), null, _icon = Image()),
-                Column(Sizes.Hair, [
-                    Row(Sizes.Near, [ _nameText = Heading().ToLeft().Grow(), _race = Image().Square(Sizes.Sign) ]),
-                    Row(Sizes.Near, [ _rankText = Small(Say(Common.등급)), _rank = Small().ToLeft().Grow() ]),
+                Pieces.FramedIcon(Sizes.Portrait, _frame = Image(), null, _icon = Image()),
+                Column(Sizes.TinyGap, [
+                    Row(Sizes.SmallGap, [ _nameText = Heading().ToLeft().Grow(), _race = Image().Square(Sizes.Sign) ]),
+                    Row(Sizes.SmallGap, [ _rankText = Small(Say(Common.등급)), _rank = Small().ToLeft().Grow() ]),
                 ]).Grow(),
             ]),
             _detail = Paragraph().As(Styles.Small).Tall(Words),
@@ -41,7 +41,7 @@ partial class AlbumDetailWindow
     {
         var button = Filter(picture, () => SetImageView(view));
         if (view != ViewType.Background) return button;
-        _locked = Image(Art.Lock).Square(Sizes.Badge).At(Spot.BottomRight, Sizes.Hair, Sizes.Hair).Untouchable().Hidden();
+        _locked = Image(Art.Lock).Square(Sizes.Badge).At(Spot.BottomRight, Sizes.TinyGap, Sizes.TinyGap).Untouchable().Hidden();
         button.Hold(_locked);
         return button;
     }

@@ -11,7 +11,7 @@ namespace ForemostUI;
 /// background.
 public sealed partial class AlbumDetailWindow : FigureWindow
 {
-    const int NoLand = -1;
+    const int NoBackground = -1;
 
     Image _scaleBg, _race, _shadowHitImage;
     Element _subBtnObj, _leftBtn, _rightBtn, _unitScript, _monsterScript, _locked;
@@ -22,15 +22,15 @@ public sealed partial class AlbumDetailWindow : FigureWindow
 
     Api.Unit.Info _unitInfo;
 
-    /// The id of the background once it is loaded, otherwise NoLand.
-    int _bgId = NoLand;
+    /// The id of the background once it is loaded, otherwise NoBackground.
+    int _bgId = NoBackground;
     bool _haveBg;
 
     static bool IsServant => UI.G.FocusAlbumType == UI.AlbumType.Servant;
-    bool IsHigh => _unitInfo.UnitType == Kind.중간_보스_하이;
+    bool IsAwakenedServant => _unitInfo.UnitType == Kind.중간_보스_하이;
 
     /// True for the hero and guardians. Servants and story characters have neither costumes nor backgrounds.
-    bool HasWardrobe => !IsServant && _unit?.UnitType() is Kind.마스터 or Kind.가디언;
+    bool HasCostumes => !IsServant && _unit?.UnitType() is Kind.마스터 or Kind.가디언;
 
     protected override void SetEventRegiste()
     {
@@ -55,10 +55,10 @@ public sealed partial class AlbumDetailWindow : FigureWindow
         {
             _unitInfo = Api.Unit.EnemyDbToUnitInfo(enemy);
             var servants = UserData.GuardiansValue;
-            _interactable = IsHigh
+            _interactable = IsAwakenedServant
                 ? servants.GetServantGrade(_unitInfo.UnitIndex) > Grade.Normal
                 : servants.GetServantOpen(_unitInfo.UnitIndex);
-            Begin(_unitInfo.UnitType, _unitInfo.UnitIndex, Race.None, IsHigh ? 1 : 0, 0);
+            Begin(_unitInfo.UnitType, _unitInfo.UnitIndex, Race.None, IsAwakenedServant ? 1 : 0, 0);
         }
     }
 
@@ -75,16 +75,16 @@ public sealed partial class AlbumDetailWindow : FigureWindow
         StopRoutines();
         _costumeIndex = costume;
         _loadComplete = false;
-        _bgId = NoLand;
+        _bgId = NoBackground;
         _haveBg = false;
-        _storyText.Text = Text.Verbatim(SetWords(type, index, costume));
+        _storyText.Text = Text.Verbatim(SetTexts(type, index, costume));
         _story.Offset = 0;
-        _title.Text = !HasWardrobe ? Say(LangGuide.Title, 39)
+        _title.Text = !HasCostumes ? Say(LangGuide.Title, 39)
             : type == Kind.마스터 ? Say(LangMaster.Name, index)
             : Say(LangGuardian.Name, index);
         Dq.Game.F.SetAlbumIcons(type, index, race, costume, true, _icon, _frame, _race);
         _detail.Shown = !IsServant;
-        _subBtnObj.Shown = _leftBtn.Shown = _rightBtn.Shown = HasWardrobe;
+        _subBtnObj.Shown = _leftBtn.Shown = _rightBtn.Shown = HasCostumes;
         ShowHit(false);
         Start(SetSpriteAndName(type, index, picture));
     }
@@ -93,24 +93,24 @@ public sealed partial class AlbumDetailWindow : FigureWindow
     {
         yield return Start(LoadFigure(type, index, costume));
         _shadowHitImage.Picture = _hitImage.Picture;
-        if (HasWardrobe && AlbumBg.Of(_unit!, costume) is var (guardian, land))
+        if (HasCostumes && AlbumBg.Of(_unit!, costume) is var (guardian, land))
         {
             _haveBg = guardian == 0 || Dq.Ask.CostumeState.HaveCostumeBg(guardian, land, UserData.CostumeStateValue);
             yield return Start(AlbumBg.Show(Api.Id.AlbumGuardianBgResourceId(guardian, land, _haveBg), _scaleBg));
             _bgId = Api.Id.AlbumGuardianBgResourceId(guardian, land, true);
         }
         else _scaleBg.Enabled = false;
-        SetButtonEnable(_bgId == NoLand ? ViewType.Charactor : ViewType.All);
+        SetButtonEnable(_bgId == NoBackground ? ViewType.Charactor : ViewType.All);
         _loadComplete = true;
     }
 
     void SetButtonEnable(ViewType view)
     {
         _figure.Idle = !_interactable || view == ViewType.Background;
-        for (var i = 0; i < _subBtns.Length; i++) _subBtns[i].Chosen = i == (int)view && (_interactable || _haveBg);
+        for (var i = 0; i < _subBtns.Length; i++) _subBtns[i].IsSelected = i == (int)view && (_interactable || _haveBg);
         _subBtns[(int)ViewType.Charactor].Dimmed = !_interactable;
-        _subBtns[(int)ViewType.All].Dimmed = _bgId == NoLand;
-        _locked.Shown = _bgId != NoLand && !_haveBg;
+        _subBtns[(int)ViewType.All].Dimmed = _bgId == NoBackground;
+        _locked.Shown = _bgId != NoBackground && !_haveBg;
     }
 
     void SetImageView(ViewType view)
@@ -119,7 +119,7 @@ public sealed partial class AlbumDetailWindow : FigureWindow
         {
             ViewType.Charactor => _interactable,
             ViewType.Background => _haveBg,
-            _ => _bgId != NoLand,
+            _ => _bgId != NoBackground,
         };
         Api.Popup.Click(can);
         if (can)
@@ -129,7 +129,7 @@ public sealed partial class AlbumDetailWindow : FigureWindow
             _scaleBg.Enabled = view != ViewType.Charactor;
             SetButtonEnable(view);
         }
-        else if (_loadComplete && view == ViewType.Background && _bgId != NoLand && _unit is Gd.Guardian.Guardian)
+        else if (_loadComplete && view == ViewType.Background && _bgId != NoBackground && _unit is Gd.Guardian.Guardian)
         {
             // Backgrounds of guardians can be bought in UnEquipWindow.
             UI.G.SelectedLobbyBgId = _bgId;
@@ -143,10 +143,10 @@ public sealed partial class AlbumDetailWindow : FigureWindow
         if (IsServant)
         {
             if (KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames)
-                Api.Events.AddEvent(E.MonsterScript.GetFromPool(true, _unitInfo.UnitIndex, IsHigh));
+                Api.Events.AddEvent(E.MonsterScript.GetFromPool(true, _unitInfo.UnitIndex, IsAwakenedServant));
         }
-        else if (HasWardrobe || _unit!.UnitIndex() == (int)T.Story.UnitType.세나그엘)
-            Api.Events.AddEvent(E.PlayVoice.GetFromPool(VoiceType.Costume, _unit!.UnitId(), HasWardrobe ? _costumeIndex : 0));
+        else if (HasCostumes || _unit!.UnitIndex() == (int)T.Story.UnitType.세나그엘)
+            Api.Events.AddEvent(E.PlayVoice.GetFromPool(VoiceType.Costume, _unit!.UnitId(), HasCostumes ? _costumeIndex : 0));
         ShowHit(true);
     }
 
@@ -160,11 +160,11 @@ public sealed partial class AlbumDetailWindow : FigureWindow
 
     protected override void Turn(int step)
     {
-        if (_loadComplete) Hush();
+        if (_loadComplete) StopVoice();
         base.Turn(step);
     }
 
-    static void Hush()
+    static void StopVoice()
     {
         Api.Events.AddEvent(E.StopVoice.GetFromPool(VoiceType.Costume));
         Api.Events.AddEvent(E.BalloonMessage.GetFromPool());
@@ -174,6 +174,6 @@ public sealed partial class AlbumDetailWindow : FigureWindow
     {
         _scaleBg.Enabled = _shadowHitImage.Enabled = false;
         base.CloseThisWindow();
-        Hush();
+        StopVoice();
     }
 }

@@ -11,16 +11,16 @@ public readonly record struct AlbumEntry(
 public sealed class AlbumSlot : Behaviour
 {
     /// How many portraits may be prepared at the same time. A whole page would make the game stutter.
-    const int AtOnce = 16;
+    const int MaxPreparing = 16;
     const float Side = 102;
 
     /// Badges are numbered by grade. This is added for the promotion Myth.
     const int Myth = 10;
 
     /// Seconds after which a portrait is drawn without waiting for the other thread. This happens at most once a frame.
-    const float Patience = .5f;
+    const float PrepareTimeout = .5f;
 
-    static int s_frame, s_waiting;
+    static int s_frame, s_preparing;
 
     Image _images, _frames, _scales;
     AlbumEntry _entry;
@@ -31,7 +31,7 @@ public sealed class AlbumSlot : Behaviour
     protected override Element Layout() => Slot(() => _press(_entry), [
         _frames = Image(),
         _images = Image().Square(Side * .82f).At(Spot.Centre),
-        _scales = Image().Square(Sizes.Mark).At(Spot.TopRight, Sizes.Hair, -Sizes.Hair),
+        _scales = Image().Square(Sizes.Mark).At(Spot.TopRight, Sizes.TinyGap, -Sizes.TinyGap),
     ]).Tall(Side);
 
     public void Show(AlbumEntry entry, Action<AlbumEntry> press)
@@ -51,27 +51,27 @@ public sealed class AlbumSlot : Behaviour
         _scales.Enabled = entry.Scale > Scale.None;
         var badge = entry.Scale == Scale.Myth ? grade + Myth : grade;
         if (_scales.Enabled) _scales.Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__GradeHero, badge);
-        Arrive();
+        ShowPortraitWhenReady();
     }
 
     protected override void OnFrame()
     {
         _waited += Clock.Delta;
-        Arrive();
+        ShowPortraitWhenReady();
     }
 
     /// Shows the portrait once another thread has drawn it. Earlier slots are prepared first.
-    void Arrive()
+    void ShowPortraitWhenReady()
     {
         if (_portrait is null || _images.Picture == _portrait) return;
         if (s_frame != Clock.Frame)
         {
             s_frame = Clock.Frame;
-            s_waiting = 0;
+            s_preparing = 0;
         }
-        if (s_waiting >= AtOnce) return;
+        if (s_preparing >= MaxPreparing) return;
         _portrait.Prepare();
-        if (!_portrait.IsReady) s_waiting += _waited < Patience ? 1 : AtOnce;
-        if (_portrait.IsReady || _waited >= Patience) _images.Picture = _portrait;
+        if (!_portrait.IsReady) s_preparing += _waited < PrepareTimeout ? 1 : MaxPreparing;
+        if (_portrait.IsReady || _waited >= PrepareTimeout) _images.Picture = _portrait;
     }
 }

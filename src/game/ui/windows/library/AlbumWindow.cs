@@ -14,7 +14,7 @@ public sealed class AlbumWindow : PopupWindow
     const float Lines = 6.4f;
 
     /// Frames until a requested window is on top.
-    const int Arrival = 5;
+    const int WindowOpeningFrames = 5;
 
     readonly Button[] _btns = new Button[6];
     Element[] _btnPanels;
@@ -62,7 +62,7 @@ public sealed class AlbumWindow : PopupWindow
     void SetMenu(int tab)
     {
         _menuIndex = tab;
-        for (var i = 0; i < _btns.Length; i++) _btns[i].Chosen = i == tab;
+        for (var i = 0; i < _btns.Length; i++) _btns[i].IsSelected = i == tab;
         // Opening a tab clears its dot.
         _btns[tab].HasNewIcon = false;
         Api.NewIcon.Set(Target.AlbumGuardian + tab, false);
@@ -84,7 +84,7 @@ public sealed class AlbumWindow : PopupWindow
             Hero(0) with { IsOwned = true },
             .. DataBase.Instance!.StoryValue.StoryUnitInfo
                 .Where(static who => who.Type is not (T.Story.UnitType.None or T.Story.UnitType.나자르))
-                .Select(Somebody),
+                .Select(StoryCharacter),
         ],
         _ => [ .. Enumerable.Range(1, C.Adventure.MaxServant).Select(who => Servant(who, tab == AwakenedServants)) ],
     };
@@ -107,7 +107,7 @@ public sealed class AlbumWindow : PopupWindow
     }
 
     /// Returns the entry of a story character, who is unlocked by claiming the reward of a chapter.
-    static AlbumEntry Somebody(T.Db.Story.StoryUnitInfo who)
+    static AlbumEntry StoryCharacter(T.Db.Story.StoryUnitInfo who)
     {
         var isOwned = Dq.Ask.Master.IsRewardStory(UserData.MasterValue, who.RewardIndex);
         var portrait = Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStoryUnit, who.Type, 0, !isOwned);
@@ -128,7 +128,7 @@ public sealed class AlbumWindow : PopupWindow
     void IconClick(AlbumEntry entry)
     {
         // If several slots are pressed at once, only the first counts. The others are ignored until its window has closed.
-        if (UI.G.TopWindow != Type || Clock.Frame - _iconClick < Arrival) return;
+        if (UI.G.TopWindow != Type || Clock.Frame - _iconClick < WindowOpeningFrames) return;
         Api.Popup.Click(!entry.IsSecret);
         if (entry.IsSecret) return;
         _iconClick = Clock.Frame;

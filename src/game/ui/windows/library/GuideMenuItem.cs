@@ -14,20 +14,20 @@ public sealed class GuideMenuItem(int index) : Behaviour
 
     /// One of the texts contains the time limit of a boss.
     Text Explain =>
-        index == Accounts && !C.DQServer.IsElsewhere ? Say(Common.AccountHere) : Say(LangGuide.Explain, index).With(C.Map.LimitTime);
+        index == Accounts && !C.DQServer.IsRemote ? Say(Common.AccountHere) : Say(LangGuide.Explain, index).With(C.Map.LimitTime);
 
     protected override Element Layout() => RowCard([[
         Image(R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconStory, index)).Square(Sizes.Touch),
-        Column(Sizes.Hair, [ Label(Say(LangGuide.Title, index)).ToLeft(), Paragraph(Explain).As(Styles.Small).ToLeft() ]).Grow(),
+        Column(Sizes.TinyGap, [ Label(Say(LangGuide.Title, index)).ToLeft(), Paragraph(Explain).As(Styles.Small).ToLeft() ]).Grow(),
         Layers([
             _button = SoftButton(Say(Common.Read), () => Ask(Update.Read)),
-            _rewardBtn = Button(() => Ask(Update.Reward), [ Present(C.Guide.Rubies) ]),
+            _rewardBtn = Button(() => Ask(Update.Reward), [ RewardCaption(C.Guide.Rubies) ]),
             _complete = Image(Art.Check).Square(Sizes.Icon).At(Spot.Centre),
         ]).Wide(Sizes.Amount),
     ]]);
 
     /// Without the caption, the rubies would look like a price.
-    internal static Stack Present(int rubies) =>
+    internal static Stack RewardCaption(int rubies) =>
         Column(0, [ Small(Say(Common.Claim)).Centred(), Price(Image(Art.Ruby), Small(Text.Number(rubies)).As(Styles.Badge)) ]);
 
     public void SetButtonEnable()

@@ -67,7 +67,7 @@ public sealed partial class LibraryWindow : PopupWindow
         _titles[5].Text = Rank(C.Ui.YellowFormat, Say(LangGuardian.Scale, (int)Scale.Hero), promotion);
         _titles[6].Text = Rank(C.Ui.PinkFormat, Say(LangGuardian.Scale, (int)Scale.Myth), promotion);
 
-        static Text Two(Common what) => R.Lang.Chosen == T.Option.SupportLanguge.KR
+        static Text Two(Common what) => R.Lang.Current == T.Option.SupportLanguge.KR
             ? Text.Verbatim(C.Ui.SpaceFormat).With(Say(what), Say(GuideExplain.가디언))
             : Say(what);
         static Text Rank(string colour, Text rank, Text what) => Say(Common.RankAndWhat).With(Text.Verbatim(colour).With(rank), what);

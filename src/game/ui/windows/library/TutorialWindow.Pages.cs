@@ -9,7 +9,7 @@ partial class TutorialWindow
     const int Shower = 2, Ring = 3, Box = 7, Learned = 10;
 
     /// The icons of the main screen that the first page explains.
-    const string Screen =
+    const string MainScreenIcons =
         "icons/flag things/map things/heart things/stopwatch icons/swords things/point icons/coin things/gold-bag things/letter "
         + "things/gear things/clipboard things/trophy things/books things/comet things/ogre icons/guardians marks/paw icons/shop "
         + "things/compass";
@@ -20,9 +20,9 @@ partial class TutorialWindow
     [
         Sheet([
             Grid(2, [
-                .. Screen.Split(' ').Select(sign => Sight(Art.Picture(sign), Next())),
-                Sight(Art.Hero, Say(LangMaster.Name, 1)),
-                Sight(Art.Relics, Say(LangRelic.Name, 0)),
+                .. MainScreenIcons.Split(' ').Select(sign => IconRow(Art.Picture(sign), Next())),
+                IconRow(Art.Hero, Say(LangMaster.Name, 1)),
+                IconRow(Art.Relics, Say(LangRelic.Name, 0)),
             ]),
             .. Lines("things/hand things/up"),
         ]),
@@ -65,7 +65,7 @@ partial class TutorialWindow
                 Small(Say(LangGuardian.Grade, i + 1)).Centred(),
             ]))),
             .. Lines("icons/potion things/bottle-round things/cloud"),
-            Grid(2, [ Sight(Art.ShootingStar, Next()), Sight(R.Named.Sprite("AngelPig"), Next()) ]),
+            Grid(2, [ IconRow(Art.ShootingStar, Next()), IconRow(R.Named.Sprite("AngelPig"), Next()) ]),
             .. Lines("things/infinity things/dress marks/paw"),
         ]),
         Sheet([
@@ -84,12 +84,12 @@ partial class TutorialWindow
     Element[] Lines(string signs) =>
         [ .. signs.Split(' ').Select(sign => (Element)Row(Sizes.Edge, [ Icon(Art.Picture(sign)), Paragraph(Next()).ToLeft().Grow() ])) ];
 
-    static Element Sight(Picture sign, Text name) => Row(Sizes.Near, [ Icon(sign), Small(name).ToLeft().Grow() ]);
+    static Element IconRow(Picture sign, Text name) => Row(Sizes.SmallGap, [ Icon(sign), Small(name).ToLeft().Grow() ]);
 
     /// Shows an object as it looks in the game.
     static Element Example(Picture picture, Text name, Text? detail = null) => Tray([ Row(Sizes.Gap, [
         Image(picture).Square(Sizes.Touch),
-        Column(Sizes.Hair, [
+        Column(Sizes.TinyGap, [
             Label(name).ToLeft(),
             .. detail is { } more ? (Element[])[ Paragraph(more).As(Styles.Small).ToLeft() ] : [],
         ]).Grow(),

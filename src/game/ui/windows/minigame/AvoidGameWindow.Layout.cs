@@ -7,7 +7,7 @@ partial class AvoidGameWindow
 {
     const float FieldWidth = 480, FieldHeight = 680, Ground = -190, Figure = 190, GoldSize = 60, SilverSize = 48, BadSize = 54;
 
-    protected override Common Task => Common.CatchTheStars;
+    protected override Common Instruction => Common.CatchTheStars;
 
     protected override Element[] Field()
     {
@@ -17,7 +17,7 @@ partial class AvoidGameWindow
             _goldStars = Each(3, static _ => new DropObject(Tags.GoldStar, R.Named.Sprite("DropStarB"), GoldSize)),
         ];
         return [
-            Row(Sizes.Near, [
+            Row(Sizes.SmallGap, [
                 Space(),
                 Mask([
                     Panel(Frames.Tray, []),

@@ -3,7 +3,7 @@ namespace ForemostUI;
 /// Fades an element in and out once. Each way takes 1 / speed seconds.
 sealed class Blink
 {
-    readonly Element _what;
+    readonly Element _element;
     readonly float _strength, _speed;
 
     bool _increase;
@@ -11,7 +11,7 @@ sealed class Blink
 
     internal Blink(Element what, float strength, float speed)
     {
-        _what = what;
+        _element = what;
         _strength = strength;
         _speed = speed;
         Stop();
@@ -35,7 +35,7 @@ sealed class Blink
     {
         SetIncrease(true);
         Playing = false;
-        _what.Alpha = 0;
+        _element.Alpha = 0;
     }
 
     internal void Run(float time)
@@ -52,6 +52,6 @@ sealed class Blink
             _increase = false;
             _time--;
         }
-        _what.Alpha = _strength * (_increase ? _time : 1 - _time);
+        _element.Alpha = _strength * (_increase ? _time : 1 - _time);
     }
 }

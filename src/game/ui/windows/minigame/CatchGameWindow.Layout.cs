@@ -11,14 +11,14 @@ partial class CatchGameWindow
     /// Where Eleanor turns round, and where she stands and hides.
     static readonly Vector3 RightPos = new(225, 64, 0), LeftPos = new(-225, 64, 0), AppearPos = default, DisappearPos = new(0, -Stage, 0);
 
-    protected override Common Task => Common.HandOverTheLargeGem;
+    protected override Common Instruction => Common.HandOverTheLargeGem;
 
     protected override Element[] Field() => [
         Mask([
             Panel(Frames.Tray, []),
             _moveIlenoar = Image(_ilenoarSprites[0]).Square(Runner).At(Spot.Centre).Untouchable(),
             _hideIlenoar = Image(_ilenoarSprites[0]).Square(Visitor).At(Spot.Centre).Untouchable().Named("Visitor"),
-            _queue = Row(Sizes.Edge, [ .. _showList = Each(Places, Place) ]).At(Spot.Bottom, 0, -Sizes.Near),
+            _queue = Row(Sizes.Edge, [ .. _showList = Each(Places, Place) ]).At(Spot.Bottom, 0, -Sizes.SmallGap),
         ]).Tall(Stage),
             Board(Columns, Gems + 1, Stone, Touched),
         ];

@@ -12,7 +12,7 @@ public sealed partial class CatchGameWindow : GameWindow
     public enum IlenoarMoveState { Hide, Appear, Wait, Disappear }
 
     const int MaxShowList = 50, MaxEmergence = 5, Gems = 27, Center = Places / 2, Nothing = -1, Ilenoar = 0, FirstGap = 1, GapStep = 2;
-    const float TouchDelay = .25f, RunSpeed = .5f, PhaseSpeed = 4, Visit = 6, Patience = 4, HopDuration = .25f, HopDelta = 20;
+    const float TouchDelay = .25f, RunSpeed = .5f, PhaseSpeed = 4, StayTime = 6, GemTimeout = 4, HopDuration = .25f, HopDelta = 20;
 
     /// Nine gems in each of three colours.
     static readonly int[] gemArray = [.. Enumerable.Range(1, 9), .. Enumerable.Range(11, 9), .. Enumerable.Range(21, 9)];
@@ -42,7 +42,7 @@ public sealed partial class CatchGameWindow : GameWindow
 
     protected override MiniGame Game => MiniGame.Catch;
     protected override int Hindrance => _ilenoarCount;
-    protected override Sprite?[] Surprises => _ilenoarSprites;
+    protected override Sprite?[] PreloadedPictures => _ilenoarSprites;
 
     protected override void OnCreate()
     {
@@ -168,8 +168,8 @@ public sealed partial class CatchGameWindow : GameWindow
                 break;
             case IlenoarMoveState.Wait:
                 _ilenoarTime += PhaseSpeed * time;
-                if (_ilenoarTime > Patience && _hasGemState == IlenoarHaveGemState.Normal) SetGemState(IlenoarHaveGemState.NotHaveGem);
-                if (_ilenoarTime >= Visit) Begin(IlenoarMoveState.Disappear);
+                if (_ilenoarTime > GemTimeout && _hasGemState == IlenoarHaveGemState.Normal) SetGemState(IlenoarHaveGemState.NotHaveGem);
+                if (_ilenoarTime >= StayTime) Begin(IlenoarMoveState.Disappear);
                 break;
             case IlenoarMoveState.Disappear:
                 Slide(AppearPos, DisappearPos, time);

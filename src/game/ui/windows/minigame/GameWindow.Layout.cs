@@ -5,8 +5,8 @@ namespace ForemostUI;
 partial class GameWindow
 {
     static readonly TextStyle
-        s_calm = Styles.OnArt,
-        s_hurry = s_calm with { Outline = Colours.RedLow },
+        s_timerStyle = Styles.OnArt,
+        s_timerWarningStyle = s_timerStyle with { Outline = Colours.RedLow },
         s_victory = Styles.Damage with { Outline = Colours.PressLip };
     static readonly Frame s_alarm = new() { Top = Colours.Red, Bottom = Colours.RedLow, Radius = 30 };
 
@@ -22,26 +22,26 @@ partial class GameWindow
     Element _timeOver, _victory, _warning;
 
     /// The instruction for the player.
-    protected abstract Common Task { get; }
+    protected abstract Common Instruction { get; }
 
     protected abstract Element[] Field();
 
     protected sealed override Element Layout() => Layers([
         Window(Say(T.Server.SmallGame.Of(Game)!.Name), CloseBtn, [
-            Paragraph(Say(Task)).As(Styles.Heading).Centred(),
+            Paragraph(Say(Instruction)).As(Styles.Heading).Centred(),
             Row(Sizes.Edge, [
                 Purse(Image(MiniGames.Coin), _info = Heading().Wide(Sizes.Icon)),
                 _timer = Gauge(Bars.Progress),
-                _timerText = Label().As(s_calm).Wide(Sizes.Line).Centred(),
+                _timerText = Label().As(s_timerStyle).Wide(Sizes.Line).Centred(),
             ]),
             .. Field(),
         ]),
         _warning = Panel(s_alarm, []).Untouchable(),
-        _timeOver = Verdict(Common.TimeIsUp, Styles.Damage),
-        _victory = Verdict(Common.Victory, s_victory),
+        _timeOver = ResultBanner(Common.TimeIsUp, Styles.Damage),
+        _victory = ResultBanner(Common.Victory, s_victory),
     ]);
 
-    static Element Verdict(Common words, TextStyle style) =>
+    static Element ResultBanner(Common words, TextStyle style) =>
         Panel(Frames.Toast, [ Label(Say(words)).As(style) ]).Untouchable().At(Spot.Centre);
 
     /// Creates a grid of tiles. touched is called when the finger goes down, because the tile may have changed when it goes up.
@@ -49,7 +49,7 @@ partial class GameWindow
     {
         _gemStones = Each(count, _ => Image().Square(height * .8f).At(Spot.Centre));
         _frames = Each(count, _ => (Element)new Stack(s_lit) { Enabled = false });
-        return new Grid(columns, Sizes.Near).Holding(Each(count, Place));
+        return new Grid(columns, Sizes.SmallGap).Holding(Each(count, Place));
 
         Element Place(int index)
         {

@@ -7,7 +7,7 @@ namespace ForemostUI;
 /// Base of the mini-games. A round ends when its time is up. If the player leaves earlier, the score still counts.
 public abstract partial class GameWindow : PopupWindow
 {
-    const float Fade = .5f, Farewell = 1, AlarmStrength = .5f, AlarmSpeed = 8, LongHurry = 10, ShortHurry = 2, Beat = .5f;
+    const float Fade = .5f, ResultDuration = 1, AlarmStrength = .5f, AlarmSpeed = 8, LongWarningTime = 10, ShortWarningTime = 2, PulseDuration = .5f;
 
     /// Created in advance, so that a round allocates no memory.
     static readonly Text[] s_seconds = Each((int)C.Game.MaxMiniGameTime + 1, static second => Text.Verbatim($"{second}"));
@@ -30,7 +30,7 @@ public abstract partial class GameWindow : PopupWindow
     protected abstract int Hindrance { get; }
 
     /// Pictures that appear during a round. They are prepared before it, so that no frame has to wait for them.
-    protected virtual Sprite?[] Surprises => [];
+    protected virtual Sprite?[] PreloadedPictures => [];
 
     /// True if the round ended because the player has solved everything, not because the time was up.
     protected virtual bool IsPerfect => false;
@@ -63,15 +63,15 @@ public abstract partial class GameWindow : PopupWindow
     protected override void OpenWinodw()
     {
         Stop();
-        if (UI.G.MiniGameAgreed) GameStart();
+        if (UI.G.IsMiniGameAccepted) GameStart();
         else Api.Popup.Close();
-        UI.G.MiniGameAgreed = false;
+        UI.G.IsMiniGameAccepted = false;
         base.OpenWinodw();
     }
 
     void GameStart()
     {
-        var mark = SmallGame.Of(Game)!.Mark;
+        var mark = SmallGame.Of(Game)!.UnfinishedKey;
         Api.Disk.SetBool(mark, true);
         Api.Disk.DeleteKey($"{mark}Order");
         Preferences.Flush();
@@ -83,7 +83,7 @@ public abstract partial class GameWindow : PopupWindow
         _timer.Start(1);
         _playWarning.Stop();
         SetTimer(_playTime);
-        foreach (var picture in Surprises) picture?.Prepare();
+        foreach (var picture in PreloadedPictures) picture?.Prepare();
         ReadyToPlay();
         _start = true;
     }
@@ -108,9 +108,9 @@ public abstract partial class GameWindow : PopupWindow
         f = Math.Clamp(f, 0, PlayTime);
         _timer.Value = f / PlayTime;
         _timerText.Text = s_seconds[(int)MathF.Round(f)];
-        var hurries = f > 0 && f <= (PlayTime > LongHurry ? LongHurry : ShortHurry);
-        _timerText.Style = hurries ? s_hurry : s_calm;
-        _timerText.Object.Scale = new(hurries ? 1 + .3f * MathF.Abs(MathF.Sin(f / Beat * MathF.PI)) : 1);
+        var hurries = f > 0 && f <= (PlayTime > LongWarningTime ? LongWarningTime : ShortWarningTime);
+        _timerText.Style = hurries ? s_timerWarningStyle : s_timerStyle;
+        _timerText.Object.Scale = new(hurries ? 1 + .3f * MathF.Abs(MathF.Sin(f / PulseDuration * MathF.PI)) : 1);
     }
 
     protected void AddScore(int points)
@@ -135,7 +135,7 @@ public abstract partial class GameWindow : PopupWindow
     IEnumerator<Pause> ViewTimeOver(Element verdict)
     {
         for (; verdict.Alpha < 1; verdict.Alpha += Clock.Delta / Fade) yield return Pause.Frame;
-        yield return Pause.Seconds(Farewell);
+        yield return Pause.Seconds(ResultDuration);
         Api.Events.AddEvent(E.GameOverMiniGame.GetFromPool());
     }
 
@@ -144,7 +144,7 @@ public abstract partial class GameWindow : PopupWindow
     {
         if (!_start) return;
         Api.Popup.Click();
-        Api.Popup.Tell(Confirm.MiniGameQuit);
+        Api.Popup.ShowDialog(Confirm.MiniGameQuit);
     }
 
     protected override void CloseThisWindow()

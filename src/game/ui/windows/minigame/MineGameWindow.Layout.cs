@@ -7,7 +7,7 @@ partial class MineGameWindow
     const int Columns = 6;
     const float Stone = 84, Portrait = 150;
 
-    protected override Common Task => Common.FindThePairs;
+    protected override Common Instruction => Common.FindThePairs;
 
     protected override Element[] Field() => [
         Layers([ _nazar = Image(_nazarSprites[0]).Square(Portrait).At(Spot.Centre).Untouchable() ]).Tall(Portrait),

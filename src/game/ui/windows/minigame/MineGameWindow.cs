@@ -19,11 +19,11 @@ public sealed partial class MineGameWindow : GameWindow
     static readonly Sprite[] _nazarSprites = [R.Named.Sprite("Story_02000"), R.Named.Sprite("Story_02004"), R.Named.Sprite("Story_02005")];
 
     readonly Sprite? _unknown = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__MiniGameParts, 1);
-    readonly Sprite? _bome = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStoryUnit, T.Story.UnitType.나자르, 0, false));
+    readonly Sprite? _nazarPortrait = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStoryUnit, T.Story.UnitType.나자르, 0, false));
 
     readonly int[] _gemNumbers = new int[AllCount];
     readonly List<int> _list = [];
-    readonly HashSet<int> _once = [];
+    readonly HashSet<int> _placedOnce = [];
 
     Image _nazar;
     Clip[] _turns;
@@ -37,7 +37,7 @@ public sealed partial class MineGameWindow : GameWindow
     protected override MiniGame Game => MiniGame.Mine;
     protected override int Hindrance => _nazarCount;
     protected override bool IsPerfect => _equalCount == GemCount / 2;
-    protected override Sprite?[] Surprises => [.. _nazarSprites, _bome];
+    protected override Sprite?[] PreloadedPictures => [.. _nazarSprites, _nazarPortrait];
 
     protected override void OnCreate()
     {
@@ -63,8 +63,8 @@ public sealed partial class MineGameWindow : GameWindow
 
     void AddGemStone(int value)
     {
-        if (_once.Add(value)) return;
-        _once.Remove(value);
+        if (_placedOnce.Add(value)) return;
+        _placedOnce.Remove(value);
         _list.Remove(value);
     }
 
@@ -105,7 +105,7 @@ public sealed partial class MineGameWindow : GameWindow
 
     void FindNazar(int index)
     {
-        Show(index, _bome);
+        Show(index, _nazarPortrait);
         Api.Popup.Click(Sound.AchievementButton);
         SetNazarState(NazarMoveState.FindNazar);
         _nazarCount++;

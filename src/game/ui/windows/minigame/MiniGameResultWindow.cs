@@ -34,18 +34,18 @@ public sealed class MiniGameResultWindow : PopupWindow
     void SetInfo()
     {
         var isGame = UI.G.MiniGameType != MiniGame.Exploration;
-        _icon.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconResult, isGame ? GameCoins : Treasure());
-        _info.Text = isGame ? Say(Common.GameCoinsEarned).With(UI.G.MiniGameScore) : Treasures();
+        _icon.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconResult, isGame ? GameCoins : GetRewardIcon());
+        _info.Text = isGame ? Say(Common.GameCoinsEarned).With(UI.G.MiniGameScore) : GetRewardText();
     }
 
-    static int Treasure() =>
+    static int GetRewardIcon() =>
         UI.G.RewardSummonPotion >= 1 ? SummonPotion
         : UI.G.RewardRune >= 1 ? Runes
         : UI.G.RewardRuby >= 1 ? Stars
         : UI.G.RunningDay >= 1 ? Wealth
         : UI.G.RewardRareBox > 0 && KZ.App.Act.Publisher == Publisher.Sarvo ? RareBox : Crystals;
 
-    static Text Treasures()
+    static Text GetRewardText()
     {
         List<object> said = [];
         var words = "";

@@ -16,27 +16,27 @@ partial class MiniGameWindow
         _btns = new Button[games];
         _banners = Each(games, Banner);
         _panels = [
-            new Leaf([ (games > Fitting ? Scroll(_banners) : (Element)Column(_banners)).Named("Tuto_MiniGame_Bottom1") ]),
+            new ContentPanel([ (games > Fitting ? Scroll(_banners) : (Element)Column(_banners)).Named("Tuto_MiniGame_Bottom1") ]),
             new ContentStorePanel(ContentStore.MiniGame),
         ];
         return Window(Heading(Say(T.SubId.LangGuide.Title, Guide)), CloseBtn, [
-            Row(Sizes.Near, [
+            Row(Sizes.SmallGap, [
                 .. _menuBtns = [
                     Choice(Art.Picture("things/gamepad"), Say(Common.Games), () => MenuButtonClick(0)).Grow(),
                     Choice(Art.Shop, Say(Common.Shop), () => MenuButtonClick(1)).Grow().Named("Tuto_MiniGame_Top2"),
                 ],
                 Purse(Image(MiniGames.Coin), _coinText = Heading()).Named("Tuto_MiniGame_Top1"),
             ]),
-            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Room),
+            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(PanelHeight),
         ], ContentsGuideBtn());
     }
 
     Element Banner(int index) => RowCard([ Row(Sizes.Edge, [
         Layers([
             Image(R.Named.Sprite(SmallGame.All[index].Who)).Square(Sizes.Detail),
-            Image(Art.Picture(SmallGame.All[index].What)).Square(Sizes.Line).At(Spot.BottomRight, Sizes.Near, Sizes.Hair),
+            Image(Art.Picture(SmallGame.All[index].What)).Square(Sizes.Line).At(Spot.BottomRight, Sizes.SmallGap, Sizes.TinyGap),
         ]).Square(Sizes.Detail),
-        Column(Sizes.Hair, [
+        Column(Sizes.TinyGap, [
             Heading(Say(SmallGame.All[index].Name)).ToLeft(),
             _scoreTexts[index] = Small().ToLeft().Named("Tuto_MiniGame_Bottom2"),
         ]).Grow(),

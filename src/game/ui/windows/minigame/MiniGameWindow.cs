@@ -9,7 +9,7 @@ public sealed partial class MiniGameWindow : PopupWindow
 {
     const int Guide = 29;
 
-    const float Room = 510;
+    const float PanelHeight = 510;
 
     Element[] _banners;
     Button[] _btns, _menuBtns;
@@ -17,7 +17,7 @@ public sealed partial class MiniGameWindow : PopupWindow
     Amount[] _btnTexts;
     Label _coinText;
 
-    static int MostPlays => C.MiniGame.MiniGameAccept.Length;
+    static int MaxPlays => C.MiniGame.MiniGameAccept.Length;
     static int Plays(int index) => Ask.GetMiniGameCount(UserData.ServerValue, SmallGame.All[index].Kind);
 
     protected override void OnFirstFrame()
@@ -79,7 +79,7 @@ public sealed partial class MiniGameWindow : PopupWindow
     bool CanAcceptMiniGame(int index)
     {
         var plays = Plays(index);
-        if (plays >= MostPlays || !IsSeasonGame(SmallGame.All[index].Kind))
+        if (plays >= MaxPlays || !IsSeasonGame(SmallGame.All[index].Kind))
         {
             _btnTexts[index].Word = Say(T.Lang.UI.Common.EntryNotPossible);
             return false;
@@ -94,10 +94,10 @@ public sealed partial class MiniGameWindow : PopupWindow
         var works = !_btns[index].Dimmed;
         Api.Popup.Click(works);
         UI.G.MiniGameType = SmallGame.All[index].Kind;
-        if (!IsSeasonGame(UI.G.MiniGameType)) Api.Popup.Tell(Confirm.NotSeasonMiniGame);
-        else if (Plays(index) >= MostPlays) Api.Popup.Tell(Confirm.AcceptOver);
-        else if (works) Api.Popup.Tell(Confirm.MiniGameAccept);
-        else if (CanAcceptMiniGame(index)) Api.Popup.Tell(Confirm.CantBossRound);
+        if (!IsSeasonGame(UI.G.MiniGameType)) Api.Popup.ShowDialog(Confirm.NotSeasonMiniGame);
+        else if (Plays(index) >= MaxPlays) Api.Popup.ShowDialog(Confirm.AcceptOver);
+        else if (works) Api.Popup.ShowDialog(Confirm.MiniGameAccept);
+        else if (CanAcceptMiniGame(index)) Api.Popup.ShowDialog(Confirm.CantBossRound);
         else Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, alone: true);
     }
 }

@@ -7,10 +7,10 @@ partial class RunnerGameWindow
     const int Columns = 5;
     const float Place = 78, Stone = 100, Road = 190, Runner = 170, End = 375, Verdict = 150;
 
-    protected override Common Task => Common.RememberTheRow;
+    protected override Common Instruction => Common.RememberTheRow;
 
     protected override Element[] Field() => [
-        Layers([ Row(Sizes.Near, [ .. _playCounts = Each(MaxPlayCount, _ => Image().Square(Sizes.Sign)) ]).At(Spot.Centre) ])
+        Layers([ Row(Sizes.SmallGap, [ .. _playCounts = Each(MaxPlayCount, _ => Image().Square(Sizes.Sign)) ]).At(Spot.Centre) ])
             .Tall(Sizes.Sign),
         Mask([
             Panel(Frames.Tray, []),

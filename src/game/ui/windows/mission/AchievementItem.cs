@@ -13,11 +13,11 @@ public sealed class AchievementItem : Behaviour
     Button _button;
 
     MissionEntry? _entry;
-    (MissionEntry?, long, long) _said;
+    (MissionEntry?, long, long) _displayed;
 
     protected override Element Layout() => RowCard([[
-        Pieces.Treasure(Sizes.Portrait, _frame = Image(), _bg = Image(), _icon = Image()),
-        Column(Sizes.Hair, [
+        Pieces.FramedIcon(Sizes.Portrait, _frame = Image(), _bg = Image(), _icon = Image()),
+        Column(Sizes.TinyGap, [
             _title = Paragraph().As(Styles.Caption).ToLeft().Tall(Sizes.Explanation),
             _progressBar = Gauge(Bars.Progress),
         ]).Grow(),
@@ -35,21 +35,21 @@ public sealed class AchievementItem : Behaviour
         entry.SetIcon(_frame, _bg, _icon);
         _title.Text = entry.Title;
         var (current, goal) = entry.Progress;
-        if (_said != (entry, current, goal)) ShowProgress(entry, current, goal);
+        if (_displayed != (entry, current, goal)) ShowProgress(entry, current, goal);
         var isPoint = entry is PointEntry;
         _reward.Shown = isPoint || !entry.IsDone;
         _priceIcon.Picture = entry.RewardIcon;
         _rewardAmount.Text = entry.Reward;
         _action.Shown = entry.HasDetails || !isPoint;
         _action.Text = Say(entry.Action);
-        _button.Chosen = entry.IsDone && !entry.HasDetails;
+        _button.IsSelected = entry.IsDone && !entry.HasDetails;
         _button.Idle = isPoint && !entry.HasDetails;
-        _button.Dimmed = !entry.IsDone && !entry.IsDue && !entry.HasDetails;
+        _button.Dimmed = !entry.IsDone && !entry.CanClaim && !entry.HasDetails;
     }
 
     void ShowProgress(MissionEntry entry, long current, long goal)
     {
-        _said = (entry, current, goal);
+        _displayed = (entry, current, goal);
         _progressBar.Start(current / (float)goal);
         _progressBar.Text = s_progress.With(Short(Math.Min(current, goal)), Short(goal));
     }

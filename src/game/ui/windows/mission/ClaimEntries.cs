@@ -23,7 +23,7 @@ sealed class DailyEntry(MissionType type) : ClaimEntry
     public override Text Title => Say(LangAchievement.Mission, (int)type);
     public override (long, long) Progress => _mission is null ? default : (_mission.Count, _mission.Db.Value);
     public override bool IsDone => _mission is { Complete: true };
-    public override bool IsDue => Goals.CanReward(type);
+    public override bool CanClaim => Goals.CanReward(type);
     public override Picture RewardIcon => IsLogin ? Art.Potion : base.RewardIcon;
     public override Text Reward => IsLogin
         ? Text.Verbatim(C.Ui.PercentFormat).With((int)(2 * G.MultipleLoginAwakenGauge))
@@ -35,7 +35,7 @@ sealed class DailyEntry(MissionType type) : ClaimEntry
 /// An achievement with several steps, each with a reward. For 서번트_처치, the reward is a servant.
 sealed class AchievementEntry(AchievementType type) : ClaimEntry
 {
-    const int Servants = 30, LastMedal = 20, Paws = 22;
+    const int Servants = 30, LastMedal = 20, ServantIcon = 22;
 
     readonly Gd.Achievement.Achievement? _goal = Goals.GetAchievement(type);
 
@@ -44,7 +44,7 @@ sealed class AchievementEntry(AchievementType type) : ClaimEntry
     public override Text Title => Say(LangAchievement.Achievement, (int)type);
     public override (long, long) Progress => _goal is null ? default : (_goal.Count, _goal.Db.Value[Math.Min(_goal.Step, _goal.MaxStep)]);
     public override bool IsDone => _goal is { IsMaxStep: true };
-    public override bool IsDue => Goals.CanReward(type);
+    public override bool CanClaim => Goals.CanReward(type);
     public override bool IsListed => !Dq.Ask.Achievement.IsHide(type);
     public override Picture RewardIcon => BringsServant ? Art.Servants : base.RewardIcon;
 
@@ -60,7 +60,7 @@ sealed class AchievementEntry(AchievementType type) : ClaimEntry
     }
 
     protected override Picture? Sign =>
-        R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconMission, BringsServant ? Paws : Math.Min((_goal?.Step ?? 0) + 1, LastMedal));
+        R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconMission, BringsServant ? ServantIcon : Math.Min((_goal?.Step ?? 0) + 1, LastMedal));
     protected override void Claim() => Api.Events.AddEvent(E.RewardAchievementRequest.GetFromPool(type));
 }
 
@@ -74,7 +74,7 @@ sealed class SpecialEntry(int index) : ClaimEntry
     public override Text Title => Say(Content.스테이지_돌파).With(_goal?.Db.Value ?? 0);
     public override (long, long) Progress => _goal is null ? default : (_goal.Count, _goal.Db.Value);
     public override bool IsDone => _goal is { Complete: true };
-    public override bool IsDue => Goals.CanReward(index);
+    public override bool CanClaim => Goals.CanReward(index);
     public override Picture RewardIcon => Art.Lemonade;
     public override Text Reward => Text.Number(_goal?.Db.RewardAmount ?? 0);
     protected override Picture? Sign => R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconMission, Endless);
@@ -98,7 +98,7 @@ sealed class EventEntry(EventAchievementType type) : ClaimEntry
     public override Text Title => Say(LangAchievement.EventAchievement, (int)type);
     public override (long, long) Progress => _task is null ? default : (_task.Count, _task.Goals[Step]);
     public override bool IsDone => _task is { IsMaxStep: true };
-    public override bool IsDue => IsOpen && Goals.CanReward(type);
+    public override bool CanClaim => IsOpen && Goals.CanReward(type);
     public override int Place => 0;
     public override Common Action => IsOpen ? base.Action : Common.Locked;
 
@@ -131,7 +131,7 @@ sealed class EventEntry(EventAchievementType type) : ClaimEntry
         Click(works: false);
         var today = Dq.Ask.GameEvent.GetEventCount(UserData.ServerValue, Dq.Ask.GameEvent.EventType.이벤트_일수);
         var package = Say(LangStoreItem.Title, (int)T.Storage.StoreItemType.EventPackage4);
-        Api.Popup.Mention(today < Day
+        Api.Popup.ShowToast(today < Day
             ? Say(Common.TaskOpensOnDay).With(Day)
             : Say(Common.TaskOpensWith).With(Say(Common.우편물_갯수).With(package, Packages)));
         return true;

@@ -13,7 +13,7 @@ public abstract class MissionEntry
     public abstract bool IsDone { get; }
 
     /// True if a reward can be claimed.
-    public virtual bool IsDue => false;
+    public virtual bool CanClaim => false;
     public virtual bool IsListed => true;
 
     public abstract Picture RewardIcon { get; }
@@ -30,7 +30,7 @@ public abstract class MissionEntry
 
     /// The group within the list: 0 can be claimed, 1 is open, 2 is completed. Unsorted lists use one value for all entries.
     public virtual int Place => IsDone ? 2
-        : IsDue ? 0
+        : CanClaim ? 0
         : 1;
 
     /// The caption of the button.
@@ -59,7 +59,7 @@ public abstract class ClaimEntry : MissionEntry
     public override bool Press()
     {
         if (IsDone) return false;
-        if (Click(IsDue)) Claim();
+        if (Click(CanClaim)) Claim();
         return true;
     }
 

@@ -10,7 +10,7 @@ partial class MissionsWindow
 {
     static readonly Text s_done = Text.Verbatim(C.Ui.BarFormat);
 
-    readonly Label[] _sums = new Label[4];
+    readonly Label[] _completedCounts = new Label[4];
 
     void SetDailyInfo()
     {
@@ -53,19 +53,19 @@ partial class MissionsWindow
 
     void Show(ButtonState tab, int count, int done, bool isNew)
     {
-        _sums[(int)tab].Text = s_done.With(done, count);
+        _completedCounts[(int)tab].Text = s_done.With(done, count);
         _menuBtns[(int)tab].HasNewIcon = isNew;
     }
 
     void SetMissionPointInfo()
     {
         var points = Dq.Ask.MissionPoint.AllMissionPoint(UserData.AchievementsValue, UserData.GuardiansValue, UserData.MasterValue);
-        _sums[(int)ButtonState.MP].Text = Say(Ranking.미션_점).With(points);
+        _completedCounts[(int)ButtonState.MP].Text = Say(Ranking.미션_점).With(points);
         _menuBtns[(int)ButtonState.MP].HasNewIcon = Api.Disk.GetBool(C.Ui.NewIconDiskKey[(int)Target.MissionPoint], false);
     }
 
     /// Also clears the stored dot at once. Otherwise, the next defeated monster would show it again.
-    void SeePoints()
+    void ClearPointsDot()
     {
         _menuBtns[(int)ButtonState.MP].HasNewIcon = false;
         Api.NewIcon.Set(Target.MissionPoint, false);

@@ -11,7 +11,7 @@ partial class MissionsWindow
     {
         _panels = [ .. Each((int)Types.EventAchievement, static i => new AchievementPanel((Types)i)) ];
         return Window(Say(Common.Missions), CloseBtn, [
-            Row(Sizes.Near, [ .. _menuBtns =
+            Row(Sizes.SmallGap, [ .. _menuBtns =
             [
                 Menu(ButtonState.Daily, Types.Mission, Art.Picture("things/calendar"), Say(Common.Today)),
                 Menu(ButtonState.Limit, Types.Achievement, Art.Relics, Say(Common.Achievements)),
@@ -21,11 +21,11 @@ partial class MissionsWindow
             Column([
                 Row([
                     _details = Row([ _backBtn = RoundButton(Art.Left, BackButton), _detailName = Heading().ToLeft() ]),
-                    _use = Small(Say(Common.PointsCountInRanking)).ToLeft(),
+                    _pointsHint = Small(Say(Common.PointsCountInRanking)).ToLeft(),
                     Space(),
                     Purse(_icon = Image(), _amount = Label()).Named("Tuto_Mission_Top2"),
                 ]),
-                _subBtnObj = Row(Sizes.Near, [ .. _subMenuBtns = [
+                _subBtnObj = Row(Sizes.SmallGap, [ .. _subMenuBtns = [
                     Sub(Types.SeasonMission, Common.시즌),
                     Sub(Types.CultivateMission, Common.Guardians),
                     Sub(Types.ChallengeMission, Common.Challenges),
@@ -39,7 +39,7 @@ partial class MissionsWindow
     Button Menu(ButtonState tab, Types list, Picture picture, Text name)
     {
         var button = Tab(picture, name, () => MenuBtnClick(list));
-        button.Hold(_sums[(int)tab] = Label().As(Styles.Badge));
+        button.Hold(_completedCounts[(int)tab] = Label().As(Styles.Badge));
         return button;
     }
 

@@ -9,7 +9,7 @@ public sealed partial class MissionsWindow : PopupWindow
 {
     Button[] _menuBtns, _subMenuBtns;
     Button _backBtn;
-    Element _subBtnObj, _details, _use;
+    Element _subBtnObj, _details, _pointsHint;
     Label _detailName, _amount;
     Image _icon;
     Types _menuIndex = Types.None;
@@ -55,12 +55,12 @@ public sealed partial class MissionsWindow : PopupWindow
     {
         _menuIndex = index;
         var (isPoint, isDetail) = (index >= Types.SeasonMission, index >= Types.SeasonDetail);
-        for (var i = 0; i < _menuBtns.Length; i++) _menuBtns[i].Chosen = i == Math.Min((int)index, (int)ButtonState.MP);
-        for (var i = 0; i < _subMenuBtns.Length; i++) _subMenuBtns[i].Chosen = i == index - Types.SeasonMission;
-        _subBtnObj.Shown = _use.Shown = isPoint && !isDetail;
+        for (var i = 0; i < _menuBtns.Length; i++) _menuBtns[i].IsSelected = i == Math.Min((int)index, (int)ButtonState.MP);
+        for (var i = 0; i < _subMenuBtns.Length; i++) _subMenuBtns[i].IsSelected = i == index - Types.SeasonMission;
+        _subBtnObj.Shown = _pointsHint.Shown = isPoint && !isDetail;
         _details.Shown = isDetail;
         if (isDetail) _detailName.Text = DetailName(index);
-        if (isPoint) SeePoints();
+        if (isPoint) ClearPointsDot();
         SetAmount();
         ShowPanel((int)index);
         ((AchievementPanel)_panels[(int)index]).Renew(setDefaultPos || isDetail);

@@ -14,7 +14,7 @@ sealed class SeasonEntry(int season) : PointEntry
     protected override int Ground => Collected;
 
     public override Text Title => Name(season);
-    public override (long, long) Progress => IsWhole(season) ? (Goal, Goal) : (Owned(season), Goal);
+    public override (long, long) Progress => IsComplete(season) ? (Goal, Goal) : (Owned(season), Goal);
     public override bool HasDetails => true;
 
     /// One more than the number of costumes, because the complete set also counts.
@@ -38,7 +38,7 @@ sealed class SeasonEntry(int season) : PointEntry
         _ => 1,
     });
 
-    internal static bool IsWhole(int season)
+    internal static bool IsComplete(int season)
     {
         Rules.SeasonMissionPoint(UserData.MasterValue, UserData.GuardiansValue, season, out var all);
         return all;
@@ -48,7 +48,7 @@ sealed class SeasonEntry(int season) : PointEntry
     {
         var owned = 0;
         for (var part = SeasonMissionType.한정_코스튬; part <= SeasonMissionType.레이드_코스튬; part++)
-            if (Rules.IsPart(season, part) && Rules.HasCostume(UserData.MasterValue, UserData.GuardiansValue, Rules.Costume(season, part)))
+            if (Rules.HasCostumeOfType(season, part) && Rules.HasCostume(UserData.MasterValue, UserData.GuardiansValue, Rules.Costume(season, part)))
                 owned++;
         return owned;
     }
@@ -64,7 +64,7 @@ sealed class CostumeEntry(int season, SeasonMissionType part) : PointEntry
     {
         get
         {
-            if (IsBonus) return SeasonEntry.IsWhole(season) ? C.MissionPoint.CostumePoint[(int)part] : 0;
+            if (IsBonus) return SeasonEntry.IsComplete(season) ? C.MissionPoint.CostumePoint[(int)part] : 0;
             if (Costume is not { } costume) return 0;
             if (!Rules.HasCostume(UserData.MasterValue, UserData.GuardiansValue, costume)) return 0;
             return Rules.CostumePoint(costume.Season, costume.SpecialCostumeType);
@@ -76,7 +76,7 @@ sealed class CostumeEntry(int season, SeasonMissionType part) : PointEntry
         : null;
     protected override int Ground => IsBonus ? Collected : Earned;
 
-    public override bool IsListed => IsBonus || Rules.IsPart(season, part);
+    public override bool IsListed => IsBonus || Rules.HasCostumeOfType(season, part);
     public override (long, long) Progress => !IsBonus ? (IsDone ? 1 : 0, 1) : (SeasonEntry.Owned(season), Rules.CostumeCount(season));
 
     public override Text Title

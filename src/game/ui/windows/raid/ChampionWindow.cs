@@ -100,15 +100,15 @@ public abstract class ChampionWindow : PopupWindow
     void Join()
     {
         Api.Popup.Click(_interactable);
-        if (Refusal is { } why) Api.Popup.Tell(why);
-        else if (!_interactable && CanAccept()) Api.Popup.Tell(Confirm.CantBossRound);
-        else if (Entries >= Factors.Length) Api.Popup.Tell(Confirm.AcceptOver);
+        if (DisabledReason is { } why) Api.Popup.ShowDialog(why);
+        else if (!_interactable && CanAccept()) Api.Popup.ShowDialog(Confirm.CantBossRound);
+        else if (Entries >= Factors.Length) Api.Popup.ShowDialog(Confirm.AcceptOver);
         else if (!_interactable) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, alone: true);
         else Accept();
     }
 
     /// The reason why the raid is closed, regardless of the price, or null.
-    protected virtual Confirm? Refusal => null;
+    protected virtual Confirm? DisabledReason => null;
 
     protected abstract void Accept();
 }

@@ -17,8 +17,8 @@ public sealed class RaidInfoItem() : RaidRewardItem(RaidRewardType.None)
     protected override Element Layout() => RowCard([[
         _icon = Image(Art.Clock).Square(Sizes.Icon),
         _title = Label().ToLeft().Grow(),
-        Row(Sizes.Near, [
-            Row(Sizes.Hair, [ _current = Heading(), Small(Say(Common.Days)) ]),
+        Row(Sizes.SmallGap, [
+            Row(Sizes.TinyGap, [ _current = Heading(), Small(Say(Common.Days)) ]),
             Row(0, [ _goal = Heading(), Label(Text.Verbatim(":")), _minutes = Heading() ]),
         ]),
         _button = SoftButton(Say(Common.Details), ButtonClick),

@@ -11,7 +11,7 @@ public sealed class RaidResultWindow : PopupWindow
 
     static readonly Text
         s_seconds = Text.Verbatim("{0:F2}"), s_number = Text.Verbatim("<color=#E0DD00FF>{0}</color>"), s_pay = Text.Verbatim("+{0:n0}"),
-        s_marks = Text.Verbatim("[ NORMAL : <color=#E0DD00FF>{0}</color>, CRITICAL : <color=#E0DD00FF>{1}</color>, "
+        s_tapStatistics = Text.Verbatim("[ NORMAL : <color=#E0DD00FF>{0}</color>, CRITICAL : <color=#E0DD00FF>{1}</color>, "
             + "MAXCOMBO : <color=#E0DD00FF>{3}</color> ]");
 
     Label _what, _resultText, _tapCount, _pay;
@@ -48,12 +48,12 @@ public sealed class RaidResultWindow : PopupWindow
         var taps = s_number.With(_clear ? C.Raid.TapsOfVictory : S.Master.RaidTapCount);
         _tapCount.Text = isSeason
             ? InBrackets(Say(Common.KindAndName).With(Say(LangAchievement.Mission, 1), taps))
-            : s_marks.With(G.ServantRaid.NormalCount, G.ServantRaid.CriticalCount, G.ServantRaid.MissCount, G.ServantRaid.MaxCombo);
+            : s_tapStatistics.With(G.ServantRaid.NormalCount, G.ServantRaid.CriticalCount, G.ServantRaid.MissCount, G.ServantRaid.MaxCombo);
         _imageTexts[0].Shown = _clear;
         _imageTexts[1].Shown = !_clear;
         _payIcon.Picture = (isSeason ? ContentStore.Raid : ContentStore.ServantRaid).Money;
-        _pay.Text = s_pay.With(S.Master.RaidPay);
-        _payRow.Shown = S.Master.RaidPay > 0;
+        _pay.Text = s_pay.With(S.Master.LastRaidReward);
+        _payRow.Shown = S.Master.LastRaidReward > 0;
         _time = 0;
         _resultInited = true;
     }

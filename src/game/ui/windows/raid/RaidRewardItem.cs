@@ -17,14 +17,14 @@ public class RaidRewardItem(RaidRewardType type) : Behaviour
 
     protected override Element Layout() => RowCard([[
         _icon = Image().Square(Sizes.Portrait),
-        Column(Sizes.Near, [
+        Column(Sizes.SmallGap, [
             _title = Small().ToLeft(),
-            Row(Sizes.Near, [ _current = Label(), Label(Text.Verbatim("/")), _goal = Label() ]),
+            Row(Sizes.SmallGap, [ _current = Label(), Label(Text.Verbatim("/")), _goal = Label() ]),
         ]).Grow(),
         _button = Button(ButtonClick, [
             _action = Small(),
             _reward = Price(Image(Art.Ruby), Small(Text.Number(C.Raid.RewardRubies(type))).As(Styles.Badge)),
-        ]).Wide(Sizes.Buy - Sizes.Far).Tall(Sizes.Portrait),
+        ]).Wide(Sizes.Buy - Sizes.LargeGap).Tall(Sizes.Portrait),
     ]]);
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
@@ -58,7 +58,7 @@ public class RaidRewardItem(RaidRewardType type) : Behaviour
         _goal.Text = Text.Number(goal);
         _action.Text = Say(_getReward ? Common.Done : Common.Claim);
         _reward.Shown = !_getReward;
-        _button.Chosen = _getReward;
+        _button.IsSelected = _getReward;
         _button.Dimmed = !_getReward && !_complete;
         _button.Interactable = !_getReward;
     }

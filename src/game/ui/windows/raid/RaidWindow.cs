@@ -29,7 +29,7 @@ public sealed partial class RaidWindow : ChampionWindow
             Champion(_seasonType = Label().Centred(), [
                 SoftButton(RankingBtnClick, [ Icon(Art.Ranking) ]).Wide(Sizes.Touch).Named("Tuto_Raid_Ranking"),
             ]),
-            Row(Sizes.Near, [
+            Row(Sizes.SmallGap, [
                 .. _menuBtns = [
                     Choice(Art.Gift, Say(Common.Rewards), () => MenuButtonClick(0)).Grow(),
                     Choice(Art.Shop, Say(Common.Shop), () => MenuButtonClick(1)).Grow(),
@@ -77,10 +77,10 @@ public sealed partial class RaidWindow : ChampionWindow
     }
 
     /// The servant raid is only open in free seasons.
-    protected override Confirm? Refusal => !IsSeason && global::UI.G.PakageType == RegularType.Regular ? Confirm.CanAcceptFreeSeason : null;
+    protected override Confirm? DisabledReason => !IsSeason && global::UI.G.PakageType == RegularType.Regular ? Confirm.CanAcceptFreeSeason : null;
 
-    protected override bool CanAccept() => base.CanAccept() && Refusal is null;
-    protected override void Accept() => Api.Popup.Tell(Confirm.RaidAccept);
+    protected override bool CanAccept() => base.CanAccept() && DisabledReason is null;
+    protected override void Accept() => Api.Popup.ShowDialog(Confirm.RaidAccept);
 
     void RankingBtnClick()
     {
@@ -101,7 +101,7 @@ public sealed partial class RaidWindow : ChampionWindow
     void OpenMenu(int index)
     {
         ShowPanel(index == 1 && !IsSeason ? 2 : index, _menuBtns);
-        _menuBtns[index].Chosen = true;
+        _menuBtns[index].IsSelected = true;
     }
 
     protected override void CloseThisWindow()

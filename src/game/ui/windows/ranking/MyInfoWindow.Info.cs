@@ -27,9 +27,9 @@ partial class MyInfoWindow
     RankingPanel _record;
     int _infoIndex;
 
-    /// The raid results of the player with the id _recordOf. They are requested once, because they only change with the season.
+    /// The raid results of the player with the id _recordUserId. They are requested once, because they only change with the season.
     List<RankingDataCommon>? _rData;
-    string? _recordOf;
+    string? _recordUserId;
 
     void MyInfoClick(bool view)
     {
@@ -39,8 +39,8 @@ partial class MyInfoWindow
 
     void ViewMyInfo(bool view)
     {
-        _views[0].Chosen = _profile.Shown = !view;
-        _views[1].Chosen = _myInfoPanel.Shown = view;
+        _views[0].IsSelected = _profile.Shown = !view;
+        _views[1].IsSelected = _myInfoPanel.Shown = view;
         ShowPanel(view ? Record : Crew);
         if (!view) return;
         SetInfoIndex(0);
@@ -116,23 +116,23 @@ partial class MyInfoWindow
 
     void GetRaidRecord()
     {
-        if (_recordOf != UserData.ServerValue.UserId) _rData = null;
+        if (_recordUserId != UserData.ServerValue.UserId) _rData = null;
         _record.ShowRecord(_rData);
         if (_rData is not null) return;
         Server.Ask(
             P.Packet.GetRanking, (RankingType.Raid, RankingViewType.Record),
             static () => P.GetRanking.Req.GetFromPool(RankingType.Raid, RankingViewType.Record),
-            answer => TakeRecord(answer as P.GetRanking.Res));
+            answer => OnRecordResponse(answer as P.GetRanking.Res));
     }
 
-    internal void TakeRecord(P.GetRanking.Res? answer)
+    internal void OnRecordResponse(P.GetRanking.Res? answer)
     {
         if (answer is { Result: Err.Success })
         {
-            _recordOf = UserData.ServerValue.UserId;
+            _recordUserId = UserData.ServerValue.UserId;
             _rData = answer.RData?.Ranks ?? [];
             _record.ShowRecord(_rData);
         }
-        else if (Object.Active) Api.Popup.Tell(E.ConfirmPopupType.CantGetRankingInfo);
+        else if (Object.Active) Api.Popup.ShowDialog(E.ConfirmPopupType.CantGetRankingInfo);
     }
 }

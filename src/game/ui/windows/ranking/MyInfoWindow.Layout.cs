@@ -17,16 +17,16 @@ partial class MyInfoWindow
             _profile = Card([
                 Row(Sizes.Gap, [
                     Layers([
-                        _shadowImage = Shade(Figure, 5, 5),
+                        _shadowImage = CharacterShadow(Figure, 5, 5),
                         Slot(ImageClick, [ _mainUnit = Image(), _hitImage = Image() ]).Square(Figure),
                         _leftBtn = RoundButton(Art.Left, LeftBtn).At(Spot.Left),
                         _rightBtn = RoundButton(Art.Right, RightBtn).At(Spot.Right),
                     ]).Square(Figure),
-                    Column(Sizes.Near, [
+                    Column(Sizes.SmallGap, [
                         _nickName = Heading().ToLeft(),
                         new Button(Looks.Choice, OpenSelectcountry).Holding(_country = Image().Wide(CountryWide).Tall(Sizes.Icon)),
-                        Row(Sizes.Near, [ _unitName = Label().ToLeft(), Space() ]),
-                        Row(Sizes.Near, [ _rankText = Small(Say(Common.등급)), _costumeType = Small().ToLeft().Grow() ]),
+                        Row(Sizes.SmallGap, [ _unitName = Label().ToLeft(), Space() ]),
+                        Row(Sizes.SmallGap, [ _rankText = Small(Say(Common.등급)), _costumeType = Small().ToLeft().Grow() ]),
                         _mainBtns = Column([ _changeBtn = Button(Say(Common.Change), ChangeBtn) ]),
                         _setBtns = Row(Sizes.Gap, [
                             _costumeBtn = SoftButton(CostumeBtn, [ Icon(Art.Costume) ]).Wide(Sizes.Countdown),
@@ -40,7 +40,7 @@ partial class MyInfoWindow
                 Row([ RoundButton(Art.Left, InfoLeft), _infoTitle = Heading().Centred().Grow(), RoundButton(Art.Right, InfoRight) ]),
                 Layers(_infoPanels = [
                     _bonusStat = Paragraph().ToLeft(),
-                    Row(Sizes.Far, [
+                    Row(Sizes.LargeGap, [
                         _skillName = Paragraph().ToLeft().Grow(),
                         _skillDuration = Paragraph(),
                         _skillCoolTime = Paragraph(),
@@ -57,6 +57,6 @@ partial class MyInfoWindow
     {
         _hit = new(_hitImage);
         _nickName.Plain = true;
-        _comment.MostLetters = C.Common.MaxComment;
+        _comment.MaxLength = C.Common.MaxComment;
     }
 }

@@ -47,7 +47,7 @@ public sealed partial class MyInfoWindow : PopupWindow
         base.OpenWinodw();
         ViewMyInfo(false);
         SetComment();
-        _rankText.Shown = R.Lang.Chosen is SupportLanguge.KR or SupportLanguge.JP;
+        _rankText.Shown = R.Lang.Current is SupportLanguge.KR or SupportLanguge.JP;
         ShowUnit(UserData.MasterValue.MainUnit);
         ShowCountry();
         _nickName.Text = Text.Verbatim(UserData.ServerValue.NickName ?? "");
@@ -103,7 +103,7 @@ public sealed partial class MyInfoWindow : PopupWindow
     }
 
     /// Returns the next character that the player owns, in the order of the lists. step is 1 or -1.
-    static int Neighbour(int id, int step)
+    static int GetNextOwnedUnit(int id, int step)
     {
         var count = Api.Unit.End(Kind.마스터, Kind.가디언);
         var place = Api.Unit.IdToIndex(id, Kind.마스터, Kind.가디언);
@@ -119,7 +119,7 @@ public sealed partial class MyInfoWindow : PopupWindow
     {
         if (!_loadComplete) return;
         Api.Popup.Click();
-        ShowUnit(Neighbour(_mainUnitId, step));
+        ShowUnit(GetNextOwnedUnit(_mainUnitId, step));
     }
 
     void LeftBtn() => Turn(-1);
@@ -168,7 +168,7 @@ public sealed partial class MyInfoWindow : PopupWindow
         {
             var told = answer?.Result == Err.Success;
             if (told) SetComment();
-            Api.Popup.Tell(told ? E.ConfirmPopupType.SetCommentSuccessFully : E.ConfirmPopupType.UnknownErr);
+            Api.Popup.ShowDialog(told ? E.ConfirmPopupType.SetCommentSuccessFully : E.ConfirmPopupType.UnknownErr);
         });
     }
 

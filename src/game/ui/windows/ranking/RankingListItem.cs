@@ -12,7 +12,7 @@ public sealed class RankingListItem : Behaviour
 {
     const float Pale = .55f, SeasonTall = 52, SeasonWide = SeasonTall * Ratio, Ratio = 590 / 160f;
 
-    static bool HasVoices => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
+    static bool IsSarvo => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
 
     readonly Image _frame = new(null), _charactor = new(null), _grade = new(null);
     RankingType _type;
@@ -25,11 +25,11 @@ public sealed class RankingListItem : Behaviour
     protected override Element Layout() => RowCard([ _row = Row([
         _rank = Image().Square(Sizes.Touch),
         _season = Image().Wide(SeasonWide).Tall(SeasonTall).Hidden(),
-        _icon = Slot(IconClick, [ Treasure(Sizes.Portrait, _frame, null, _charactor, _grade) ]).Square(Sizes.Portrait),
-        _words = Column(Sizes.Near, [
-            Row(Sizes.Near, [ _country = Image().Square(Sizes.Sign), _name = Heading().ToLeft().Grow() ]),
+        _icon = Slot(IconClick, [ FramedIcon(Sizes.Portrait, _frame, null, _charactor, _grade) ]).Square(Sizes.Portrait),
+        _words = Column(Sizes.SmallGap, [
+            Row(Sizes.SmallGap, [ _country = Image().Square(Sizes.Sign), _name = Heading().ToLeft().Grow() ]),
             // Aligns the number with that of the player's own record above the list.
-            Row(Sizes.Near, [ _caption = Small().ToLeft().Grow(), _info = Label(), Space().Grow(0) ]),
+            Row(Sizes.SmallGap, [ _caption = Small().ToLeft().Grow(), _info = Label(), Space().Grow(0) ]),
         ]).Grow(),
         _ending = Paragraph(Say(Ranking.MoreSeasons)).As(Styles.Small).ToLeft().Grow().Hidden(),
     ]) ]);
@@ -62,13 +62,13 @@ public sealed class RankingListItem : Behaviour
     /// Shows the player's result of a season. If result is null, announces that more seasons will come.
     internal void SetRecord(int season, RankingDataCommon? result)
     {
-        var wasThere = result is not null;
+        var hasResult = result is not null;
         _userId = null;
         _icon.Idle = _season.Shown = true;
         _rank.Shown = _country.Shown = false;
-        _icon.Shown = _words.Shown = wasThere;
-        _ending.Shown = !wasThere;
-        _season.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__BannerHistory, wasThere ? Banner(season) : 0);
+        _icon.Shown = _words.Shown = hasResult;
+        _ending.Shown = !hasResult;
+        _season.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__BannerHistory, hasResult ? Banner(season) : 0);
         if (result is null) return;
         SetCharactorImage(result);
         _name.Text = Say(Common.KindAndName).With(Say(Ranking.RaidRank), Dq.Game.F.GetRankText(result.Ranking, RankingType.Raid));
@@ -89,7 +89,7 @@ public sealed class RankingListItem : Behaviour
     /// Shows the player's country. The Sarvo edition shows the race of the character instead.
     void SetCountryImage(RankingDataCommon who)
     {
-        if (HasVoices)
+        if (IsSarvo)
         {
             var people = (int)(Api.Unit.GetById(who.UnitId)?.UnitRace() ?? 0);
             _country.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconRaceB, people);
@@ -123,7 +123,7 @@ public sealed class RankingListItem : Behaviour
             if (answer is not P.RankingDetail.Res { Result: T.Server.Err.Success, RankingUserDetail: { } player } res)
             {
                 var isUnknown = answer?.Result == T.Server.Err.UnknownRankingUser;
-                Api.Popup.Tell(isUnknown ? E.ConfirmPopupType.UnknownUser : E.ConfirmPopupType.UnknownErr);
+                Api.Popup.ShowDialog(isUnknown ? E.ConfirmPopupType.UnknownUser : E.ConfirmPopupType.UnknownErr);
                 return;
             }
             global::UI.G.UserDetail = player;

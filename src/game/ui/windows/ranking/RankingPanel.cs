@@ -8,13 +8,13 @@ namespace ForemostUI;
 /// results by season instead.
 public sealed class RankingPanel(bool sorts = false) : PopupPanel
 {
-    const int Podium = 3, Above = 1, Patience = 60;
+    const int Podium = 3, Above = 1, MaxWaitFrames = 60;
 
     readonly List<(int Place, RankingDataCommon? Who)> _rows = [];
     readonly RankingDataCommonComparer _comparer = new();
     RowList<RankingListItem> _list;
     Image _self;
-    Element _alone, _notListed;
+    Element _onlyPlayerMessage, _notListed;
     Button[] _sortBtns = [];
     List<RankingDataCommon>? _board;
 
@@ -23,13 +23,13 @@ public sealed class RankingPanel(bool sorts = false) : PopupPanel
         var list = Layers([
             Horizon(),
             _content = _list = Rows<RankingListItem>(),
-            _alone = Column(Sizes.Gap, [
+            _onlyPlayerMessage = Column(Sizes.Gap, [
                 Layers([
                     Image(new Rays(Colours.Spark)).Square(Sizes.Hero * 1.4f).At(Spot.Centre),
                     _self = Image().Square(Sizes.Hero).At(Spot.Centre),
                 ]).Tall(Sizes.Hero),
                 Paragraph(Say(Ranking.Alone)).Centred(),
-            ]).At(Spot.Bottom, 0, -Sizes.Far).Untouchable().Hidden(),
+            ]).At(Spot.Bottom, 0, -Sizes.LargeGap).Untouchable().Hidden(),
             _notListed = Paragraph(Say(Ranking.NotListed)).Centred().At(Spot.Centre).Untouchable().Hidden(),
         ]).Grow();
         if (!sorts) return list;
@@ -37,15 +37,15 @@ public sealed class RankingPanel(bool sorts = false) : PopupPanel
             Filter(Art.Down, () => SortButtonClick(0)).Wide(Sizes.Touch),
             Filter(Art.Up, () => SortButtonClick(1)).Wide(Sizes.Touch),
         ];
-        return Column(Sizes.Near, [ Row(Sizes.Near, [ Heading(Say(Common.Raid)).ToLeft().Grow(), .. _sortBtns ]), list ]);
+        return Column(Sizes.SmallGap, [ Row(Sizes.SmallGap, [ Heading(Say(Common.Raid)).ToLeft().Grow(), .. _sortBtns ]), list ]);
     }
 
-    protected override bool SeesFar => !_alone.Shown && !_notListed.Shown;
+    protected override bool ShowsHorizon => !_onlyPlayerMessage.Shown && !_notListed.Shown;
 
     /// Waits for the board before the window is shown, but not for long: the player must be able to close it if the connection is bad.
     protected override IEnumerator<Pause> Init()
     {
-        for (var i = 0; i < Patience && _board is null && !sorts; i++) yield return Pause.Frame;
+        for (var i = 0; i < MaxWaitFrames && _board is null && !sorts; i++) yield return Pause.Frame;
         Setting = true;
     }
 
@@ -59,8 +59,8 @@ public sealed class RankingPanel(bool sorts = false) : PopupPanel
         var players = _rows.Count;
         var own = _rows.FindIndex(static row => row.Who!.NickName == UserData.ServerValue.NickName);
         _notListed.Shown = board is not null && view == RankingViewType.User && players == 0;
-        _alone.Shown = view == RankingViewType.Top && players == 1 && own == 0;
-        if (_alone.Shown) _self.Picture = R.UI.Sprite(Utl.Resource.Icon.Master.GetId(UserData.MasterValue.EquipCostume));
+        _onlyPlayerMessage.Shown = view == RankingViewType.Top && players == 1 && own == 0;
+        if (_onlyPlayerMessage.Shown) _self.Picture = R.UI.Sprite(Utl.Resource.Icon.Master.GetId(UserData.MasterValue.EquipCostume));
         if (board is not null && view == RankingViewType.Top)
             while (_rows.Count < Podium) _rows.Add((_rows.Count + 1, null));
         _list.Show(_rows, (item, row) => item.SetData(type, row.Place, row.Who));
@@ -72,7 +72,7 @@ public sealed class RankingPanel(bool sorts = false) : PopupPanel
     internal void ShowRecord(List<RankingDataCommon>? board, bool newestFirst = true)
     {
         _board = board;
-        for (var i = 0; i < _sortBtns.Length; i++) _sortBtns[i].Chosen = i == 0 == newestFirst;
+        for (var i = 0; i < _sortBtns.Length; i++) _sortBtns[i].IsSelected = i == 0 == newestFirst;
         _comparer.SetConfig(newestFirst);
         board?.Sort(_comparer);
         _rows.Clear();

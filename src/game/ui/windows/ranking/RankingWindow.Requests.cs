@@ -8,20 +8,20 @@ namespace ForemostUI;
 partial class RankingWindow
 {
     const int Views = 2;
-    static readonly TimeSpan s_fresh = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan s_cacheDuration = TimeSpan.FromMinutes(5);
 
     readonly (List<RankingDataCommon>? Rows, DateTime Since)[] _boards =
         new (List<RankingDataCommon>?, DateTime)[(int)RankingType.End * Views];
     MyRankingInfo? _myData;
 
     /// The id of the player for whom the boards were requested.
-    string? _player;
+    string? _cachedUserId;
 
     /// Clears the cache if another player has signed in.
-    void KnowPlayer()
+    void ClearCacheIfPlayerChanged()
     {
-        if (_player == UserData.ServerValue.UserId) return;
-        _player = UserData.ServerValue.UserId;
+        if (_cachedUserId == UserData.ServerValue.UserId) return;
+        _cachedUserId = UserData.ServerValue.UserId;
         _myData = null;
         Array.Clear(_boards);
     }
@@ -31,7 +31,7 @@ partial class RankingWindow
         var slot = (int)type * Views + (int)view;
         var (rows, since) = _boards[slot];
         _panel.Show(type, view, rows);
-        if (rows is not null && !global::UI.G.Moved[(int)type][(int)view] && Dq.UtcClock.Since(since) < s_fresh) return;
+        if (rows is not null && !global::UI.G.RankChanged[(int)type][(int)view] && Dq.UtcClock.Since(since) < s_cacheDuration) return;
         Server.Ask(
             P.Packet.GetRanking, (type, view), () => P.GetRanking.Req.GetFromPool(type, view),
             answer => Take(answer as P.GetRanking.Res, type, view));
@@ -41,7 +41,7 @@ partial class RankingWindow
     {
         if (answer is not { Result: Err.Success })
         {
-            if (Object.Active) Api.Popup.Tell(E.ConfirmPopupType.CantGetRankingInfo);
+            if (Object.Active) Api.Popup.ShowDialog(E.ConfirmPopupType.CantGetRankingInfo);
             return;
         }
         var (rows, me) = type switch
@@ -50,11 +50,11 @@ partial class RankingWindow
             RankingType.MissionPoint => (answer.MData?.Ranks, answer.MData?.Me),
             _ => (answer.RData?.Ranks, answer.RData?.Me),
         };
-        KnowPlayer();
+        ClearCacheIfPlayerChanged();
         // The response is reused, but its list of rows is not, so it can be kept.
         _boards[(int)type * Views + (int)view] = (rows ?? [], Dq.UtcClock.Now);
         _myData = me;
-        global::UI.G.Moved[(int)type][(int)view] = false;
+        global::UI.G.RankChanged[(int)type][(int)view] = false;
         if (!Object.Active) return;
         Api.Events.AddEvent(E.ShowTutorial.GetFromPool(E.TutorialType.RaidRanking, E.ShowTutorial.ShowType.fromEvent));
         SetMyRecordInfo();

@@ -32,7 +32,7 @@ public sealed partial class RankingWindow : PopupWindow
             Grid(Board.All.Length, _typeMenuBtns = Each(Board.All, board => Filter(PictureOf(board)!, () => TypeMenuButtonClick(board)))),
             Card([ Row(Sizes.Gap, [
                 _recordInfoIcon = Image().Square(Sizes.Touch),
-                Column(Sizes.Hair, [
+                Column(Sizes.TinyGap, [
                     _name = Heading().ToLeft(),
                     Row([ _recordInfoText[0] = Label().ToLeft().Grow(), _recordInfoText[1] = Label() ]),
                 ]).Grow(),
@@ -50,7 +50,7 @@ public sealed partial class RankingWindow : PopupWindow
     {
         base.OpenWinodw();
         _faceBook.Shown = Device.Forum.Available;
-        KnowPlayer();
+        ClearCacheIfPlayerChanged();
         SetMenuPanels();
         Show(Board.Of(global::UI.G.FocusRankingType) ?? Board.All[0], RankingViewType.Top);
     }
@@ -93,8 +93,8 @@ public sealed partial class RankingWindow : PopupWindow
     {
         Board = board;
         _viewType = view;
-        for (var i = 0; i < _typeMenuBtns.Length; i++) _typeMenuBtns[i].Chosen = Board.All[i] == board;
-        for (var i = 0; i < _viewMenuBtns.Length; i++) _viewMenuBtns[i].Chosen = i == (int)view;
+        for (var i = 0; i < _typeMenuBtns.Length; i++) _typeMenuBtns[i].IsSelected = Board.All[i] == board;
+        for (var i = 0; i < _viewMenuBtns.Length; i++) _viewMenuBtns[i].IsSelected = i == (int)view;
         _recordInfoIcon.Picture = PictureOf(board);
         _name.Text = Say(board.Name);
         SetMyRecordInfo();

@@ -19,9 +19,9 @@ public sealed class UserDetailItem : Behaviour
     Paragraph _infoText;
 
     protected override Element Layout() => RowCard([[
-        Treasure(Sizes.Portrait, _frame, _bg, _icon, _grade, locked: _scale),
-        Column(Sizes.Hair, [
-            Row(Sizes.Near, [ _nameText = Heading().ToLeft(), _unitRace, Space(), _levelText = Label() ]),
+        FramedIcon(Sizes.Portrait, _frame, _bg, _icon, _grade, locked: _scale),
+        Column(Sizes.TinyGap, [
+            Row(Sizes.SmallGap, [ _nameText = Heading().ToLeft(), _unitRace, Space(), _levelText = Label() ]),
             _infoText = Paragraph().As(Styles.Badge).ToLeft().Tall(Sizes.Explanation),
             _crew = Row(Sizes.Gap, [
                 Stat(Image(Art.Swords), _dpsText = Small()).Wide(Sizes.Buy),

@@ -5,8 +5,8 @@ namespace ForemostUI;
 partial class RelicEnchantWindow
 {
     protected override Element Layout() => Window(Say(Common.Enchant), CloseBtn, [
-        Exhibit([
-            Treasure(Sizes.Hero, _frame = Image(), _bg = Image(), _icon = Image()),
+        CentredCard([
+            FramedIcon(Sizes.Hero, _frame = Image(), _bg = Image(), _icon = Image()),
             Change(_beforeMaxLevel = Title().Centred(), _afterMaxLevel = Title().Centred()),
             _rebirthBonus = Label(),
         ]),

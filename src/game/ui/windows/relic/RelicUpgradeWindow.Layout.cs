@@ -5,8 +5,8 @@ namespace ForemostUI;
 partial class RelicUpgradeWindow
 {
     protected override Element Layout() => Window(_name = Paragraph(), CloseBtn, [
-        Exhibit([
-            Treasure(Sizes.Hero, _frame = Image(), _bg = Image(), _icon = Image(), engrave: _engrave = Image()),
+        CentredCard([
+            FramedIcon(Sizes.Hero, _frame = Image(), _bg = Image(), _icon = Image(), engrave: _engrave = Image()),
             _before = Paragraph(),
             Image(Sign.Down).Square(Sizes.Sign),
             _after = Paragraph().As(Styles.Heading).Centred(),

@@ -31,7 +31,7 @@ public sealed partial class RelicWindow : PopupWindow
     void ButtonClick()
     {
         Api.Popup.Click(!_retireButton.Dimmed);
-        if (!_retireButton.Dimmed) Api.Popup.Tell(Confirm.RetireRelic);
-        else if (Data is { IsLock: true }) Api.Popup.Tell(Confirm.RelicIsLock);
+        if (!_retireButton.Dimmed) Api.Popup.ShowDialog(Confirm.RetireRelic);
+        else if (Data is { IsLock: true }) Api.Popup.ShowDialog(Confirm.RelicIsLock);
     }
 }

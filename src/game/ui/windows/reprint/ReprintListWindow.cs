@@ -18,7 +18,7 @@ public sealed partial class ReprintListWindow : PopupWindow
         _banners = Each(C.ReprintDungeon.MaxSeason, static i => new ReprintSeasonItem(C.ReprintDungeon.MaxSeason - i));
         return Window(Say(Common.ReturnSeasons), CloseBtn, [
             _content = Strip([ .. _banners ]).Tall(ReprintSeasonItem.Height),
-            Row(Sizes.Near, [
+            Row(Sizes.SmallGap, [
                 .. _menuBtns = [
                     Choice(Art.Costume, Say(Common.Costumes), () => MenuButtonClick(0)).Grow(),
                     Choice(Art.Shop, Say(Common.상품), () => MenuButtonClick(1)).Grow(),

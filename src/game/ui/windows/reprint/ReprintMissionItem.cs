@@ -10,7 +10,7 @@ namespace ForemostUI;
 /// others.
 public sealed class ReprintMissionItem(ReprintMissionPanel panel, int place) : MenuWindowItem
 {
-    (int Season, int Level, bool IsFirst) _said = (-1, 0, false);
+    (int Season, int Level, bool IsFirst) _displayed = (-1, 0, false);
     Label _current, _goal;
 
     /// True after a reward was requested, until the row is updated.
@@ -22,16 +22,16 @@ public sealed class ReprintMissionItem(ReprintMissionPanel panel, int place) : M
     internal bool CanClaim => _interactable;
 
     protected override Element[] Marks() => [];
-    protected override Element Lines() => Column(Sizes.Near, [
+    protected override Element Lines() => Column(Sizes.SmallGap, [
         _nameText = Paragraph().As(Styles.Small).ToLeft(),
-        Row(Sizes.Near, [ _current = Label(), Label(Text.Verbatim("/")), _goal = Label() ]),
+        Row(Sizes.SmallGap, [ _current = Label(), Label(Text.Verbatim("/")), _goal = Label() ]),
     ]).Grow();
 
     protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateServerConnectUI _) => MarkStale());
 
     protected override void OnFrame()
     {
-        if (_said.Season != Season || _said.Level != panel[place]) MarkStale();
+        if (_displayed.Season != Season || _displayed.Level != panel[place]) MarkStale();
         base.OnFrame();
     }
 
@@ -41,7 +41,7 @@ public sealed class ReprintMissionItem(ReprintMissionPanel panel, int place) : M
         var level = panel[place];
         var isFirst = !Ask.GetRewardLevel(Ud, Season, level);
         var isOpen = level == 0 && !Ask.GetBuyCostumeLock(Ud, Season);
-        if (Changed(ref _said, (Season, level, isFirst))) Show(level, isFirst);
+        if (SetIfChanged(ref _displayed, (Season, level, isFirst))) Show(level, isFirst);
         var can = Ask.CanRewardLevel(Ud, Season, level) || level > 0 && !isFirst && Ask.GetRewardLevelLoop(Ud, Season, level);
         var done = can ? 1 : 0;
         if (level == 0) done = Math.Min(Ask.GetClearCount(Ud, Season), C.ReprintDungeon.LockClear);

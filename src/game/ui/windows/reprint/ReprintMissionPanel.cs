@@ -24,11 +24,11 @@ public sealed class ReprintMissionPanel : ListPanel
 
     void SortMission()
     {
-        for (var i = 0; i < _keys.Length; i++) _keys[i] = PlaceOf(_missionIndex[i]);
+        for (var i = 0; i < _keys.Length; i++) _keys[i] = GetSortKey(_missionIndex[i]);
         Array.Sort(_keys, _missionIndex);
     }
 
-    static int PlaceOf(int level)
+    static int GetSortKey(int level)
     {
         const int behind = 100;
         var (ud, season) = (UserData.ReprintValue, global::UI.G.FocusReprintSeason);

@@ -16,7 +16,7 @@ public sealed class ReprintSeasonItem(int season) : Behaviour
     protected override Element Layout() => Mask([
         Image(Banner(season)).Wide(Width).Tall(Height),
         new Button(Looks.Bare, ButtonClick),
-        _icon = Icon(Art.Gift).At(Spot.TopLeft, Sizes.Near, Sizes.Near).Untouchable(),
+        _icon = Icon(Art.Gift).At(Spot.TopLeft, Sizes.SmallGap, Sizes.SmallGap).Untouchable(),
     ]).Wide(Width).Tall(Height);
 
     public void SetIcon()

@@ -54,7 +54,7 @@ public sealed class ReprintWindow : ChampionWindow
         var cleared = Ask.GetFirstClearLevel(UserData.ReprintValue, _season);
         if (cleared > 0 && Ask.CanRewardLevel(UserData.ReprintValue, _season, cleared)) level = cleared + 1;
         SetLevel(level);
-        var isFiner = KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames && _season < C.Raid.FirstOfOneCostume;
+        var isFiner = KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames && _season < C.Raid.FirstSeasonWithOneCostume;
         var grade = isFiner ? SpecialCostumeType.RaidGrade2 : SpecialCostumeType.RaidGrade1;
         if (Dq.Ask.Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, _season, grade) is { } costume)
         {
@@ -91,10 +91,10 @@ public sealed class ReprintWindow : ChampionWindow
     {
         if (Ask.GetRewardLevelLoop(UserData.ReprintValue, _season, _level) || Ask.CanRewardLevel(UserData.ReprintValue, _season, _level))
         {
-            Api.Popup.Tell(Confirm.NeedReward);
+            Api.Popup.ShowDialog(Confirm.NeedReward);
             return;
         }
         (G.ReprintDungeon.Season, G.ReprintDungeon.Level) = (_season, _level);
-        Api.Popup.Tell(Confirm.ReprintAccept);
+        Api.Popup.ShowDialog(Confirm.ReprintAccept);
     }
 }

@@ -31,7 +31,7 @@ public sealed class ActiveBuffWindow : PopupWindow
 
     protected override void OnCreate()
     {
-        _gage.Most = C.Buff.MostHours;
+        _gage.Most = C.Buff.MaxHours;
         _gage.Least = 1;
     }
 

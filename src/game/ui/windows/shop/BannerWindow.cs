@@ -17,16 +17,16 @@ public abstract class BannerWindow : PopupWindow
     float _time;
 
     /// Most offers end with the season.
-    protected virtual DateTime End => KZ.Time.SeasonEnd(Dq.UtcClock.Now);
+    protected virtual DateTime End => KZ.Time.NextSeasonStart(Dq.UtcClock.Now);
 
-    protected void Introduce(Text title, Text explain)
+    protected void SetTexts(Text title, Text explain)
     {
         _title.Text = title;
         _explain.Text = explain;
     }
 
-    protected void Introduce(T.Storage.StoreItemType item) =>
-        Introduce(Say(T.SubId.LangStoreItem.Title, (int)item), Say(T.SubId.LangStoreItem.Explain, (int)item));
+    protected void SetTexts(T.Storage.StoreItemType item) =>
+        SetTexts(Say(T.SubId.LangStoreItem.Title, (int)item), Say(T.SubId.LangStoreItem.Explain, (int)item));
 
     /// The Venko edition downloads its own banner. If there is none, the banner of the game stays.
     protected void ShowBanner(int banner, Kind? kind) =>
@@ -42,7 +42,7 @@ public abstract class BannerWindow : PopupWindow
     {
         _banner.Picture = banner;
         if (kind is { } own && KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko)
-            yield return Start(TextureTextureDownload.SetMainPopupSprite(own, R.Lang.Chosen, C.Game.ClientEventSession, _banner));
+            yield return Start(TextureTextureDownload.SetMainPopupSprite(own, R.Lang.Current, C.Game.ClientEventSession, _banner));
         _setting = true;
     }
 

@@ -38,7 +38,7 @@ public sealed class BuyMultipleWindow : PopupWindow
         {
             if (e.Kind != UpdateStorageKind.ChangeFruit || _info?.MsgType != Msg.이그드라실열매) return;
             _holdings = _trade!.Owned();
-            SayAmounts();
+            ShowAmounts();
         });
         base.SetEventRegiste();
     }
@@ -49,7 +49,7 @@ public sealed class BuyMultipleWindow : PopupWindow
         _btnClick = false;
         _info = UI.G.FocusSubStoreItemInfo;
         if (_info is null || !Trade.All.TryGetValue(_info.MsgType, out _trade)) return;
-        _message.Text = Say(_trade.Message).With(_trade.Purse());
+        _message.Text = Say(_trade.Message).With(_trade.Balance());
         _icons[0].Picture = ConversionGageWindow.Goods(_trade.Paid);
         _icons[1].Picture = ConversionGageWindow.Goods(_trade.Gained);
         _holdings = _trade.Owned();
@@ -64,12 +64,12 @@ public sealed class BuyMultipleWindow : PopupWindow
         if (_info is not { } offer || _trade is not { } trade) return;
         var amount = _gage.Value;
         while (amount > 0 && !trade.CanPay(offer.Price, amount)) amount--;
-        if (amount == _gage.Value) SayAmounts();
+        if (amount == _gage.Value) ShowAmounts();
         else _gage.Value = amount;
     }
 
     /// For an exchange, shows what the player pays and gets. For a purchase, shows the amount owned before and after.
-    void SayAmounts()
+    void ShowAmounts()
     {
         var amount = _gage.Value;
         _amount.Text = Text.Number(amount);

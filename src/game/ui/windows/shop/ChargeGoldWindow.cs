@@ -58,7 +58,7 @@ public sealed partial class ChargeGoldWindow : PopupWindow
         else if (!storage.CanChangeGold(Charge(storage)))
         {
             Api.Popup.Click(works: false);
-            Api.Popup.Tell(Confirm.NotEnoughGoldStorage);
+            Api.Popup.ShowDialog(Confirm.NotEnoughGoldStorage);
         }
         else
         {

@@ -30,7 +30,7 @@ public sealed partial class GetItemWindow : BoxWindow
     protected override void Reveal()
     {
         base.Reveal();
-        if (UI.G.FocusInventory == Inventory.None && UI.G.GachaConvertItem != Msg.None && Prizes.IsSomebody(UI.G.GachaItem))
+        if (UI.G.FocusInventory == Inventory.None && UI.G.GachaConvertItem != Msg.None && Prizes.IsGuardianOrCostume(UI.G.GachaItem))
             Api.Events.AddEvent(E.ConvertGacha.GetFromPool(UI.G.GachaItem, UI.G.GachaCount));
     }
 

@@ -89,6 +89,6 @@ public sealed partial class GoldStorageUpgradeWindow : PopupWindow
     void SecretUpgrade()
     {
         Api.Popup.Click(works: !_secretUpgradeBtn.Dimmed);
-        if (!_secretUpgradeBtn.Dimmed) Api.Popup.Tell(Confirm.UpgradeSecretGoldBox);
+        if (!_secretUpgradeBtn.Dimmed) Api.Popup.ShowDialog(Confirm.UpgradeSecretGoldBox);
     }
 }

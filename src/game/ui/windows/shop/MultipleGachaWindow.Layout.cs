@@ -14,11 +14,11 @@ partial class MultipleGachaWindow
         _slots = Each(Slots, i => (Element)Layers([
             _frames[i],
             _icons[i].Square(Sizes.Portrait).At(Spot.Centre),
-            _amounts[i].At(Spot.BottomRight, -Sizes.Hair, Sizes.Hair),
+            _amounts[i].At(Spot.BottomRight, -Sizes.TinyGap, Sizes.TinyGap),
         ]).Tall(Sizes.Detail));
         return Layers([
             new Dim(rays: true),
-            Panel(Frames.Centred with { Ink = Colours.White, Gap = Sizes.Edge }, [
+            Panel(Frames.Centred with { TextColour = Colours.White, Gap = Sizes.Edge }, [
                 Pieces.Banner(_banner = Image(), _title = Label()).Wide(Banner),
                 Layers([
                     _stage = Layers([ _light = new Spotlight(_latest = Portrait().Square(Sizes.Hero)) ]),

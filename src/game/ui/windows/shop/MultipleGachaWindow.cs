@@ -9,7 +9,7 @@ public sealed partial class MultipleGachaWindow : BannerWindow
     enum Phase { None, Closed, Opening, Filling }
 
     const int Slots = 10;
-    const float BoxWaits = 2, Between = .5f, Dusk = .4f;
+    const float BoxWaits = 2, Between = .5f, ClosedStageAlpha = .4f;
 
     Element _closeBtn, _stage;
     PrizeBox _boxAnim;
@@ -23,7 +23,7 @@ public sealed partial class MultipleGachaWindow : BannerWindow
     Clip[] _pops;
 
     GachaInfo[] _gachaInfos = [];
-    GachaInfo? _swapped;
+    GachaInfo? _convertedPrize;
     Phase _phase;
     int _gachaIndex;
     float _time;
@@ -34,7 +34,7 @@ public sealed partial class MultipleGachaWindow : BannerWindow
     {
         base.OpenWinodw();
         _gachaInfos = UI.G.GachaInfos ?? [];
-        _swapped = null;
+        _convertedPrize = null;
         _phase = Phase.Closed;
         _gachaIndex = 0;
         _time = 0;
@@ -44,7 +44,7 @@ public sealed partial class MultipleGachaWindow : BannerWindow
         // The rays are shown from the start, because creating them with the first prize would delay it.
         _light.Lit = _boxAnim.Shown = true;
         _latest.Enabled = _closeBtn.Shown = false;
-        _stage.Alpha = Dusk;
+        _stage.Alpha = ClosedStageAlpha;
         _name.Text = default;
         for (var slot = 0; slot < Slots; slot++)
         {
@@ -97,14 +97,14 @@ public sealed partial class MultipleGachaWindow : BannerWindow
         {
             _phase = Phase.None;
             Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(Produced.ItemBoxOpen));
-            if (_swapped is { } had) Api.Events.AddEvent(E.ConvertGacha.GetFromPool(had.ItemType, had.ItemCount));
+            if (_convertedPrize is { } had) Api.Events.AddEvent(E.ConvertGacha.GetFromPool(had.ItemType, had.ItemCount));
             _closeBtn.Shown = true;
             return;
         }
         var (slot, prize) = (_gachaIndex, _gachaInfos[_gachaIndex++]);
-        if (Prizes.IsSomebody(prize.ItemType))
+        if (Prizes.IsGuardianOrCostume(prize.ItemType))
         {
-            if (UI.G.GachaConvertItem != Msg.None) _swapped = prize;
+            if (UI.G.GachaConvertItem != Msg.None) _convertedPrize = prize;
         }
         else if (prize.ItemCount > 1) _amounts[slot].Text = Text.Verbatim("×{0}").With(prize.ItemCount);
         var grade = (int)Dq.Ask.Gacha.GetGrade(prize.ItemType, 1);

@@ -53,7 +53,7 @@ public abstract class OfferWindow : BannerWindow
         _toggle.Changed = null;
         _toggle.On = false;
         _toggle.Changed = CheckToggle;
-        if (Package is not StoreItemType.None and var item) Introduce(item);
+        if (Package is not StoreItemType.None and var item) SetTexts(item);
         Refresh();
     }
 
@@ -62,9 +62,9 @@ public abstract class OfferWindow : BannerWindow
     protected static void Buy()
     {
         var item = Package;
-        if (item == StoreItemType.None) Api.Popup.Tell(Confirm.InvalidReq);
+        if (item == StoreItemType.None) Api.Popup.ShowDialog(Confirm.InvalidReq);
         else if (!UserData.Server.CanAddUserMsg(C.Store.PackageMsgCount[Popup - StartPopup.EventPopup1]))
-            Api.Popup.Tell(Confirm.NotEnoughMsgBox);
+            Api.Popup.ShowDialog(Confirm.NotEnoughMsgBox);
         else S.PurchaseManager.BuyPackage(item);
     }
 

@@ -23,12 +23,12 @@ static class Prizes
     public static Sprite? Banner(int number) => R.UI.Sprite(GetSpriteAtExtend.UIPanelList__BannerGacha, number);
 
     /// True for a guardian or a costume, which is identified by the count.
-    public static bool IsSomebody(Msg item) => item is Msg.가디언_레벨 or Msg.가디언_코스튬;
+    public static bool IsGuardianOrCostume(Msg item) => item is Msg.가디언_레벨 or Msg.가디언_코스튬;
 
     /// SetMessageIcon draws guardians and costumes on its first image, and all other prizes on the second.
     public static void Show(GachaInfo prize, Image icon)
     {
-        var isSomebody = IsSomebody(prize.ItemType);
+        var isSomebody = IsGuardianOrCostume(prize.ItemType);
         Utl.Resource.Icon.Storage.SetMessageIcon(prize.ItemType, prize.ItemCount, isSomebody ? icon : null, isSomebody ? null : icon);
     }
 }

@@ -22,5 +22,5 @@ partial class SelectGachaWindow
     }
 
     Stack Way(int way, string box) =>
-        Exhibit([ Image(Art.Picture($"things/{box}")).Square(Sizes.Hero), Stat(_icons[way], _tickets[way]), _btns[way] ]);
+        CentredCard([ Image(Art.Picture($"things/{box}")).Square(Sizes.Hero), Stat(_icons[way], _tickets[way]), _btns[way] ]);
 }

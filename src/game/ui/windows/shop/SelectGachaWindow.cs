@@ -23,7 +23,7 @@ public sealed partial class SelectGachaWindow : BannerWindow
         base.OpenWinodw();
         _btnClick = false;
         _gachaType = UI.G.FocusGachaType;
-        Introduce(Prizes.Title(_gachaType), Prizes.Explain(_gachaType));
+        SetTexts(Prizes.Title(_gachaType), Prizes.Explain(_gachaType));
         ShowBanner(Prizes.Banner(10 + (int)_gachaType));
         for (var way = 0; way < s_ways.Length; way++) SetUI(way);
     }
@@ -78,7 +78,7 @@ public sealed partial class SelectGachaWindow : BannerWindow
         }
         Api.Popup.Click(works: false);
         if (IsSoldOut(way)) return;
-        if (!UserData.Server.CanAddUserMsg(draws)) Api.Popup.Tell(E.ConfirmPopupType.NotEnoughMsgBox);
+        if (!UserData.Server.CanAddUserMsg(draws)) Api.Popup.ShowDialog(E.ConfirmPopupType.NotEnoughMsgBox);
         else if (Storage?.CanChangeRuby(-price) != true) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, alone: true);
     }
 }

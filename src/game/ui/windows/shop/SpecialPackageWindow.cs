@@ -50,8 +50,8 @@ public sealed class SpecialPackageWindow : BannerWindow
             Api.Popup.Close();
             return;
         }
-        Introduce(item);
-        ShowContents(Dq.Ask.Storage.InPackage(item));
+        SetTexts(item);
+        ShowContents(Dq.Ask.Storage.GetPackageItems(item));
         ShowBanner(package.Banner, package.Kind);
     }
 

@@ -8,7 +8,7 @@ namespace ForemostUI;
 
 /// Goods of which the player chooses the amount. Purse returns the money that the player has, and Owned the amount of the goods. Paid and
 /// Gained are numbers of icons. Way is null for goods that are bought with game coins.
-sealed record Trade(Common Message, Count Purse, Count Owned, int Most, int Paid, int Gained, Convert? Way = null)
+sealed record Trade(Common Message, Count Balance, Count Owned, int Most, int Paid, int Gained, Convert? Way = null)
 {
     const int Many = 100, Few = 9;
 
@@ -33,7 +33,7 @@ sealed record Trade(Common Message, Count Purse, Count Owned, int Most, int Paid
     /// The bag has only room for a limited number of summon potions.
     public bool CanPay(int price, int amount)
     {
-        if (Purse() < price * amount) return false;
+        if (Balance() < price * amount) return false;
         return Way != Convert.SummonPotion
             || Dq.Ask.Storage.CanChangeStoreHaveItem(UserData.StorageValue, StoreItemType.소환_물약_10_퍼센트, amount);
     }

@@ -27,7 +27,7 @@ public sealed partial class WeekGoodsWindow : OfferWindow
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        if (Package == StoreItemType.None) Introduce(Say(Common.GiftDays), Say(LangMessage.Purpose, (int)MsgPurpose.일간_출석_보상));
+        if (Package == StoreItemType.None) SetTexts(Say(Common.GiftDays), Say(LangMessage.Purpose, (int)MsgPurpose.일간_출석_보상));
         switch (Popup)
         {
             case StartPopup.EventPopup2: ShowBanner(2, Kind.SessionSub); break;

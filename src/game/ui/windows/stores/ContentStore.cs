@@ -25,15 +25,15 @@ public sealed class ContentStore
         ReprintItems = Reprint(ReprintStore.Item, C.ReprintDungeon.ItemStoreList),
         MiniGame = new(MiniGames.Coin, static () => Account.MiniGameMoney, Confirm.BuyMiniGameStoreItem, C.MiniGame.StoreList)
         {
-            _byThePiece = [Msg.이그드라실열매, Msg.마력_결정, Msg.룬],
+            _soldByAmount = [Msg.이그드라실열매, Msg.마력_결정, Msg.룬],
         };
 
-    readonly Func<int> _purse;
+    readonly Func<int> _balance;
     readonly Confirm _question;
     readonly CostumeOrder<GameStoreInfo> _offers;
     CostumeOrder<GameStoreInfo>? _earlier;
     Func<Msg, bool> _isSoldOut = static _ => false;
-    Msg[] _byThePiece = [];
+    Msg[] _soldByAmount = [];
 
     public Picture Money { get; }
 
@@ -44,7 +44,7 @@ public sealed class ContentStore
     ContentStore(Picture money, Func<int> purse, Confirm question, GameStoreInfo[] offers)
     {
         Money = money;
-        _purse = purse;
+        _balance = purse;
         _question = question;
         _offers = Order(offers);
     }
@@ -68,7 +68,7 @@ public sealed class ContentStore
     /// The highest possible number of offers.
     public int Most => _offers.Count;
 
-    public bool CanPay(int price) => _purse() >= price;
+    public bool CanPay(int price) => _balance() >= price;
     public bool IsSoldOut(Msg item) => _isSoldOut(item);
 
     /// True if the player has not won often enough in a past season to buy its costumes.
@@ -82,9 +82,9 @@ public sealed class ContentStore
     {
         global::UI.G.FocusSubStoreItemInfo = offer;
         global::UI.G.FocusReprintStoreType = Kind;
-        if (!UserData.Server.CanAddUserMsg(1)) Api.Popup.Tell(Confirm.NotEnoughMsgBox);
-        else if (Waits(offer)) Api.Popup.Tell(Confirm.CanBuyFreeSeason);
-        else if (_byThePiece.Contains(offer.MsgType)) Api.Popup.Open(E.WindowType.BuyMultipleWindow);
-        else Api.Popup.Tell(_question);
+        if (!UserData.Server.CanAddUserMsg(1)) Api.Popup.ShowDialog(Confirm.NotEnoughMsgBox);
+        else if (Waits(offer)) Api.Popup.ShowDialog(Confirm.CanBuyFreeSeason);
+        else if (_soldByAmount.Contains(offer.MsgType)) Api.Popup.Open(E.WindowType.BuyMultipleWindow);
+        else Api.Popup.ShowDialog(_question);
     }
 }

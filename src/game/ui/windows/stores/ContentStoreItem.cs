@@ -34,7 +34,7 @@ public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMen
 
     static readonly Text s_several = Text.Verbatim("{0} ×{1:n0}");
 
-    GameStoreInfo? _told;
+    GameStoreInfo? _displayed;
 
     static (StoreItemType, Text) Known(StoreItemType item) => (item, Say(LangStoreItem.Explain, (int)item));
     static (StoreItemType, Text) Like(StoreItemType item) => (0, Say(LangStoreItem.Explain, (int)item));
@@ -54,7 +54,7 @@ public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMen
     {
         if (Costume is { } costume)
         {
-            _told = null;
+            _displayed = null;
             base.SetMenu();
             if (!store.IsLocked(costume.Season)) return;
             _action.Text = Say(Common.Locked);
@@ -62,9 +62,9 @@ public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMen
             SetButtonState(false);
             return;
         }
-        Forget();
+        ResetShown();
         var goods = Goods;
-        if (Changed(ref _told, goods))
+        if (SetIfChanged(ref _displayed, goods))
         {
             Utl.Resource.Icon.Storage.SetMessageIcon(goods.MsgType, goods.Count, null, _image);
             var (item, explain) = s_goods[goods.MsgType];
@@ -79,7 +79,7 @@ public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMen
 
     protected override void ButtonClick()
     {
-        if (Clicked(_interactable)) store.Buy(Goods);
-        else if (Costume is { } costume && store.IsLocked(costume.Season)) Api.Popup.Mention(Say(Reprint.ReturnSeasonClears));
+        if (PlayClickSound(_interactable)) store.Buy(Goods);
+        else if (Costume is { } costume && store.IsLocked(costume.Season)) Api.Popup.ShowToast(Say(Reprint.ReturnSeasonClears));
     }
 }

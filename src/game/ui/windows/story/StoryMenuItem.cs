@@ -9,7 +9,7 @@ namespace ForemostUI;
 public sealed class StoryMenuItem(Film data, int index) : Behaviour
 {
     /// The button stands out until the chapter has been read.
-    static readonly Look s_book = Looks.Main with { Chosen = Looks.Soft.Up };
+    static readonly Look s_readButtonLook = Looks.Main with { Selected = Looks.Soft.Up };
 
     Image _icon, _complete;
     Element _present;
@@ -23,17 +23,17 @@ public sealed class StoryMenuItem(Film data, int index) : Behaviour
     Text Title => Say(IsSub ? LangStory.SubTitle : LangStory.MainTitle, data.TitleId);
     Text Limit => !IsSub && index == 0 ? Text.Verbatim(C.Ui.Hyphen) : Say(Common.스테이지_클리어_제한).With(data.LimitStage);
 
-    bool IsFarEnough =>
+    bool IsStageReached =>
         UserData.ServerValue.HighestClearStage >= data.LimitStage || UserData.MapValue.CurrentStage > data.LimitStage;
 
     protected override Element Layout() => RowCard([[
         _icon = Image(Icon).Square(Sizes.Portrait),
-        Column(Sizes.Hair, [ Paragraph(Title).As(Styles.Body).ToLeft(), Small(Limit).As(Styles.Badge).ToLeft() ]).Grow(),
+        Column(Sizes.TinyGap, [ Paragraph(Title).As(Styles.Body).ToLeft(), Small(Limit).As(Styles.Badge).ToLeft() ]).Grow(),
         _rewardBtn = Button(RewardClick, [
-            _present = GuideMenuItem.Present(C.Story.Rubies),
+            _present = GuideMenuItem.RewardCaption(C.Story.Rubies),
             _complete = Icon(Art.Check),
         ]).Wide(Sizes.Amount).Tall(Sizes.Portrait),
-        _button = new Button(s_book, ButtonClick).Holding(Small(Say(Common.Read))).Wide(Sizes.Amount).Tall(Sizes.Portrait),
+        _button = new Button(s_readButtonLook, ButtonClick).Holding(Small(Say(Common.Read))).Wide(Sizes.Amount).Tall(Sizes.Portrait),
     ]]);
 
     public void SetButtonEnable()
@@ -43,11 +43,11 @@ public sealed class StoryMenuItem(Film data, int index) : Behaviour
         var isRewarded = IsSub ? Dq.Ask.Server.IsRewardComicStory(server, index) : Dq.Ask.Master.IsRewardStory(hero, index);
         // Chapters open one after the other, each from a certain stage on. Those that have been read stay open.
         var isNext = index == 0 || Dq.Ask.Master.GetIsReadStory(hero, data.Type, index - 1);
-        var isOpen = isRead || isRewarded || isNext && IsFarEnough;
+        var isOpen = isRead || isRewarded || isNext && IsStageReached;
         _button.Dimmed = _icon.Grey = !isOpen;
-        _button.Chosen = isRead;
+        _button.IsSelected = isRead;
         _rewardBtn.Dimmed = !isRead && !isRewarded;
-        _rewardBtn.Chosen = _complete.Shown = isRewarded;
+        _rewardBtn.IsSelected = _complete.Shown = isRewarded;
         _present.Shown = !isRewarded;
     }
 
@@ -56,7 +56,7 @@ public sealed class StoryMenuItem(Film data, int index) : Behaviour
         Api.Popup.Click(!_button.Dimmed);
         if (_button.Dimmed)
         {
-            Api.Popup.Mention(IsFarEnough ? Say(Common.ReadEarlierFirst) : Limit);
+            Api.Popup.ShowToast(IsStageReached ? Say(Common.ReadEarlierFirst) : Limit);
             return;
         }
         UI.G.FocusStoryIndex = index;
@@ -65,7 +65,7 @@ public sealed class StoryMenuItem(Film data, int index) : Behaviour
 
     void RewardClick()
     {
-        if (_rewardBtn.Chosen) return;
+        if (_rewardBtn.IsSelected) return;
         Api.Popup.Click(_rewardBtn.Dimmed ? ButtonClickType.DisableButton : ButtonClickType.AchievementButton);
         if (!_rewardBtn.Dimmed) Api.Events.AddEvent(E.RewardStoryRequest.GetFromPool(data.Type, index));
     }

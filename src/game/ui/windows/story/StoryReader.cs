@@ -6,7 +6,7 @@ namespace ForemostUI;
 /// has to wait for them.
 public abstract class StoryReader(Story type) : PopupWindow
 {
-    const double Patience = 5;
+    const double LoadTimeout = 5;
 
     bool _loading;
 
@@ -33,11 +33,11 @@ public abstract class StoryReader(Story type) : PopupWindow
         if (!_loading) base.CheckInitPanels();
     }
 
-    /// Waits until the pictures are drawn, but no longer than Patience seconds.
+    /// Waits until the pictures are drawn, but no longer than LoadTimeout seconds.
     protected static IEnumerator<Pause> Drawn(Sprite?[] pictures)
     {
         foreach (var picture in pictures) picture?.Prepare();
-        for (double waited = 0; waited < Patience; waited += Clock.RealDelta)
+        for (double waited = 0; waited < LoadTimeout; waited += Clock.RealDelta)
         {
             if (!Array.Exists(pictures, static picture => picture is { IsReady: false })) yield break;
             yield return Pause.Frame;

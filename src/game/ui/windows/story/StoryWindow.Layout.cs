@@ -18,18 +18,18 @@ partial class StoryWindow
                 ]),
             ]).Wide(Sizes.Window).At(Spot.Bottom, 0, -Sizes.Edge),
         ]),
-        Panel(Frames.Toast, [ _place = Label().As(Styles.OnSlot) ]).At(Spot.TopLeft, Sizes.Edge, Sizes.Edge + Sizes.Near).Untouchable(),
+        Panel(Frames.Toast, [ _place = Label().As(Styles.OnSlot) ]).At(Spot.TopLeft, Sizes.Edge, Sizes.Edge + Sizes.SmallGap).Untouchable(),
         RoundButton(Art.Cross, CloseBtn).At(Spot.TopRight, -Sizes.Edge, Sizes.Edge).Named("Close"),
     ]);
 
     /// Creates the figure on one side. Expressions are pictures of the whole figure, and lie above the body.
     Element Stand(int side) => _charactorsPos[side] = Layers([
         new Image(Art.Shadow) { Stretched = true }.Wide(Figure * .6f).Tall(Figure * .1f).At(Spot.Bottom, 0, -Feet + Figure * .05f),
-        _shadows[side] = Shade(Figure, Sizes.Gap, Sizes.Near),
+        _shadows[side] = CharacterShadow(Figure, Sizes.Gap, Sizes.SmallGap),
         _charactors[side] = Image().Square(Figure),
         _faces[side] = Image().Square(Figure),
     ]).Square(Figure).At(Spot.Bottom, side == 0 ? -Aside : Aside, Feet - Stands);
 
     Element Plate(int side) => _namePos[side] = new Stack(Rarity.Epic.Tag).Holding(_name[side] = Heading())
-        .At(side == 0 ? Spot.Left : Spot.Right, side == 0 ? Sizes.Far : -Sizes.Far);
+        .At(side == 0 ? Spot.Left : Spot.Right, side == 0 ? Sizes.LargeGap : -Sizes.LargeGap);
 }

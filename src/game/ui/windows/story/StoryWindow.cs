@@ -18,7 +18,7 @@ public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
     Paragraph _script;
     TwinkleText _arrow;
 
-    readonly Clip[] _arrive = new Clip[2];
+    readonly Clip[] _appearClips = new Clip[2];
 
     SubFilm _film;
     int _scriptIndex, _speaker;
@@ -31,7 +31,7 @@ public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
 
     protected override void OnCreate()
     {
-        for (var side = 0; side < _arrive.Length; side++) _arrive[side] = Motion.Pop(_charactorsPos[side], .94f, .2f);
+        for (var side = 0; side < _appearClips.Length; side++) _appearClips[side] = Motion.Pop(_charactorsPos[side], .94f, .2f);
     }
 
     protected override void OpenWinodw()
@@ -67,14 +67,14 @@ public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
         AlignView(line);
         ScriptSetting(false);
         _script.Text = Say(LangStory.SubScript, line.TextIndex + (_film.TitleId - 1) * C.Story.SubScriptTerm);
-        _script.Seen = 0;
+        _script.VisibleLetters = 0;
         // Counts the letters by time, because several of them may be typed in one frame.
         float typed = 0;
-        while (_script.Seen < _script.Letters)
+        while (_script.VisibleLetters < _script.Letters)
         {
             yield return Pause.Frame;
             typed += Clock.RealDelta / C.Story.TextDelay;
-            _script.Seen = _interrupt ? _script.Letters : int.Min((int)typed, _script.Letters);
+            _script.VisibleLetters = _interrupt ? _script.Letters : int.Min((int)typed, _script.Letters);
         }
         ScriptSetting(true);
         _scriptIndex++;
@@ -96,7 +96,7 @@ public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
         var isNew = line.CharacterIndex != _speaker;
         _speaker = line.CharacterIndex;
         if (_speaker < 0) return;
-        if (isNew) _arrive[side].Play();
+        if (isNew) _appearClips[side].Play();
         var (who, faces) = (_film.Characters[line.CharacterIndex], _chractors[line.CharacterIndex]);
         _charactors[side].Picture = _shadows[side].Picture = faces[0];
         _name[side].Text = who.UnitType switch

@@ -6,8 +6,8 @@ public abstract class SIInputFieldControl : SIPanelControl
 
     public void SetText(string text) => InputField?.Typed = text;
     public void SetPlaceholderText(Engine.Text text) => InputField?.Hint = text;
-    public void SetTextColor(Colour colour) => InputField?.TypedInk = colour;
-    public void SetPlaceholderColor(Colour colour) => InputField?.HintInk = colour;
+    public void SetTextColor(Colour colour) => InputField?.TypedColour = colour;
+    public void SetPlaceholderColor(Colour colour) => InputField?.HintColour = colour;
     public void SetWidth(float width) => InputField?.Width = width;
 
     protected override K.ControlType InnerGetControlType() => K.ControlType.InputField;

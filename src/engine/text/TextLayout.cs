@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// A text that is broken into lines. It is measured once, so that drawing it in every frame is fast.
-public sealed class Words
+public sealed class TextLayout
 {
     readonly record struct Placed(Cell Cell, float Left, float Top, Colour? Colour);
     readonly record struct Line(int First, int End, float Width);
@@ -26,15 +26,15 @@ public sealed class Words
     readonly List<Placed> _outlines = [], _fills = [];
     TextStyle? _style;
     float _align, _scale;
-    Colour _groundInk;
-    Colour? _ink;
+    Colour _defaultColour;
+    Colour? _colour;
     int _epoch = -1;
 
     public int Lines => _lines.Count;
     public int Letters => _letters.Count;
 
     /// The number of letters that are drawn. The others keep their place.
-    public int Seen
+    public int VisibleLetters
     {
         get;
         set
@@ -142,11 +142,11 @@ public sealed class Words
     {
         if (_style is null || _letters.Count == 0) return;
         var scale = Math.Max(smallest, FitIn(box.Size));
-        if (_epoch != Pages.Epoch || _scale != scale || _align != align || _groundInk != brush.Ink) Place(scale, align, brush.Ink);
+        if (_epoch != Pages.Epoch || _scale != scale || _align != align || _defaultColour != brush.TextColour) Place(scale, align, brush.TextColour);
         var left = box.Left + (box.Width - Size.X * scale) * align;
         var at = brush.Snap(new(left, box.MidY - Size.Y * scale / 2, 0, 0));
         if (_outlines.Count > 0) Draw(brush, _outlines, at, _style.Outline);
-        Draw(brush, _fills, at, _ink ?? brush.Ink);
+        Draw(brush, _fills, at, _colour ?? brush.TextColour);
     }
 
     static void Draw(Brush brush, List<Placed> letters, Rect at, Colour colour)
@@ -157,7 +157,7 @@ public sealed class Words
         {
             var cell = letter.Cell;
             var box = new Rect(at.Left + letter.Left, at.Top + letter.Top, cell.Width * unit, cell.Height * unit);
-            brush.Quads.Add(brush.Place, box, cell, letter.Colour is { } own ? brush.Packed(own) : ink);
+            brush.Quads.Add(brush.Transform, box, cell, letter.Colour is { } own ? brush.Packed(own) : ink);
         }
     }
 
@@ -166,9 +166,9 @@ public sealed class Words
     {
         _scale = scale;
         _align = align;
-        _groundInk = groundInk;
+        _defaultColour = groundInk;
         _epoch = -1;
-        _ink = Readable(_style!.Ink);
+        _colour = Readable(_style!.Colour);
         // Adding a letter can clear a page with letters that are already placed. All of them are then placed again.
         for (var tries = 0; _epoch != Pages.Epoch && tries < 3; tries++)
         {
@@ -186,13 +186,13 @@ public sealed class Words
 
     /// Text colours are made for dark windows. On light frames they are darkened, unless the text has an outline.
     Colour? Readable(Colour? colour) =>
-        colour is { } own && _style!.OutlineWidth == 0 && _groundInk.Luminance < .5f ? own.OnLight() : colour;
+        colour is { } own && _style!.OutlineWidth == 0 && _defaultColour.Luminance < .5f ? own.DarkenForWhite() : colour;
 
     void Place(Line line, float pen, float baseline, float scale)
     {
         var pixels = Screen.Scale;
         var row = MathF.Round(baseline * pixels);
-        for (var i = line.First; i < Math.Min(line.End, Seen); i++)
+        for (var i = line.First; i < Math.Min(line.End, VisibleLetters); i++)
         {
             var letter = _letters[i];
             var source = _style!.Font.Find(letter.Rune);

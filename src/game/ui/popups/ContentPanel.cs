@@ -1,7 +1,7 @@
 namespace ForemostUI;
 
 /// A panel with fixed content instead of a list.
-public sealed class Leaf(Element[] content) : PopupPanel
+public sealed class ContentPanel(Element[] content) : PopupPanel
 {
     protected override Element Layout() => Column(content);
 }
