@@ -56,7 +56,7 @@ public partial class YesNoWindow : PopupWindow
 
     protected override void CloseThisWindow()
     {
-        if (Clock.Scale == 0) Clock.Scale = 1;
+        if (Question == Confirm.ExitGame) Clock.Scale = 1;
         Question = Confirm.None;
         // Otherwise the back key would no longer ask whether to leave the game.
         if (PopupUIConfirmCancel.PopupType == _popupType) PopupUIConfirmCancel.PopupType = Confirm.None;

@@ -66,6 +66,17 @@ public sealed class PopupStackChecks : Foreground
     }
 
     [Fact]
+    public void The_pause_window_stops_the_game_until_it_is_closed()
+    {
+        Do(static () => Api.Popup.Open(E.WindowType.PauseWindow));
+        Do(static () => Api.Popup.ShowDialog(Confirm.AcceptOver));
+        Do(static () => Press(Say(T.Lang.UI.Common.Ok)));
+        Assert.Equal(("PauseWindow", 0f), (Seen, Clock.Scale));
+        Do(static () => Press(Say(T.Lang.UI.Common.Back)));
+        Assert.Equal(("", 1f), (Seen, Clock.Scale));
+    }
+
+    [Fact]
     public void Two_quick_presses_close_one_window()
     {
         Do(static () => Api.Popup.Open(E.WindowType.SelectLoginWindow));
