@@ -14,14 +14,14 @@ static class Code
         return code;
     }
 
-    internal static void Lines(this Scoup code, params ReadOnlySpan<string> lines)
+    internal static void AddLines(this Scoup code, params ReadOnlySpan<string> lines)
     {
         foreach (var line in lines) code.Add(line);
     }
 
     /// Adds a line of code. The compiler reports errors in it at the given line of the list.
     internal static void Add(this Scoup code, ListFile source, int number, string text) =>
-        code.Lines($"#line {number} \"{Path.GetFullPath(source.Path)}\"", text, "#line default");
+        code.AddLines($"#line {number} \"{Path.GetFullPath(source.Path)}\"", text, "#line default");
 
     /// Opens the namespace and the outer classes of a full name, and returns the last part. "T.Guardian.Grade" is in a namespace,
     /// "T.Id+MainType" in a class.

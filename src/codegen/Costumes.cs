@@ -14,7 +14,7 @@ static class Costumes
         foreach (var group in (string[])["LangMasterCostume", "LangGuardianCostume"])
             groups[group] = [.. s_tables.Select(table => (table, new List<string[]>()))];
         var tables = groups["LangMasterCostume"];
-        int place = 0, said = Voices, number = 0;
+        int place = 0, voiceCount = Voices, number = 0;
         foreach (var line in File.ReadLines(path))
         {
             number++;
@@ -22,17 +22,17 @@ static class Costumes
             var cells = line.Split('\t');
             if (cells is [var heading])
             {
-                if (said != Voices) throw Wrong("whoever wears a costume says three things");
-                if (heading.Split(' ') is not [var name, var costume] || !int.TryParse(costume, out var which) || which is < 0 or >= PerPerson)
+                if (voiceCount != Voices) throw Wrong("whoever wears a costume says three things");
+                if (heading.Split(' ') is not [var name, var costume] || !int.TryParse(costume, out var costumeNumber) || costumeNumber is < 0 or >= PerPerson)
                     throw Wrong("a costume begins with a name and a number");
-                var who = name == "Pirel" ? 1 : guardians.IndexOf(name);
-                if (who < 1) throw Wrong($"nobody is called {name}");
+                var unit = name == "Pirel" ? 1 : guardians.IndexOf(name);
+                if (unit < 1) throw Wrong($"nobody is called {name}");
                 tables = groups[name == "Pirel" ? "LangMasterCostume" : "LangGuardianCostume"];
-                place = who * PerPerson + which;
-                said = 0;
+                place = unit * PerPerson + costumeNumber;
+                voiceCount = 0;
             }
             else if (Array.IndexOf(s_words, cells[0]) is >= 0 and var table)
-                Put(tables[table].Rows, cells[0] == "says" ? place * Voices + said++ : place, cells);
+                Put(tables[table].Rows, cells[0] == "says" ? place * Voices + voiceCount++ : place, cells);
             else throw Wrong($"a costume has no {cells[0]}");
         }
 

@@ -91,7 +91,7 @@ static partial class Events
         }
         using var function = code.Child($"public static {kind} GetFromPool({string.Join(", ", taken)})");
         code.Add($"var e = Inside.Events.Pool.GetFromPool<{kind}>();");
-        code.Lines([.. stored]);
+        code.AddLines([.. stored]);
         code.Add("return e;");
     }
 
@@ -108,7 +108,7 @@ static partial class Events
             using var function = code.Child($"public static void Do<{Each("T#")}>({Each("Action<T#> a#")}) {kinds}");
             code.Add("var events = Instance.EventList;");
             using var loop = code.Child("for (int i = 0, count = events.Count; i < count; i++)");
-            code.Lines("var e = events[i];", Each("if (e.GetType() == typeof(T#)) a#((T#)e);", " else "));
+            code.AddLines("var e = events[i];", Each("if (e.GetType() == typeof(T#)) a#((T#)e);", " else "));
         }
     }
 

@@ -80,7 +80,7 @@ static partial class Keys
     {
         using var space = code.Child("namespace KZ");
         using var type = code.Child("partial class AssetBundleR_AutoGen");
-        code.Lines("public static readonly AssetBundleData[] AssetBundleDatas =", "[");
+        code.AddLines("public static readonly AssetBundleData[] AssetBundleDatas =", "[");
         foreach (var bundle in bundles)
             code.Add($"  new(K.AssetBundleR.E.{bundle.Name}, \"{bundle.Version}\", K.Publisher.E.{bundle.Publisher}, {bundle.Bytes}),");
         code.Add("];");
@@ -118,7 +118,7 @@ static partial class Keys
     static void WriteSet(Scoup code, Set set)
     {
         using var type = code.Child($"public static class {set.Name}");
-        code.Lines(
+        code.AddLines(
             $"public enum E {{ None = -1, {string.Join(", ", set.Names)} }}",
             $"public const int Begin = 0, End = {set.Names.Length};",
             $"static global::System.ReadOnlySpan<int> Hashes => [{string.Join(", ", set.Names.Select(Hash))}];",
@@ -134,7 +134,7 @@ static partial class Keys
     {
         var all = names.ToArray();
         using var type = code.Child($"public static class {name}");
-        code.Lines(
+        code.AddLines(
             $"public enum E {{ None = -1, {string.Join(", ", all.Select(key => $"{key} = {Hash(key)}"))} }}",
             $"public const int Begin = 0, End = {all.Length};",
             $"internal static global::System.ReadOnlySpan<int> Order => [{string.Join(", ", all.Select(Hash))}];");
@@ -146,7 +146,7 @@ static partial class Keys
                     routes.Add(part.Names[place], part.Bundle << 20 | Array.IndexOf(sets, part) << 12 | place);
             code.Add($"internal static global::System.ReadOnlySpan<int> Routes => [{string.Join(", ", all.Select(key => routes[key]))}];");
         }
-        code.Lines(
+        code.AddLines(
             "public static E[] Kinds => field ??= global::System.Array.ConvertAll(Order.ToArray(), static key => (E)key);",
             "public static int ToIndex(E e) => global::System.MemoryExtensions.IndexOf(Order, (int)e);",
             "public static E GetByIndex(int index) => (uint)index < End ? (E)Order[index] : E.None;",
@@ -155,7 +155,7 @@ static partial class Keys
     }
 
     /// Writes Get_Name(index) for keys that end in a number.
-    static void WriteGroups(Scoup code, string set, string thing, IEnumerable<string> names)
+    static void WriteGroups(Scoup code, string set, string assetType, IEnumerable<string> names)
     {
         var numbered = names.Select(name => Numbered().Match(name)).Where(match => match.Success);
         foreach (var group in numbered.GroupBy(match => match.Groups[1].Value).OrderBy(group => group.Key, StringComparer.Ordinal))
@@ -164,7 +164,7 @@ static partial class Keys
             code.Add($"public const int Begin_{group.Key} = {numbers.Min()}, End_{group.Key} = {numbers.Max() + 1};");
             var find = $"KeyNames<KZ.K.{set}.E>.Find(\"{group.Key}\", index, {group.First().Groups[2].Length})";
             // A hash may be negative, so "kind < 0" would not detect a missing key.
-            code.Add($"public static {thing}? Get_{group.Key}(int index) => {find} is var kind && kind != KZ.K.{set}.E.None ? Get(kind) : null;");
+            code.Add($"public static {assetType}? Get_{group.Key}(int index) => {find} is var kind && kind != KZ.K.{set}.E.None ? Get(kind) : null;");
         }
     }
 

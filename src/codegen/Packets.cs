@@ -14,24 +14,24 @@ static class Packets
 
     internal static void Write(ListFile list, Scoup code)
     {
-        code.Lines("using System.Text.Json.Nodes;", "", "namespace P;");
+        code.AddLines("using System.Text.Json.Nodes;", "", "namespace P;");
         foreach (var (kind, _, lines) in list.Entries)
         {
             string[] Lines(string word) =>
                 [.. lines.Where(line => line.Text.StartsWith($"{word} ")).Select(line => line.Text[4..].Replace("rubies", Rubies))];
             if (lines.Find(line => line.Text.Split(' ')[0] is not ("req" or "res" or "get")) is { Text: not null } odd)
                 throw new ListError(list, odd.Number, "this is neither req nor res nor get");
-            var asked = Fields(Lines("req"));
+            var requestFields = Fields(Lines("req"));
             using var packet = code.Child($"public partial class {kind}() : IPacket(Packet.{kind})");
             code.Add("public static readonly Req gReq = new();");
             using (code.Child($"public sealed partial class Req() : IReq(Packet.{kind})"))
             {
-                foreach (var (type, name, start) in asked) code.Add($"public {type} {name}{start};");
+                foreach (var (type, name, start) in requestFields) code.Add($"public {type} {name}{start};");
                 code.Add("public override IRes ParseRes(string text) => Dq.Json.ToObject<Res>(text);");
                 var factories = Lines("get");
                 // By default, the factory takes all fields.
-                if (factories.Length == 0) factories = [string.Join(", ", asked.Select(field => field.Name))];
-                foreach (var taken in factories) WriteFactory(code, asked, taken);
+                if (factories.Length == 0) factories = [string.Join(", ", requestFields.Select(field => field.Name))];
+                foreach (var taken in factories) WriteFactory(code, requestFields, taken);
             }
             using (code.Child($"public sealed partial class Res(JsonObject? serverUd, JsonObject? postUd) : IRes(Packet.{kind}, serverUd, postUd)"))
             {
@@ -67,7 +67,7 @@ static class Packets
             }
         }
         using var factory = code.Child($"public static Req GetFromPool({string.Join(", ", taken)})");
-        code.Lines([.. stored]);
+        code.AddLines([.. stored]);
         code.Add("return gReq;");
     }
 

@@ -53,12 +53,12 @@ static class Tales
             else if (cells[0] is "place") places.Add(cells);
             else
             {
-                var (speaker, mood) = cells[0].Split(' ') is [var name, var how] ? (name, how) : (cells[0], "");
+                var (speaker, mood) = cells[0].Split(' ') is [var name, var expression] ? (name, expression) : (cells[0], "");
                 if (!s_speakers.TryGetValue(speaker, out var unit)) throw Wrong($"{speaker} has no face for a tale");
                 if (!s_faces.Contains(mood)) throw Wrong($"no face is called {mood}");
                 if (!cast.Contains(unit)) cast.Add(unit);
-                var who = cast.IndexOf(unit);
-                lines.Add(new(lines.Count, who, who % 2, who % 2, Array.IndexOf(s_faces, mood)));
+                var castIndex = cast.IndexOf(unit);
+                lines.Add(new(lines.Count, castIndex, castIndex % 2, castIndex % 2, Array.IndexOf(s_faces, mood)));
                 // Each tale takes LinesPerTale rows of the table, even if it is shorter.
                 while (words.Count < films.Count * LinesPerTale + lines.Count - 1) words.Add([]);
                 words.Add(cells);
@@ -85,23 +85,23 @@ static class Tales
     internal static void WritePictures(ListFile list, Scoup code)
     {
         var pictures = new List<string>();
-        var told = int.MaxValue;
-        var thing = "";
+        var finishedCount = int.MaxValue;
+        var subject = "";
         foreach (var (text, _, _) in list.Entries)
         {
             var words = text.Split('\t')[0].Split(' ');
-            if (text == "later") told = pictures.Count;
-            else if (words[0] == "scene") thing = words[^1];
-            else if (thing != "" && s_speakers.TryGetValue(words[0], out var who))
+            if (text == "later") finishedCount = pictures.Count;
+            else if (words[0] == "scene") subject = words[^1];
+            else if (subject != "" && s_speakers.TryGetValue(words[0], out var speaker))
             {
-                var name = who.Type switch { 1 => "p", 13 => "s", _ => $"{who.Index}:" };
-                pictures.Add($"(\"{name}{Array.IndexOf(s_faces, words.ElementAtOrDefault(1) ?? "")}\", \"{thing}\")");
-                thing = "";
+                var name = speaker.Type switch { 1 => "p", 13 => "s", _ => $"{speaker.Index}:" };
+                pictures.Add($"(\"{name}{Array.IndexOf(s_faces, words.ElementAtOrDefault(1) ?? "")}\", \"{subject}\")");
+                subject = "";
             }
         }
         code.Add("namespace T.Story;");
         using var type = code.Child("public static class Tales");
-        code.Add($"public const int Told = {Math.Min(told, pictures.Count)};");
+        code.Add($"public const int Told = {Math.Min(finishedCount, pictures.Count)};");
         code.Add($"public static readonly (string Who, string Thing)[] Pictures = [{string.Join(", ", pictures)}];");
     }
 

@@ -13,7 +13,7 @@ static class Texts
     {
         var texts = Language.All.Select(_ => new StringBuilder()).ToArray();
         void Add(string line) => Array.ForEach(texts, text => text.Append(line).Append('\n'));
-        var groups = paths.Where(path => path.EndsWith(".tsv")).ToDictionary(path => Path.GetFileNameWithoutExtension(path), Tables);
+        var groups = paths.Where(path => path.EndsWith(".tsv")).ToDictionary(path => Path.GetFileNameWithoutExtension(path), ReadTables);
         Tales.Read(paths.Single(path => path.EndsWith(".tales")), output, groups["LangStory"]);
         Costumes.Read(paths.Single(path => path.EndsWith(".costumes")), groups);
         foreach (var (group, tables) in groups.OrderBy(group => group.Key, StringComparer.Ordinal))
@@ -23,7 +23,7 @@ static class Texts
             {
                 Add($"{table} = [");
                 foreach (var row in rows)
-                    for (var i = 0; i < texts.Length; i++) texts[i].Append('"').Append(Quoted(row, i)).Append("\"\n");
+                    for (var i = 0; i < texts.Length; i++) texts[i].Append('"').Append(GetEscapedText(row, i)).Append("\"\n");
                 Add("]");
             }
             Add("}");
@@ -36,14 +36,14 @@ static class Texts
         }
     }
 
-    static string Quoted(string[] row, int language)
+    static string GetEscapedText(string[] row, int language)
     {
         var text = row.ElementAtOrDefault(language + 1) is { Length: > 0 } own ? own : row.ElementAtOrDefault(s_english + 1) ?? "";
         // Line breaks are already written as "\n" in the tables.
         return text.Replace("\"", "\\\"");
     }
 
-    static List<(string Name, List<string[]> Rows)> Tables(string path)
+    static List<(string Name, List<string[]> Rows)> ReadTables(string path)
     {
         var tables = new List<(string, List<string[]> Rows)>();
         var number = 0;

@@ -10,23 +10,23 @@ public static class Desktop
 {
     /// Runs until the window is closed, and returns the exit code. `begin` loads the first scene. `then` runs after the first picture, for
     /// work that would delay it.
-    public static int Run(ReadOnlySpan<string> words, string title, Action<Options> begin, Action? then = null)
+    public static int Run(ReadOnlySpan<string> args, string title, Action<Options> begin, Action? then = null)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-        if (words.Contains("--help"))
+        if (args.Contains("--help"))
         {
             Console.WriteLine(Options.Help);
             return 0;
         }
         try
         {
-            var options = Options.Read(words);
+            var options = Options.Read(args);
             if (options.Data is { } folder) Folders.Data = folder;
-            var why = OwnServer.Other is { } place ? UseSeparateDataFolder(place) : null;
+            var error = OwnServer.OtherServer is { } place ? UseSeparateDataFolder(place) : null;
             // Checked before the start, so that the player does not lose hours of progress.
-            if (!options.Offscreen) why ??= Preferences.StorageError;
+            if (!options.Offscreen) error ??= Preferences.StorageError;
             const string remedy = "Is the game running already? --data DIR takes another folder.";
-            if (why is not null) return Fail($"Nothing can be saved in {Folders.Data}: {why}\n{remedy}", 1);
+            if (error is not null) return Fail($"Nothing can be saved in {Folders.Data}: {error}\n{remedy}", 1);
             using var window = DesktopWindow.Open(title, options.Offscreen);
             Loop.Start(window);
             Dq.UtcClock.Source = static () => Clock.UtcNow;
@@ -48,20 +48,20 @@ public static class Desktop
     /// Uses a separate save for another server, because that has other accounts. Returns the reason if this fails, otherwise null.
     static string? UseSeparateDataFolder(Uri server)
     {
-        var apart = Path.Combine(Folders.Data, Uri.EscapeDataString(server.Authority));
+        var folder = Path.Combine(Folders.Data, Uri.EscapeDataString(server.Authority));
         try
         {
-            if (!Directory.Exists(apart))
+            if (!Directory.Exists(folder))
             {
                 // Older versions had one save for all servers. The new one begins as a copy, because only the save contains the id of a
                 // guest.
-                var next = Directory.CreateDirectory($"{apart}~").FullName;
+                var next = Directory.CreateDirectory($"{folder}~").FullName;
                 foreach (var name in (string[])["device", "key", "preferences"])
                     if (Path.Combine(Folders.Data, name) is var file && File.Exists(file))
                         File.Copy(file, Path.Combine(next, name), overwrite: true);
-                Directory.Move(next, apart);
+                Directory.Move(next, folder);
             }
-            Folders.Data = apart;
+            Folders.Data = folder;
             return null;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
@@ -72,7 +72,7 @@ public static class Desktop
 
     static void Run(DesktopWindow window, Options options, Action? then)
     {
-        var asked = false;
+        var isClosing = false;
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         using var left = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
@@ -84,15 +84,15 @@ public static class Desktop
             if (!options.Offscreen) pace.Show(window.Show);
             // The first frame builds the scene, the second draws it.
             if (frame == 1) then?.Invoke();
-            window.Rest();
-            pace.Rest();
+            window.RunIdleWork();
+            pace.WaitForNextFrame();
         }
 
         // Lets the game save and close. A second signal ends it at once.
         void Close(PosixSignalContext signal)
         {
-            signal.Cancel = !asked;
-            asked = true;
+            signal.Cancel = !isClosing;
+            isClosing = true;
             window.AskToClose();
         }
     }
@@ -110,11 +110,11 @@ public static class Desktop
         }
     }
 
-    internal static int Fail(string why, int code)
+    internal static int Fail(string message, int code)
     {
-        Console.Error.WriteLine(why);
+        Console.Error.WriteLine(message);
         // On Windows, a program that was started by its icon has no console.
-        if (Console.OpenStandardError() == Stream.Null) DesktopWindow.ShowErrorBox("Wandlight", why);
+        if (Console.OpenStandardError() == Stream.Null) DesktopWindow.ShowErrorBox("Wandlight", message);
         return code;
     }
 }

@@ -27,19 +27,19 @@ public sealed record Options
     public string? Data { get; init; }
 
     /// Throws a WrongOptionException if an option is unknown or has an invalid value.
-    public static Options Read(ReadOnlySpan<string> words)
+    public static Options Read(ReadOnlySpan<string> args)
     {
         var options = new Options();
-        for (var i = 0; i < words.Length; i++)
+        for (var i = 0; i < args.Length; i++)
         {
-            var name = words[i];
+            var name = args[i];
             if (name == "--offscreen")
             {
                 options = options with { Offscreen = true };
                 continue;
             }
             if (name is not ("--frames" or "--speed" or "--shot" or "--data")) throw new WrongOptionException($"{name} is no option.");
-            var value = ++i < words.Length ? words[i] : throw new WrongOptionException($"{name} needs a value.");
+            var value = ++i < args.Length ? args[i] : throw new WrongOptionException($"{name} needs a value.");
             options = name switch
             {
                 "--frames" when int.TryParse(value, out var frames) && frames > 0 => options with { Frames = frames },

@@ -7,10 +7,10 @@ namespace Wandlight;
 public sealed class OwnServer : IDisposable
 {
     /// The environment variable with the address of another server. If it is set, no local server is started.
-    const string Variable = "WANDLIGHT_SERVER";
+    const string VariableName = "WANDLIGHT_SERVER";
 
-    internal static Uri? Other =>
-        Uri.TryCreate(Environment.GetEnvironmentVariable(Variable), UriKind.Absolute, out var place) ? place : null;
+    internal static Uri? OtherServer =>
+        Uri.TryCreate(Environment.GetEnvironmentVariable(VariableName), UriKind.Absolute, out var place) ? place : null;
 
     readonly Task<Host?> _start;
 
@@ -20,10 +20,10 @@ public sealed class OwnServer : IDisposable
         var save = Array.ConvertAll(Account.Keys, static key => Preferences.Get(key));
         var token = Preferences.Get(C.Disk.LogInToken);
         _start = Task.Run(() => Start(save, token));
-        var usual = Device.Store.Sign;
+        var defaultSign = Device.Store.Sign;
         Device.Store.Sign = (order, product) => _start.GetAwaiter().GetResult() is { } host
             ? host.Sign(order, product)
-            : usual(order, product);
+            : defaultSign(order, product);
     }
 
     static Host? Start(string[] save, string token)
@@ -31,16 +31,16 @@ public sealed class OwnServer : IDisposable
         try
         {
             var tables = Task.Run(Utl.DqData.LoadTablesOnce);
-            var host = Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } other
-                ? Follow(other)
-                : Open();
+            var host = Environment.GetEnvironmentVariable(VariableName) is { Length: > 0 } other
+                ? UseOtherServer(other)
+                : StartHost();
             tables.GetAwaiter().GetResult();
             if (host is null) return null;
             C.DQServer.LastGuest = host.UpdateFromSave(save, token);
             C.DQServer.IsRestoredFromBackup = host.IsRestoredFromBackup;
             // Older versions used this id for every social account. Players who linked their account to it must still find it.
-            const string Everybody = "test-user";
-            if (C.Game.IdPrefixes.Any(way => host.HasAccount(way + Everybody))) Device.SocialAccount = new(Everybody);
+            const string SharedId = "test-user";
+            if (C.Game.IdPrefixes.Any(prefix => host.HasAccount(prefix + SharedId))) Device.SocialAccount = new(SharedId);
             // The packet queue waits until the address is set.
             C.DQServer.Url = host.Address;
             return host;
@@ -54,17 +54,17 @@ public sealed class OwnServer : IDisposable
     }
 
     /// Starts the server. It accepts any token from guests, because no other program knows its address.
-    static Host Open()
+    static Host StartHost()
     {
         var settings = Settings.Read(Folders.Data);
         settings.GuestToken = null;
         return new(Folders.Data, settings);
     }
 
-    static Host? Follow(string address)
+    static Host? UseOtherServer(string address)
     {
-        if (Uri.TryCreate(address, UriKind.Absolute, out var place)) C.DQServer.Hosts.Add(place.Host);
-        return C.DQServer.Move(address) ? null : throw new ArgumentException($"{Variable} is no address of a server: {address}");
+        if (Uri.TryCreate(address, UriKind.Absolute, out var place)) C.DQServer.AllowedHosts.Add(place.Host);
+        return C.DQServer.TrySetUrl(address) ? null : throw new ArgumentException($"{VariableName} is no address of a server: {address}");
     }
 
     /// Called after the last frame. Waits until the server has answered and stored all requests.

@@ -7,7 +7,7 @@ namespace Wandlight;
 /// short steps.
 sealed class Pace(double speed)
 {
-    const double FastStep = 1 / 45d, LongestFastStep = .04, PictureStep = 1 / 60d;
+    const double FastStep = 1 / 45d, MaxFastStep = .04, PictureStep = 1 / 60d;
 
     readonly Stopwatch _watch = Stopwatch.StartNew();
     TimeSpan _last, _due, _shown;
@@ -19,7 +19,7 @@ sealed class Pace(double speed)
         var now = _watch.Elapsed;
         var step = (now - _last) * speed;
         _last = now;
-        return speed > 1 && step.TotalSeconds > LongestFastStep ? TimeSpan.FromSeconds(LongestFastStep) : step;
+        return speed > 1 && step.TotalSeconds > MaxFastStep ? TimeSpan.FromSeconds(MaxFastStep) : step;
     }
 
     /// Shows the frame. Without a frame limit, as during the start, this is skipped for most frames, because it takes longer than the frame
@@ -32,7 +32,7 @@ sealed class Pace(double speed)
     }
 
     /// Sleeps until the next frame is due. A late frame does not delay those after it, but the time of a longer pause is not made up.
-    internal void Rest()
+    internal void WaitForNextFrame()
     {
         if (double.IsInfinity(speed) || Clock.TargetFrameRate <= 0) return;
         var frame = TimeSpan.FromSeconds(1 / (Clock.TargetFrameRate * Math.Max(1, speed)));

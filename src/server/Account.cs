@@ -96,11 +96,11 @@ public sealed class Account
         profile.Country = country;
         profile.CreateUserTime = profile.DayTime = UtcClock.Now;
         account.Map.GuardianBoss = Bosses.Of(profile, account.Map.CurrentStage);
-        account.Move(id);
+        account.SetId(id);
         return account;
     }
 
-    internal void Move(string id)
+    internal void SetId(string id)
     {
         foreach (var record in Records) record.UserId = id;
     }
@@ -115,10 +115,10 @@ public sealed class Account
 
     const string ChecksumPrefix = ",\"Seal\":";
 
-    static string FormatChecksum(ReadOnlySpan<char> text) => $"{ChecksumPrefix}{Sum(text)}}}";
+    static string FormatChecksum(ReadOnlySpan<char> text) => $"{ChecksumPrefix}{CalculateChecksum(text)}}}";
 
     /// Processes four characters at a time, because every response waits for this checksum.
-    static uint Sum(ReadOnlySpan<char> text)
+    static uint CalculateChecksum(ReadOnlySpan<char> text)
     {
         var sum = uint.MaxValue;
         foreach (var letters in MemoryMarshal.Cast<char, ulong>(text)) sum = BitOperations.Crc32C(sum, letters);
@@ -127,11 +127,11 @@ public sealed class Account
     }
 
     /// Returns null if the stored data is damaged. Older versions had no checksum, and one of them compressed the text.
-    internal static Account? Read(object kept)
+    internal static Account? Read(object stored)
     {
         try
         {
-            var text = kept as string ?? Encoding.UTF8.GetString(Decompress((byte[])kept));
+            var text = stored as string ?? Encoding.UTF8.GetString(Decompress((byte[])stored));
             var end = text.LastIndexOf(ChecksumPrefix, StringComparison.Ordinal);
             if (end >= 0 && !text.AsSpan(end).SequenceEqual(FormatChecksum(text.AsSpan(0, end)))) return null;
             var account = Json.ToObject<Account>(text);
@@ -149,7 +149,7 @@ public sealed class Account
     public static string[] Keys => Array.ConvertAll(new Account().Records, static record => Casting.TypeToDiskKey(record.GetType()));
 
     /// Replaces the records with those of a save, in the order of Keys.
-    internal void Take(string[] save)
+    internal void LoadSave(string[] save)
     {
         foreach (var (record, text) in Records.Zip(save))
             try

@@ -71,6 +71,6 @@ sealed class Boards(Database database)
         }
     }
 
-    internal void Move(string id, string newId) => database.Run("UPDATE board SET id = $2 WHERE id = $1", id, newId);
+    internal void ChangeId(string id, string newId) => database.Run("UPDATE board SET id = $2 WHERE id = $1", id, newId);
     internal void Clear(RankingType board) => database.Run("DELETE FROM board WHERE board = $1", (int)board);
 }

@@ -31,19 +31,19 @@ sealed class Database : IDisposable
     {
         Directory.CreateDirectory(folder);
         var path = Path.Combine(folder, "accounts.db");
-        var copies = FindBackups(folder);
+        var backups = FindBackups(folder);
         for (int tries = 0, next = 0; ; tries++)
         {
-            var isCopy = !HasContent(path) && next < copies.Length;
-            if (isCopy)
+            var isRestored = !HasContent(path) && next < backups.Length;
+            if (isRestored)
             {
                 // The journal files of the old database would damage the copy.
                 DeleteJournalFiles(path);
-                File.Copy(copies[next++], path, overwrite: true);
+                File.Copy(backups[next++], path, overwrite: true);
             }
             try
             {
-                var database = new Database(Connect(path), folder) { IsRestoredFromBackup = isCopy };
+                var database = new Database(Connect(path), folder) { IsRestoredFromBackup = isRestored };
                 database.Copy();
                 return database;
             }
@@ -52,7 +52,7 @@ sealed class Database : IDisposable
                 throw new IOException(
                     $"The accounts in {folder} are in use. Is the game running already? --data DIR takes another folder.", busy);
             }
-            catch (SqliteException damage) when (damage.SqliteErrorCode is 11 or 26 && tries <= copies.Length)
+            catch (SqliteException damage) when (damage.SqliteErrorCode is 11 or 26 && tries <= backups.Length)
             {
                 File.Move(path, $"{path}.damaged", overwrite: true);
                 DeleteJournalFiles(path);
@@ -67,19 +67,19 @@ sealed class Database : IDisposable
     /// Returns false for a missing or empty file. SQLite would accept an empty one as a new database.
     static bool HasContent(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
 
-    static string Today(string folder) => Path.Combine(folder, $"accounts-{DateTime.UtcNow:yyyyMMdd}.db");
+    static string GetTodaysBackup(string folder) => Path.Combine(folder, $"accounts-{DateTime.UtcNow:yyyyMMdd}.db");
 
     /// Returns the backup copies, newest first. Those with a date in the future come last: they were made while the clock was wrong.
     static string[] FindBackups(string folder) =>
         [.. Directory.GetFiles(folder, "accounts-*.db").Where(HasContent)
-            .OrderBy(copy => string.CompareOrdinal(copy, Today(folder)) > 0)
+            .OrderBy(copy => string.CompareOrdinal(copy, GetTodaysBackup(folder)) > 0)
             .ThenByDescending(static copy => copy, StringComparer.Ordinal)];
 
     static SqliteConnection Connect(string path)
     {
         Create(path);
         if (!HasKnownFormat(path)) throw new SqliteException("The accounts are damaged", 26);
-        var file = At(new() { DataSource = path, Pooling = false, DefaultTimeout = 1 });
+        var file = CreateConnection(new() { DataSource = path, Pooling = false, DefaultTimeout = 1 });
         try
         {
             file.Open();
@@ -134,7 +134,7 @@ sealed class Database : IDisposable
         }
     }
 
-    static SqliteConnection At(SqliteConnectionStringBuilder place) => new(place.ToString());
+    static SqliteConnection CreateConnection(SqliteConnectionStringBuilder place) => new(place.ToString());
 
     static void DeleteJournalFiles(string path)
     {
@@ -145,22 +145,22 @@ sealed class Database : IDisposable
     void Copy()
     {
         // Another process may have made a copy while this one waited for the file.
-        var copies = FindBackups(_folder);
-        var today = Today(_folder);
-        if (copies.Contains(today) || Read("SELECT 1 FROM account LIMIT 1", static _ => true).Count == 0) return;
+        var backups = FindBackups(_folder);
+        var today = GetTodaysBackup(_folder);
+        if (backups.Contains(today) || Read("SELECT 1 FROM account LIMIT 1", static _ => true).Count == 0) return;
         Create(today);
         Run("VACUUM INTO $1", today);
-        foreach (var old in copies.Skip(MaxBackups - 1)) File.Delete(old);
+        foreach (var old in backups.Skip(MaxBackups - 1)) File.Delete(old);
     }
 
     /// Runs an SQL command, in which $1, $2 ... stand for the values. Returns the number of changed rows.
     internal int Run(string order, params ReadOnlySpan<object> values) => Run(_file, order, values);
 
-    internal List<TRow> Read<TRow>(string question, Func<SqliteDataReader, TRow> row, params ReadOnlySpan<object> values) =>
-        Read(_file, question, row, values);
+    internal List<TRow> Read<TRow>(string query, Func<SqliteDataReader, TRow> row, params ReadOnlySpan<object> values) =>
+        Read(_file, query, row, values);
 
     /// Runs a query on the backup copies, newest first. Unreadable copies are skipped.
-    internal IEnumerable<TRow> ReadBackups<TRow>(string question, Func<SqliteDataReader, TRow> row, string value)
+    internal IEnumerable<TRow> ReadBackups<TRow>(string query, Func<SqliteDataReader, TRow> row, string value)
     {
         return FindBackups(_folder).SelectMany(ReadCopy);
 
@@ -168,9 +168,9 @@ sealed class Database : IDisposable
         {
             try
             {
-                using var file = At(new() { DataSource = copy, Pooling = false, Mode = SqliteOpenMode.ReadOnly });
+                using var file = CreateConnection(new() { DataSource = copy, Pooling = false, Mode = SqliteOpenMode.ReadOnly });
                 file.Open();
-                return Read(file, question, row, value);
+                return Read(file, query, row, value);
             }
             catch (SqliteException)
             {
@@ -180,7 +180,7 @@ sealed class Database : IDisposable
     }
 
     /// Rolls back the transaction, unless SQLite has already done so after an error.
-    internal void Undo()
+    internal void RollBack()
     {
         if (SQLitePCL.raw.sqlite3_get_autocommit(_file.Handle) == 0) Run("ROLLBACK");
     }
@@ -191,10 +191,10 @@ sealed class Database : IDisposable
         return command.ExecuteNonQuery();
     }
 
-    static List<TRow> Read<TRow>(SqliteConnection file, string question, Func<SqliteDataReader, TRow> row,
+    static List<TRow> Read<TRow>(SqliteConnection file, string query, Func<SqliteDataReader, TRow> row,
         params ReadOnlySpan<object> values)
     {
-        using var command = Command(file, question, values);
+        using var command = Command(file, query, values);
         using var reader = command.ExecuteReader();
         var rows = new List<TRow>();
         while (reader.Read()) rows.Add(row(reader));

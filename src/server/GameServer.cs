@@ -19,7 +19,7 @@ namespace LocalServer;
 /// price first and check for room in the mailbox afterwards. Changes of Profile and Post are added to the response automatically.
 /// Prices, limits and chances come from game/rules, the rest from Settings.
 /// The account and the response are stored before the response is sent, so that a repeated request gets the same response.
-/// Tests send requests with Caller, and use the prepared players in the gallery's Accounts.
+/// Tests send requests with ServerTest, and use the prepared players in the gallery's Accounts.
 public sealed class GameServer : IDisposable
 {
     const int MaxIdLength = 200, MaxTriesPerMinute = 10;
@@ -27,7 +27,7 @@ public sealed class GameServer : IDisposable
     /// How long a request can be repeated without a second effect. Clients retry for up to forty minutes, and may be suspended in between.
     static readonly TimeSpan s_responseLifetime = TimeSpan.FromDays(1);
 
-    sealed record Kind(Func<string, P.IReq> Read, Func<P.IRes> Refuse, MethodInfo? Answer);
+    sealed record Kind(Func<string, P.IReq> Read, Func<P.IRes> CreateResponse, MethodInfo? Answer);
 
     static readonly Kind[] s_kinds = [.. Enumerable.Range(0, (int)P.Packet.End).Select(static number =>
     {
@@ -60,7 +60,7 @@ public sealed class GameServer : IDisposable
     /// Returns the response as JSON. Throws if the text is not a valid request.
     public string Answer(P.Packet kind, string text)
     {
-        var (read, refuse, _) = s_kinds[(int)kind];
+        var (read, createResponse, _) = s_kinds[(int)kind];
         var ask = read(text);
         ask.Packet = kind;
         if (ask is P.VersionCheck.Req check)
@@ -72,18 +72,18 @@ public sealed class GameServer : IDisposable
             Database.Run("BEGIN IMMEDIATE");
             try
             {
-                Season.Turn(this);
+                Season.EndPastSeason(this);
                 var answer = Answer(ask, text);
                 Database.Run("COMMIT");
                 return answer;
             }
             catch (Exception failure)
             {
-                Database.Undo();
+                Database.RollBack();
                 // The cached accounts may contain changes that were rolled back.
                 _accounts.Clear();
                 if (failure is not Refusal) global::Dev.LogErrorFormat("{0} has no answer: {1}", kind, failure);
-                var answer = refuse();
+                var answer = createResponse();
                 answer.Result = (failure as Refusal)?.Reason ?? Err.CantConnentToServer;
                 return Json.ToJson(answer);
             }
@@ -110,7 +110,7 @@ public sealed class GameServer : IDisposable
         }
 
         var hash = Hash(text);
-        if (account is not null && Repeat(account.Id, ask, hash) is { } told) return told;
+        if (account is not null && FindStoredResponse(account.Id, ask, hash) is { } stored) return stored;
 
         var isNew = account is null;
         if (isNew)
@@ -133,20 +133,20 @@ public sealed class GameServer : IDisposable
 
     internal Account? Find(string id)
     {
-        if (_accounts.TryGetValue(id, out var known)) return known;
-        const string Kept = "SELECT text FROM account WHERE id = $1";
-        if (Database.Read(Kept, static row => row.GetValue(0), id) is not [var kept]) return null;
-        var account = Account.Read(kept);
+        if (_accounts.TryGetValue(id, out var cached)) return cached;
+        const string Query = "SELECT text FROM account WHERE id = $1";
+        if (Database.Read(Query, static row => row.GetValue(0), id) is not [var stored]) return null;
+        var account = Account.Read(stored);
         if (account is null)
         {
             // The damaged account is kept under another id. The newest readable copy replaces it.
             Database.Run("UPDATE OR REPLACE account SET id = id || ' damaged' WHERE id = $1", id);
-            var copies = Database.ReadBackups(Kept, static row => row.GetValue(0), id);
+            var copies = Database.ReadBackups(Query, static row => row.GetValue(0), id);
             account = copies.Select(Account.Read).FirstOrDefault(static copy => copy is not null);
             if (account is null) return null;
             Save(account);
         }
-        Updater.Hold(account.Hero, account.Guardians, account.Map, account.Storage);
+        Updater.ClampRecords(account.Hero, account.Guardians, account.Map, account.Storage);
         return _accounts[id] = account;
     }
 
@@ -154,21 +154,21 @@ public sealed class GameServer : IDisposable
     /// Only for the server inside the game: a save from another process could be forged.
     public void UpdateFromSave(string[] save, string token)
     {
-        var told = new Account();
-        told.Take(save);
+        var saved = new Account();
+        saved.LoadSave(save);
         lock (_lock)
         {
-            if (!IsId(told.Id) || FindByFormerId(told.Id) is not null) return;
+            if (!IsId(saved.Id) || FindByFormerId(saved.Id) is not null) return;
             Database.IsRestoredFromBackup = false;
-            var known = Find(told.Id);
-            if (known?.Profile.LastestUpdateTime >= told.Profile.LastestUpdateTime) return;
-            known ??= Account.Create(told.Id, told.Profile.Country);
+            var account = Find(saved.Id);
+            if (account?.Profile.LastestUpdateTime >= saved.Profile.LastestUpdateTime) return;
+            account ??= Account.Create(saved.Id, saved.Profile.Country);
             // The save contains no token. A linked account takes the client's; a guest's client only has the token that all guests share.
-            token = token == "" || Casting.GetCAFromUserId(told.Id) == CA.Guest ? known.Profile.AccessToken! : token;
-            known.Take(save);
-            known.Profile.AccessToken = token;
-            known.LastBackUp = known.Profile.LastestUpdateTime;
-            AddOrReplaceAccount(known);
+            token = token == "" || Casting.GetCAFromUserId(saved.Id) == CA.Guest ? account.Profile.AccessToken! : token;
+            account.LoadSave(save);
+            account.Profile.AccessToken = token;
+            account.LastBackUp = account.Profile.LastestUpdateTime;
+            AddOrReplaceAccount(account);
         }
     }
 
@@ -198,16 +198,16 @@ public sealed class GameServer : IDisposable
     internal void Save(Account account) => Database.Run("REPLACE INTO account VALUES ($1, $2)", account.Id, account.Write());
 
     /// Changes the id of an account, when a guest links it.
-    internal void Move(Account account, string id)
+    internal void ChangeId(Account account, string id)
     {
         var old = account.Id;
         Database.Run("DELETE FROM account WHERE id = $1", old);
         Database.Run("UPDATE name SET id = $2 WHERE id = $1", old, id);
         Database.Run("UPDATE answer SET id = $2 WHERE id = $1", old, id);
         Database.Run("REPLACE INTO moved VALUES ($1, $2)", old, id);
-        Boards.Move(old, id);
+        Boards.ChangeId(old, id);
         _accounts.Remove(old);
-        account.Move(id);
+        account.SetId(id);
         _accounts[id] = account;
     }
 
@@ -232,24 +232,24 @@ public sealed class GameServer : IDisposable
     internal bool UseOrder(string order) => Database.Run("INSERT OR IGNORE INTO value VALUES ($1, 1)", $"order {order}") == 1;
 
     /// Returns the stored response if the request is a repetition, otherwise null.
-    string? Repeat(string id, P.IReq ask, byte[] hash) =>
+    string? FindStoredResponse(string id, P.IReq ask, byte[] hash) =>
         Database.Read("SELECT text FROM answer WHERE id = $1 AND kind = $2 AND number = $3 AND hash = $4 AND time > $5", static row => row.GetString(0),
             id, (int)ask.Packet, ask.PacketOrder, hash, (DateTime.UtcNow - s_responseLifetime).Ticks) is [var text] ? text : null;
 
     /// Hashes a request without the fields that all kinds have, because the balances may change before it is repeated.
     static byte[] Hash(string text)
     {
-        var own = JsonNode.Parse(text)!.AsObject();
-        foreach (var field in typeof(P.IReq).GetFields()) own.Remove(field.Name);
-        return SHA256.HashData(Encoding.UTF8.GetBytes(own.ToJsonString()));
+        var request = JsonNode.Parse(text)!.AsObject();
+        foreach (var field in typeof(P.IReq).GetFields()) request.Remove(field.Name);
+        return SHA256.HashData(Encoding.UTF8.GetBytes(request.ToJsonString()));
     }
 
     /// The id under which all new accounts are counted together. No player has it.
     const string NewAccountsId = "";
 
     /// Returns false if there were too many tries within a minute. Prevents guessing coupon codes, and filling the disk with new accounts.
-    internal bool CanTry(string id, int most = MaxTriesPerMinute) =>
-        !_tries.TryGetValue(id, out var made) || made.Count < most || DateTime.UtcNow - made.Since > TimeSpan.FromMinutes(1);
+    internal bool CanTry(string id, int limit = MaxTriesPerMinute) =>
+        !_tries.TryGetValue(id, out var tries) || tries.Count < limit || DateTime.UtcNow - tries.Since > TimeSpan.FromMinutes(1);
 
     internal void CountTry(string id)
     {

@@ -84,11 +84,11 @@ public sealed class Host : IDisposable
         {
             using var body = new MemoryStream();
             await call.Request.Body.CopyToAsync(body);
-            var isWrapped = kind != P.Packet.VersionCheck;
-            var question = isWrapped ? Unpack(body.ToArray()) : Encoding.UTF8.GetString(body.ToArray());
-            var answer = Encoding.UTF8.GetBytes(_server.Answer(kind, question));
+            var isCompressed = kind != P.Packet.VersionCheck;
+            var request = isCompressed ? Unpack(body.ToArray()) : Encoding.UTF8.GetString(body.ToArray());
+            var answer = Encoding.UTF8.GetBytes(_server.Answer(kind, request));
             // The backup that the game sends before it is suspended has no charset, and expects an uncompressed response.
-            if (isWrapped && call.Request.ContentType?.Contains("charset", StringComparison.OrdinalIgnoreCase) == true)
+            if (isCompressed && call.Request.ContentType?.Contains("charset", StringComparison.OrdinalIgnoreCase) == true)
                 answer = Encoding.UTF8.GetBytes(Json.ToJson(new PacketText { Bytes = KZ.Compress.Act.Compress(answer) }));
             reply = answer;
         }
@@ -127,8 +127,8 @@ public sealed class Host : IDisposable
     /// Waits up to three seconds for unfinished responses.
     public void Dispose()
     {
-        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(3));
-        _web.StopAsync(patience.Token).GetAwaiter().GetResult();
+        using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(3));
+        _web.StopAsync(timeout.Token).GetAwaiter().GetResult();
         ((IDisposable)_web).Dispose();
         _server.Dispose();
     }

@@ -7,10 +7,10 @@ namespace LocalServer;
 static class Proof
 {
     /// Compares two tokens in constant time. Returns false if the known one is null or empty.
-    internal static bool IsSame(string? told, string? known) =>
-        known is { Length: > 0 }
-        && told is not null
-        && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(told), Encoding.UTF8.GetBytes(known));
+    internal static bool IsSame(string? token, string? expected) =>
+        expected is { Length: > 0 }
+        && token is not null
+        && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(token), Encoding.UTF8.GetBytes(expected));
 
     /// Accepts the account's own token, or that of its login method. All guests share one; the simulated platforms use the player's name.
     internal static bool IsValid(string id, string? accessToken, string? idToken, Account? account, Settings settings)

@@ -3,7 +3,7 @@ using T.Ranking;
 
 namespace LocalServer;
 
-/// Ends raid seasons: stores every player's result and place, and clears the boards. Answers.Turn sends the rewards.
+/// Ends raid seasons: stores every player's result and place, and clears the boards. Answers.ResetLimits sends the rewards.
 static class Season
 {
     const string Name = "season";
@@ -19,15 +19,15 @@ static class Season
             : starts.Length - 1 + (now - starts[^1]).Days / C.Rank.SeasonPeriod;
     }
 
-    internal static void Turn(GameServer server)
+    internal static void EndPastSeason(GameServer server)
     {
         var now = Number(UtcClock.Now);
-        var known = server.Database.Read("SELECT value FROM value WHERE name = $1", static row => row.GetInt32(0), Name);
+        var stored = server.Database.Read("SELECT value FROM value WHERE name = $1", static row => row.GetInt32(0), Name);
         // A stored number one above the current one is kept: the clock was corrected a little, and a season must not end twice.
         // A higher one is replaced: the clock was wrong by far, and no season would end until that date.
-        if (known is [var last] && last >= now && last <= now + 1) return;
+        if (stored is [var last] && last >= now && last <= now + 1) return;
         server.Database.Run("REPLACE INTO value VALUES ($1, $2)", Name, now);
-        if (known is not [var before] || before > now) return;
+        if (stored is not [var before] || before > now) return;
         foreach (var board in s_boards)
         {
             foreach (var (id, detail) in server.Boards.List(board, 1, int.MaxValue))

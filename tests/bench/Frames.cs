@@ -19,7 +19,7 @@ static class Frames
             Loop.RunFrame(Step);
             var time = Stopwatch.GetElapsedTime(start);
             worst = Math.Max(worst, time.TotalMilliseconds);
-            (Loop.Platform as DesktopWindow)?.Rest();
+            (Loop.Platform as DesktopWindow)?.RunIdleWork();
             if (Step > time) Thread.Sleep(Step - time);
         }
         return worst;

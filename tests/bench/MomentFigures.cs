@@ -46,7 +46,7 @@ static class MomentFigures
     static void Begin(string scene)
     {
         TestScenes.Load(scene);
-        for (var i = 0; i < 10 || TestScenes.Missing(scene) is not null; i++) Frames.Run();
+        for (var i = 0; i < 10 || TestScenes.FindMissingWindow(scene) is not null; i++) Frames.Run();
     }
 
     static void Fill()
@@ -61,7 +61,7 @@ static class MomentFigures
     static double Play(string game)
     {
         Begin(game);
-        var gamer = Gamer.Of(Scenes.GetAll<GameWindow>()[0]);
+        var gamer = MiniGamePlayer.Of(Scenes.GetAll<GameWindow>()[0]);
         var worst = 0d;
         for (var i = 0; i < Round; i++)
         {

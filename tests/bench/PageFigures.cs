@@ -7,7 +7,7 @@ namespace Bench;
 /// frame, the fastest of several rounds counts, because other programs may disturb some of them.
 static class PageFigures
 {
-    const int Side = 500, Frames = 16 * Pages.Most, WarmUp = 5, Rounds = 5;
+    const int Side = 500, Frames = 16 * Pages.MaxCount, WarmUp = 5, Rounds = 5;
 
     internal static void Print()
     {

@@ -17,13 +17,13 @@ static class WindowFigures
     internal static void Print()
     {
         TrialFolder.Use();
-        Foreground.Waits = true;
+        Foreground.OpensLater = true;
         // One scene for each window is enough, because its other states look similar.
         var windows = TestScenes.Names.Where(static name => !name.EndsWith("-kr")).GroupBy(TestScenes.WindowOf);
         var scenes = windows.Where(static window => window.Key is not null)
             .Select(static window => window.Contains(window.Key) ? window.Key! : window.Last());
         var times = scenes.Select(Measure).ToArray();
-        Foreground.Waits = false;
+        Foreground.OpensLater = false;
         var lists = Enum.GetValues<MenuType>().Select(static list => (List: list, Time: Open(list)))
             .OrderByDescending(static of => of.Time).ToArray();
         Console.WriteLine($"list_first_ms={lists[0].Time:0.0}");
@@ -73,7 +73,7 @@ static class WindowFigures
         for (var i = 0; i < Settle; i++) Loop.RunFrame(Frames.Step);
         // In the game, the garbage from loading was collected long ago.
         GC.Collect();
-        screen.Rest();
+        screen.RunIdleWork();
         return screen;
     }
 
@@ -81,7 +81,7 @@ static class WindowFigures
     {
         var worst = 0d;
         Foreground.Open();
-        for (var i = 0; TestScenes.Missing(scene) is { } window; i++)
+        for (var i = 0; TestScenes.FindMissingWindow(scene) is { } window; i++)
         {
             if (i > Patience) throw new InvalidOperationException($"{window} does not open");
             worst = Math.Max(worst, Frames.Run());

@@ -9,7 +9,7 @@ var help = $"""
     gallery NAME-de          shows it in another language: {string.Join(", ", T.Option.Language.All.Select(static language => language.Code.ToLowerInvariant()))}
     gallery NAME-venko       shows it in another edition: venko or sarvo; NAME-venko-de in both
     """;
-if (args is not [var name, .. var words] || !TestScenes.Knows(name))
+if (args is not [var name, .. var words] || !TestScenes.Exists(name))
 {
     var asked = args.FirstOrDefault("--help");
     var near = TestScenes.Families.Where(family => family.Contains(asked.Split('-')[0], StringComparison.OrdinalIgnoreCase)).ToList();

@@ -5,5 +5,5 @@ namespace Gallery;
 public abstract class SceneSet : Dictionary<string, TestScene>
 {
     /// False if the scenes contain no texts of the game, so that they look the same in all languages.
-    protected internal virtual bool Speaks => true;
+    protected internal virtual bool HasTexts => true;
 }

@@ -23,7 +23,7 @@ public static class TestScenes
     ];
 
     static readonly SortedDictionary<string, TestScene> All = [];
-    static readonly HashSet<string> Silent = [];
+    static readonly HashSet<string> WithoutTexts = [];
 
     static TestScenes()
     {
@@ -34,12 +34,12 @@ public static class TestScenes
         {
             var set = (SceneSet)Activator.CreateInstance(type)!;
             foreach (var (name, scene) in set) All.Add(name, scene);
-            if (!set.Speaks) Silent.UnionWith(set.Keys);
+            if (!set.HasTexts) WithoutTexts.UnionWith(set.Keys);
         }
     }
 
     public static IEnumerable<string> Names =>
-        All.Keys.Concat(Special).SelectMany(static name => Silent.Contains(name) ? [name] : new[] { name, name + Korean });
+        All.Keys.Concat(Special).SelectMany(static name => WithoutTexts.Contains(name) ? [name] : new[] { name, name + Korean });
 
     /// One line for each screen, with all its scenes: "RelicWindow -enchanted -locked".
     public static IEnumerable<string> Families => All.Keys.GroupBy(static name => name.Split('-')[0]).Select(static names =>
@@ -50,7 +50,7 @@ public static class TestScenes
 
     /// Whether there is such a scene. Its name can end with an edition and a language, also with those that the tests do not draw:
     /// "RelicWindow-de", "RaidWindow-venko-de".
-    public static bool Knows(string name) => All.ContainsKey(Split(name).Scene);
+    public static bool Exists(string name) => All.ContainsKey(Split(name).Scene);
 
     public static void Load(string name)
     {
@@ -87,7 +87,7 @@ public static class TestScenes
         for (var frame = 0; frame < FramesOf(name); frame++)
         {
             Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
-            Pictures.Finish();
+            Pictures.WaitForPending();
         }
     }
 
@@ -99,7 +99,7 @@ public static class TestScenes
         Play(name);
         File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), window.Raster.Png(window.LastFrame));
         Inspect("");
-        if (Missing(name) is { } missing) problems.Add($"{missing} is not to be seen");
+        if (FindMissingWindow(name) is { } missing) problems.Add($"{missing} is not to be seen");
         // Texts must fit in all languages.
         if (name.EndsWith(Korean)) return problems;
         foreach (var language in Others)
@@ -114,7 +114,7 @@ public static class TestScenes
     }
 
     /// Returns the window after which the scene is named if that is not shown, otherwise null.
-    public static string? Missing(string name)
+    public static string? FindMissingWindow(string name)
     {
         return WindowOf(name) is { } type && View.Find(type) is null ? type : null;
     }

@@ -26,8 +26,8 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
         // Another scene may have left the lobby open, in which case characters on the battle field do not speak.
         G.IsLobbyOpen = false;
         Scenes.Define("Gallery", () => [
-            Bus.Make(),
-            Stock.Make(),
+            EventBus.Make(),
+            LoadedAssets.Make(),
             .. trees.Select(build => OnCanvas(build()).Object),
             new SceneObject("finger", new Finger(Taps, TapsFrom, TapsOn)),
         ]);
@@ -53,9 +53,9 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
         IEnumerator<Pause> Tap()
         {
             for (var i = 0; i < from; i++) yield return Pause.Frame;
-            if (window is { } awaited && TestScenes.Missing($"{awaited}") is not null)
+            if (window is { } awaited && TestScenes.FindMissingWindow($"{awaited}") is not null)
             {
-                while (TestScenes.Missing($"{awaited}") is not null) yield return Pause.Frame;
+                while (TestScenes.FindMissingWindow($"{awaited}") is not null) yield return Pause.Frame;
                 for (var i = 0; i < Opening; i++) yield return Pause.Frame;
             }
             foreach (var (right, down) in taps)

@@ -8,34 +8,34 @@ namespace Playthrough;
 // Upgrades besides those for gold: the wand, the crew, awakenings, alchemy, engravings, stones and costumes.
 sealed partial class Player
 {
-    const int FirstGrowth = 30, Kept = 3000, MostUses = 10, MostWoken = 3, Plenty = C.Game.MaxAwakenGage * 3 / 4;
+    const int FirstGrowth = 30, ReservedRubies = 3000, MostUses = 10, MostWoken = 3, NearlyFullGauge = C.Game.MaxAwakenGage * 3 / 4;
     const double BetweenGrowth = 1500;
 
     double _nextGrowth;
-    int _pupil;
+    int _nextGuardian;
 
-    bool WantsToGrow => _stage >= FirstGrowth && Now >= _nextGrowth && HasTime;
+    bool ShouldUpgrade => _stage >= FirstGrowth && Now >= _nextGrowth && HasTime;
 
-    IEnumerable<Step> Grow()
+    IEnumerable<Step> Upgrade()
     {
         var left = Now;
         _nextGrowth = left + BetweenGrowth;
         yield return Do(Claim());
         yield return Do(Use(MenuType.MagicStick, 12, static () => Row<MagicStickLevelItem>()));
         for (var form = 0; form < C.MagicStick.MaxStep; form++)
-            if (Row<MagicStickSkillItem>(form) is { } skill && !OfRow(skill)!.Dimmed)
+            if (Row<MagicStickSkillItem>(form) is { } skill && !RowButton(skill)!.Dimmed)
                 yield return Do(Use(MenuType.MagicStick, 1, () => skill));
         yield return Do(Use(MenuType.Servant, 3, static () => Row<ServantMenuItem>()));
-        yield return Do(Teach());
+        yield return Do(UpgradeGuardian());
         yield return Do(UseGoods());
-        yield return Do(Brew());
+        yield return Do(UseAlchemy());
         // The free gift of the shop comes by mail.
         if (S.PurchaseManager.DaysUntil(StoreItemType.루비_500) == 0) yield return Do(BuyGoods(StoreItemType.루비_500));
         yield return Do(Awaken());
-        if (UserData.StorageValue.Ruby > Kept) yield return Do(Treat());
-        yield return Do(Dress());
+        if (UserData.StorageValue.Ruby > ReservedRubies) yield return Do(SpendRubies());
+        yield return Do(ChangeCostume());
         yield return Do(VisitLobby());
-        ComeBack(left);
+        SkipTime(left);
     }
 
     /// Buys random awakenings with rubies. As soon as a rebirth is possible, the player saves the price for doubling its Venus.
@@ -51,7 +51,7 @@ sealed partial class Player
     }
 
     /// Returns the row of the shop with a matching item, or -1.
-    static int InShop(Predicate<Gd.Storage.StoreItem> isWanted)
+    static int FindInShop(Predicate<Gd.Storage.StoreItem> isWanted)
     {
         for (var place = 0; place < (int)StoreItemType.End - 1; place++)
             if (Purse.GetStoreItemsByDisplayIndex(place) is { CanDisplay: true } row && isWanted(row)) return place;
@@ -60,11 +60,11 @@ sealed partial class Player
 
     IEnumerable<Step> BuyGoods(StoreItemType goods)
     {
-        var place = InShop(row => row.Type == goods);
+        var place = FindInShop(row => row.Type == goods);
         if (place < 0) yield break;
         yield return Do(Open(MenuType.Shop));
-        yield return Do(Press(OfRow(Row<CashMenuItem>(place)), 1));
-        yield return Do(Agree());
+        yield return Do(Press(RowButton(Row<CashMenuItem>(place)), 1));
+        yield return Do(ConfirmAll());
     }
 
     /// Uses items that the player already has, such as boxes and potions.
@@ -72,12 +72,12 @@ sealed partial class Player
     {
         for (var uses = 0; uses < MostUses; uses++)
         {
-            var place = InShop(static row =>
+            var place = FindInShop(static row =>
                 row is { IsHasItem: true, CanUse: T.Result.Storage.Success, Type: not StoreItemType.닉네임_변경권 });
             if (place < 0) yield break;
             yield return Do(Open(MenuType.Shop));
-            yield return Do(Press(OfRow(Row<CashMenuItem>(place)), 2));
-            yield return Do(Agree());
+            yield return Do(Press(RowButton(Row<CashMenuItem>(place)), 2));
+            yield return Do(ConfirmAll());
         }
     }
 
@@ -85,20 +85,20 @@ sealed partial class Player
     IEnumerable<Step> Use(MenuType list, int times, Func<MenuWindowItem?> row)
     {
         yield return Do(Open(list));
-        for (; times > 0 && OfRow(row()) is { Dimmed: false, Interactable: true, Shown: true } button; times--)
+        for (; times > 0 && RowButton(row()) is { Dimmed: false, Interactable: true, Shown: true } button; times--)
         {
             yield return Do(Press(button, 1));
-            yield return Do(Agree());
+            yield return Do(ConfirmAll());
         }
     }
 
     /// Confirms all windows above `home`. The last button means yes. Animations continue with a touch. Windows that cannot be confirmed are
     /// closed.
-    IEnumerable<Step> Agree(PopupWindow? home = null)
+    IEnumerable<Step> ConfirmAll(PopupWindow? home = null)
     {
         for (var tries = 0; Window is { } window && window != home && tries < 30; tries++)
         {
-            See(window.Object.Name);
+            Capture(window.Object.Name);
             // Selects the largest amount that the player can pay.
             if (window.Object.GetAll<AmountPicker>(includeHidden: false) is [{ Value: 0 } picker] && picker.Object.GetAll<Slider>() is [var slider])
             {
@@ -127,7 +127,7 @@ sealed partial class Player
             {
                 if (Array.Find(missions.Object.GetAll<AchievementItem>(includeHidden: false), CanClaim) is not { } row) break;
                 yield return Do(Press(row.Object.GetAll<Button>()[^1], 1));
-                yield return Do(Agree(missions));
+                yield return Do(ConfirmAll(missions));
             }
         }
         yield return Do(PressIn<MissionsWindow>(0));
@@ -136,7 +136,7 @@ sealed partial class Player
     static bool CanClaim(Behaviour row) =>
         row.Object.GetAll<Button>()[^1] is { Dimmed: false, IsSelected: false, Interactable: true } button
         && CanTouch(button)
-        && Says(row, Texts.Say(T.Lang.UI.Common.Claim));
+        && HasText(row, Texts.Say(T.Lang.UI.Common.Claim));
 
     /// Puts the guardians with the lowest rebirth levels into the crew, because only the crew gains from a rebirth.
     IEnumerable<Step> ChooseCrew()
@@ -155,24 +155,24 @@ sealed partial class Player
         foreach (var (place, pupil) in places.Zip(pupils))
         {
             var row = Row<GuardianCrewItem>(place);
-            if (Api.Query.Master.GuardianCrews(place) != GuardianType.선택안함) yield return Do(Press(OfRow(row), 1));
-            yield return Do(Press(OfRow(row), 1));
+            if (Api.Query.Master.GuardianCrews(place) != GuardianType.선택안함) yield return Do(Press(RowButton(row), 1));
+            yield return Do(Press(RowButton(row), 1));
             var name = Texts.Say(T.SubId.LangGuardian.Name, pupil);
-            var friend = Array.Find(Scenes.GetAll<SelectCrewItem>(), friend => friend.Object.Active && Says(friend, name));
-            yield return Do(Press(OfRow(friend), 1));
+            var friend = Array.Find(Scenes.GetAll<SelectCrewItem>(), friend => friend.Object.Active && HasText(friend, name));
+            yield return Do(Press(RowButton(friend), 1));
         }
-        See("crew");
-        yield return Do(Agree(Scenes.GetAll<MyInfoWindow>() is [var profile] ? profile : null));
+        Capture("crew");
+        yield return Do(ConfirmAll(Scenes.GetAll<MyInfoWindow>() is [var profile] ? profile : null));
         yield return Do(PressIn<MyInfoWindow>(0));
     }
 
     /// Upgrades the next guardian: the rebirth level, the stones and a costume.
-    IEnumerable<Step> Teach()
+    IEnumerable<Step> UpgradeGuardian()
     {
         var order = S.GameSystem.Guardian.SortList!;
         var friends = order.Where(static type => Api.Query.Guardian.GetGameData(type) is { IsOpen: true }).ToArray();
         if (friends.Length == 0) yield break;
-        var row = Row<GuardianMenuItem>(order.IndexOf(friends[_pupil++ % friends.Length]));
+        var row = Row<GuardianMenuItem>(order.IndexOf(friends[_nextGuardian++ % friends.Length]));
         yield return Do(Open(MenuType.Guardian));
         yield return Do(Press(row?.Object.Element, 1));
         if (Window is not GuardianInfoWindow window) yield break;
@@ -182,20 +182,20 @@ sealed partial class Player
             (0, () => window.Object.GetAll<GuardianRebirthItem>()[0].Object.GetAll<Button>(includeHidden: false)[^1]),
             (1, () => window.Object.GetAll<GuardianEquipItem>()[0].Object.GetAll<Button>()[^2]),
             (2, () => window.Object.GetAll<GuardianEquipItem>()[^1].Object.GetAll<Button>()[^2]),
-            (3, () => OfClothes(window)),
+            (3, () => FindCostumeButton(window)),
         })
         {
             yield return Do(Press(tabs[tab], 1));
             if (lesson() is not { Dimmed: false } button) continue;
             yield return Do(Press(button, 1));
-            yield return Do(Agree(window));
+            yield return Do(ConfirmAll(window));
         }
         yield return Do(PressIn<GuardianInfoWindow>(0));
-        yield return Do(Finish());
+        yield return Do(CloseWindows());
     }
 
     /// Returns the upgrade button of the first costume that has one, or null.
-    static Button? OfClothes(GuardianInfoWindow window)
+    static Button? FindCostumeButton(GuardianInfoWindow window)
     {
         foreach (var clothes in window.Object.GetAll<CostumeListItem>(includeHidden: false))
             if (clothes.Object.GetAll<Button>(includeHidden: false) is [_, .., var last]) return last;
@@ -204,20 +204,20 @@ sealed partial class Player
 
     /// Makes the first item on each tab that the player can pay. The awakening gauge is kept for the guardians of the lands, unless it is
     /// nearly full.
-    IEnumerable<Step> Brew()
+    IEnumerable<Step> UseAlchemy()
     {
         yield return Do(Enter(Guide(23)));
         if (Window is not AlchemyWindow laboratory) yield break;
-        MenuWindowItem[] kept = UserData.ServerValue.AwakenGage > Plenty ? [] : laboratory.Object.GetAll<ConvertItem>()[..2];
+        MenuWindowItem[] kept = UserData.ServerValue.AwakenGage > NearlyFullGauge ? [] : laboratory.Object.GetAll<ConvertItem>()[..2];
         foreach (var tab in laboratory.Object.GetAll<Tab>())
         {
             yield return Do(Press(tab, 1));
             yield return Do(Read());
             var recipes = laboratory.Object.GetAll<MenuWindowItem>(includeHidden: false).Except(kept);
-            var brew = recipes.Select(static row => OfRow(row)).FirstOrDefault(static button => button is { Dimmed: false } && CanTouch(button));
+            var brew = recipes.Select(static row => RowButton(row)).FirstOrDefault(static button => button is { Dimmed: false } && CanTouch(button));
             if (brew is null) continue;
             yield return Do(Press(brew, 1));
-            yield return Do(Agree(laboratory));
+            yield return Do(ConfirmAll(laboratory));
         }
         yield return Do(PressIn<AlchemyWindow>(0, 1));
         // Half of the gauge awakens the guardian of the land.
@@ -225,10 +225,10 @@ sealed partial class Player
         {
             yield return Do(Press(awaken, 1));
             yield return Do(PressIn<YesNoWindow>(^1, 2));
-            yield return Do(Finish());
+            yield return Do(CloseWindows());
         }
         yield return Do(PressIn<SubContentsWindow>(0, 1));
-        if (UserData.MapValue.IsAwakenGuardianBossStage) See("red-sky");
+        if (UserData.MapValue.IsAwakenGuardianBossStage) Capture("red-sky");
 
         static bool Awakens(Button button) =>
             button.Object.GetAll<Label>() is [{ Text: var word }] && word.Equals(Texts.Say(T.Lang.UI.Common.Awaken));
@@ -240,14 +240,14 @@ sealed partial class Player
         UI.G.FocusGachaType = T.Server.GachaType.SeasonCostume;
         Api.Popup.Open(E.WindowType.SelectGachaWindow);
         yield return 2;
-        See("draw");
+        Capture("draw");
         if (Scenes.GetAll<SelectGachaWindow>() is not [var boxes] || Buttons(boxes) is not [.., { Dimmed: false } ten])
         {
-            yield return Do(Finish());
+            yield return Do(CloseWindows());
             yield break;
         }
         yield return Do(Press(ten, 12));
-        See("prizes");
-        yield return Do(Finish());
+        Capture("prizes");
+        yield return Do(CloseWindows());
     }
 }

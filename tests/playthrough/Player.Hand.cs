@@ -42,7 +42,7 @@ sealed partial class Player
     /// Opens one of the lists at the bottom. Closes other windows first, such as that of the angel pig.
     IEnumerable<Step> Open(MenuType list)
     {
-        yield return Do(Finish());
+        yield return Do(CloseWindows());
         var family = MenuList.GetListsOfTab(MenuList.All[(int)list].Tab);
         if (s_menu is null)
         {
@@ -58,7 +58,7 @@ sealed partial class Player
     }
 
     /// Returns the button at the end of a row, or the one for ten levels if that is wanted and available.
-    static Button? OfRow(MenuWindowItem? row, bool ten = false)
+    static Button? RowButton(MenuWindowItem? row, bool ten = false)
     {
         if (row?.Object.GetAll<Button>(includeHidden: false) is not { Length: > 0 } buttons) return null;
         return buttons[ten && buttons.Length > 2 && !buttons[^2].Dimmed ? ^2 : ^1];
@@ -71,7 +71,7 @@ sealed partial class Player
         return place < rows.Length ? rows[place] : null;
     }
 
-    static bool Says(Behaviour row, Text words) => row.Object.GetAll<Label>().Any(label => label.Text.Equals(words));
+    static bool HasText(Behaviour row, Text words) => row.Object.GetAll<Label>().Any(label => label.Text.Equals(words));
 
     /// Presses a button of the top window by its index.
     static IEnumerable<Step> PressIn<TWindow>(Index button, double seconds = Glance) where TWindow : ForemostUI.PopupWindow

@@ -16,12 +16,12 @@ sealed partial class Player
     int _treat;
 
     /// Spends rubies on a draw, a costume or a promotion, in turns.
-    IEnumerable<Step> Treat() => (_treat++ % 3) switch { 0 => Draw(), 1 => BuyCostume(), _ => Promote() };
+    IEnumerable<Step> SpendRubies() => (_treat++ % 3) switch { 0 => Draw(), 1 => BuyCostume(), _ => Promote() };
 
     IEnumerable<Step> VisitLobby()
     {
-        yield return Do(Finish());
-        yield return Do(PressWay(Art.Castle));
+        yield return Do(CloseWindows());
+        yield return Do(PressMenuButton(Art.Castle));
         if (!G.IsLobbyOpen) yield break;
         Tap(s_favourite);
         yield return 1;
@@ -33,8 +33,8 @@ sealed partial class Player
     IEnumerable<Step> BuyCostume()
     {
         yield return Do(Open(MenuType.Costume));
-        yield return Do(Press(OfRow(Row<CostumeShopItem>()), 1));
-        yield return Do(Agree());
+        yield return Do(Press(RowButton(Row<CostumeShopItem>()), 1));
+        yield return Do(ConfirmAll());
     }
 
     IEnumerable<Step> Promote()
@@ -42,14 +42,14 @@ sealed partial class Player
         yield return Do(Open(MenuType.Guardian));
         yield return Do(Press(Row<GuardianMenuItem>()?.Object.Element, 1));
         if (Window is not GuardianInfoWindow window) yield break;
-        yield return Do(Press(OfRow(window.Object.GetAll<GuardianSkillMenuItem>()[FirstPromotion]), 1));
+        yield return Do(Press(RowButton(window.Object.GetAll<GuardianSkillMenuItem>()[FirstPromotion]), 1));
         yield return Do(PressIn<TranscendenceWindow>(^1));
-        See("promotion");
-        yield return Do(Finish());
+        Capture("promotion");
+        yield return Do(CloseWindows());
     }
 
     /// Changes the costume of the first guardian who has a choice.
-    IEnumerable<Step> Dress()
+    IEnumerable<Step> ChangeCostume()
     {
         var order = S.GameSystem.Guardian.SortList!;
         var place = order.FindIndex(static type => Api.Query.Guardian.GetGameData(type) is { IsOpen: true } friend && HasChoice(friend));
@@ -62,8 +62,8 @@ sealed partial class Player
         do yield return Do(Press(Sign(wardrobe, Art.Right), 1));
         while (Buttons(wardrobe) is [.., { Dimmed: true }]);
         yield return Do(PressIn<CostumeWindow>(^1));
-        See("clothes");
-        yield return Do(Finish());
+        Capture("clothes");
+        yield return Do(CloseWindows());
     }
 
     static bool HasChoice(Gd.Guardian.Guardian friend)
@@ -77,7 +77,7 @@ sealed partial class Player
         button is not Wandlight.Layout.Tab && button.Object.GetAll<Image>().Any(image => image.Picture == sign));
 
     /// Presses one of the round menu buttons. Shows them first, because a raid hides them.
-    static IEnumerable<Step> PressWay(Picture sign)
+    static IEnumerable<Step> PressMenuButton(Picture sign)
     {
         if (Scenes.GetAll<MenuBtnsView>() is not [var ways]) yield break;
         if (Sign(ways, sign) is null) yield return Do(Press(Scenes.FindObject("Tuto_HideBtn")?.Element, 1));

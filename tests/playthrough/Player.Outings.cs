@@ -15,9 +15,9 @@ sealed partial class Player
     /// True if there is no fight against a boss, and no animation.
     static bool HasTime => Api.Query.Stage.CanOtherContents && Dq.Timer.GetState() == T.Timer.State.Default;
 
-    bool WantsOut => _stage >= FirstOuting && Now >= _nextOuting && HasTime;
+    bool ShouldPlayContents => _stage >= FirstOuting && Now >= _nextOuting && HasTime;
 
-    IEnumerable<Step> GoOut()
+    IEnumerable<Step> PlayContents()
     {
         var left = Now;
         _nextOuting = left + Rest;
@@ -32,7 +32,7 @@ sealed partial class Player
         if (Dq.Ask.Servant.HaveCount(UserData.GuardiansValue) > 0) yield return Do(Explore());
         yield return Do(PlayGames());
         yield return Do(LookAround());
-        ComeBack(left);
+        SkipTime(left);
     }
 
     /// Opens the adventure board, and presses the button with this text.
@@ -40,8 +40,8 @@ sealed partial class Player
     {
         // Taps on the battle field could hit the angel pig, which would open a window.
         _nextTap = Now + 10;
-        yield return Do(Finish());
-        yield return Do(PressWay(Wandlight.Layout.Art.Compass));
+        yield return Do(CloseWindows());
+        yield return Do(PressMenuButton(Wandlight.Layout.Art.Compass));
         yield return Do(Read());
         yield return Do(Pass(door));
     }
@@ -81,11 +81,11 @@ sealed partial class Player
         foreach (var (door, name) in doors)
         {
             if (name != "tale") yield return Do(Pass(door));
-            See(name);
+            Capture(name);
             if (Window is { } window and not SubContentsWindow) yield return Do(Press(Buttons(window).FirstOrDefault(), 1));
         }
         yield return Do(PressIn<SubContentsWindow>(0, 1));
-        See("back-from-board");
+        Capture("back-from-board");
     }
 
     static Text Guide(int row) => Texts.Say(T.SubId.LangGuide.Title, row);
@@ -107,15 +107,15 @@ sealed partial class Player
     IEnumerable<Step> Fight(RaidType raid)
     {
         yield return Do(Enter(Guide(24 + (int)raid)));
-        See($"{raid}");
+        Capture($"{raid}");
         yield return Do(MeetChampion());
         yield return 22;
-        See($"{raid}-fights");
+        Capture($"{raid}-fights");
         for (var waited = 0; waited < 90 && !Api.Query.Stage.CanOtherContents; waited++) yield return 1;
         yield return 6;
-        See($"{raid}-result");
+        Capture($"{raid}-result");
         yield return Do(PressIn<RaidResultWindow>(^1));
-        See($"{raid}-home");
+        Capture($"{raid}-home");
         yield return Do(Spend<RaidWindow>($"{raid}-shop"));
         yield return Do(PressIn<RaidWindow>(0, 1));
         yield return Do(PressIn<SubContentsWindow>(0, 1));
@@ -128,15 +128,15 @@ sealed partial class Player
         foreach (var reward in window.Object.GetAll<RaidRewardItem>().Where(CanClaim))
         {
             yield return Do(Press(reward.Object.GetAll<Button>()[^1], 1));
-            yield return Do(Agree(window));
+            yield return Do(ConfirmAll(window));
         }
         yield return Do(Press(Sign(window, Wandlight.Layout.Art.Shop), 1));
-        See(shop);
-        var first = Array.Find(window.Object.GetAll<ContentStoreItem>(includeHidden: false), static row => CanTouch(OfRow(row)!));
-        if (OfRow(first) is not { Dimmed: false } buy) yield break;
+        Capture(shop);
+        var first = Array.Find(window.Object.GetAll<ContentStoreItem>(includeHidden: false), static row => CanTouch(RowButton(row)!));
+        if (RowButton(first) is not { Dimmed: false } buy) yield break;
         yield return Do(Press(buy, 1));
-        yield return Do(Agree(window));
-        See($"{shop}-bought");
+        yield return Do(ConfirmAll(window));
+        Capture($"{shop}-bought");
     }
 
     /// Writes a comment into the player's profile.
@@ -147,10 +147,10 @@ sealed partial class Player
         yield return Do(Read());
         if (Window is not MyInfoWindow profile || profile.Object.GetAll<TextField>(includeHidden: false) is not [var comment]) yield break;
         yield return Do(Press(comment));
-        comment.Typed = $"Stage {_stage}, here I come!";
+        comment.Value = $"Stage {_stage}, here I come!";
         yield return Do(Press(Array.Find(Buttons(profile), static button => button.Text.Equals(Texts.Say(T.Lang.UI.Common.Send))), 2));
-        yield return Do(Agree(profile));
-        See("own-profile");
+        yield return Do(ConfirmAll(profile));
+        Capture("own-profile");
         yield return Do(PressIn<MyInfoWindow>(0));
     }
 
@@ -161,18 +161,18 @@ sealed partial class Player
         Api.Popup.Open(E.WindowType.RankingWindow);
         yield return 2;
         yield return Do(Read());
-        See("board-0");
+        Capture("board-0");
         var best = Array.Find(Scenes.GetAll<RankingListItem>(), static row => row.Object.Active);
         yield return Do(Press(best?.Object.GetAll<Button>()[0], 2));
-        See("profile");
+        Capture("profile");
         yield return Do(PressIn<UserDetailWindow>(0, 1));
         for (var board = 1; board < T.Ranking.Board.All.Length; board++)
         {
             yield return Do(PressIn<RankingWindow>(board + 1, 1));
-            See($"board-{board}");
+            Capture($"board-{board}");
         }
         yield return Do(PressIn<RankingWindow>(T.Ranking.Board.All.Length + 2, 1));
-        See("board-around");
+        Capture("board-around");
         yield return Do(PressIn<RankingWindow>(0));
     }
 
@@ -181,17 +181,17 @@ sealed partial class Player
     {
         Api.Popup.Open(list);
         yield return 2;
-        See($"{list}");
+        Capture($"{list}");
         // There may be a hidden list below the top window.
         var chapters = Window?.Object.GetAll<StoryMenuItem>().Select(static row => row.Object.GetAll<Button>());
         if (chapters?.FirstOrDefault(static row => row[^1] is { Dimmed: false, IsSelected: false }) is [var present, var read])
         {
             yield return Do(Press(read, 3));
-            See($"{list}-chapter");
+            Capture($"{list}-chapter");
             for (; Window is StoryWindow; Tap(s_enemy)) yield return 1;
             yield return Do(PressIn<ScenarioWindow>(0, 1));
             yield return Do(Press(present, 1));
-            See($"{list}-read");
+            Capture($"{list}-read");
         }
         yield return Do(PressIn<StoryListWindow>(0));
     }
@@ -200,20 +200,20 @@ sealed partial class Player
     IEnumerable<Step> Return()
     {
         yield return Do(Enter(Guide(27)));
-        See("seasons");
+        Capture("seasons");
         yield return Do(Press(Scenes.GetAll<ReprintSeasonItem>() is [var newest, ..] ? newest.Object.GetAll<Button>()[0] : null, 2));
-        See("season");
+        Capture("season");
         yield return Do(MeetChampion());
         yield return 5;
-        See("season-begins");
+        Capture("season-begins");
         yield return 15;
-        See("season-fights");
+        Capture("season-fights");
         for (var waited = 0; waited < 600 && !Api.Query.Stage.CanOtherContents; waited++) yield return 1;
         yield return 4;
-        See("season-home");
+        Capture("season-home");
         if (Array.Find(Scenes.GetAll<ReprintMissionItem>(), static row => row.CanClaim) is { } reward)
-            yield return Do(Press(OfRow(reward), 2));
-        See("season-reward");
+            yield return Do(Press(RowButton(reward), 2));
+        Capture("season-reward");
         yield return Do(PressIn<ReprintWindow>(0, 1));
         yield return Do(PressIn<ReprintListWindow>(0, 1));
         yield return Do(PressIn<SubContentsWindow>(0, 1));
@@ -223,23 +223,23 @@ sealed partial class Player
     IEnumerable<Step> PlayGames()
     {
         yield return Do(Enter(Guide(29)));
-        See("games");
+        Capture("games");
         while (Scenes.GetAll<MiniGameWindow>() is [var hub] && Array.Find(Buttons(hub), IsFree) is { } free)
         {
             yield return Do(Press(free, 1));
             yield return Do(PressIn<YesNoWindow>(^1, 1));
             if (Scenes.GetAll<GameWindow>() is not [var game]) break;
-            var gamer = Gamer.Of(game);
+            var gamer = MiniGamePlayer.Of(game);
             for (var began = Now; game.Active; )
             {
                 // The player does not hit the enemy during a mini-game.
                 _nextTap = Now + 1;
-                if (Now > began + 20) See($"{game.Object.Name}");
+                if (Now > began + 20) Capture($"{game.Object.Name}");
                 gamer.Act();
                 yield return 0;
             }
             yield return 2;
-            See("game-result");
+            Capture("game-result");
             yield return Do(PressIn<MiniGameResultWindow>(^1, 1));
         }
         yield return Do(Spend<MiniGameWindow>("games-shop"));
@@ -251,29 +251,29 @@ sealed partial class Player
     IEnumerable<Step> Explore()
     {
         yield return Do(Enter(Guide(28)));
-        See("explorations");
+        Capture("explorations");
         yield return Do(PressIn<AdventureWindow>(1, 1));
         if (Dq.Ask.Adventure.IsAdventuring(AdventureKind.Level1, UserData.ServerValue))
         {
-            See("exploration-home");
+            Capture("exploration-home");
             yield return Do(PressIn<ExplorationWindow>(^2, 4));
-            See("exploration-presents");
+            Capture("exploration-presents");
             if (Window is { } presents and not YesNoWindow) yield return Do(Press(Buttons(presents).LastOrDefault(), 1));
-            See("exploration-again");
+            Capture("exploration-again");
             yield return Do(PressIn<YesNoWindow>(^1, 2));
         }
         else
         {
             for (var place = 0; place < C.Adventure.MaxValidServant && Api.Query.Guardian.SelectServantCount > 0; place++)
             {
-                yield return Do(Press(OfRow(Row<ExplorationItem>(place)), 1));
+                yield return Do(Press(RowButton(Row<ExplorationItem>(place)), 1));
                 if (Array.Find(Scenes.GetAll<SelectServantItem>(), static row => row.Object.Active) is { } servant)
-                    yield return Do(Press(OfRow(servant), 1));
+                    yield return Do(Press(RowButton(servant), 1));
             }
-            See("exploration-party");
+            Capture("exploration-party");
             yield return Do(PressIn<ExplorationWindow>(^1, 1));
             yield return Do(PressIn<YesNoWindow>(^1, 2));
-            See("exploration-begins");
+            Capture("exploration-begins");
         }
         yield return Do(PressIn<ExplorationWindow>(0, 1));
         yield return Do(PressIn<AdventureWindow>(0, 1));

@@ -21,7 +21,7 @@ sealed partial class Player
     internal List<(int Stage, double Minutes)> Road { get; } = [];
 
     /// The stage of each rebirth, and the hours until then.
-    internal List<(int Stage, double Hours)> Mornings { get; } = [];
+    internal List<(int Stage, double Hours)> Rebirths { get; } = [];
 
     double Played => Now - _begin;
 
@@ -30,22 +30,22 @@ sealed partial class Player
     {
         if (Now >= _nextGifts) return TakeGifts();
         if (Now >= _nextShopping) return Shop();
-        if (WantsToGrow) return Grow();
-        if (WantsOut) return GoOut();
+        if (ShouldUpgrade) return Upgrade();
+        if (ShouldPlayContents) return PlayContents();
         if (!S.Map.Instance.CanChallenge) return null;
-        if (IsTired) return StartAnew();
+        if (ShouldRebirth) return Rebirth();
         return CanWin ? CallBoss() : null;
     }
 
     /// Calls the boss, and waits for the warning to end.
     static IEnumerable<Step> CallBoss() => Press(Scenes.GetAll<ChallengeBtn>() is [var call] ? call.Object.Element : null, 3);
 
-    void Follow()
+    void TrackProgress()
     {
-        if (Api.Query.Stage.AwakenBoss && Api.Query.Stage.IsBossRegion && Api.Query.CanEnemyDamege) See("awakened-boss");
+        if (Api.Query.Stage.AwakenBoss && Api.Query.Stage.IsBossRegion && Api.Query.CanEnemyDamege) Capture("awakened-boss");
         if (_rebirths != UserData.ServerValue.RebirthCount)
         {
-            if (_rebirths >= 0) Mornings.Add((_stage, Played / 3600));
+            if (_rebirths >= 0) Rebirths.Add((_stage, Played / 3600));
             _rebirths = UserData.ServerValue.RebirthCount;
             for (var i = 0; i < 10; i++) Pass();
         }
@@ -57,7 +57,7 @@ sealed partial class Player
     }
 
     /// Leaves out the time of other activities, which should not cause a rebirth.
-    void ComeBack(double since)
+    void SkipTime(double since)
     {
         for (var i = 0; i < 10; i++) _stages.Enqueue(_stages.Dequeue() + Now - since);
     }
@@ -68,7 +68,7 @@ sealed partial class Player
         _stages.Enqueue(Now);
     }
 
-    bool IsTired => Now - _stages.Peek() > Patience && Api.Query.Master.CanRebirth();
+    bool ShouldRebirth => Now - _stages.Peek() > Patience && Api.Query.Master.CanRebirth();
 
     static double Damage
     {
@@ -92,18 +92,18 @@ sealed partial class Player
         }
     }
 
-    IEnumerable<Step> StartAnew()
+    IEnumerable<Step> Rebirth()
     {
         yield return Do(ChooseCrew());
         yield return Do(Open(MenuType.Master));
-        yield return Do(Press(OfRow(Row<RebirthMenuItem>()), 1));
+        yield return Do(Press(RowButton(Row<RebirthMenuItem>()), 1));
         yield return Do(PressIn<RebirthWindow>(UserData.StorageValue.Ruby >= Confirmation.PriceOfRebirth() ? 2 : 1, 1));
-        See(nameof(RebirthAskWindow));
+        Capture(nameof(RebirthAskWindow));
         yield return Do(PressIn<RebirthAskWindow>(^1, 5));
     }
 
     /// Answers windows until none is open.
-    IEnumerable<Step> Finish()
+    IEnumerable<Step> CloseWindows()
     {
         while (Window is { } window)
         {
@@ -143,15 +143,15 @@ sealed partial class Player
     IEnumerable<Step> Summon()
     {
         yield return Do(Open(MenuType.Relic));
-        yield return Do(Press(OfRow(Row<SummonRelicMenuItem>()), Glance));
+        yield return Do(Press(RowButton(Row<SummonRelicMenuItem>()), Glance));
         yield return Do(PressIn<YesNoWindow>(^1, 1));
-        yield return Do(Finish());
+        yield return Do(CloseWindows());
     }
 
     IEnumerable<Step> Raise(MenuType list, Func<int, MenuWindowItem?> row, int place)
     {
         yield return Do(Open(list));
-        yield return Do(Press(OfRow(row(place)), Glance));
+        yield return Do(Press(RowButton(row(place)), Glance));
         yield return Do(PressIn<RelicUpgradeWindow>(^1));
     }
 }

@@ -22,7 +22,7 @@ sealed partial class Player
 
     static long Gold => UserData.StorageValue.Gold;
     static Gd.Storage.Storage Purse => Api.Query.Storage.GetGameData()!;
-    static long MostGold => Purse.MaxStorageGold(UserData.StorageValue.GoldStorageLevel);
+    static long MaxGold => Purse.MaxStorageGold(UserData.StorageValue.GoldStorageLevel);
 
     static long HeroPrice(int levels) =>
         DataBase.Master.Damage.Price(UserData.MasterValue.Level, levels, (int)Api.Query.Relic.GetRelicValue(RelicType.MasterPriceDown));
@@ -45,13 +45,13 @@ sealed partial class Player
         _limit = Gold / Part;
         do
         {
-            if (_cheapest > MostGold / 2 || Gold > MostGold * .9) yield return Do(EnlargePurse());
+            if (_cheapest > MaxGold / 2 || Gold > MaxGold * .9) yield return Do(EnlargeStorage());
             _cheapest = long.MaxValue;
             if (IsWorth(HeroPrice(1)))
                 yield return Do(Buy<MasterMenuItem>(MenuType.Master, 0, static () => UserData.MasterValue.Level, HeroPrice));
             for (var type = GuardianType.선택안함 + 1; type < GuardianType.End; type++)
             {
-                if (Api.Query.Guardian.GetGameData(type) is { IsOpen: true } guardian) yield return Do(Train(guardian));
+                if (Api.Query.Guardian.GetGameData(type) is { IsOpen: true } guardian) yield return Do(BuyLevels(guardian));
                 if (CanWin) yield return Do(CallBoss());
             }
             _limit = Math.Max(_cheapest, Gold / Part);
@@ -69,14 +69,14 @@ sealed partial class Player
             yield return Do(Press(gift.Object.Element, 1));
             if (Scenes.GetAll<PostMenuItem>().Length > 0 && Scenes.GetAll<MenuPanel>() is [var letters])
                 yield return Do(Press(letters.Object.GetAll<Button>()[0], 2));
-            yield return Do(Finish());
+            yield return Do(CloseWindows());
         }
         for (var kind = BuffKind.NewbiTotalDPSplus; kind <= BuffKind.NewbiTAPplus; kind++)
         {
             if (_stage < FreeStage || UserData.StorageValue.Ruby < RubiesForBuff || Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, kind))
                 continue;
             yield return Do(Open(MenuType.Buff));
-            yield return Do(Press(OfRow(Row<BuffMenuItem>(kind - BuffKind.NewbiTotalDPSplus)), Glance));
+            yield return Do(Press(RowButton(Row<BuffMenuItem>(kind - BuffKind.NewbiTotalDPSplus)), Glance));
             yield return Do(PressIn<ActiveBuffWindow>(^1, 1));
         }
         yield return Do(WearStones());
@@ -90,11 +90,11 @@ sealed partial class Player
         for (var before = -1; before != level() && IsWorth(price(1));)
         {
             before = level();
-            yield return Do(Press(OfRow(row, IsWorthTen(price(Ten)))));
+            yield return Do(Press(RowButton(row, IsWorthTen(price(Ten)))));
         }
     }
 
-    IEnumerable<Step> Train(Gd.Guardian.Guardian guardian)
+    IEnumerable<Step> BuyLevels(Gd.Guardian.Guardian guardian)
     {
         var place = S.GameSystem.Guardian.SortList!.IndexOf(guardian.Type);
         if (IsWorth(guardian.Price(guardian.Level, 1)))
@@ -104,13 +104,13 @@ sealed partial class Player
         yield return Do(Open(MenuType.Guardian));
         yield return Do(Press(Row<GuardianMenuItem>(place)?.Object.Element, 1));
         if (Window is not GuardianInfoWindow window) yield break;
-        See(nameof(GuardianInfoWindow));
+        Capture(nameof(GuardianInfoWindow));
         var rows = window.Object.GetAll<GuardianSkillMenuItem>();
         for (var slot = 0; slot < guardian.Skills.Length; slot++)
             for (var before = -1; before != guardian.Skills[slot].Level && IsWorthSkill(guardian, slot);)
             {
                 before = guardian.Skills[slot].Level;
-                yield return Do(Press(OfRow(rows[slot], IsWorthTen(guardian.SkillPrice(slot, before, Ten)))));
+                yield return Do(Press(RowButton(rows[slot], IsWorthTen(guardian.SkillPrice(slot, before, Ten)))));
             }
         yield return Do(PressIn<GuardianInfoWindow>(0));
     }
@@ -125,7 +125,7 @@ sealed partial class Player
     bool IsWorthSkill(Gd.Guardian.Guardian guardian, int slot) =>
         guardian.Skills[slot].Level is > 0 and < C.Guardian.MaxSkillLevel and var level && IsWorth(guardian.SkillPrice(slot, level, 1));
 
-    static IEnumerable<Step> EnlargePurse()
+    static IEnumerable<Step> EnlargeStorage()
     {
         if (!Purse.CanUpgrageGlodStorage()) yield break;
         yield return Do(Press(Scenes.GetAll<GoldStorageUpgradeBtn>() is [var way] ? way.Object.Element : null, Glance));

@@ -29,7 +29,7 @@ sealed partial class Player
         if (Window is not GuardianInfoWindow bag) yield break;
         yield return Do(Press(bag.Object.GetAll<InventoryPanel>()[0].Object.GetAll<Button>()[1], Glance));
         yield return Do(PressIn<YesNoWindow>(^1, 1));
-        yield return Do(Finish());
+        yield return Do(CloseWindows());
     }
 
     IEnumerable<Step> ShowStones(Gd.Guardian.Guardian guardian)

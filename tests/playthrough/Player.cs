@@ -35,7 +35,7 @@ sealed partial class Player(Action<string> shoot, double careless)
     internal void Act()
     {
         var plays = Dq.Starter.GetStartStep() == Start.Step11_CompleteAll;
-        if (plays) Follow();
+        if (plays) TrackProgress();
         // An open window may cover the enemy.
         if (plays && Now >= _nextTap && UI.G.TopWindow == E.WindowType.None)
         {
@@ -49,34 +49,34 @@ sealed partial class Player(Action<string> shoot, double careless)
         }
         if (Now < _nextTouch) return;
         _nextTouch = Now + Glance;
-        if (Learn())
+        if (FollowLesson())
         {
             // A lesson about a window does not end the activity that has opened it.
             if (UI.G.TopWindow == E.WindowType.None) _plan.Clear();
         }
-        else if (MustHelp) return;
+        else if (MustTap) return;
         else if (_plan.Count > 0) _nextTouch = Now + GoOn();
         else if (Window is { } window) Answer(window);
         else if (G.IsLobbyOpen) LeaveLobby();
         else if (Dq.Starter.GetStartStep() == Start.Step10_WaitLoadingPanelToInGame) Tap(s_enemy, Buying);
         else if (plays)
         {
-            See("battle");
+            Capture("battle");
             if (Choose() is { } plan) _plan.Push(plan.GetEnumerator());
         }
     }
 
     /// True in a fight against a boss that the guardians cannot beat without taps. The player cannot tap while a window is open.
-    static bool MustHelp =>
+    static bool MustTap =>
         (Api.Query.Stage.IsBossRegion || Api.Query.Stage.IsWarpStage) && Api.Query.CanEnemyDamege && Window is null
         && Api.Cash.Map.적_최대_HP > Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용 * Api.Cash.Map.보스_클리어_시간;
 
     /// Follows a lesson: reads its texts, and presses the marked element. Returns false if the lesson needs no touch.
-    bool Learn()
+    bool FollowLesson()
     {
         if (!Api.Query.IsProgressTutorial || Scenes.GetAll<KZ.UI.Group.Tutorial.Tutorial>() is not [{ IsSuspended: false } lesson])
             return false;
-        See($"{lesson.Lesson}-{lesson.ReadingIndex}{(lesson.IsReadingText ? "" : "-do")}");
+        Capture($"{lesson.Lesson}-{lesson.ReadingIndex}{(lesson.IsReadingText ? "" : "-do")}");
         if (IsCareless) Tap(Anywhere);
         else if (lesson.IsReadingText) Tap(s_enemy);
         else if (Scenes.FindObject("ArrowPosition") is not null && Scenes.FindObject("RectFocus") is { Element: { } frame })
@@ -121,9 +121,9 @@ sealed partial class Player(Action<string> shoot, double careless)
     /// Confirms windows that need an answer, and closes all others.
     void Answer(PopupWindow window)
     {
-        See(window.Object.Name);
+        Capture(window.Object.Name);
         _asked = window == _asked.Window ? (window, _asked.Times + 1) : (window, 0);
-        if (window.Object.GetAll<TextField>() is [{ Typed: "" } field, ..]) field.Typed = $"Player{Dq.Luck.Source.Next(100_000)}";
+        if (window.Object.GetAll<TextField>() is [{ Value: "" } field, ..]) field.Value = $"Player{Dq.Luck.Source.Next(100_000)}";
         var buttons = Buttons(window);
         if (buttons.Length == 0) Tap(s_enemy);
         // A random button is pressed if the window is still open after several answers.
@@ -134,7 +134,7 @@ sealed partial class Player(Action<string> shoot, double careless)
     /// Presses the largest button in the lower half.
     void LeaveLobby()
     {
-        See("lobby");
+        Capture("lobby");
         if (Scenes.GetAll<GameLobby.GameLobbyScene>() is not [var lobby]) return;
         var below = Buttons(lobby).Where(static button => button.Middle.Y < Screen.Height / 2);
         if (below.MaxBy(static button => button.Size.X) is { } way) Tap(way.Middle);
@@ -151,7 +151,7 @@ sealed partial class Player(Action<string> shoot, double careless)
         return false;
     }
 
-    void See(string what)
+    void Capture(string what)
     {
         if (_seen.Add(what)) shoot(what);
     }

@@ -110,7 +110,7 @@ sealed class Session : IDisposable
         yield return ("memory_mb", GC.GetTotalMemory(forceFullCollection: true) >> 20);
         yield return ("process_mb", Environment.WorkingSet >> 20);
         foreach (var (stage, minutes) in _player.Road) yield return ($"minutes_to_{stage}", minutes.ToString("0.0"));
-        foreach (var (stage, hours) in _player.Mornings) yield return ($"anew_from_{stage}", hours.ToString("0.0"));
+        foreach (var (stage, hours) in _player.Rebirths) yield return ($"anew_from_{stage}", hours.ToString("0.0"));
         yield return ("rubies", UserData.StorageValue.Ruby);
         yield return ("venus", UserData.StorageValue.Venus);
         yield return ("stones_worn", friends.Count(static friend => Dq.Ask.Equip.IsValidEquipId(UserData.GuardiansValue.GetMagicStoneId(friend))));

@@ -49,7 +49,7 @@ static class Picture
             };
             using var fill = new SKPaint { Color = new(s_colours[i]), IsAntialias = true };
             canvas.DrawPoints(SKPointMode.Polygon, [.. players[i].Road.Select(point => new SKPoint(X(point.Hours), Y(point.Stage)))], pen);
-            foreach (var morning in players[i].Mornings) canvas.DrawCircle(X(morning), Height - Bottom + 6 * (i - 1.5f), 3, fill);
+            foreach (var morning in players[i].Rebirths) canvas.DrawCircle(X(morning), Height - Bottom + 6 * (i - 1.5f), 3, fill);
             canvas.DrawText(players[i].Name, Left + i * 200, Top - 18, SKTextAlign.Left, font, fill);
         }
         canvas.DrawText("● a new morning", Width - Right, Top - 18, SKTextAlign.Right, font, ink);

@@ -42,7 +42,7 @@ sealed partial class Player
     }
 
     /// The percentage of the time that was spent on stages from before a rebirth.
-    double KnownRoad => Mornings.Count < 2 ? 0 : 100 * _known / (Hour * (Mornings[^1] - Mornings[0]));
+    double KnownRoad => Rebirths.Count < 2 ? 0 : 100 * _known / (Hour * (Rebirths[^1] - Rebirths[0]));
 
     /// The duration of the fights in each five minutes, and how long they would have taken without the player's taps. Fights that taps
     /// cannot shorten are left out.
@@ -67,11 +67,11 @@ sealed partial class Player
     /// With eight hours a day, the end must be more than a month away. A rebirth at every chance may take longer than the usual way.
     internal IEnumerable<(string Aim, string Unit, double Value, double From, double To)> Aims()
     {
-        var isUsual = whim == Whim.None;
+        var isUsual = habit == Habit.None;
         double Late(double most, double whims = double.PositiveInfinity) => isUsual ? most : whims;
         var end = Road[^1].Stage == C.Map.MaxStage ? _time / Hour : double.PositiveInfinity;
-        var earliestEnd = whim switch { Whim.PlaysAllDay => 240, Whim.BeginsAnewAtOnce => 150, _ => 100 };
-        var latestEnd = whim is Whim.BuysTheDearest or Whim.NeverBeginsAnew ? double.PositiveInfinity : Late(150, 450);
+        var earliestEnd = habit switch { Habit.PlaysAllDay => 240, Habit.BeginsAnewAtOnce => 150, _ => 100 };
+        var latestEnd = habit is Habit.BuysTheDearest or Habit.NeverBeginsAnew ? double.PositiveInfinity : Late(150, 450);
         return
         [
             ("first upgrade", "s", _firstUpgrade, 0, 5),
@@ -82,7 +82,7 @@ sealed partial class Player
             ("stage 100", "min", Reached(100) / 60, 18, 90),
             ("without news", "min", LongestQuiet(0, TwoHours) / 60, 0, Late(5, 6)),
             ("before a boss", "min", _longestStop / 60, 0, Late(30)),
-            ("new morning", "h", Mornings.Append(double.PositiveInfinity).First(), isUsual ? 5 : 0, Late(7)),
+            ("new morning", "h", Rebirths.Append(double.PositiveInfinity).First(), isUsual ? 5 : 0, Late(7)),
             ("stage 1,000", "h", Reached(1000) / Hour, 10, Late(40)),
             ("then without", "h", LongestQuiet(TwoHours, Math.Max(TwoHours, _time)) / Hour, 0, Late(3)),
             ("known road", "%", KnownRoad, 0, Late(35)),

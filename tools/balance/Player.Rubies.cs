@@ -90,7 +90,7 @@ sealed partial class Player
                 {
                     var tier = Roll(C.Storage.TierPercent);
                     var level = Luck.Source.Next(C.Storage.TierIncludeLevel[tier], C.Storage.TierIncludeLevel[tier + 1]);
-                    Wear(Api.Id.ToId(item == Msg.전설_장비_상자 ? Equip.전설마석 : Equip.고급마석, level, false, 0));
+                    GiveStone(Api.Id.ToId(item == Msg.전설_장비_상자 ? Equip.전설마석 : Equip.고급마석, level, false, 0));
                 }
                 break;
             case >= Msg.고급_아이템_상자 and <= Msg.강화_재료_상자:
@@ -146,21 +146,21 @@ sealed partial class Player
     void SpendRubies()
     {
         while (_server.AwakenGage >= C.Game.UseableAwakenGage && Awaken()) _server.AwakenGage -= C.Game.UseableAwakenGage;
-        switch (whim)
+        switch (habit)
         {
             // Recharges buys the gold.
-            case Whim.BuysGold: break;
-            case Whim.BuysHunts: if (_time >= _hunts && PaysRubies(Price(StoreItemType.자동_사냥))) _hunts = _time + C.Master.AutoTime; break;
-            case Whim.BuysPushes: if (_time >= _pushes && PaysRubies(Price(StoreItemType.누르기))) _pushes = _time + C.Master.PushTime; break;
-            case Whim.BuysSeals: while (PaysRubies(Price(StoreItemType.일반_봉인석_상자))) Seal(); break;
-            case Whim.Draws:
+            case Habit.BuysGold: break;
+            case Habit.BuysHunts: if (_time >= _hunts && PaysRubies(Price(StoreItemType.자동_사냥))) _hunts = _time + C.Master.AutoTime; break;
+            case Habit.BuysPushes: if (_time >= _pushes && PaysRubies(Price(StoreItemType.누르기))) _pushes = _time + C.Master.PushTime; break;
+            case Habit.BuysSeals: while (PaysRubies(Price(StoreItemType.일반_봉인석_상자))) OpenSealedStone(); break;
+            case Habit.Draws:
                 while (PaysRubies(C.Gacha.TenthPrice))
                     for (var i = 0; i < Ten; i++) Draw();
                 break;
             default:
-                if (whim == Whim.BuysClothes) BuyCostumes();
+                if (habit == Habit.BuysClothes) BuyCostumes();
                 while (HasRubies(Price(StoreItemType.각성_랜덤_뽑기권)) && Awaken()) _storage.Ruby -= Price(StoreItemType.각성_랜덤_뽑기권);
-                if (!Asleep.Any() && !IsRelicWaiting()) BuyCostumes();
+                if (!Unawakened.Any() && !IsRelicWaiting()) BuyCostumes();
                 break;
         }
         if (_sources > 0 && _time >= _bonus) (_sources, _bonus) = (_sources - 1, _time + Hour);
@@ -204,11 +204,11 @@ sealed partial class Player
         return false;
     }
 
-    IEnumerable<int> Asleep => Enumerable.Range(1, 40).Where(g => _guardians.GetIsOpen(g) && _guardians.GetRank(g) < Grade.Gold);
+    IEnumerable<int> Unawakened => Enumerable.Range(1, 40).Where(g => _guardians.GetIsOpen(g) && _guardians.GetRank(g) < Grade.Gold);
 
     bool Awaken()
     {
-        var asleep = Asleep.ToArray();
+        var asleep = Unawakened.ToArray();
         if (asleep.Length == 0) return false;
         var g = asleep[Luck.Source.Next(asleep.Length)];
         _guardians.SetRank(g, _guardians.GetRank(g) + 1);
@@ -218,7 +218,7 @@ sealed partial class Player
     }
 
     /// Opens a box with a sealed stone, and gives the stone to the guardian with the greatest increase in damage.
-    void Seal()
+    void OpenSealedStone()
     {
         var skill = C.Storage.SealedStoneType[Luck.Source.Next(C.Storage.SealedStoneType.Length)];
         var stone = Api.Id.ToId(skill, 1 + Roll(C.Storage.SealedTierPercent), false);
@@ -242,7 +242,7 @@ sealed partial class Player
     {
         if (!HasShop) return false;
         if (_charges > 0) _charges--;
-        else if (whim != Whim.BuysGold || !PaysRubies(Price(StoreItemType.골드_충전))) return false;
+        else if (habit != Habit.BuysGold || !PaysRubies(Price(StoreItemType.골드_충전))) return false;
         _gold = MostGold;
         return true;
     }

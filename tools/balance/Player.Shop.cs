@@ -23,7 +23,7 @@ sealed partial class Player
     bool Pays(long price)
     {
         if (price <= 0) return false;
-        if ((whim == Whim.BuysTheDearest ? price >= _limit : price <= _limit) && price <= _gold)
+        if ((habit == Habit.BuysTheDearest ? price >= _limit : price <= _limit) && price <= _gold)
         {
             _gold -= price;
             if (_firstUpgrade == 0) _firstUpgrade = _time;
@@ -39,7 +39,7 @@ sealed partial class Player
         _nextShopping = _time + Math.Clamp(_time / 100, 0, 60);
         Claim();
         if (HasShop) SpendRubies();
-        _limit = whim == Whim.BuysTheDearest ? _gold : _gold / 100;
+        _limit = habit == Habit.BuysTheDearest ? _gold : _gold / 100;
         do
         {
             _cheapest = double.MaxValue;
@@ -54,7 +54,7 @@ sealed partial class Player
             for (var g = 1; g <= 40; g++)
                 if (_guardians.GetIsOpen(g)) Train(g, discount);
             if (_cheapest > MostGold / 2 || _gold > MostGold * .9) EnlargePurse();
-            _limit = whim == Whim.BuysTheDearest ? _limit / 2 : Math.Max(_cheapest, _gold / 100);
+            _limit = habit == Habit.BuysTheDearest ? _limit / 2 : Math.Max(_cheapest, _gold / 100);
         }
         while (_cheapest <= _gold || Recharges());
         Count();
@@ -101,7 +101,7 @@ sealed partial class Player
     }
 
     /// Buys relics and blessings with Venus, the cheapest first.
-    void Spend()
+    void SpendVenus()
     {
         while (true)
         {

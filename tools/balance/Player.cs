@@ -8,7 +8,7 @@ using T.Storage;
 namespace Balance;
 
 /// A special habit of a player. The last six are about how the player spends rubies.
-enum Whim
+enum Habit
 {
     None, PlaysAllDay, BuysTheDearest, BeginsAnewAtOnce, NeverBeginsAnew,
     BuysClothes, BuysGold, BuysHunts, BuysPushes, BuysSeals, Draws,
@@ -19,7 +19,7 @@ enum Whim
 /// beaten in time, and chooses a rebirth when the last ten stages took more than a quarter of an hour. All rewards are claimed. Rubies buy
 /// awakenings, and then costumes. From stage 11, the player has the buffs of new players.
 /// If `watches` is true, the player only taps until the first guardian has joined. These rules should stay the same when the curves change.
-sealed partial class Player(string name, double taps = 3, bool watches = false, Whim whim = Whim.None)
+sealed partial class Player(string name, double taps = 3, bool watches = false, Habit habit = Habit.None)
 {
     const double Hour = 3600, Patience = 900, Mimics = .01;
     const int FreeStage = 11;
@@ -42,34 +42,34 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
     readonly Queue<double> _stages = new(Enumerable.Repeat(0.0, 10));
 
     double _time;
-    int _rebirths, _days, _lastMorning;
+    int _rebirths, _days, _lastRebirthStage;
 
     /// All simulated players. Those without a special habit come first.
     internal static Player[] Everybody() =>
     [
         new("5 taps a second", 5), new("3 taps"), new("2 taps", 2), new("only watches", watches: true),
-        new("all day long", whim: Whim.PlaysAllDay),
-        new("dearest first", whim: Whim.BuysTheDearest),
-        new("anew at once", whim: Whim.BeginsAnewAtOnce),
-        new("never anew", whim: Whim.NeverBeginsAnew),
-        new("buys clothes", whim: Whim.BuysClothes),
-        new("buys gold", whim: Whim.BuysGold),
-        new("buys hunts", whim: Whim.BuysHunts),
-        new("buys pushes", whim: Whim.BuysPushes),
-        new("buys seals", whim: Whim.BuysSeals),
-        new("draws", whim: Whim.Draws),
+        new("all day long", habit: Habit.PlaysAllDay),
+        new("dearest first", habit: Habit.BuysTheDearest),
+        new("anew at once", habit: Habit.BeginsAnewAtOnce),
+        new("never anew", habit: Habit.NeverBeginsAnew),
+        new("buys clothes", habit: Habit.BuysClothes),
+        new("buys gold", habit: Habit.BuysGold),
+        new("buys hunts", habit: Habit.BuysHunts),
+        new("buys pushes", habit: Habit.BuysPushes),
+        new("buys seals", habit: Habit.BuysSeals),
+        new("draws", habit: Habit.Draws),
     ];
 
     internal string Name => name;
     internal readonly List<(double Hours, int Stage, double Damage)> Road = [];
-    internal readonly List<double> Mornings = [];
+    internal readonly List<double> Rebirths = [];
 
     int Highest => _server.HighestClearStage;
-    bool IsTired => _hero.Level >= C.Master.RebirthLevel && whim switch
+    bool ShouldRebirth => _hero.Level >= C.Master.RebirthLevel && habit switch
     {
-        Whim.NeverBeginsAnew => false,
+        Habit.NeverBeginsAnew => false,
         // This player chooses a rebirth after one new land.
-        Whim.BeginsAnewAtOnce => _map.CurrentStage > _lastMorning + C.Map.StageOneTheme,
+        Habit.BeginsAnewAtOnce => _map.CurrentStage > _lastRebirthStage + C.Map.StageOneTheme,
         _ => _time - _stages.Peek() > Patience,
     };
 
@@ -80,7 +80,7 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
         while (_time < hours * 3600 && Highest < C.Map.MaxStage)
         {
             PlayStage();
-            if (IsTired) Rebirth();
+            if (ShouldRebirth) Rebirth();
         }
     }
 
@@ -112,11 +112,11 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
         bool IsTooStrong() => BossHp(stage) / Damage > limit;
         // The first boss comes automatically. If it is too strong, the player loses.
         if (IsTooStrong()) _time += Warning + limit;
-        while (IsTooStrong() && !IsTired && _time - arrived < Hour) FightMonster(stage, 9);
+        while (IsTooStrong() && !ShouldRebirth && _time - arrived < Hour) FightMonster(stage, 9);
         _longestStop = Math.Max(_longestStop, _time - arrived);
         if (IsTooStrong()) return;
         FightBoss(stage);
-        BossFalls();
+        RewardBoss();
         Clear(_map.CurrentStage + 1);
         while (Dq.Ask.Map.IsWarpStage(_server, _hero, _map.CurrentStage) && Warp()) { }
     }
@@ -125,7 +125,7 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
     {
         Fight(stage.Get(area).MaxEnemyHp * (100 - Relic(T.Relic.RelicType.DecreaseEnemyHP)) / 100, stage.MinDropGold, stage.MaxDropGold);
         if (_map.CurrentStage >= FreeStage && Luck.Source.NextDouble() < Mimics)
-            Wear(Dq.Ask.Equip.RollMimicStone(_map.CurrentStage, (int)_tap.미믹_아이템_최소_레벨, _all.전투로_얻는_무기_등급_증가));
+            GiveStone(Dq.Ask.Equip.RollMimicStone(_map.CurrentStage, (int)_tap.미믹_아이템_최소_레벨, _all.전투로_얻는_무기_등급_증가));
     }
 
     double BossHp(T.Db.Map.Stage stage) => stage.Get(10).MaxEnemyHp * (100 - Relic(T.Relic.RelicType.DecreaseBossHP)) / 100;
@@ -144,7 +144,7 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
         _time += tapping;
         _gold = Math.Min(_gold + (least + most) / 2.0, MostGold);
         if (_time >= _nextShopping) Shop();
-        if (_time >= _days * (whim == Whim.PlaysAllDay ? 8 : 1) * Hour) NewDay();
+        if (_time >= _days * (habit == Habit.PlaysAllDay ? 8 : 1) * Hour) NewDay();
         Do(AchievementType.일반_몬스터_처치);
         Do(AchievementType.골드_획득, (least + most) / 2);
         if (_time >= _nextPig) MeetPig();
@@ -173,7 +173,7 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
         _stages.Dequeue();
         _stages.Enqueue(_time);
         Count();
-        if (_back == 0 && next >= _lastMorning) _back = _time;
+        if (_back == 0 && next >= _lastRebirthStage) _back = _time;
         if (next - 1 < Highest) return;
         News($"land {(next - 1) / C.Map.StageOneTheme + 1}");
         if (next is 11 or 51 || next % 100 == 1 && next < 1000 || next % 1000 == 1) Note($"stage {next - 1}");
@@ -181,7 +181,7 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
     }
 
     /// Counts a defeated boss. In the fifth stage of each land, its guardian joins. Bosses may drop a stone.
-    void BossFalls()
+    void RewardBoss()
     {
         Do(AchievementType.보스_몬스터_처치);
         var stage = _map.CurrentStage;
@@ -193,11 +193,11 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
             _guardians.SetSkillLevel(land, 0, 1);
             News($"{(GuardianType)land} joins");
         }
-        Wear(Dq.Ask.Equip.RollBossStone(stage, Highest, (int)_tap.미믹_아이템_최소_레벨));
+        GiveStone(Dq.Ask.Equip.RollBossStone(stage, Highest, (int)_tap.미믹_아이템_최소_레벨));
     }
 
     /// Gives the stone to the guardian who has the worst one, if that is worse than this.
-    void Wear(int stone)
+    void GiveStone(int stone)
     {
         if (stone == -1) return;
         Do(Dq.Ask.Achievement.GetMagicStoneAchievement(stone));
@@ -221,10 +221,10 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
         var venus = Dq.Ask.Relic.VenusPoint(stage, _hero.Level, levels, _relics, type);
         var crew = Dq.Ask.Relic.GuardianCrewPoint(stage, _hero.Level, levels, _relics, type);
         _rebirths++;
-        if (Mornings.Count > 0) _known += (_back == 0 ? _time : _back) - Hour * Mornings[^1];
-        _lastMorning = stage;
+        if (Rebirths.Count > 0) _known += (_back == 0 ? _time : _back) - Hour * Rebirths[^1];
+        _lastRebirthStage = stage;
         _back = 0;
-        Mornings.Add(_time / 3600);
+        Rebirths.Add(_time / 3600);
         if (_rebirths <= 5 || _rebirths % 10 == 0) Note($"new morning {_rebirths} from stage {stage}: {venus} drops");
         var friends = Enumerable.Range(1, 40).Where(_guardians.GetIsOpen);
         var youngest = friends.OrderBy(_guardians.GetRebirthLevel).Take(C.Master.MaxGuardianCrew).ToArray();
@@ -234,7 +234,7 @@ sealed partial class Player(string name, double taps = 3, bool watches = false, 
         Updater.Storage.Rebirth(venus, _storage);
         // The first stage depends on a blessing, which the player can only upgrade afterwards.
         _map.CurrentStage = Math.Max(1, Dq.Ask.Map.RebirthStage(stage, (int)Dq.Ask.Blessing.GetValue(_hero, BlessingKind.RebirthStageUp)));
-        Spend();
+        SpendVenus();
         _gold = 0;
         _stages.Clear();
         for (var i = 0; i < 10; i++) _stages.Enqueue(_time);

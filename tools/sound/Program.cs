@@ -31,5 +31,5 @@ static void Write(string name, Wave wave, double loudness, int quality)
     File.Delete(file);
     if (encoder.ExitCode != 0) throw new InvalidOperationException($"oggenc could not write {name}");
     var size = new FileInfo(clip).Length / 1024;
-    Console.WriteLine($"{name,-26}{wave.Seconds,6:0.00} s  peak {wave.Peak,5:0.00}  heard {wave.Heard(),6:0.0} dB  {size,5} KB");
+    Console.WriteLine($"{name,-26}{wave.Seconds,6:0.00} s  peak {wave.Peak,5:0.00}  heard {wave.Loudness(),6:0.0} dB  {size,5} KB");
 }

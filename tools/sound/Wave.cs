@@ -48,7 +48,7 @@ sealed class Wave(int length)
     }
 
     /// Returns the perceived loudness in decibels. Low tones count less, because ears hear them less, and small speakers hardly play them.
-    internal double Heard()
+    internal double Loudness()
     {
         // The coefficients of the A-weighting filter at 44,100 samples a second.
         double[] now =

@@ -29,7 +29,7 @@ public static partial class F
         var isEnum = memberValueConfigures.IsEnum;
         var cast = Types.F.GetAccessTypeAtGenerate(type, isFlag, isEnum);
         void Case(StringBuilder cases, Action write) =>
-            Guard(memberValueConfigures.Define, line => cases.Append(line).Append(Scoup.NewLine), write);
+            WrapInIf(memberValueConfigures.Define, line => cases.Append(line).Append(Scoup.NewLine), write);
         void Add(StringBuilder get, string getCast, StringBuilder set, string setCast)
         {
             Case(get, () => MakeGetAccessContent(get, memberValueName, getCast, indent, isUseSpaceindent, spaceLength));
@@ -102,13 +102,13 @@ public static partial class F
     /// Writes the Access enumeration, and the functions that read and write members by it.
     static void WriteAccess(Scoup code, TypesInfo type, AccessFunctionContent cases)
     {
-        var hides = New(type.Inherits(static able => able.SupportAccess));
+        var modifier = New(type.Inherits(static able => able.SupportAccess));
         using var region = code = Scoup.New(code.Buffer, code.Deepest.Indent, 0)
             .InitDefine(false, type.ClassConfigs.IsEditorOnlyAccess ? EditorSymbol : null)
             .InitRegion("generate kind access")
             .Init(null);
         var names = type.MemberInfos.Where(static member => member.HasAccess).Select(static member => member.Name);
-        code.Add($"public {hides}enum Access {{ {string.Join(", ", names.Prepend("None").Append("End"))} }}");
+        code.Add($"public {modifier}enum Access {{ {string.Join(", ", names.Prepend("None").Append("End"))} }}");
         foreach (var (name, kind, otherwise, get, set) in (ReadOnlySpan<(string, string, string, StringBuilder, StringBuilder)>)
         [
             ("bool", "Bool", "false", cases.GetBool, cases.SetBool),
@@ -123,13 +123,13 @@ public static partial class F
             GenerateAccessGet(code, name, $"Get{kind}", get.ToString().Trim(), otherwise);
             GenerateAccessSet(code, name, $"Set{kind}", set.ToString().Trim());
         }
-        using (code.Child($"public {hides}object GetObjectByIndex(int accessIndex)")) code.Add("return GetObject((Access)accessIndex);");
-        using (code.Child($"public {hides}void SetObjectByIndex(int accessIndex, object rhs)"))
+        using (code.Child($"public {modifier}object GetObjectByIndex(int accessIndex)")) code.Add("return GetObject((Access)accessIndex);");
+        using (code.Child($"public {modifier}void SetObjectByIndex(int accessIndex, object rhs)"))
             code.Add("SetObject((Access)accessIndex, rhs);");
-        using (code.Child($"public {hides}int AccessBegin()")) code.Add("return (int)Access.None + 1;");
-        using (code.Child($"public {hides}int AccessEnd()")) code.Add("return (int)Access.End;");
+        using (code.Child($"public {modifier}int AccessBegin()")) code.Add("return (int)Access.None + 1;");
+        using (code.Child($"public {modifier}int AccessEnd()")) code.Add("return (int)Access.End;");
         code.Add("private static string[] s_AccessNames;");
-        using (code.Child($"public {hides}string[] AccessNames()"))
+        using (code.Child($"public {modifier}string[] AccessNames()"))
         {
             using (code.Child("if (s_AccessNames == null)")) code.Add("s_AccessNames = System.Enum.GetNames(typeof(Access));");
             code.Add("return s_AccessNames;");

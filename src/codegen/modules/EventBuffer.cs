@@ -45,13 +45,13 @@ public sealed partial class EventGenerateBuffer
     public int EndUpdateData() => UpdateDataList.Count;
     public int EndCommonData() => CommonDataList.Count;
 
-    static List<TItem> Of<TItem>(Dictionary<string, List<TItem>> groups, string name) =>
+    static List<TItem> GetOrAdd<TItem>(Dictionary<string, List<TItem>> groups, string name) =>
         groups.TryGetValue(name, out var list) ? list : groups[name] = [];
 
     public void Add(string presentName, string memberValueName, EventConfigs eventConfigures, string srcPath)
     {
         var data = new CommonData(presentName, memberValueName);
-        Of(CommonDataList, presentName).Add(data);
+        GetOrAdd(CommonDataList, presentName).Add(data);
         for (var i = EventConfigs.BeginIndex; i < EventConfigs.EndIndex; i++)
         {
             var type = eventConfigures.GetParamTypeByIndex(i);
@@ -70,7 +70,7 @@ public sealed partial class EventGenerateBuffer
 
     public void AddUpdate(string presentName, string className, string memberValueName, string nameSpace, MemberValueConfigs confifure)
     {
-        var all = Of(UpdateDataList, presentName);
+        var all = GetOrAdd(UpdateDataList, presentName);
         var data = all.Find(data => data.ClassName == className);
         if (data is null) all.Add(data = new(presentName, className));
         // Adds the namespace to the type, except to keywords like int, and to full names. "K.Mood" is relative to the parent namespace.
@@ -100,7 +100,7 @@ public sealed partial class EventGenerateBuffer
 
     public void UpdateHeader(string presentName, string className, bool isUpdateEvent)
     {
-        var headers = Of(Headers, presentName);
+        var headers = GetOrAdd(Headers, presentName);
         var name = isUpdateEvent ? UpdateEventName(presentName, className) : EventName(presentName, className);
         if (!headers.Contains(name)) headers.Add(name);
     }

@@ -69,7 +69,7 @@ public sealed class KindsInfo : IInfos
     public int End => Begin + KindConfigs.Values.Count;
 
     /// True if the values are equal to their indices. Otherwise the helper class converts them.
-    public bool IsCounted => KindConfigs.EnumValueType is not ("hash" or "flag");
+    public bool IsOrdinal => KindConfigs.EnumValueType is not ("hash" or "flag");
     public string HelperName => $"{ClassConfigs.Namespace}.Enum.{Name}";
 
     public string GetTypeName(string duplicatedCheck) => KZ.Text.Act.RemoveDuplicateAtStart(TypeName, duplicatedCheck);

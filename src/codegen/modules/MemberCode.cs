@@ -14,7 +14,7 @@ public static partial class F
     }
 
     static string Quoted(string? text) => $"\"{text?.Replace("\\", "\\\\").Replace("\"", "\\\"").ReplaceLineEndings("\\n")}\"";
-    static string Remark(string text) => $"// {text.ReplaceLineEndings(" ")}";
+    static string ToComment(string text) => $"// {text.ReplaceLineEndings(" ")}";
 
     /// Returns the declaration of the member.
     public static string GenerateMemberValuesAtType(bool isLast, MemberInfo memberInfo, int indent, bool isUseSpaceindent, int spaceLength)
@@ -29,7 +29,7 @@ public static partial class F
         }
 
         if (!string.IsNullOrEmpty(member.Define)) text.Append($"#if {member.Define}{Scoup.NewLine}");
-        if (!string.IsNullOrEmpty(member.Comment)) Line(Remark(member.Comment));
+        if (!string.IsNullOrEmpty(member.Comment)) Line(ToComment(member.Comment));
         Line(Supports(
             (memberInfo.HasAccess, "Access"),
             (member.IsSet, "Set"),
@@ -77,7 +77,7 @@ public static partial class F
         var name = memberInfo.Name;
         var field = memberInfo.FieldName;
         var type = memberInfo.GetCodeGenerateType(memberInfo.TypePrefixName);
-        var index = memberInfo.Place;
+        var index = memberInfo.IndexCode;
         var parameter = memberInfo.ArrayLengthType is { } kind ? $"{kind.GetTypeName(memberInfo.TypePrefixName)} kind" : "int index";
         var outside = $"if ({index} < {memberInfo.ArrayBegin} || {index} >= {memberInfo.GetArrayEnd(memberInfo.TypePrefixName)})";
         Scoup Scope(string heading) => Scoup.New(text, indent, 1).Init(heading);

@@ -50,7 +50,7 @@ public sealed class MemberInfo(string name, TypesInfo parent, MemberValueConfigs
         {
             if (field is not null || !IsArray || !configs.ArrayLengthOrType!.StartsWith('@')) return field;
             var kind = parent.FindInfo(configs.ArrayLengthOrType) as KindsInfo ?? throw Wrong("Kind 타입이 아니다");
-            return kind.IsCounted || kind.KindConfigs.SupportEnumLevel >= 2 ? field = kind : throw Wrong("SupportEnumLevel이 2 이상이어야 한다.");
+            return kind.IsOrdinal || kind.KindConfigs.SupportEnumLevel >= 2 ? field = kind : throw Wrong("SupportEnumLevel이 2 이상이어야 한다.");
         }
     }
 
@@ -76,11 +76,11 @@ public sealed class MemberInfo(string name, TypesInfo parent, MemberValueConfigs
     public string Index(string place) => ArrayLengthType switch
     {
         null => place,
-        { IsCounted: true } kind => $"({kind.GetTypeNameWithoutDuplicate(TypePrefixName)}){place}",
+        { IsOrdinal: true } kind => $"({kind.GetTypeNameWithoutDuplicate(TypePrefixName)}){place}",
         var kind => $"{kind.HelperName}.GetByIndex({place})",
     };
 
     /// The code in these functions that converts the argument back to an index.
-    public string Place =>
-        ArrayLengthType switch { null => "index", { IsCounted: true } => "(int)kind", var kind => $"{kind.HelperName}.EnumToIndex(kind)" };
+    public string IndexCode =>
+        ArrayLengthType switch { null => "index", { IsOrdinal: true } => "(int)kind", var kind => $"{kind.HelperName}.EnumToIndex(kind)" };
 }

@@ -30,7 +30,7 @@ public static partial class F
                     Add(columns, member, column);
                     break;
                 case MemberValueConfigs.StorageMemberKind.Parent:
-                    Guard(member.MemberValueConfigs.Define, AddToAll, () => AddParent(type, member, columns, from, to));
+                    WrapInIf(member.MemberValueConfigs.Define, AddToAll, () => AddParent(type, member, columns, from, to));
                     break;
             }
         }
@@ -71,7 +71,7 @@ public static partial class F
         ConfigureChecker.Wrong($"{type.Name} --> {member.Name}: {nameof(MemberValueConfigs.StorageMember)}, {what.Yellow()}", type.Parent.FullName);
 
     static void Add(List<string> lines, MemberInfo member, params string[] what) =>
-        Guard(member.MemberValueConfigs.Define, lines.Add, () => lines.AddRange(what));
+        WrapInIf(member.MemberValueConfigs.Define, lines.Add, () => lines.AddRange(what));
 
     /// Adds the columns of an array of records: "Rank_7" is the rank of record 7, "SkillLevelArray_7_2" its skill level 2.
     static void AddParent(TypesInfo type, MemberInfo parent, List<string> columns, List<string> from, List<string> to)

@@ -40,7 +40,7 @@ public static partial class F
         return new(normal.ToString().TrimEnd(), extra.ToString().TrimEnd());
     }
 
-    static string Head(TypesInfo type)
+    static string GetClassHeading(TypesInfo type)
     {
         var configs = type.ClassConfigs;
         // A struct has only members, no base types or functions.
@@ -57,7 +57,7 @@ public static partial class F
     static void WriteMembers(Scoup code, TypesInfo type, int indent, bool isUseSpaceindent, int spaceLength)
     {
         var configs = type.ClassConfigs;
-        if (configs.Comment != "") code.Add(Remark(configs.Comment));
+        if (configs.Comment != "") code.Add(ToComment(configs.Comment));
         code.Add(Supports(
             (configs.SupportEvent, "Event"),
             (configs.GetSupportStorage() == ClassConfigs.StorageKind.ParentOrSingle, "SQL"),
@@ -68,7 +68,7 @@ public static partial class F
             (configs.SupportDeepCopy, "DeepCopy"),
             (configs.SupportJson, "Json")));
         if (configs.IsSerializable) code.Add("[System.Serializable]");
-        using (code.Child(Head(type)))
+        using (code.Child(GetClassHeading(type)))
             for (var i = 0; i < type.MemberInfos.Count; i++)
             {
                 var isLast = i == type.MemberInfos.Count - 1;
@@ -102,21 +102,21 @@ public static partial class F
         var members = type.MemberInfos;
         var name = type.Name;
         foreach (var member in members.Where(static member => member.IsObject)) CheckAbilities(type, member);
-        using var body = code.Child(Head(type));
+        using var body = code.Child(GetClassHeading(type));
         using (code.Child($"public {name}()"))
             Each(code, members.Where(static member => member.IsArray), member => WriteNewArray(code, member));
         // The base class copies and serialises its own members.
-        var copies = type.Inherits(static able => able.SupportDeepCopy);
-        var clones = type.Inherits(static able => able.SupportClone);
-        var writes = type.Inherits(static able => able.SupportJson);
+        var baseCopies = type.Inherits(static able => able.SupportDeepCopy);
+        var baseClones = type.Inherits(static able => able.SupportClone);
+        var baseWrites = type.Inherits(static able => able.SupportJson);
         if (configs.SupportClone)
-            using (code.Child($"public {New(clones)}{name} Clone()"))
+            using (code.Child($"public {New(baseClones)}{name} Clone()"))
             {
-                if (clones && !copies)
+                if (baseClones && !baseCopies)
                     throw ConfigureChecker.Wrong(
                         $"{name} --> {configs.BaseClassName}: {nameof(configs.SupportDeepCopy).Yellow()}", type.Parent.FullName);
                 code.Add($"var obj = new {name}();");
-                if (copies) code.Add($"(({configs.BaseClassName})obj).DeepCopy(this);");
+                if (baseCopies) code.Add($"(({configs.BaseClassName})obj).DeepCopy(this);");
                 var cloned = members.Where(static member => member.MemberValueConfigs.IsClone);
                 Each(code, cloned, member => WriteCopy(code, member, "obj.", ""));
                 code.Add("return obj;");
@@ -124,24 +124,24 @@ public static partial class F
         if (configs.SupportDeepCopy)
             using (code.Child($"public void DeepCopy({name} rhs)"))
             {
-                if (copies) code.Add("base.DeepCopy(rhs);");
+                if (baseCopies) code.Add("base.DeepCopy(rhs);");
                 var copied = members.Where(static member => member.MemberValueConfigs.IsDeepCopy);
                 Each(code, copied, member => WriteCopy(code, member, "", "rhs."));
             }
         if (configs.SupportJson)
         {
-            using (code.Child($"public {New(writes)}string ToJson()"))
+            using (code.Child($"public {New(baseWrites)}string ToJson()"))
             {
                 code.Add("var writer = new KZ.Json.Writer();");
                 code.Add("writer.WriteStartObject();");
-                if (writes) code.Add("writer.WriteMembers(base.ToJson());");
+                if (baseWrites) code.Add("writer.WriteMembers(base.ToJson());");
                 Each(code, members, member => WriteToJson(code, member));
                 code.Add("writer.WriteEndObject();");
                 code.Add("return writer.ToString();");
             }
-            using (code.Child($"public {New(writes)}{name} FromJson(string json)"))
+            using (code.Child($"public {New(baseWrites)}{name} FromJson(string json)"))
             {
-                if (writes) code.Add("base.FromJson(json);");
+                if (baseWrites) code.Add("base.FromJson(json);");
                 code.Add("var jobject = KZ.Json.Token.Parse(json);");
                 Each(code, members, member => WriteFromJson(code, member));
                 code.Add("return this;");
@@ -180,7 +180,7 @@ public static partial class F
     static string New(bool isInherited) => isInherited ? "new " : "";
 
     /// Encloses the written lines in #if and #endif, if the member has a condition.
-    static void Guard(string? define, Action<string> add, Action write)
+    static void WrapInIf(string? define, Action<string> add, Action write)
     {
         if (!string.IsNullOrEmpty(define)) add($"#if {define}");
         write();
@@ -189,7 +189,7 @@ public static partial class F
 
     static void Each(Scoup code, IEnumerable<MemberInfo> members, Action<MemberInfo> write)
     {
-        foreach (var member in members) Guard(member.MemberValueConfigs.Define, line => code.Add(line), () => write(member));
+        foreach (var member in members) WrapInIf(member.MemberValueConfigs.Define, line => code.Add(line), () => write(member));
     }
 
     static string CodeType(MemberInfo member) => member.GetCodeGenerateType(member.TypePrefixName);

@@ -14,7 +14,7 @@ namespace Engine;
 public sealed class Animator : Component, IMover
 {
     readonly HashSet<string> _flags = [], _triggers = [];
-    AnimatorState? _state, _asked;
+    AnimatorState? _state, _requestedState;
 
     public Animator(Controller? controller = null) => Controller = controller;
 
@@ -51,7 +51,7 @@ public sealed class Animator : Component, IMover
     public void Clear(string trigger) => _triggers.Remove(trigger);
 
     /// Switches to a state, or restarts it if it is the current one.
-    public void Play(string state) => _asked = Controller?.Find(state);
+    public void Play(string state) => _requestedState = Controller?.Find(state);
 
     bool CheckParameter(string word)
     {
@@ -70,7 +70,7 @@ public sealed class Animator : Component, IMover
         _state?.Clip.Finish();
         _triggers.Clear();
         _state = Controller?.States.FirstOrDefault();
-        _asked = null;
+        _requestedState = null;
         _state?.Clip.Rewind();
     }
 
@@ -79,12 +79,12 @@ public sealed class Animator : Component, IMover
     void IMover.Move()
     {
         if (!Enabled || _state is not { } state) return;
-        if (_asked is not null)
+        if (_requestedState is not null)
         {
-            Enter(_asked);
+            Enter(_requestedState);
             return;
         }
-        var seen = !state.Clip.Fresh;
+        var seen = !state.Clip.IsRewound;
         state.Clip.Advance(Clock.Delta);
         if (seen && Clock.Delta > 0 && _state == state) FollowTransition(state);
     }
@@ -104,7 +104,7 @@ public sealed class Animator : Component, IMover
     {
         _state?.Clip.Finish();
         _state = state;
-        _asked = null;
+        _requestedState = null;
         state.Clip.Rewind();
         state.Clip.Advance(0);
     }

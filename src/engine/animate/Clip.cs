@@ -9,7 +9,7 @@ public sealed class Clip(params Track[] tracks) : IPending, IMover
     public float Length { get; } = tracks.Length > 0 ? tracks.Max(static t => t.Length) : 0;
 
     /// True until the first frame of the clip is shown.
-    internal bool Fresh { get; private set; } = true;
+    internal bool IsRewound { get; private set; } = true;
 
     internal bool Loops { get; set; }
 
@@ -26,18 +26,18 @@ public sealed class Clip(params Track[] tracks) : IPending, IMover
         return this;
     }
 
-    bool IMover.Moving => Fresh || !Done;
+    bool IMover.Moving => IsRewound || !Done;
     void IMover.Move() => Advance(Clock.RealDelta);
 
-    internal void Rewind() => (_at, _rounds, Fresh) = (0, 0, true);
+    internal void Rewind() => (_at, _rounds, IsRewound) = (0, 0, true);
 
     /// The first step shows the start, whatever the time. A clip that has ended changes nothing any more.
     internal void Advance(float time)
     {
-        if (Fresh) time = 0;
+        if (IsRewound) time = 0;
         else if (time == 0 || Done) return;
-        var before = Fresh ? -1 : _at;
-        Fresh = false;
+        var before = IsRewound ? -1 : _at;
+        IsRewound = false;
         _at += time;
         if (Loops && Length > 0 && _at >= Length)
         {
@@ -53,7 +53,7 @@ public sealed class Clip(params Track[] tracks) : IPending, IMover
     /// Sets all values to those at the end. Code that the clip would have called until then is not called.
     internal void Finish()
     {
-        if (Fresh || Done) return;
+        if (IsRewound || Done) return;
         _at = Length;
         Run(_at, _at);
     }

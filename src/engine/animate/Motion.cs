@@ -18,7 +18,7 @@ public static class Motion
         Number(value => what.Scale = new(value, value, what.Scale.Z), keys);
 
     /// Degrees, counterclockwise.
-    public static Track Turn(SceneObject what, params Key<float>[] keys) => Number(value => what.Turn(0, 0, value), keys);
+    public static Track Turn(SceneObject what, params Key<float>[] keys) => Number(value => what.SetAngles(0, 0, value), keys);
 
     public static Track Alpha(Element what, params Key<float>[] keys) => Number(value => what.Alpha = value, keys);
 

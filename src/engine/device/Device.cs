@@ -13,7 +13,7 @@ public static class Device
     public static DeviceKind Kind => DeviceKind.Editor;
 
     /// A random ID. It stays the same as long as the data folder does.
-    public static string Id => Convert.ToHexStringLower(PlayerFile.Unique(Path.Combine(Folders.Data, "device"), 16));
+    public static string Id => Convert.ToHexStringLower(PlayerFile.ReadOrCreateKey(Path.Combine(Folders.Data, "device"), 16));
 
     /// The system language without a country, such as "ko", "pt" or "zh-Hant"; "en" if it is unknown.
     public static string Language { get; set; } = NameOf(CultureInfo.InstalledUICulture);

@@ -44,7 +44,7 @@ public enum AdResult { Failed, Skipped, Finished }
 /// Advertising videos that give the player a reward. Here each of them ends at once.
 public class Ads
 {
-    public virtual bool Ready(string placement) => true;
+    public virtual bool IsReady(string placement) => true;
     public virtual void Show(string placement, Action<AdResult> done) => Loop.PostToNextFrame(() => done(AdResult.Finished));
 }
 

@@ -10,7 +10,7 @@ public sealed record Purchase(Product Product, string Receipt);
 public interface IStoreListener
 {
     void OnOpened(Store store);
-    void OnNotOpened(string reason);
+    void OnOpenFailed(string reason);
     void OnPurchase(Purchase purchase);
     void OnPurchaseFailed(Product product, string reason);
 }

@@ -52,7 +52,7 @@ public sealed class Brush(Quads quads)
     }
 
     /// Prepares for drawing an object of this size. If it is not rotated or scaled, it starts at a whole pixel so that edges stay sharp.
-    public void MoveTo(SceneObject at, Vector2 size)
+    public void SetTransform(SceneObject at, Vector2 size)
     {
         var world = at.World;
         float halfWidth = size.X / 2, halfHeight = size.Y / 2;
@@ -64,13 +64,13 @@ public sealed class Brush(Quads quads)
     }
 
     /// True if a part of the box is inside the current opening.
-    internal bool IsVisible(Rect box) => OnScreen(box).Intersects(quads.ClippedRanges[^1].Opening.Box);
+    internal bool IsVisible(Rect box) => ToScreen(box).Intersects(quads.ClippedRanges[^1].ClipArea.Box);
 
     /// Moves the box to a whole pixel.
     public Rect Snap(Rect box) => Transform is { M11: 1, M12: 0 } ? box with { Left = Screen.Snap(box.Left), Top = Screen.Snap(box.Top) } : box;
 
     /// Returns the smallest upright box on the screen that contains this box of the element.
-    public Rect OnScreen(Rect box)
+    public Rect ToScreen(Rect box)
     {
         var topLeft = Vector2.Transform(new(box.Left, box.Top), Transform);
         var bottomRight = Vector2.Transform(new(box.Right, box.Bottom), Transform);

@@ -28,24 +28,24 @@ public sealed record Frame
     /// Alignment of content that is narrower than the frame: 0 left, 0.5 centre, 1 right.
     public float Align { get; init; }
     public float Shadow { get; init; }
-    public Colour ShadowColour { get; init; } = Colour.Black.Fade(.4f);
+    public Colour ShadowColour { get; init; } = Colour.Black.WithAlpha(.4f);
 
     /// How far the frame extends below its box, behind the elements that follow.
     public float BottomOverhang { get; init; }
 
     public bool Visible => Top.Alpha > 0;
 
-    float Line => Outline.Alpha > 0 ? OutlineWidth : 0;
+    float BorderWidth => Outline.Alpha > 0 ? OutlineWidth : 0;
 
-    public Vector2 Padding => new(2 * (Pad.X + Line), 2 * (Pad.Y + Line) + Depth);
+    public Vector2 TotalPadding => new(2 * (Pad.X + BorderWidth), 2 * (Pad.Y + BorderWidth) + Depth);
 
     public Rect Inside(Rect box) => Rect.Between(
-        box.Left + Pad.X + Line, box.Top + Pad.Y + Line + PressedDepth,
-        box.Right - Pad.X - Line, box.Bottom - Pad.Y - Line - Depth + PressedDepth);
+        box.Left + Pad.X + BorderWidth, box.Top + Pad.Y + BorderWidth + PressedDepth,
+        box.Right - Pad.X - BorderWidth, box.Bottom - Pad.Y - BorderWidth - Depth + PressedDepth);
 
     /// Returns the area in which a scrolling list inside this frame is visible. It extends to each edge of the frame that the list touches,
     /// so that shadows and badges are not cut off.
-    public Opening OpeningFor(Rect list, Rect box)
+    public ClipArea GetClipArea(Rect list, Rect box)
     {
         const float overhang = 7;
         var inside = Inside(box);
@@ -71,7 +71,7 @@ public sealed record Frame
         internal Frame Frame => frame;
 
         protected override float Overhang => frame.Shadow * 1.6f;
-        protected override float? GetEndWidth(float height) => Math.Min(frame.Radius, height / 2) + frame.Line + 4;
+        protected override float? GetEndWidth(float height) => Math.Min(frame.Radius, height / 2) + frame.BorderWidth + 4;
 
         protected override void Paint(Painter painter, Rect box)
         {
@@ -83,11 +83,11 @@ public sealed record Frame
                 painter.Blur = 0;
             }
             box = Rect.Between(box.Left, box.Top + frame.PressedDepth, box.Right, box.Bottom);
-            if (frame.Line > 0)
+            if (frame.BorderWidth > 0)
             {
                 painter.Fill = frame.Outline;
-                Draw(painter, box, frame.Radius + frame.Line);
-                box = box.Inset(frame.Line);
+                Draw(painter, box, frame.Radius + frame.BorderWidth);
+                box = box.Inset(frame.BorderWidth);
             }
             if (frame.Depth > 0)
             {
@@ -102,10 +102,10 @@ public sealed record Frame
 
         void Shine(Painter painter, Rect box)
         {
-            painter.Fill = Fill.Down(box.Top, box.Top + 26, Colour.White.Fade(.65f), Colour.White.Fade(0));
-            painter.Line = 2.5f;
+            painter.Fill = Fill.Down(box.Top, box.Top + 26, Colour.White.WithAlpha(.65f), Colour.White.WithAlpha(0));
+            painter.LineWidth = 2.5f;
             Draw(painter, box.Inset(1.25f), frame.Radius - 1.25f);
-            painter.Line = 0;
+            painter.LineWidth = 0;
         }
 
         static void Draw(Painter painter, Rect box, float radius) =>

@@ -12,7 +12,7 @@ public abstract class PagePicture : Picture
         internal bool Is(int otherWidth, int otherHeight, bool isGrey) => width == otherWidth && height == otherHeight && grey == isGrey;
 
         /// True if the copy is on no page and is not being made either.
-        internal bool IsGone => Cell is not { Alive: true } && Order is not { IsForgotten: false };
+        internal bool IsGone => Cell is not { IsValid: true } && Order is not { IsForgotten: false };
     }
 
     readonly List<Copy> _copies = [];
@@ -20,17 +20,17 @@ public abstract class PagePicture : Picture
     /// Returns a function that makes the pixels. It is called later and on any thread.
     private protected abstract Func<Pixels> Maker(Raster raster, int width, int height);
 
-    private protected Cell? Known(int width, int height, bool grey)
+    private protected Cell? GetCell(int width, int height, bool grey)
     {
         foreach (var copy in _copies)
-            if (copy.Is(width, height, grey) && copy.Cell is { Alive: true } cell) return cell;
+            if (copy.Is(width, height, grey) && copy.Cell is { IsValid: true } cell) return cell;
         return null;
     }
 
     /// Returns the copy on its page and makes it if necessary. Null if nothing can be drawn, or if a rehearsal has to wait for the copy.
     private protected Cell? Find(Brush brush, int width, int height)
     {
-        if (Known(width, height, brush.IsGreyedOut) is { } known) return known;
+        if (GetCell(width, height, brush.IsGreyedOut) is { } known) return known;
         if (!brush.IsPreloading || Ask(width, height, brush.IsGreyedOut)) return Make(width, height, brush.IsGreyedOut);
         brush.HasMissingPictures = true;
         return null;
@@ -47,7 +47,7 @@ public abstract class PagePicture : Picture
     private protected bool Ask(int width, int height, bool grey)
     {
         foreach (var copy in _copies)
-            if (copy.Is(width, height, grey) && !copy.IsGone) return copy.Cell is { Alive: true } || copy.Order!.IsReady;
+            if (copy.Is(width, height, grey) && !copy.IsGone) return copy.Cell is { IsValid: true } || copy.Order!.IsReady;
         if (Loop.Platform.Raster is not { } raster) return true;
         Get(width, height, grey).Order = new(Maker(raster, width, height, grey));
         return false;
@@ -56,7 +56,7 @@ public abstract class PagePicture : Picture
     /// True if all requested copies are made.
     public bool IsReady => !_copies.Exists(static copy => copy.Order is { IsReady: false });
 
-    private protected bool IsOnPage => _copies.Exists(static copy => copy.Cell is { Alive: true });
+    private protected bool IsOnPage => _copies.Exists(static copy => copy.Cell is { IsValid: true });
 
     Copy Get(int width, int height, bool grey)
     {

@@ -13,18 +13,18 @@ public sealed class Cell
     public int Height { get; init; }
 
     /// False if the page was cleared since. The picture then has to be made again.
-    public bool Alive => Pages.StampOf(Page) == Stamp;
+    public bool IsValid => Pages.StampOf(Page) == Stamp;
 }
 
 /// The picture pages: textures of equal size that cache every letter, shape and picture on the screen, so that a frame needs few draw
 /// calls. If all are full, the least recently used page is cleared, or the one with the fewest uses if all are on the screen.
 static class Pages
 {
-    public const int Side = 2048, Most = 16;
+    public const int Side = 2048, MaxCount = 16;
     const int Border = 2;
 
     /// The longest side of a picture in pixels.
-    public const float Largest = Side - 2 * Border;
+    public const float MaxPictureSide = Side - 2 * Border;
 
     sealed class Page
     {
@@ -37,10 +37,10 @@ static class Pages
     static PageStore? _store;
 
     /// How much was added to the pages in this frame: pixels, plus a fixed cost for each picture and for each new page.
-    internal static int Work { get; private set; }
+    internal static int FrameCost { get; private set; }
     const int Each = 30_000, WholePage = Side * Side;
 
-    internal static void BeginFrame() => Work = 0;
+    internal static void BeginFrame() => FrameCost = 0;
 
     /// True if a page was cleared after this frame had drawn from it. The frame then has to be drawn again.
     internal static bool NeedsRedraw { get; set; }
@@ -95,7 +95,7 @@ static class Pages
             if (Place(All[i], width, height) is not var (x, y)) continue;
             _store?.Write(i, x, y, Bordered(pixels));
             Use(i);
-            Work += Each + width * height + (x + y == 0 ? WholePage : 0);
+            FrameCost += Each + width * height + (x + y == 0 ? WholePage : 0);
             return new()
             {
                 Page = i, Stamp = All[i].Stamp, Width = pixels.Width, Height = pixels.Height,
@@ -109,7 +109,7 @@ static class Pages
     /// so the time of the last use is not enough to choose one.
     static int AddPage()
     {
-        if (All.Count < Most)
+        if (All.Count < MaxCount)
         {
             All.Add(new());
             return All.Count - 1;

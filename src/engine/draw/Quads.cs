@@ -14,30 +14,30 @@ public struct Vertex
 }
 
 /// Consecutive quads that are clipped by the same opening.
-public readonly record struct ClippedRange(int First, Opening Opening);
+public readonly record struct ClippedRange(int First, ClipArea ClipArea);
 
 /// The quads of a frame in the order of drawing.
 public sealed class Quads
 {
     Vertex[] _vertices = new Vertex[4 * 4096];
-    readonly List<ClippedRange> _stretches = [];
+    readonly List<ClippedRange> _clippedRanges = [];
 
     public int Count { get; private set; }
     public ReadOnlySpan<Vertex> Vertices => _vertices.AsSpan(0, 4 * Count);
-    public IReadOnlyList<ClippedRange> ClippedRanges => _stretches;
+    public IReadOnlyList<ClippedRange> ClippedRanges => _clippedRanges;
 
     public void Clear()
     {
         Count = 0;
-        _stretches.Clear();
-        Open(new(Screen.Box));
+        _clippedRanges.Clear();
+        SetClipArea(new(Screen.Box));
     }
 
     /// Clips all quads that follow.
-    public void Open(Opening opening)
+    public void SetClipArea(ClipArea opening)
     {
-        if (_stretches.Count > 0 && _stretches[^1].First == Count) _stretches.RemoveAt(_stretches.Count - 1);
-        if (_stretches.Count == 0 || _stretches[^1].Opening != opening) _stretches.Add(new(Count, opening));
+        if (_clippedRanges.Count > 0 && _clippedRanges[^1].First == Count) _clippedRanges.RemoveAt(_clippedRanges.Count - 1);
+        if (_clippedRanges.Count == 0 || _clippedRanges[^1].ClipArea != opening) _clippedRanges.Add(new(Count, opening));
     }
 
     public void Add(in Matrix3x2 place, in Rect box, Cell cell, uint colour) =>

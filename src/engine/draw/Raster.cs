@@ -42,7 +42,7 @@ public abstract class Painter
     public Fill Fill { get; set; } = Colour.White;
 
     /// The width of lines; 0 fills the shapes instead.
-    public float Line { get; set; }
+    public float LineWidth { get; set; }
 
     /// How much the edges of the following shapes are blurred, in units.
     public float Blur { get; set; }
@@ -54,7 +54,7 @@ public abstract class Painter
     /// Draws an open line through these points.
     public abstract void Path(params ReadOnlySpan<Vector2> points);
 
-    /// Draws a slice of an oval, or a part of its outline if Line is set. Angles are degrees, clockwise from the right.
+    /// Draws a slice of an oval, or a part of its outline if LineWidth is set. Angles are degrees, clockwise from the right.
     public abstract void Arc(Rect box, float from, float sweep);
 }
 

@@ -61,7 +61,7 @@ public abstract class Shape : PagePicture
         var scale = Screen.Scale;
         var margin = Margin;
         // A large window can show a shape larger than a page.
-        var shrink = Math.Min(1, Pages.Largest / (float)(Math.Max(width, height) + 2 * margin));
+        var shrink = Math.Min(1, Pages.MaxPictureSide / (float)(Math.Max(width, height) + 2 * margin));
         return () => raster.Paint((int)((width + 2 * margin) * shrink), (int)((height + 2 * margin) * shrink), scale * shrink,
             painter => Paint(painter, new(margin / scale, margin / scale, width / scale, height / scale)));
     }

@@ -25,7 +25,7 @@ public sealed class Sprite(string name, SpriteSource source, Vector2? pivot = nu
     {
         if (box.Width <= 0) return null;
         var step = StepFor(box.Width * Screen.Scale);
-        if (Known(step, 0, brush.IsGreyedOut) is { } known) return (known, box);
+        if (GetCell(step, 0, brush.IsGreyedOut) is { } known) return (known, box);
         if (brush.IsVisible(box)) return Find(brush, step, 0) is { } made ? (made, box) : null;
         // It is not visible yet, for example just below the edge of a list, so another thread can make it.
         Ask(step, 0, brush.IsGreyedOut);
@@ -41,12 +41,12 @@ public sealed class Sprite(string name, SpriteSource source, Vector2? pivot = nu
         return step;
     }
 
-    internal Cell? Find(float pixels) => StepFor(pixels) is var step && Known(step, 0, false) is { } known ? known : Make(step, 0, false);
+    internal Cell? Find(float pixels) => StepFor(pixels) is var step && GetCell(step, 0, false) is { } known ? known : Make(step, 0, false);
 
     /// Copies differ in how often the size is halved, so the step takes the place of the width.
     private protected override Func<Pixels> Maker(Raster raster, int step, int _) => () =>
     {
-        var shrink = Math.Min(1f / (1 << step), Pages.Largest / Math.Max(Size.X, Size.Y));
+        var shrink = Math.Min(1f / (1 << step), Pages.MaxPictureSide / Math.Max(Size.X, Size.Y));
         return source.Read(raster, Math.Max(1, (int)(Size.X * shrink)), Math.Max(1, (int)(Size.Y * shrink)));
     };
 }

@@ -15,19 +15,19 @@ namespace Engine;
 public static class View
 {
     /// How far shadows, glows and badges can extend beyond their element.
-    const float Reach = 160;
+    const float MaxOverhang = 160;
 
     /// What an element passes on to its children.
-    readonly record struct InheritedStyle(Opening Opening, float Alpha, Colour TextColour, bool IsGreyedOut);
+    readonly record struct InheritedStyle(ClipArea ClipArea, float Alpha, Colour TextColour, bool IsGreyedOut);
 
-    readonly record struct DrawnElement(Element Element, Rect Opening, bool Touchable);
+    readonly record struct DrawnElement(Element Element, Rect ClipBox, bool Touchable);
 
     static readonly List<DrawnElement> Drawn = [];
     static readonly Brush s_screenBrush = new(new()), s_preloadBrush = new(new()) { IsPreloading = true };
-    static Brush Brush = s_screenBrush;
+    static Brush s_brush = s_screenBrush;
 
     /// After this much work on the pages, a rehearsal continues in the next frame.
-    const int Enough = 2_000_000;
+    const int MaxPreloadCost = 2_000_000;
 
     public static Quads Quads => s_screenBrush.Quads;
 
@@ -54,81 +54,81 @@ public static class View
         for (var above = canvas.Object.Parent; above is not null; above = above.Parent)
             if (above.Canvas is { Enabled: false } or { IsHidden: true } || above.Element is { IsPreloading: true }) return;
         // Reset what a canvas that threw an exception may have left behind.
-        Brush = s_screenBrush;
-        Quads.Open(new(Screen.Box));
-        Draw(canvas.Object, canvas, Above(canvas.Object));
+        s_brush = s_screenBrush;
+        Quads.SetClipArea(new(Screen.Box));
+        Draw(canvas.Object, canvas, GetInheritedStyle(canvas.Object));
     }
 
     /// A canvas inside another one is not clipped by its parents, but inherits their alpha and colours.
-    static InheritedStyle Above(SceneObject at) => at.Parent switch
+    static InheritedStyle GetInheritedStyle(SceneObject at) => at.Parent switch
     {
         null => new(new(Screen.Box), 1, Colour.White, false),
-        { Element: { Enabled: true } element } parent => Inside(element, Above(parent)),
-        var parent => Above(parent),
+        { Element: { Enabled: true } element } parent => Inside(element, GetInheritedStyle(parent)),
+        var parent => GetInheritedStyle(parent),
     };
 
-    static InheritedStyle Inside(Element element, in InheritedStyle around) =>
-        around with { Alpha = around.Alpha * element.Alpha, TextColour = element.TextColour ?? around.TextColour, IsGreyedOut = around.IsGreyedOut || element.IsGreyedOut };
+    static InheritedStyle Inside(Element element, in InheritedStyle outer) =>
+        outer with { Alpha = outer.Alpha * element.Alpha, TextColour = element.TextColour ?? outer.TextColour, IsGreyedOut = outer.IsGreyedOut || element.IsGreyedOut };
 
-    static void Draw(SceneObject at, Canvas canvas, in InheritedStyle around)
+    static void Draw(SceneObject at, Canvas canvas, in InheritedStyle outer)
     {
         if (!at.Shown || at.Canvas is { } other && other != canvas) return;
-        var air = around;
+        var style = outer;
         if (at.Element is { Enabled: true } element)
         {
-            if (element.IsPreloading && Brush == s_screenBrush)
+            if (element.IsPreloading && s_brush == s_screenBrush)
             {
-                Preload(element, canvas, around);
+                Preload(element, canvas, outer);
                 return;
             }
-            if (Brush == s_preloadBrush && Pages.Work > Enough)
+            if (s_brush == s_preloadBrush && Pages.FrameCost > MaxPreloadCost)
             {
-                Brush.HasMissingPictures = true;
+                s_brush.HasMissingPictures = true;
                 return;
             }
-            Brush.MoveTo(at, element.LastSize);
-            if (Brush.Transform.GetDeterminant() == 0 || !Brush.OnScreen(Rect.Of(element.LastSize)).Inset(-Reach).Intersects(around.Opening.Box))
+            s_brush.SetTransform(at, element.LastSize);
+            if (s_brush.Transform.GetDeterminant() == 0 || !s_brush.ToScreen(Rect.Of(element.LastSize)).Inset(-MaxOverhang).Intersects(outer.ClipArea.Box))
                 return;
-            if (Brush == s_screenBrush) Drawn.Add(new(element, around.Opening.Box, element.TakesTouches && canvas.TakesTouches));
-            air = Inside(element, around);
-            Brush.Alpha = air.Alpha;
-            Brush.TextColour = air.TextColour;
-            Brush.IsGreyedOut = around.IsGreyedOut;
+            if (s_brush == s_screenBrush) Drawn.Add(new(element, outer.ClipArea.Box, element.TakesTouches && canvas.TakesTouches));
+            style = Inside(element, outer);
+            s_brush.Alpha = style.Alpha;
+            s_brush.TextColour = style.TextColour;
+            s_brush.IsGreyedOut = outer.IsGreyedOut;
             // A rehearsal also draws what is transparent, because it may fade in later.
-            if (air.Alpha > 0 || Brush == s_preloadBrush) element.Draw(Brush);
-            if (element.Opening is { } opening)
+            if (style.Alpha > 0 || s_brush == s_preloadBrush) element.Draw(s_brush);
+            if (element.ClipArea is { } opening)
             {
-                air = air with { Opening = opening with { Box = Brush.OnScreen(opening.Box).Cut(around.Opening.Box) } };
-                Brush.Quads.Open(air.Opening);
+                style = style with { ClipArea = opening with { Box = s_brush.ToScreen(opening.Box).Cut(outer.ClipArea.Box) } };
+                s_brush.Quads.SetClipArea(style.ClipArea);
             }
         }
-        for (var i = 0; i < at.Children.Count; i++) Draw(at.Children[i], canvas, air);
-        if (air.Opening != around.Opening) Brush.Quads.Open(around.Opening);
+        for (var i = 0; i < at.Children.Count; i++) Draw(at.Children[i], canvas, style);
+        if (style.ClipArea != outer.ClipArea) s_brush.Quads.SetClipArea(outer.ClipArea);
     }
 
     /// Draws an element without showing it, as far as there is time in this frame.
-    static void Preload(Element element, Canvas canvas, in InheritedStyle around)
+    static void Preload(Element element, Canvas canvas, in InheritedStyle outer)
     {
-        Brush = s_preloadBrush;
-        Brush.Quads.Clear();
-        Brush.Quads.Open(around.Opening);
-        Brush.HasMissingPictures = false;
-        Draw(element.Object, canvas, around);
-        if (!Brush.HasMissingPictures) element.EndPreload();
-        Brush = s_screenBrush;
+        s_brush = s_preloadBrush;
+        s_brush.Quads.Clear();
+        s_brush.Quads.SetClipArea(outer.ClipArea);
+        s_brush.HasMissingPictures = false;
+        Draw(element.Object, canvas, outer);
+        if (!s_brush.HasMissingPictures) element.EndPreload();
+        s_brush = s_screenBrush;
     }
 
     /// Returns the topmost element at a point that takes touches. The point is measured from the lower left corner, like touches.
     public static Element? TouchedAt(Vector2 point)
     {
         for (var i = Drawn.Count - 1; i >= 0; i--)
-            if (Drawn[i].Touchable && Lies(Drawn[i], point)) return Drawn[i].Element;
+            if (Drawn[i].Touchable && IsHit(Drawn[i], point)) return Drawn[i].Element;
         return null;
     }
 
     /// Returns everything that was drawn at a point, the topmost first.
     public static IEnumerable<Element> At(Vector2 point) =>
-        Drawn.Where(seen => Lies(seen, point)).Select(static seen => seen.Element).Reverse();
+        Drawn.Where(seen => IsHit(seen, point)).Select(static seen => seen.Element).Reverse();
 
     /// Returns the element whose object has this name, if its centre is visible. Higher canvases come first, and within a canvas the
     /// element that was drawn first, such as the top row of a list.
@@ -148,8 +148,8 @@ public static class View
         return found;
     }
 
-    static bool Lies(in DrawnElement seen, Vector2 point) =>
-        seen.Opening.Contains(new(point.X, Screen.Height - point.Y))
+    static bool IsHit(in DrawnElement seen, Vector2 point) =>
+        seen.ClipBox.Contains(new(point.X, Screen.Height - point.Y))
         && seen.Element is { Destroyed: false, Active: true } element
         && element.Covers(point);
 }

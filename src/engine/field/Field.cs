@@ -21,13 +21,13 @@ static class Field
     }
 
     /// Called when an order or a depth has changed.
-    internal static void Unsort() => _sorted = false;
+    internal static void InvalidateOrder() => _sorted = false;
 
     internal static void Add(Renderer renderer)
     {
         renderer.Arrival = ++_arrivals;
         Shown.Add(renderer);
-        Unsort();
+        InvalidateOrder();
     }
 
     internal static void Remove(Renderer renderer) => Shown.Remove(renderer);

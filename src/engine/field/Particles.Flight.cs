@@ -16,7 +16,7 @@ partial class Particles
     SpriteCopy _copy;
 
     /// Moves all particles and removes those whose life is over. The others keep their order, so that none jumps in front of another.
-    void Fly(float time)
+    void MoveParticles(float time)
     {
         var left = 0;
         _reach = 0;

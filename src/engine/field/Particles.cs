@@ -6,7 +6,7 @@ namespace Engine;
 public sealed partial class Particles(Sprite sprite) : Renderer, IMover
 {
     bool _on, _starts;
-    float _pours, _owed;
+    float _emitTimeLeft, _unemitted;
     Particles[]? _family;
 
     /// The number of particles that start at once.
@@ -41,13 +41,13 @@ public sealed partial class Particles(Sprite sprite) : Renderer, IMover
     /// Hides the object when all particles are gone, so that a pool can reuse it.
     public bool HidesWhenDone { get; init; }
 
-    Particles[] Family => _family ??= Object.GetAll<Particles>();
+    Particles[] Linked => _family ??= Object.GetAll<Particles>();
 
-    public bool Playing
+    public bool IsPlaying
     {
         get
         {
-            foreach (var one in Family)
+            foreach (var one in Linked)
                 if (one.Busy) return true;
             return false;
         }
@@ -55,24 +55,24 @@ public sealed partial class Particles(Sprite sprite) : Renderer, IMover
 
     public void Play()
     {
-        foreach (var one in Family) one.Begin();
+        foreach (var one in Linked) one.Begin();
     }
 
     /// Emits no new particles. The existing ones fly on.
     public void Stop()
     {
-        foreach (var one in Family) (one._starts, one._pours) = (false, 0);
+        foreach (var one in Linked) (one._starts, one._emitTimeLeft) = (false, 0);
     }
 
-    bool Busy => _starts || _count > 0 || _pours > 0;
+    bool Busy => _starts || _count > 0 || _emitTimeLeft > 0;
 
     void Begin()
     {
         if (!Active) return;
         _on = true;
         _starts = false;
-        _pours = Rate > 0 ? Seconds : 0;
-        _owed = 0;
+        _emitTimeLeft = Rate > 0 ? Seconds : 0;
+        _unemitted = 0;
         Add(Burst);
         Movers.Add(this);
     }
@@ -91,7 +91,7 @@ public sealed partial class Particles(Sprite sprite) : Renderer, IMover
         base.OnDeactivate();
         _on = _starts = false;
         _count = 0;
-        _pours = 0;
+        _emitTimeLeft = 0;
     }
 
     bool IMover.Moving => _on;
@@ -100,18 +100,18 @@ public sealed partial class Particles(Sprite sprite) : Renderer, IMover
     {
         if (_starts) Play();
         var time = Clock.Delta;
-        Fly(time);
-        if (_pours > 0) Pour(time);
-        if (Playing) return;
+        MoveParticles(time);
+        if (_emitTimeLeft > 0) Emit(time);
+        if (IsPlaying) return;
         _on = false;
         if (HidesWhenDone) Shown = false;
     }
 
-    void Pour(float time)
+    void Emit(float time)
     {
-        _pours -= time;
-        _owed += Rate * time;
-        Add((int)_owed);
-        _owed -= (int)_owed;
+        _emitTimeLeft -= time;
+        _unemitted += Rate * time;
+        Add((int)_unemitted);
+        _unemitted -= (int)_unemitted;
     }
 }

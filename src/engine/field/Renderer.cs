@@ -14,7 +14,7 @@ public abstract class Renderer : Component
         set
         {
             field = value;
-            Field.Unsort();
+            Field.InvalidateOrder();
         }
     }
 

@@ -14,7 +14,7 @@ public class Bundles
     public static UInt128 VersionOf(string text) => BinaryPrimitives.ReadUInt128BigEndian(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 
     /// Whether the other methods can be called yet.
-    public virtual bool Ready => true;
+    public virtual bool IsReady => true;
 
     /// Whether this version is stored on this machine, so that loading it needs no download.
     public virtual bool IsStored(string address, UInt128 version) => true;

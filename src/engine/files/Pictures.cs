@@ -6,7 +6,7 @@ namespace Engine;
 public static class Pictures
 {
     /// The last complete frame.
-    public static Pixels? Screen => Loop.Platform.LastFrame;
+    public static Pixels? Screenshot => Loop.Platform.LastFrame;
 
     public static byte[] ToPng(Pixels pixels) => Loop.Platform.Raster?.Png(pixels) ?? [];
 
@@ -17,7 +17,7 @@ public static class Pictures
     public static Sprite ToSprite(Pixels pixels, string name = "") => new(name, new Made(pixels));
 
     /// Waits until other threads have made all pictures that were requested in advance. Needed if frames run faster than in real time.
-    public static void Finish() => Order.Finish();
+    public static void WaitForPending() => Order.Finish();
 
     sealed class Made(Pixels pixels) : SpriteSource
     {

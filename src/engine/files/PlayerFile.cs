@@ -28,12 +28,12 @@ static class PlayerFile
     }
 
     /// Values that could not be stored. They stay the same until the game ends.
-    static readonly Dictionary<string, byte[]> Unkept = [];
+    static readonly Dictionary<string, byte[]> s_unsaved = [];
 
     /// Returns random bytes that are created once and then read from this file.
-    internal static byte[] Unique(string path, int length)
+    internal static byte[] ReadOrCreateKey(string path, int length)
     {
-        if (Unkept.TryGetValue(path, out var unkept)) return unkept;
+        if (s_unsaved.TryGetValue(path, out var unkept)) return unkept;
         try
         {
             if (File.Exists(path) && File.ReadAllBytes(path) is var known && known.Length == length) return known;
@@ -44,7 +44,7 @@ static class PlayerFile
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             Log.Error($"This game will not be known again at the next start, because {path} cannot be used: {failure.Message}");
-            return Unkept[path] = RandomNumberGenerator.GetBytes(length);
+            return s_unsaved[path] = RandomNumberGenerator.GetBytes(length);
         }
     }
 }

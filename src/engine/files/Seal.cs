@@ -8,7 +8,7 @@ sealed class Seal(string path)
 {
     const int KeyLength = 32, NonceLength = 12, TagLength = 16, Head = NonceLength + TagLength;
 
-    byte[] Key => field ??= PlayerFile.Unique(path, KeyLength);
+    byte[] Key => field ??= PlayerFile.ReadOrCreateKey(path, KeyLength);
 
     /// The name is part of the authentication, so that one encrypted text cannot replace another.
     internal string Close(string name, string text)

@@ -18,14 +18,14 @@ sealed class ValueFile : IDisposable
     readonly string _path;
     readonly Dictionary<string, Value> _values = [];
     readonly HashSet<string> _changed = [];
-    readonly string? _unusable;
+    readonly string? _openError;
     /// The lock is held as long as the game runs, because the file itself is closed whenever it is replaced.
     FileStream? _lock, _file;
     long _end, _endWhenNew;
 
     /// Waits for the disk on another thread, which can take longer than a frame. If that fails, the file is replaced by a new one.
     Task _disk = Task.CompletedTask;
-    volatile IOException? _lost;
+    volatile IOException? _diskError;
 
     internal ValueFile(string path)
     {
@@ -40,7 +40,7 @@ sealed class ValueFile : IDisposable
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             Dispose();
-            _unusable = failure.Message;
+            _openError = failure.Message;
             Log.Error($"Nothing will be kept of this game, because {path} cannot be used: {failure.Message}");
         }
     }
@@ -48,7 +48,7 @@ sealed class ValueFile : IDisposable
     /// Returns why nothing can be stored, or null. It writes a test file, so that a full disk is noticed before the player starts.
     internal string? FindStorageError()
     {
-        if (_unusable is not null) return _unusable;
+        if (_openError is not null) return _openError;
         var trial = $"{_path}~";
         try
         {
@@ -84,19 +84,19 @@ sealed class ValueFile : IDisposable
     /// Without wait, the changes survive if the game is killed, but may be lost in a power failure.
     internal bool Flush(bool wait)
     {
-        if (_unusable is not null) return false;
+        if (_openError is not null) return false;
         if (wait) _disk.Wait();
-        if (_lost is { } lost)
+        if (_diskError is { } lost)
         {
             // It is unknown how much of the file is on the disk.
             Log.Error($"{_path} did not reach the disk and is written anew: {lost.Message}");
-            _lost = null;
-            _file = Closed();
+            _diskError = null;
+            _file = CloseFile();
         }
         if (_changed.Count == 0 && _file is not null) return true;
         try
         {
-            if (_file is null) Renew();
+            if (_file is null) Rewrite();
             else Append(wait);
             _changed.Clear();
             return true;
@@ -122,7 +122,7 @@ sealed class ValueFile : IDisposable
         }
         _end = end;
         // Replacing the file takes time, so it is done earlier if the caller waits anyway.
-        if (!IsThere() || _end > (wait ? 1 : 16) * (2 * _endWhenNew + Slack)) Renew();
+        if (!IsUnchanged() || _end > (wait ? 1 : 16) * (2 * _endWhenNew + Slack)) Rewrite();
     }
 
     void BringToDisk(SafeFileHandle file)
@@ -137,25 +137,25 @@ sealed class ValueFile : IDisposable
         }
         catch (IOException failure)
         {
-            _lost = failure;
+            _diskError = failure;
         }
     }
 
-    FileStream? Closed()
+    FileStream? CloseFile()
     {
         _file?.Dispose();
         return null;
     }
 
     /// The file may be deleted or replaced by an older one while the game runs.
-    bool IsThere() => new FileInfo(_path) is { Exists: true, Length: var length } && length == _file!.Length;
+    bool IsUnchanged() => new FileInfo(_path) is { Exists: true, Length: var length } && length == _file!.Length;
 
     /// Replaces the file by one that has only the current values. It has them twice, in case the disk damages one copy.
-    void Renew()
+    void Rewrite()
     {
         var record = Pack(_values.Keys);
         byte[] content = [.. record, .. record];
-        _file = Closed();
+        _file = CloseFile();
         PlayerFile.Replace(_path, content);
         _end = _endWhenNew = content.Length;
         _file = PlayerFile.Open(_path, FileMode.Open);
@@ -197,7 +197,7 @@ sealed class ValueFile : IDisposable
         // A crash can cut off the last record, and a faulty disk can damage any of them. Keep a copy of the whole file.
         PlayerFile.Replace($"{_path}.damaged", content);
         Log.Warn($"{unread} bytes of {_path} cannot be read and do not count; the file as it was is now {_path}.damaged");
-        Renew();
+        Rewrite();
     }
 
     /// Returns the first complete record at or after this position.

@@ -26,7 +26,7 @@ public static class Log
         var times = ++CollectionsMarshal.GetValueRefOrAddDefault(Failures, (where.GetType(), failure.GetType(), failure.StackTrace), out _);
         if (times > 1)
         {
-            if (IsRound(times)) Error($"{where.GetType().Name}: {failure.GetType().Name} {times} times by now");
+            if (IsPowerOfTen(times)) Error($"{where.GetType().Name}: {failure.GetType().Name} {times} times by now");
             return;
         }
         string text;
@@ -36,7 +36,7 @@ public static class Log
     }
 
     /// True for powers of ten.
-    static bool IsRound(int number)
+    static bool IsPowerOfTen(int number)
     {
         while (number % 10 == 0) number /= 10;
         return number == 1;

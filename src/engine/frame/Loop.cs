@@ -42,9 +42,9 @@ public static class Loop
         Screen.Scale = Platform.Scale;
         Input.Read();
         RunCallbacks();
-        Scenes.BuildAsked();
+        Scenes.BuildRequested();
         Pointers.Run();
-        TextField.TakeKeys();
+        TextField.HandleKeys();
         FrameHooks.RunFirstFrames();
         Clock.RunPhysics(FrameHooks.RunPhysics);
         FrameHooks.RunFrames();
@@ -52,7 +52,7 @@ public static class Loop
         Movers.Run();
         FrameHooks.RunLateFrames();
         Layout.ApplyChanges();
-        Scroll.SettleAll();
+        Scroll.UpdateAll();
         View.Draw();
         Routines.RunEnd();
         Scenes.DestroyPending();

@@ -13,24 +13,24 @@ public readonly struct Pause
 {
     internal enum Kind { Frame, Seconds, EndOfFrame, Pending, Routine, While }
 
-    internal Kind For { get; private init; }
+    internal Kind Reason { get; private init; }
     internal double Length { get; private init; }
-    internal object? Other { get; private init; }
+    internal object? Target { get; private init; }
 
     /// Waits until the next frame.
     public static Pause Frame => default;
 
     /// Waits until this frame is drawn.
-    public static Pause EndOfFrame => new() { For = Kind.EndOfFrame };
+    public static Pause EndOfFrame => new() { Reason = Kind.EndOfFrame };
 
     /// Waits for game time, counted from the yield. The same value can be yielded many times.
-    public static Pause Seconds(double seconds) => new() { For = Kind.Seconds, Length = seconds };
+    public static Pause Seconds(double seconds) => new() { Reason = Kind.Seconds, Length = seconds };
 
-    public static Pause Until(IPending pending) => new() { For = Kind.Pending, Other = pending };
+    public static Pause Until(IPending pending) => new() { Reason = Kind.Pending, Target = pending };
 
     /// Waits as long as the condition is true. It is checked once a frame.
-    public static Pause While(Func<bool> going) => new() { For = Kind.While, Other = going };
+    public static Pause While(Func<bool> condition) => new() { Reason = Kind.While, Target = condition };
 
     /// Waits until the routine ends, or until the next frame if it is null.
-    public static implicit operator Pause(Routine? routine) => routine is null ? Frame : new() { For = Kind.Routine, Other = routine };
+    public static implicit operator Pause(Routine? routine) => routine is null ? Frame : new() { Reason = Kind.Routine, Target = routine };
 }

@@ -6,7 +6,7 @@ public sealed class Routine : IPending
 {
     readonly Behaviour? _owner;
     readonly IEnumerator<Pause> _steps;
-    readonly List<Routine> _followers = [];
+    readonly List<Routine> _waiting = [];
     Pause _pause;
     double _wake;
     int _askedFrame;
@@ -35,9 +35,9 @@ public sealed class Routine : IPending
     /// Continues the routines that wait for this one.
     internal void Release()
     {
-        while (_followers is [var first, ..])
+        while (_waiting is [var first, ..])
         {
-            _followers.RemoveAt(0);
+            _waiting.RemoveAt(0);
             first.Step();
         }
     }
@@ -46,16 +46,16 @@ public sealed class Routine : IPending
     void Close() => Guard.Run(_steps, static steps => steps.Dispose());
 
     /// True if the routine continues after the OnFrame hooks of this frame.
-    internal bool DueInFrame => _askedFrame < Clock.Frame && _pause.For switch
+    internal bool DueInFrame => _askedFrame < Clock.Frame && _pause.Reason switch
     {
         Pause.Kind.Frame => true,
         Pause.Kind.Seconds => Clock.Now >= _wake - 1e-6,
-        Pause.Kind.Pending => ((IPending)_pause.Other!).Done,
-        Pause.Kind.While => !((Func<bool>)_pause.Other!)(),
+        Pause.Kind.Pending => ((IPending)_pause.Target!).Done,
+        Pause.Kind.While => !((Func<bool>)_pause.Target!)(),
         _ => false,
     };
 
-    internal bool DueAtEnd => _pause.For == Pause.Kind.EndOfFrame && _askedPass < Routines.Pass;
+    internal bool DueAtEnd => _pause.Reason == Pause.Kind.EndOfFrame && _askedPass < Routines.Pass;
 
     /// An exception in the condition of a pause ends the routine.
     internal void StepIfDue(Func<Routine, bool> due)
@@ -85,7 +85,7 @@ public sealed class Routine : IPending
             {
                 if (Done) break;
                 Ask(_steps.Current);
-                if (_pause.For != Pause.Kind.Routine || !Follow((Routine)_pause.Other!)) return;
+                if (_pause.Reason != Pause.Kind.Routine || !WaitFor((Routine)_pause.Target!)) return;
             }
         }
         catch (Exception failure)
@@ -109,9 +109,9 @@ public sealed class Routine : IPending
     }
 
     /// Returns true if the other routine has already ended.
-    bool Follow(Routine other)
+    bool WaitFor(Routine other)
     {
-        if (!other.Done) other._followers.Add(this);
+        if (!other.Done) other._waiting.Add(this);
         return other.Done;
     }
 }

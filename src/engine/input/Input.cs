@@ -16,7 +16,7 @@ public static class Input
 {
     internal const int Mouse = -1;
 
-    static readonly ConcurrentQueue<Signal> Arrived = [];
+    static readonly ConcurrentQueue<Signal> s_queue = [];
     static readonly List<Trail> Trails = [];
 
     /// Finished trails, which are reused so that taps allocate nothing.
@@ -37,7 +37,7 @@ public static class Input
     public static float Wheel { get; private set; }
 
     /// The text typed in this frame.
-    public static string Typed { get; private set; } = "";
+    public static string TypedText { get; private set; } = "";
 
     /// Letters that an input method is still composing, as in Korean and Japanese.
     public static string Composing { get; private set; } = "";
@@ -45,46 +45,46 @@ public static class Input
     public static bool WentDown(Key key) => Pressed.Contains(key);
 
     /// Hides the keys of this frame from the code that runs later.
-    internal static void TakeKeys() => Pressed.Clear();
+    internal static void ClearKeys() => Pressed.Clear();
 
     /// All fingers, including the mouse.
     internal static List<Trail> AllFingers => Trails;
 
-    static Trail? _leader;
+    static Trail? s_mouseTrail;
 
     internal static void Reset()
     {
-        Arrived.Clear();
+        s_queue.Clear();
         Trails.Clear();
         Read();
         MouseHeld = false;
         MousePosition = default;
         Composing = "";
-        _leader = null;
+        s_mouseTrail = null;
     }
 
     /// Called by the window and by tests. The time in seconds is needed for the speed of a finger; the default is the time of the frame.
     public static void Press(Vector2 at, int finger = Mouse, double? time = null) =>
-        Arrived.Enqueue(new(Act.Press, finger, at, time ?? Now));
-    public static void Move(Vector2 to, int finger = Mouse, double? time = null) => Arrived.Enqueue(new(Act.Move, finger, to, time ?? Now));
+        s_queue.Enqueue(new(Act.Press, finger, at, time ?? Now));
+    public static void Move(Vector2 to, int finger = Mouse, double? time = null) => s_queue.Enqueue(new(Act.Move, finger, to, time ?? Now));
     public static void Release(Vector2 at, int finger = Mouse, double? time = null) =>
-        Arrived.Enqueue(new(Act.Release, finger, at, time ?? Now));
-    public static void Cancel(int finger) => Arrived.Enqueue(new(Act.Cancel, finger, default));
-    public static void PressRight() => Arrived.Enqueue(new(Act.PressRight, Mouse, default));
-    public static void Turn(float notches) => Arrived.Enqueue(new(Act.Turn, Mouse, new(0, notches)));
-    public static void Press(Key key) => Arrived.Enqueue(new(Act.Key, (int)key, default));
-    public static void Type(string text) => Arrived.Enqueue(new(Act.Type, 0, default, Text: text));
-    public static void Compose(string text) => Arrived.Enqueue(new(Act.Compose, 0, default, Text: text));
+        s_queue.Enqueue(new(Act.Release, finger, at, time ?? Now));
+    public static void Cancel(int finger) => s_queue.Enqueue(new(Act.Cancel, finger, default));
+    public static void PressRight() => s_queue.Enqueue(new(Act.PressRight, Mouse, default));
+    public static void TurnWheel(float notches) => s_queue.Enqueue(new(Act.Turn, Mouse, new(0, notches)));
+    public static void Press(Key key) => s_queue.Enqueue(new(Act.Key, (int)key, default));
+    public static void Type(string text) => s_queue.Enqueue(new(Act.Type, 0, default, Text: text));
+    public static void Compose(string text) => s_queue.Enqueue(new(Act.Compose, 0, default, Text: text));
 
     static double Now => Clock.UtcNow.Ticks / (double)TimeSpan.TicksPerSecond;
 
     internal static void Read()
     {
         Wheel = 0;
-        Typed = "";
+        TypedText = "";
         RightMouseWentDown = false;
         Pressed.Clear();
-        while (Arrived.TryDequeue(out var signal)) Take(signal);
+        while (s_queue.TryDequeue(out var signal)) Take(signal);
         for (var i = Trails.Count - 1; i >= 0; i--)
         {
             if (!Trails[i].Over) continue;
@@ -104,8 +104,8 @@ public static class Input
     /// The first finger also acts as the mouse. When it is lifted, fingers that are already down do not take over.
     static void FollowMouse()
     {
-        if (_leader is null || !Trails.Contains(_leader)) _leader = Trails.Find(static t => t.WentDown);
-        if (_leader is { } trail)
+        if (s_mouseTrail is null || !Trails.Contains(s_mouseTrail)) s_mouseTrail = Trails.Find(static t => t.WentDown);
+        if (s_mouseTrail is { } trail)
         {
             MouseWentDown = trail.WentDown;
             MouseHeld = trail.Held;
@@ -126,7 +126,7 @@ public static class Input
         switch (signal.Act)
         {
             case Act.Key: Pressed.Add((Key)signal.Finger); break;
-            case Act.Type: Typed += signal.Text; break;
+            case Act.Type: TypedText += signal.Text; break;
             case Act.Compose: Composing = signal.Text!; break;
             case Act.Turn: Wheel += signal.At.Y; break;
             case Act.PressRight: RightMouseWentDown = true; break;

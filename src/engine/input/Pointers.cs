@@ -48,15 +48,15 @@ static class Pointers
         pointer.Position = pointer.PressedAt = at;
         pointer.Step = pointer.Speed = default;
         var hit = View.TouchedAt(at);
-        pointer.Held = Nearest(hit, static t => t.Down is not null || t.Up is not null);
+        pointer.DownTarget = Nearest(hit, static t => t.Down is not null || t.Up is not null);
         pointer.HorizontalDragTarget = FindDragTarget(hit, DragDirection.Horizontal);
         pointer.VerticalDragTarget = FindDragTarget(hit, DragDirection.Vertical);
         var clicks = Nearest(hit, static t => t.Click is not null);
-        TextField.LeaveUnless(clicks);
-        pointer.Clicks = Catch(hit) ? null : clicks;
+        TextField.UnfocusUnless(clicks);
+        pointer.ClickTarget = Catch(hit) ? null : clicks;
         UpdateHover(pointer, hit);
-        Call(pointer, pointer.Held, static t => t.Down);
-        if (Nearest(hit, static t => t.Drag is not null) is { _touch.DragsAtOnce: true } eager) Take(pointer, eager);
+        Call(pointer, pointer.DownTarget, static t => t.Down);
+        if (Nearest(hit, static t => t.Drag is not null) is { _touch.DragsAtOnce: true } eager) StartDrag(pointer, eager);
         ShowPressed(pointer, hit);
     }
 
@@ -82,61 +82,61 @@ static class Pointers
 
     static void Drag(Pointer pointer)
     {
-        if (pointer.Drags is null)
+        if (pointer.DragTarget is null)
         {
-            var way = pointer.Position - pointer.PressedAt;
-            var length = way.Length();
-            var dragged = Math.Abs(way.X) > Math.Abs(way.Y) ? pointer.HorizontalDragTarget : pointer.VerticalDragTarget;
+            var distance = pointer.Position - pointer.PressedAt;
+            var length = distance.Length();
+            var dragged = Math.Abs(distance.X) > Math.Abs(distance.Y) ? pointer.HorizontalDragTarget : pointer.VerticalDragTarget;
             if (length <= Threshold || dragged is null) return;
-            pointer.Step = way * (1 - Threshold / length);
-            Take(pointer, dragged);
+            pointer.Step = distance * (1 - Threshold / length);
+            StartDrag(pointer, dragged);
         }
-        else Call(pointer, pointer.Drags, static t => t.Drag);
+        else Call(pointer, pointer.DragTarget, static t => t.Drag);
     }
 
     /// Lets the finger drag an element. It replaces another finger that drags the same one.
-    static void Take(Pointer pointer, Element dragged)
+    static void StartDrag(Pointer pointer, Element dragged)
     {
         foreach (var other in All)
         {
-            if (other.Drags != dragged) continue;
-            End(other, ref other.Drags, static t => t.Drop);
+            if (other.DragTarget != dragged) continue;
+            End(other, ref other.DragTarget, static t => t.Drop);
             other.HorizontalDragTarget = other.VerticalDragTarget = null;
         }
-        pointer.Drags = dragged;
-        pointer.Clicks = null;
-        if (pointer.Held != dragged) End(pointer, ref pointer.Held, static t => t.Up);
+        pointer.DragTarget = dragged;
+        pointer.ClickTarget = null;
+        if (pointer.DownTarget != dragged) End(pointer, ref pointer.DownTarget, static t => t.Up);
         Call(pointer, dragged, static t => t.Drag);
     }
 
     static void Release(Pointer pointer, bool cancelled)
     {
-        End(pointer, ref pointer.Held, static t => t.Up);
-        End(pointer, ref pointer.Drags, static t => t.Drop);
+        End(pointer, ref pointer.DownTarget, static t => t.Up);
+        End(pointer, ref pointer.DragTarget, static t => t.Drop);
         var clicks = cancelled ? null : pointer.Pressed;
         UpdateHover(pointer, null);
         ShowPressed(pointer, null);
-        pointer.Clicks = pointer.HorizontalDragTarget = pointer.VerticalDragTarget = null;
+        pointer.ClickTarget = pointer.HorizontalDragTarget = pointer.VerticalDragTarget = null;
         if (clicks is not null && !IsInactive(clicks)) Guard.Run(clicks, static e => e._touch?.Click?.Invoke());
     }
 
     /// An element that becomes inactive loses the finger, even if it is activated again.
     static void ReleaseInactive(Pointer pointer)
     {
-        if (IsInactive(pointer.Held)) End(pointer, ref pointer.Held, static t => t.Up);
-        if (IsInactive(pointer.Drags))
+        if (IsInactive(pointer.DownTarget)) End(pointer, ref pointer.DownTarget, static t => t.Up);
+        if (IsInactive(pointer.DragTarget))
         {
-            End(pointer, ref pointer.Drags, static t => t.Drop);
+            End(pointer, ref pointer.DragTarget, static t => t.Drop);
             pointer.HorizontalDragTarget = pointer.VerticalDragTarget = null;
         }
-        if (IsInactive(pointer.Clicks)) pointer.Clicks = null;
+        if (IsInactive(pointer.ClickTarget)) pointer.ClickTarget = null;
     }
 
     static bool IsInactive(Element? element) => element is not null and not { Destroyed: false, Enabled: true, Active: true };
 
     static void ShowPressed(Pointer pointer, Element? hit)
     {
-        var pressed = pointer.Clicks is { } clicks && Nearest(hit, static t => t.Click is not null) == clicks ? clicks : null;
+        var pressed = pointer.ClickTarget is { } clicks && Nearest(hit, static t => t.Click is not null) == clicks ? clicks : null;
         if (pressed == pointer.Pressed) return;
         pointer.Pressed?.Touch.Press(-1);
         pointer.Pressed = pressed;
@@ -160,12 +160,12 @@ static class Pointers
     }
 
     /// Returns the nearest element that is dragged in this direction, or else the nearest one that can be dragged at all.
-    static Element? FindDragTarget(Element? from, DragDirection way)
+    static Element? FindDragTarget(Element? from, DragDirection direction)
     {
-        var willing = way == DragDirection.Horizontal
+        var target = direction == DragDirection.Horizontal
             ? Nearest(from, static t => t is { Drag: not null, DragDirection: not DragDirection.Vertical })
             : Nearest(from, static t => t is { Drag: not null, DragDirection: not DragDirection.Horizontal });
-        return willing ?? Nearest(from, static t => t.Drag is not null);
+        return target ?? Nearest(from, static t => t.Drag is not null);
     }
 
     /// Skips objects that are not elements.

@@ -15,7 +15,7 @@ public sealed class Pointer
     /// The speed in units per second when the finger is lifted.
     public Vector2 Speed { get; internal set; }
 
-    internal Element? HoverTarget, Held, Clicks, Pressed, Drags;
+    internal Element? HoverTarget, DownTarget, ClickTarget, Pressed, DragTarget;
 
     /// The elements that take a horizontal and a vertical drag.
     internal Element? HorizontalDragTarget, VerticalDragTarget;

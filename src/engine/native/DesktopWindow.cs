@@ -109,23 +109,23 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
     /// Handles all events since the last frame. While the window is minimised, this method does not return.
     public void ReadEvents()
     {
-        SDL_Event happened;
-        while (SDL_PollEvent(&happened)) Take(happened);
+        SDL_Event e;
+        while (SDL_PollEvent(&e)) Take(e);
         if (!Hidden) return;
         Pause(true);
-        while (Hidden && !IsQuitting && SDL_WaitEvent(&happened)) Take(happened);
+        while (Hidden && !IsQuitting && SDL_WaitEvent(&e)) Take(e);
         Pause(false);
     }
 
     bool Hidden => SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
 
-    void Take(in SDL_Event happened)
+    void Take(in SDL_Event e)
     {
-        switch (happened.Type)
+        switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_QUIT: Close(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: Measure(); break;
-            default: _input.Take(happened); break;
+            default: _input.Take(e); break;
         }
     }
 
@@ -150,7 +150,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
     }
 
     /// Called between two frames for work that would delay a later frame.
-    public void Rest() => ((GlPages)Pages).MakeRoom();
+    public void RunIdleWork() => ((GlPages)Pages).PrepareTexture();
 
     public override Pixels LastFrame => _painter.Picture(View.Quads, _input.Pane);
 

@@ -6,7 +6,7 @@ namespace Engine.Native;
 /// therefore created in advance, between two frames.
 sealed unsafe class GlPages(GL gl) : PageStore
 {
-    readonly uint[] _textures = new uint[Pages.Most];
+    readonly uint[] _textures = new uint[Pages.MaxCount];
     int _needed;
 
     public override void Write(int page, int x, int y, Pixels pixels)
@@ -18,7 +18,7 @@ sealed unsafe class GlPages(GL gl) : PageStore
             PixelFormat.Rgba, PixelType.UnsignedByte, pixels.Data);
     }
 
-    internal void MakeRoom()
+    internal void PrepareTexture()
     {
         if (_needed < _textures.Length && _textures[_needed] == 0) Bind(_needed);
     }

@@ -12,7 +12,7 @@ sealed class SkiaPainter(SKCanvas canvas) : Painter, IDisposable
 
     public override void Round(Rect box, float radius) => With(paint => canvas.DrawRoundRect(Box(box), radius, radius, paint));
     public override void Oval(Rect box) => With(paint => canvas.DrawOval(Box(box), paint));
-    public override void Arc(Rect box, float from, float sweep) => With(paint => canvas.DrawArc(Box(box), from, sweep, Line == 0, paint));
+    public override void Arc(Rect box, float from, float sweep) => With(paint => canvas.DrawArc(Box(box), from, sweep, LineWidth == 0, paint));
 
     public override void Polygon(params ReadOnlySpan<Vector2> corners) => Draw(corners, closed: true);
     public override void Path(params ReadOnlySpan<Vector2> points) => Draw(points, closed: false);
@@ -28,8 +28,8 @@ sealed class SkiaPainter(SKCanvas canvas) : Painter, IDisposable
     void With(Action<SKPaint> draw)
     {
         var colours = Fill.Colours;
-        _paint.Style = Line > 0 ? SKPaintStyle.Stroke : SKPaintStyle.Fill;
-        _paint.StrokeWidth = Line;
+        _paint.Style = LineWidth > 0 ? SKPaintStyle.Stroke : SKPaintStyle.Fill;
+        _paint.StrokeWidth = LineWidth;
         _paint.Color = colours.Length == 1 ? Of(colours[0]) : SKColors.White;
         using var blur = Blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Blur) : null;
         using var shader = colours.Length > 1 ? Gradient([.. colours.Select(Of)]) : null;

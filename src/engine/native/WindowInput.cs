@@ -9,32 +9,32 @@ sealed unsafe class WindowInput(SDL_Window* window)
 {
     internal Pane Pane { get; set; }
 
-    internal void Take(SDL_Event happened)
+    internal void Take(SDL_Event e)
     {
-        var time = happened.common.timestamp / 1e9;
-        switch (happened.Type)
+        var time = e.common.timestamp / 1e9;
+        switch (e.Type)
         {
-            case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Input.Move(Place(happened.motion.x, happened.motion.y), time: time); break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                Input.Press(Place(happened.button.x, happened.button.y), time: time);
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Input.Move(Place(e.motion.x, e.motion.y), time: time); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                Input.Press(Place(e.button.x, e.button.y), time: time);
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                Input.Release(Place(happened.button.x, happened.button.y), time: time);
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                Input.Release(Place(e.button.x, e.button.y), time: time);
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_RIGHT:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_RIGHT:
                 Input.PressRight();
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Input.Turn(happened.wheel.y); break;
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN: Input.Press(Place(happened.tfinger), Id(happened.tfinger), time); break;
-            case SDL_EventType.SDL_EVENT_FINGER_MOTION: Input.Move(Place(happened.tfinger), Id(happened.tfinger), time); break;
-            case SDL_EventType.SDL_EVENT_FINGER_UP: Input.Release(Place(happened.tfinger), Id(happened.tfinger), time); break;
-            case SDL_EventType.SDL_EVENT_FINGER_CANCELED: Input.Cancel(Id(happened.tfinger)); break;
-            case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.Type(happened.text.GetText() ?? ""); break;
-            case SDL_EventType.SDL_EVENT_TEXT_EDITING: Input.Compose(happened.edit.GetText() ?? ""); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when Pastes(happened.key) && SDL_TextInputActive(window):
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Input.TurnWheel(e.wheel.y); break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN: Input.Press(Place(e.tfinger), Id(e.tfinger), time); break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION: Input.Move(Place(e.tfinger), Id(e.tfinger), time); break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP: Input.Release(Place(e.tfinger), Id(e.tfinger), time); break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED: Input.Cancel(Id(e.tfinger)); break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.Type(e.text.GetText() ?? ""); break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING: Input.Compose(e.edit.GetText() ?? ""); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when Pastes(e.key) && SDL_TextInputActive(window):
                 Input.Type(SDL_GetClipboardText() ?? "");
                 break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyOf(happened.key.key) is { } key && (!happened.key.repeat || Repeats(key)):
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyOf(e.key.key) is { } key && (!e.key.repeat || Repeats(key)):
                 Input.Press(key);
                 break;
         }

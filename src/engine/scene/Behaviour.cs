@@ -33,7 +33,7 @@ public abstract class Behaviour : Component
     internal int ReadyFrame { get; private set; }
     internal bool HadFirstFrame { get; set; }
     internal bool AwaitsFirstFrame { get; set; }
-    internal bool Enlisted { get; set; }
+    internal bool IsRegistered { get; set; }
 
     protected Behaviour()
     {

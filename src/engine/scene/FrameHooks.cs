@@ -24,8 +24,8 @@ static class FrameHooks
             behaviour.AwaitsFirstFrame = true;
             FirstFrames.Add(behaviour);
         }
-        if (behaviour.Enlisted) return;
-        behaviour.Enlisted = true;
+        if (behaviour.IsRegistered) return;
+        behaviour.IsRegistered = true;
         if (hooks.Physics) Physics.Add(behaviour);
         if (hooks.Frame) Frames.Add(behaviour);
         if (hooks.LateFrame) LateFrames.Add(behaviour);
@@ -58,20 +58,20 @@ static class FrameHooks
 /// Calls one kind of hook. Behaviours can be added and destroyed meanwhile.
 sealed class HookList(Action<Behaviour> hook)
 {
-    readonly List<Behaviour> _behaviours = [], _arrivals = [];
+    readonly List<Behaviour> _behaviours = [], _added = [];
     bool _sorted = true;
 
     internal void Clear()
     {
         _behaviours.Clear();
-        _arrivals.Clear();
+        _added.Clear();
     }
 
-    internal void Add(Behaviour behaviour) => _arrivals.Add(behaviour);
+    internal void Add(Behaviour behaviour) => _added.Add(behaviour);
 
     internal void Run()
     {
-        TakeArrivals();
+        MergeAdded();
         var gone = false;
         for (int i = 0, count = _behaviours.Count; i < count; i++)
         {
@@ -82,14 +82,14 @@ sealed class HookList(Action<Behaviour> hook)
         if (gone) _behaviours.RemoveAll(static b => b.Destroyed);
     }
 
-    void TakeArrivals()
+    void MergeAdded()
     {
-        foreach (var behaviour in _arrivals)
+        foreach (var behaviour in _added)
         {
             _sorted &= _behaviours.Count == 0 || Compare(_behaviours[^1], behaviour) < 0;
             _behaviours.Add(behaviour);
         }
-        _arrivals.Clear();
+        _added.Clear();
         if (!_sorted) _behaviours.Sort(Compare);
         _sorted = true;
     }

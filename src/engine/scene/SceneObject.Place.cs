@@ -18,7 +18,7 @@ partial class SceneObject
         set
         {
             if (_position == value) return;
-            if (_position.Z != value.Z) Field.Unsort();
+            if (_position.Z != value.Z) Field.InvalidateOrder();
             _position = value;
             InvalidateWorld();
         }
@@ -49,14 +49,14 @@ partial class SceneObject
     }
 
     /// Sets the rotation in degrees. Z rotates a picture on the screen, and 180 for y mirrors it.
-    public void Turn(float x, float y, float z)
+    public void SetAngles(float x, float y, float z)
     {
         const float degree = MathF.PI / 180;
         Rotation = Quaternion.CreateFromYawPitchRoll(y * degree, x * degree, z * degree);
     }
 
     /// Where the parent's layout puts the centre of this object, relative to the parent's centre.
-    internal Vector2 Slot
+    internal Vector2 LayoutPosition
     {
         get => _slot;
         set
@@ -82,12 +82,12 @@ partial class SceneObject
     {
         get
         {
-            Element?.Prepare();
+            Element?.UpdateLayout();
             return new(World.Translation, _worldZ);
         }
         set
         {
-            Element?.Prepare();
+            Element?.UpdateLayout();
             // A parent with the scale 0 has no inverse.
             if (!Matrix3x2.Invert(Parent?.World ?? Matrix3x2.Identity, out var inverse)) return;
             Position = new(Vector2.Transform(new(value.X, value.Y), inverse) - _slot, value.Z - (Parent?.WorldPosition.Z ?? 0));
@@ -116,12 +116,12 @@ partial class SceneObject
         _isWorldOutdated = false;
         _world = new(_scale.X, 0, 0, _scale.Y, _position.X + _slot.X, _position.Y + _slot.Y);
         _worldZ = _position.Z;
-        if (!_rotation.IsIdentity) Twist();
-        if (Parent is { } parent) Follow(parent);
+        if (!_rotation.IsIdentity) ApplyRotation();
+        if (Parent is { } parent) ApplyParent(parent);
     }
 
     /// Projects a rotation in space onto the screen.
-    void Twist()
+    void ApplyRotation()
     {
         var turn = Matrix4x4.CreateFromQuaternion(_rotation);
         _world.M11 = _scale.X * turn.M11;
@@ -130,7 +130,7 @@ partial class SceneObject
         _world.M22 = _scale.Y * turn.M22;
     }
 
-    void Follow(SceneObject parent)
+    void ApplyParent(SceneObject parent)
     {
         _world *= parent.World;
         _worldZ += parent._worldZ;

@@ -46,7 +46,7 @@ public sealed partial class SceneObject
         {
             if (field == value) return;
             field = value;
-            Element?.ShownChanged();
+            Element?.InvalidateParent();
             UpdateActive();
         }
     } = true;
@@ -93,13 +93,13 @@ public sealed partial class SceneObject
         Detach();
         Parent = parent;
         // The new parent has no layout that would set the slot.
-        if (parent?.Element is null) Slot = default;
+        if (parent?.Element is null) LayoutPosition = default;
         if (parent is null) (Scene = scene).Roots.Add(this);
         else parent._children.Insert(at < 0 ? parent._children.Count : Math.Min(at, parent._children.Count), this);
         InvalidateWorld();
-        Field.Unsort();
-        Canvas.Unsort();
-        Element?.ShownChanged();
+        Field.InvalidateOrder();
+        Canvas.InvalidateOrder();
+        Element?.InvalidateParent();
         if (keepWorld) Keep(place, rotation, scale);
         UpdateActive();
     }
@@ -124,7 +124,7 @@ public sealed partial class SceneObject
             if (Parent is not { } parent) return;
             parent._children.Remove(this);
             parent._children.Insert(Math.Clamp(value, 0, parent._children.Count), this);
-            Canvas.Unsort();
+            Canvas.InvalidateOrder();
             parent.Element?.Invalidate();
         }
     }
@@ -133,7 +133,7 @@ public sealed partial class SceneObject
     public void PlaceLast() => Order = int.MaxValue;
 
     /// Destroys the object at the end of this frame.
-    public void Destroy() => Scenes.Dying.Add(this);
+    public void Destroy() => Scenes.PendingDestroy.Add(this);
 
     public void DestroyNow()
     {

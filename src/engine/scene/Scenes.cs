@@ -4,13 +4,13 @@ namespace Engine;
 public static class Scenes
 {
     static readonly Dictionary<string, Func<IEnumerable<SceneObject>>> Builders = [];
-    static readonly List<SceneLoad> Asked = [];
+    static readonly List<SceneLoad> Requests = [];
     static readonly List<Scene> Loaded = [];
 
     /// Holds the objects that survive when a scene replaces all others.
     static readonly Scene Kept = new("Kept") { Loaded = true };
 
-    internal static List<SceneObject> Dying { get; } = [];
+    internal static List<SceneObject> PendingDestroy { get; } = [];
 
     /// All loaded scenes in the order of loading.
     public static IReadOnlyList<Scene> All => Loaded;
@@ -25,7 +25,7 @@ public static class Scenes
     public static SceneLoad Load(string name) => Ask(name, alone: true);
 
     /// Loads a scene in addition to the others.
-    public static SceneLoad Append(string name) => Ask(name, alone: false);
+    public static SceneLoad LoadAdditive(string name) => Ask(name, alone: false);
 
     /// If no scene with this name is loaded, returns an empty one whose Loaded is false.
     public static Scene Find(string name) => Loaded.Find(s => s.Name == name) ?? new(name);
@@ -36,7 +36,7 @@ public static class Scenes
         var root = something.Root;
         root.Scene?.Roots.Remove(root);
         (root.Scene = Kept).Roots.Add(root);
-        Canvas.Unsort();
+        Canvas.InvalidateOrder();
         root.UpdateActive();
     }
 
@@ -44,7 +44,7 @@ public static class Scenes
     {
         if (!Builders.ContainsKey(name)) Log.Error($"There is no scene {name}");
         var load = new SceneLoad(name, alone);
-        Asked.Add(load);
+        Requests.Add(load);
         return load;
     }
 
@@ -52,15 +52,15 @@ public static class Scenes
     {
         foreach (var root in Loaded.Append(Kept).SelectMany(s => s.Roots).ToArray()) root.DestroyNow();
         Loaded.Clear();
-        Asked.Clear();
-        Dying.Clear();
+        Requests.Clear();
+        PendingDestroy.Clear();
         Active = Kept;
     }
 
-    internal static void BuildAsked()
+    internal static void BuildRequested()
     {
-        for (var i = 0; i < Asked.Count && Asked[i].AskedFrame < Clock.Frame; i++) Guard.Run(Asked[i], Build);
-        Asked.RemoveAll(static l => l.Done);
+        for (var i = 0; i < Requests.Count && Requests[i].AskedFrame < Clock.Frame; i++) Guard.Run(Requests[i], Build);
+        Requests.RemoveAll(static l => l.Done);
     }
 
     /// The hooks of a scene start only when all of its objects are in place.
@@ -84,8 +84,8 @@ public static class Scenes
 
     internal static void DestroyPending()
     {
-        for (var i = 0; i < Dying.Count; i++) Dying[i].DestroyNow();
-        Dying.Clear();
+        for (var i = 0; i < PendingDestroy.Count; i++) PendingDestroy[i].DestroyNow();
+        PendingDestroy.Clear();
     }
 
     /// Kept objects come last: their scene has the index -1, which is the largest uint.

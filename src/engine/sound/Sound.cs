@@ -25,7 +25,7 @@ public sealed class Sound
     public double Length { get; }
 
     /// Returns null if there is no speaker or the file cannot be played.
-    internal Voice? Speak(float volume, bool repeats, double from)
+    internal Voice? Play(float volume, bool repeats, double from)
     {
         if (_broken || Loop.Platform.Speaker is not { } speaker) return null;
         try

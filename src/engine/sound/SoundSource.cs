@@ -72,7 +72,7 @@ public sealed class SoundSource : Component
         Stop();
         if (Sound is not { Length: > 0 } sound || Object is not { Active: true }) return;
         _began = Clock.UtcNow.AddSeconds(-from);
-        _voice = sound.Speak(Volume * Listener.Volume, Repeats, from);
+        _voice = sound.Play(Volume * Listener.Volume, Repeats, from);
         if (_voice is not null) Audible.Add(this);
     }
 

@@ -6,7 +6,7 @@ sealed class EmptyFace(Raster raster) : Face
     const float Height = .7f, Side = .08f;
 
     public override bool Has(int letter) => letter > ' ';
-    public override float Advance(int letter) => Font.RoughWidth(letter);
+    public override float Advance(int letter) => Font.EstimateWidth(letter);
 
     public override Letter Draw(int letter, float size, float outline, float shift)
     {
@@ -18,7 +18,7 @@ sealed class EmptyFace(Raster raster) : Face
         int width = (int)MathF.Ceiling(box.Right + margin), height = (int)MathF.Ceiling(box.Bottom + margin);
         return new(raster.Paint(width, height, 1, painter =>
         {
-            painter.Line = line + 2 * outline;
+            painter.LineWidth = line + 2 * outline;
             painter.Round(box, 0);
         }), (int)(size * Side - margin), (int)(-size * Height - margin));
     }

@@ -30,7 +30,7 @@ public sealed class Font(params Font.File[] files)
     internal Source Find(int letter)
     {
         if (_raster != Loop.Platform.Raster) Open();
-        if (!_letters.TryGetValue(letter, out var source)) _letters[letter] = source = Look(letter);
+        if (!_letters.TryGetValue(letter, out var source)) _letters[letter] = source = FindSource(letter);
         return source;
     }
 
@@ -52,10 +52,10 @@ public sealed class Font(params Font.File[] files)
     }
 
     /// The estimated width of a letter at size 1 if there is no font.
-    internal static float RoughWidth(int letter) => letter < 0x1100 ? .55f : 1;
+    internal static float EstimateWidth(int letter) => letter < 0x1100 ? .55f : 1;
 
     /// A letter that is in no file is shown as the replacement box of the first one. Without graphics there are only estimated widths.
-    Source Look(int letter)
+    Source FindSource(int letter)
     {
         if (Ideographs is { } own && IsIdeograph(letter))
             foreach (var (face, scale, path) in _faces)
@@ -64,6 +64,6 @@ public sealed class Font(params Font.File[] files)
             if (face.Has(letter)) return new(face, scale, face.Advance(letter) * scale);
         return _faces is [var first, ..]
             ? new(first.Face, first.Scale, first.Face.Advance(letter) * first.Scale)
-            : new(null, 1, RoughWidth(letter));
+            : new(null, 1, EstimateWidth(letter));
     }
 }

@@ -27,7 +27,7 @@ static class Glyphs
     static void Forget()
     {
         foreach (var (key, glyph) in Known)
-            if (glyph.Cell is { Alive: false }) Known.Remove(key);
+            if (glyph.Cell is { IsValid: false }) Known.Remove(key);
         _epoch = Pages.Epoch;
     }
 }

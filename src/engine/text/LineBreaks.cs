@@ -12,7 +12,7 @@ static class LineBreaks
     const string Sentences = "。！？….!?", Phrases = "、，；：）」』】〕》〉,;", Quotes = "」』’”“»\"", Begins = "（「『【〔《〈";
     const string NeverFirst = $"{Sentences}{Phrases}．’”ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ:)]}}%×»", NeverLast = $"{Begins}‘“([{{";
 
-    internal static bool Allowed(int before, int after, bool japanese)
+    internal static bool CanBreak(int before, int after, bool japanese)
     {
         if (after == ' ') return false;
         if (NeverFirst.Contains((char)after)) return false;
@@ -31,15 +31,15 @@ static class LineBreaks
     /// word.
     /// A number stays on the line of the colon before it. Chinese texts have spaces only around foreign words and numbers, so these are
     /// good places for a break.
-    internal static float Cost(int said, int before, int after, int word, bool chinese) =>
-        Sentences.Contains((char)said) ? 0
-        : Phrases.Contains((char)said) || Phrases.Contains((char)before) || Begins.Contains((char)after) ? .2f
-        : said == ':' ? char.IsDigit((char)after) ? 1 : .2f
+    internal static float Cost(int lastLetter, int before, int after, int word, bool chinese) =>
+        Sentences.Contains((char)lastLetter) ? 0
+        : Phrases.Contains((char)lastLetter) || Phrases.Contains((char)before) || Begins.Contains((char)after) ? .2f
+        : lastLetter == ':' ? char.IsDigit((char)after) ? 1 : .2f
         : before != ' ' ? chinese ? 3 : .5f
         : chinese ? .2f
         : word < ShortWord ? .7f : .5f;
 
-    internal static bool Says(int letter) => letter != ' ' && !Quotes.Contains((char)letter);
+    internal static bool IsLetter(int letter) => letter != ' ' && !Quotes.Contains((char)letter);
 
     static bool Hiragana(int letter) => letter is >= 0x3040 and < 0x30A0;
 

@@ -9,12 +9,12 @@ public sealed class TextLayout
     readonly record struct Placed(Cell Cell, float Left, float Top, Colour? Colour);
     readonly record struct Line(int First, int End, float Width);
 
-    /// A possible line break: the end of a line, and the start of the next one. Above, Lines and Cost describe the best way to break the
-    /// text up to this point; Above is the previous break.
+    /// A possible line break: the end of a line, and the start of the next one. Previous, LineCount and Cost describe the best way to break the
+    /// text up to this point; Previous is the break before it.
     readonly record struct Stop(int End, float Right, int Next, float Left)
     {
-        internal int Above { get; init; }
-        internal int Lines { get; init; }
+        internal int Previous { get; init; }
+        internal int LineCount { get; init; }
         internal float Cost { get; init; }
     }
 
@@ -30,8 +30,8 @@ public sealed class TextLayout
     Colour? _colour;
     int _epoch = -1;
 
-    public int Lines => _lines.Count;
-    public int Letters => _letters.Count;
+    public int LineCount => _lines.Count;
+    public int LetterCount => _letters.Count;
 
     /// The number of letters that are drawn. The others keep their place.
     public int VisibleLetters
@@ -65,7 +65,7 @@ public sealed class TextLayout
         }
         var widest = 0f;
         foreach (var line in _lines) widest = Math.Max(widest, line.Width);
-        Size = new(MathF.Ceiling(widest), _lines.Count * style.Line);
+        Size = new(MathF.Ceiling(widest), _lines.Count * style.LineHeight);
     }
 
     float Advance(int index)
@@ -85,44 +85,44 @@ public sealed class TextLayout
             _lines.Add(new(first, last, total));
             return;
         }
-        var even = total / MathF.Ceiling(total / width);
+        var averageWidth = total / MathF.Ceiling(total / width);
         var japanese = _letters.Exists(static letter => LineBreaks.Kana(letter.Rune));
         var chinese = !japanese && _letters.Exists(static letter => LineBreaks.Han(letter.Rune));
         _stops.Clear();
         _stops.Add(new(first, 0, first, 0));
-        int end = first, word = first, said = 0;
+        int end = first, word = first, lastLetter = 0;
         float length = 0, right = 0;
         for (var i = first; i < last; i++)
         {
             var rune = _letters[i].Rune;
             var before = i > first ? _letters[i - 1].Rune : 0;
-            if (i > first && LineBreaks.Allowed(before, rune, japanese))
-                Reach(new(end, right, i, length), LineBreaks.Cost(said, before, rune, end - word, chinese));
+            if (i > first && LineBreaks.CanBreak(before, rune, japanese))
+                AddStop(new(end, right, i, length), LineBreaks.Cost(lastLetter, before, rune, end - word, chinese));
             if (before == ' ') word = i;
             length += Advance(i);
             if (rune != ' ') (end, right) = (i + 1, length);
-            if (LineBreaks.Says(rune)) said = rune;
+            if (LineBreaks.IsLetter(rune)) lastLetter = rune;
         }
-        Reach(new(last, length, last, length), 0);
+        AddStop(new(last, length, last, length), 0);
         var above = _lines.Count;
-        for (var i = _stops.Count - 1; i > 0; i = _stops[i].Above)
+        for (var i = _stops.Count - 1; i > 0; i = _stops[i].Previous)
         {
-            var begin = _stops[_stops[i].Above];
+            var begin = _stops[_stops[i].Previous];
             _lines.Insert(above, new(begin.Next, _stops[i].End, _stops[i].Right - begin.Left));
         }
 
         // Find the best previous break from which the line fits, or the nearest one if several are equal. A long word may be wider than the
         // line.
-        void Reach(Stop stop, float cost)
+        void AddStop(Stop stop, float cost)
         {
-            stop = stop with { Lines = int.MaxValue };
+            stop = stop with { LineCount = int.MaxValue };
             for (var i = _stops.Count - 1; i >= 0; i--)
             {
                 var wide = stop.Right - _stops[i].Left;
                 if (wide > width && i < _stops.Count - 1) break;
-                var (lines, all) = (_stops[i].Lines + 1, _stops[i].Cost + cost + wide * wide / even / even);
-                if (lines < stop.Lines || lines == stop.Lines && all < stop.Cost - Doubt)
-                    stop = stop with { Above = i, Lines = lines, Cost = all };
+                var (lines, all) = (_stops[i].LineCount + 1, _stops[i].Cost + cost + wide * wide / averageWidth / averageWidth);
+                if (lines < stop.LineCount || lines == stop.LineCount && all < stop.Cost - Doubt)
+                    stop = stop with { Previous = i, LineCount = lines, Cost = all };
             }
             _stops.Add(stop);
         }
@@ -133,15 +133,15 @@ public sealed class TextLayout
     public float FitIn(Vector2 box)
     {
         var across = box.X < Size.X ? box.X / Size.X : 1;
-        var down = Lines > 1 && box.Y < Size.Y - 1 ? box.Y / Size.Y : 1;
+        var down = LineCount > 1 && box.Y < Size.Y - 1 ? box.Y / Size.Y : 1;
         return Math.Min(across, down);
     }
 
     /// Draws the text into the box, centred vertically. If it is too large, it is shrunk down to the smallest scale.
-    public void Draw(Brush brush, Rect box, float align, float smallest = .65f)
+    public void Draw(Brush brush, Rect box, float align, float minScale = .65f)
     {
         if (_style is null || _letters.Count == 0) return;
-        var scale = Math.Max(smallest, FitIn(box.Size));
+        var scale = Math.Max(minScale, FitIn(box.Size));
         if (_epoch != Pages.Epoch || _scale != scale || _align != align || _defaultColour != brush.TextColour) Place(scale, align, brush.TextColour);
         var left = box.Left + (box.Width - Size.X * scale) * align;
         var at = brush.Snap(new(left, box.MidY - Size.Y * scale / 2, 0, 0));
@@ -151,24 +151,24 @@ public sealed class TextLayout
 
     static void Draw(Brush brush, List<Placed> letters, Rect at, Colour colour)
     {
-        var ink = brush.Packed(colour);
+        var packed = brush.Packed(colour);
         var unit = 1 / Screen.Scale;
         foreach (ref readonly var letter in CollectionsMarshal.AsSpan(letters))
         {
             var cell = letter.Cell;
             var box = new Rect(at.Left + letter.Left, at.Top + letter.Top, cell.Width * unit, cell.Height * unit);
-            brush.Quads.Add(brush.Transform, box, cell, letter.Colour is { } own ? brush.Packed(own) : ink);
+            brush.Quads.Add(brush.Transform, box, cell, letter.Colour is { } own ? brush.Packed(own) : packed);
         }
     }
 
     /// Calculates the position of every letter relative to the upper left corner of the text.
-    void Place(float scale, float align, Colour groundInk)
+    void Place(float scale, float align, Colour defaultColour)
     {
         _scale = scale;
         _align = align;
-        _defaultColour = groundInk;
+        _defaultColour = defaultColour;
         _epoch = -1;
-        _colour = Readable(_style!.Colour);
+        _colour = MakeReadable(_style!.Colour);
         // Adding a letter can clear a page with letters that are already placed. All of them are then placed again.
         for (var tries = 0; _epoch != Pages.Epoch && tries < 3; tries++)
         {
@@ -178,14 +178,14 @@ public sealed class TextLayout
             for (var i = 0; i < _lines.Count; i++)
             {
                 var left = (Size.X - _lines[i].Width) * scale * align;
-                var baseline = i * _style!.Line + _style.Line / 2 + _style.Size * .365f;
+                var baseline = i * _style!.LineHeight + _style.LineHeight / 2 + _style.Size * .365f;
                 Place(_lines[i], left, baseline * scale, scale);
             }
         }
     }
 
     /// Text colours are made for dark windows. On light frames they are darkened, unless the text has an outline.
-    Colour? Readable(Colour? colour) =>
+    Colour? MakeReadable(Colour? colour) =>
         colour is { } own && _style!.OutlineWidth == 0 && _defaultColour.Luminance < .5f ? own.DarkenForWhite() : colour;
 
     void Place(Line line, float pen, float baseline, float scale)
@@ -205,7 +205,7 @@ public sealed class TextLayout
                 var inPixels = size * source.Scale * pixels;
                 var outline = _style.OutlineWidth * scale * pixels;
                 if (outline > 0) Add(_outlines, Glyphs.Find(face, letter.Rune, inPixels, outline, shift), null);
-                Add(_fills, Glyphs.Find(face, letter.Rune, inPixels, 0, shift), Readable(letter.Colour));
+                Add(_fills, Glyphs.Find(face, letter.Rune, inPixels, 0, shift), MakeReadable(letter.Colour));
             }
             pen += source.Advance * size;
 

@@ -4,7 +4,7 @@ namespace Engine;
 public sealed class BarLook(Colour top, Colour bottom, Colour back, float height, float rim = 3)
 {
     readonly Frame _track = new() { Top = back, Bottom = back, Radius = height };
-    readonly Body _body = new(top, bottom, shines: true), _lost = new(bottom.Fade(.5f), bottom.Fade(.5f), shines: false);
+    readonly Body _body = new(top, bottom, shines: true), _lost = new(bottom.WithAlpha(.5f), bottom.WithAlpha(.5f), shines: false);
 
     public float Height => height;
 
@@ -34,7 +34,7 @@ public sealed class BarLook(Colour top, Colour bottom, Colour back, float height
             painter.Fill = Fill.Down(box.Top, box.Bottom, top, bottom);
             painter.Round(box, box.Height / 2);
             if (!shines) return;
-            painter.Fill = Colour.White.Fade(.43f);
+            painter.Fill = Colour.White.WithAlpha(.43f);
             var high = box.Height;
             painter.Round(new(box.Left + high * .25f, box.Top + high * .14f, box.Width - high * .5f, high * .2f), high * .1f);
         }

@@ -5,25 +5,25 @@ namespace Engine;
 /// An element that can be clicked and contain anything.
 ///
 /// A button that cannot be used now should be Dimmed: it looks disabled, but a click still tells the player why. Interactable = false is
-/// for the few that must not react at all, and Idle for rows that look normal but lead nowhere. A test clicks all buttons and expects a
+/// for the few that must not react at all, and IsInert for rows that look normal but lead nowhere. A test clicks all buttons and expects a
 /// reaction, at least a sound.
 public class Button : Stack
 {
     readonly Look _look;
-    readonly Label? _words;
+    readonly Label? _label;
     readonly Action _click;
     ButtonNewIcon? _newIcon;
 
-    public Button(Look look, Action press) : base(look.Up)
+    public Button(Look look, Action press) : base(look.Normal)
     {
         _look = look;
         Press = press;
         TakesTouches = true;
         Touch.Click = _click = () => { if (Interactable) Click(); };
-        Touch.PressedChanged = Dress;
+        Touch.PressedChanged = UpdateLook;
     }
 
-    public Button(Look look, Text text, TextStyle style, Action press) : this(look, press) => Hold(_words = new(text, style));
+    public Button(Look look, Text text, TextStyle style, Action press) : this(look, press) => Add(_label = new(text, style));
 
     /// Called when the button is clicked. More actions can be added with +=.
     public Action Press { get; set; }
@@ -31,20 +31,20 @@ public class Button : Stack
     /// Stays empty if the button was created without a text.
     public Text Text
     {
-        get => _words?.Text ?? default;
-        set { if (_words is not null) _words.Text = value; }
+        get => _label?.Text ?? default;
+        set { if (_label is not null) _label.Text = value; }
     }
 
     /// False makes the button look disabled and ignore clicks.
-    public bool Interactable { get; set { field = value; Dress(); } } = true;
+    public bool Interactable { get; set { field = value; UpdateLook(); } } = true;
 
     /// True makes the button ignore touches but look as usual.
-    public bool Idle { get => Touch.Click is null; set => Touch.Click = value ? null : _click; }
+    public bool IsInert { get => Touch.Click is null; set => Touch.Click = value ? null : _click; }
 
     /// Makes the button look disabled, although it can be clicked.
-    public bool Dimmed { get; set { field = value; Dress(); } }
+    public bool Dimmed { get; set { field = value; UpdateLook(); } }
 
-    public bool IsSelected { get; set { field = value; Dress(); } }
+    public bool IsSelected { get; set { field = value; UpdateLook(); } }
 
     /// The number on the corner of the button; 0 shows none.
     public int NewCount { get => _newIcon?.NewCount ?? 0; set => ShowNewIcon(value, HasNewIcon); }
@@ -53,25 +53,25 @@ public class Button : Stack
     public bool HasNewIcon { get => _newIcon?.Dot ?? false; set => ShowNewIcon(NewCount, value); }
 
     /// Changes a picture on the button with its state.
-    public PictureSwap? Swap { get; set { field = value; Dress(); } }
+    public PictureSwap? Swap { get; set { field = value; UpdateLook(); } }
 
     protected internal override bool IsGreyedOut => !Interactable || Dimmed;
 
     private protected virtual void Click() => Press();
 
-    void Dress()
+    void UpdateLook()
     {
         var held = Interactable && Touch.Pressed;
-        if (IsGreyedOut) Frame = _look.Off;
-        else if (IsSelected) Frame = held ? _look.SelectedDown : _look.Selected;
-        else Frame = held ? _look.Down : _look.Up;
+        if (IsGreyedOut) Frame = _look.Disabled;
+        else if (IsSelected) Frame = held ? _look.SelectedPressed : _look.Selected;
+        else Frame = held ? _look.Pressed : _look.Normal;
         Swap?.Show(Interactable, held);
     }
 
     void ShowNewIcon(int count, bool dot)
     {
         if (_newIcon is null && count <= 0 && !dot) return;
-        if (_newIcon is null) Hold(_newIcon = new(_look));
+        if (_newIcon is null) Add(_newIcon = new(_look));
         _newIcon.Show(count, dot);
     }
 

@@ -13,7 +13,7 @@ sealed class ButtonNewIcon : Stack
     {
         TakesTouches = false;
         var style = look.NewIconStyle ?? throw new InvalidOperationException("The look of this button has no new icon");
-        Hold(_number = new(default, style) { Align = .5f });
+        Add(_number = new(default, style) { Align = .5f });
     }
 
     internal int NewCount { get; private set; }

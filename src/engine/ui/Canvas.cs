@@ -15,7 +15,7 @@ public sealed class Canvas(int order = 0) : Component
         set
         {
             field = value;
-            Unsort();
+            InvalidateOrder();
         }
     } = order;
 
@@ -27,7 +27,7 @@ public sealed class Canvas(int order = 0) : Component
     protected override void OnActivate()
     {
         OnScreen.Add(this);
-        Unsort();
+        InvalidateOrder();
     }
 
     protected override void OnDeactivate() => OnScreen.Remove(this);
@@ -35,7 +35,7 @@ public sealed class Canvas(int order = 0) : Component
     internal static void Reset() => OnScreen.Clear();
 
     /// Called when an order or the tree has changed.
-    internal static void Unsort() => _sorted = false;
+    internal static void InvalidateOrder() => _sorted = false;
 
     /// Returns the active canvases, the lowest first.
     internal static List<Canvas> InOrder()

@@ -21,7 +21,7 @@ public sealed class Dropdown : Button
         _choice = choice;
         _style = style;
         Changed = changed;
-        Hold(_line = new(style));
+        Add(_line = new(style));
     }
 
     /// Called when the value has changed, by the player or by code.
@@ -77,30 +77,30 @@ public sealed class Dropdown : Button
         // Two fingers in one frame would open two lists, of which only one could be closed.
         Close();
         var rows = new Stack { Gap = 4 };
-        for (var i = 0; i < Options.Count; i++) rows.Hold(Choice(i));
+        for (var i = 0; i < Options.Count; i++) rows.Add(CreateOption(i));
         var list = new Stack(_list) { Width = Size.X };
-        list.Hold(new Scroll(rows));
-        (list.Height, list.Place) = Beside(rows.Measure(Size.X - _list.Padding.X).Y + _list.Padding.Y);
+        list.Add(new Scroll(rows));
+        (list.Height, list.Place) = PlaceList(rows.Measure(Size.X - _list.TotalPadding.X).Y + _list.TotalPadding.Y);
         _open = new Layers();
         _open.Touch.Down = _ => Close();
         // Keep touches on the list from closing it.
         list.Touch.Down = static _ => { };
-        _open.Hold(list);
+        _open.Add(list);
         _open.Object.Add(new Canvas(int.MaxValue));
         Scenes.Active.Add(_open.Object);
     }
 
-    Button Choice(int index)
+    Button CreateOption(int index)
     {
         var line = new OptionLine(_style);
         line.Show(Options[index]);
         var choice = new Button(_choice, () => { Close(); Value = index; }) { IsSelected = index == Value };
-        choice.Hold(line);
+        choice.Add(line);
         return choice;
     }
 
     /// Places the list below the button, or above it if it does not fit below and has more room there.
-    (float Height, Place Place) Beside(float height)
+    (float Height, Place Place) PlaceList(float height)
     {
         float left = Middle.X - Size.X / 2, top = Screen.Height - Middle.Y - Size.Y / 2, bottom = top + Size.Y;
         float below = Screen.Height - bottom - 2 * Distance, above = top - 2 * Distance;
@@ -115,7 +115,7 @@ public sealed class Dropdown : Button
         readonly Label _text;
 
         internal OptionLine(TextStyle style) =>
-            Hold(_picture = new() { Width = style.Line, Height = style.Line }, _text = new(default, style) { Grow = 1, Align = 0 });
+            Add(_picture = new() { Width = style.LineHeight, Height = style.LineHeight }, _text = new(default, style) { Grow = 1, Align = 0 });
 
         internal void Show(Option option)
         {

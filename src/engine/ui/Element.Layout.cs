@@ -6,7 +6,7 @@ partial class Element
 {
     Vector2 _size, _measured;
     float _room = float.NaN;
-    bool _stale = true;
+    bool _needsArrange = true;
 
     /// The value of Layout.Round at the last call of Invalidate. Another call in the same round does nothing.
     int _invalidatedRound = Layout.Round;
@@ -22,7 +22,7 @@ partial class Element
     public Place? Place { get; set { if (field != value) { field = value; Invalidate(); } } }
 
     /// Reserves the room of a hidden element, so that nothing moves when it appears.
-    public bool KeepsRoom { get; set { if (field != value) { field = value; ShownChanged(); } } }
+    public bool KeepsRoom { get; set { if (field != value) { field = value; InvalidateParent(); } } }
 
     internal bool HasRoom => Object.Shown || KeepsRoom;
 
@@ -46,13 +46,13 @@ partial class Element
     {
         get
         {
-            Prepare();
+            UpdateLayout();
             return _size;
         }
     }
 
     /// Applies pending layout changes, also to an element that is hidden.
-    internal void Prepare()
+    internal void UpdateLayout()
     {
         Layout.ApplyChanges();
         ArrangeHidden();
@@ -69,11 +69,11 @@ partial class Element
         }
         parent.ArrangeHidden();
         if (HasRoom) return;
-        if (Place is { } place) parent.Put(this, place.Within(parent._size, Measure(parent._size.X)));
-        else parent.PutAlone(this);
+        if (Place is { } place) parent.SetBox(this, place.Within(parent._size, Measure(parent._size.X)));
+        else parent.ArrangeHiddenChild(this);
     }
 
-    private protected virtual void PutAlone(Element element) => element.Arrange(element.Measure(_size.X));
+    private protected virtual void ArrangeHiddenChild(Element element) => element.Arrange(element.Measure(_size.X));
 
     /// The size since the last layout, without pending changes.
     internal Vector2 LastSize => _size;
@@ -87,15 +87,15 @@ partial class Element
     /// Requests a new layout. Called when the size of the element, or the places in it, may have changed.
     public void Invalidate()
     {
-        if (_stale && float.IsNaN(_room) && _invalidatedRound == Layout.Round) return;
-        _stale = true;
+        if (_needsArrange && float.IsNaN(_room) && _invalidatedRound == Layout.Round) return;
+        _needsArrange = true;
         _room = float.NaN;
         _invalidatedRound = Layout.Round;
         // A hidden element affects its parent only when it is shown.
-        if (HasRoom) ShownChanged();
+        if (HasRoom) InvalidateParent();
     }
 
-    internal void ShownChanged()
+    internal void InvalidateParent()
     {
         if (Parent is { } parent) parent.Invalidate();
         else Layout.Add(this);
@@ -115,33 +115,33 @@ partial class Element
 
     internal void Arrange(Vector2 size)
     {
-        if (!_stale && size == _size) return;
-        _stale = false;
+        if (!_needsArrange && size == _size) return;
+        _needsArrange = false;
         _size = size;
         ArrangeContent(size);
     }
 
     /// Makes the next Arrange place the content again, even if the size is the same.
-    private protected void ArrangeAnew() => _stale = true;
+    private protected void InvalidateArrange() => _needsArrange = true;
 
     internal void ArrangeAsRoot()
     {
         var onCanvas = Object.Canvas is not null;
-        if (onCanvas && Object.Parent?.GetInParents<Element>() is null) Object.Slot = new(Screen.Width / 2f, Screen.Height / 2f);
+        if (onCanvas && Object.Parent?.GetInParents<Element>() is null) Object.LayoutPosition = new(Screen.Width / 2f, Screen.Height / 2f);
         Arrange(onCanvas ? Screen.Box.Size : Measure(Screen.Width));
     }
 
     /// Sets the box of a child, measured from the upper left corner of this element.
-    protected void Put(Element element, Rect box)
+    protected void SetBox(Element element, Rect box)
     {
-        element.Object.Slot = new(box.MidX - _size.X / 2, _size.Y / 2 - box.MidY);
+        element.Object.LayoutPosition = new(box.MidX - _size.X / 2, _size.Y / 2 - box.MidY);
         element.Arrange(box.Size);
     }
 
-    protected void PutFloating(Vector2 size)
+    protected void ArrangeFloating(Vector2 size)
     {
         foreach (var element in Elements)
-            if (element.Place is { } place) Put(element, place.Within(size, element.Measure(size.X)));
+            if (element.Place is { } place) SetBox(element, place.Within(size, element.Measure(size.X)));
     }
 
     protected virtual Vector2 MeasureContent(float room) => default;
@@ -149,8 +149,8 @@ partial class Element
     /// Every element can have children, such as a badge on a picture. Those with a Place are positioned there, the others fill the box.
     protected virtual void ArrangeContent(Vector2 size)
     {
-        foreach (var element in Flow) Put(element, Rect.Of(size));
-        PutFloating(size);
+        foreach (var element in Flow) SetBox(element, Rect.Of(size));
+        ArrangeFloating(size);
     }
 }
 

@@ -23,7 +23,7 @@ public abstract partial class Element : Component
     public Element? Parent => Object.Parent?.Element;
 
     /// Adds elements after the existing ones.
-    public void Hold(params ReadOnlySpan<Element> elements)
+    public void Add(params ReadOnlySpan<Element> elements)
     {
         foreach (var element in elements) Object.Add(element.Object);
     }
@@ -93,7 +93,7 @@ public abstract partial class Element : Component
     /// The position and size in the layout, measured from the upper left corner of the parent.
     public Rect Box =>
         Parent is { } parent
-            ? Rect.Around(parent.LastSize / 2 + new Vector2(Object.Slot.X, -Object.Slot.Y), LastSize.X, LastSize.Y)
+            ? Rect.Around(parent.LastSize / 2 + new Vector2(Object.LayoutPosition.X, -Object.LayoutPosition.Y), LastSize.X, LastSize.Y)
             : Rect.Of(LastSize);
 
     /// Converts a point on the screen to the coordinates of this element. Null if the element is scaled to 0.
@@ -105,13 +105,13 @@ public abstract partial class Element : Component
     }
 
     /// Clips the content to this area; null does not clip it.
-    protected internal virtual Opening? Opening => null;
+    protected internal virtual ClipArea? ClipArea => null;
 
     public override string ToString() => $"{GetType().Name} at {Source}";
 }
 
 /// An area to which content is clipped. Round is the radius of its lower corners.
-public readonly record struct Opening(Rect Box, float Round = 0);
+public readonly record struct ClipArea(Rect Box, float Round = 0);
 
 /// The line of code that created an element.
 public readonly record struct Source(string File, int Line)

@@ -5,7 +5,7 @@ namespace Engine;
 /// A progress bar with a text. After a loss, the lost part stays pale for a moment and then shrinks.
 public sealed class Gauge : Layers
 {
-    const float Stay = .25f, Fall = 1.2f;
+    const float LossDelay = .25f, LossSpeed = 1.2f;
 
     readonly BarLook _look;
     readonly Label _text;
@@ -16,7 +16,7 @@ public sealed class Gauge : Layers
     {
         _look = look;
         // With a fixed width, a new text needs no new layout.
-        Hold(_text = new(default, style) { Width = 0, Align = .5f });
+        Add(_text = new(default, style) { Width = 0, Align = .5f });
     }
 
     /// From 0 to 1.
@@ -28,10 +28,10 @@ public sealed class Gauge : Layers
             // NaN, for example from 0 / 0, counts as 0.
             value = value > 0 ? Math.Min(value, 1) : 0;
             // Several losses in a row share one pale part, so that it keeps shrinking.
-            if (value < field && Before <= field)
+            if (value < field && LossEnd <= field)
             {
                 _before = field;
-                _fallsAt = Clock.Now + Stay;
+                _fallsAt = Clock.Now + LossDelay;
             }
             field = value;
         }
@@ -41,11 +41,11 @@ public sealed class Gauge : Layers
     public void Start(float value) => (Value, _before) = (value, 0);
 
     /// The end of the pale part, which shrinks with time.
-    public float Before => _before - (float)Math.Max(0, Clock.Now - _fallsAt) * Fall;
+    public float LossEnd => _before - (float)Math.Max(0, Clock.Now - _fallsAt) * LossSpeed;
 
     public Text Text { get => _text.Text; set => _text.Text = value; }
 
     protected override bool FillsRow => true;
     protected override Vector2 MeasureContent(float room) => new(128, _look.Height);
-    protected internal override void Draw(Brush brush) => _look.Draw(brush, Rect.Of(LastSize), Value, Before);
+    protected internal override void Draw(Brush brush) => _look.Draw(brush, Rect.Of(LastSize), Value, LossEnd);
 }

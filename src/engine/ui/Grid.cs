@@ -13,7 +13,7 @@ public sealed class Grid(int columns, float gap = 10) : Element
         foreach (var element in Behind)
         {
             if (!element.Exists() || !element.Active) continue;
-            brush.MoveTo(element.Object, element.LastSize);
+            brush.SetTransform(element.Object, element.LastSize);
             element.DrawBehind(brush);
         }
     }
@@ -35,10 +35,10 @@ public sealed class Grid(int columns, float gap = 10) : Element
             // The last line may be incomplete. The frame around the grid decides how it is aligned.
             var missing = Math.Max(0, (line + 1) * columns - count);
             var height = LineHeight(line, cell);
-            Put(element, new((column + missing * BackgroundFrame.Align) * (cell + gap), y, cell, height));
+            SetBox(element, new((column + missing * BackgroundFrame.Align) * (cell + gap), y, cell, height));
             if (column == columns - 1) y += height + gap;
         }
-        PutFloating(size);
+        ArrangeFloating(size);
     }
 
     float Cell(float width) => (width - gap * (columns - 1)) / columns;

@@ -26,7 +26,7 @@ public static class Gui
     /// Draws a window and returns its box. Coordinates in the content are relative to that box.
     public static Rect Window(Rect box, string title, Action content)
     {
-        _brush?.FillBox(box.Moved(_origin.X, _origin.Y), Colour.Black.Fade(.8f));
+        _brush?.FillBox(box.Moved(_origin.X, _origin.Y), Colour.Black.WithAlpha(.8f));
         Label(box with { Height = 20 }, title);
         _origin += new Vector2(box.Left, box.Top);
         try { content(); }
@@ -50,7 +50,7 @@ public static class Gui
     public static bool Button(Rect box, string text)
     {
         var onScreen = box.Moved(_origin.X, _origin.Y);
-        _brush?.FillBox(onScreen, Colour.White.Fade(.25f));
+        _brush?.FillBox(onScreen, Colour.White.WithAlpha(.25f));
         Label(box, text);
         return Input.MouseWentUp && onScreen.Contains(new(Input.MousePosition.X, Screen.Height - Input.MousePosition.Y));
     }

@@ -5,7 +5,7 @@ namespace Engine;
 /// One line of text. It shrinks if there is too little room.
 public class Label(Text text, TextStyle style) : Element
 {
-    readonly TextLayout _words = new();
+    readonly TextLayout _layout = new();
     int _version = -1;
     float _brokenAt;
     Vector2 _room;
@@ -27,7 +27,7 @@ public class Label(Text text, TextStyle style) : Element
         set
         {
             if (ReferenceEquals(field, value)) return;
-            if (field.Line != value.Line) Invalidate();
+            if (field.LineHeight != value.LineHeight) Invalidate();
             field = value;
             Reset();
         }
@@ -40,10 +40,10 @@ public class Label(Text text, TextStyle style) : Element
     public bool Plain { get; set { field = value; Reset(); } }
 
     /// The number of visible letters. Hidden ones keep their place, so that nothing moves while a text is typed out.
-    public int VisibleLetters { get => _words.VisibleLetters; set => _words.VisibleLetters = value; }
+    public int VisibleLetters { get => _layout.VisibleLetters; set => _layout.VisibleLetters = value; }
 
     /// The number of letters without tags.
-    public int Letters => Set(Size).Letters;
+    public int LetterCount => Set(Size).LetterCount;
 
     /// The smallest scale to which the text shrinks. If that is not enough, it extends beyond its box.
     public float MinScale { get; set; } = .65f;
@@ -66,16 +66,16 @@ public class Label(Text text, TextStyle style) : Element
     TextLayout Set(Vector2 room)
     {
         if (!IsMultiline) room = new(float.PositiveInfinity);
-        if (_version == Text.Version && (_room == room || _brokenAt == room.X && _words.FitIn(room) == 1)) return _words;
+        if (_version == Text.Version && (_room == room || _brokenAt == room.X && _layout.FitIn(room) == 1)) return _layout;
         _version = Text.Version;
         _room = room;
         _brokenAt = room.X;
         var text = Text.ToString();
-        _words.Set(text, Style, _brokenAt, Plain);
+        _layout.Set(text, Style, _brokenAt, Plain);
         // Smaller letters can need fewer lines, so the text is broken again for each size.
-        for (var scale = .95f; _words.FitIn(room) < scale && scale >= MinScale; scale -= .05f)
-            _words.Set(text, Style, _brokenAt = room.X / scale, Plain);
-        return _words;
+        for (var scale = .95f; _layout.FitIn(room) < scale && scale >= MinScale; scale -= .05f)
+            _layout.Set(text, Style, _brokenAt = room.X / scale, Plain);
+        return _layout;
     }
 
     protected override Vector2 MeasureContent(float room) => Set(new(room, float.PositiveInfinity)).Size;

@@ -8,9 +8,9 @@ public class Layers : Element
     /// Clips content and touches to the box.
     public bool ClipsContent { get; set; }
 
-    protected internal override Opening? Opening => ClipsContent ? new(Rect.Of(LastSize)) : null;
+    protected internal override ClipArea? ClipArea => ClipsContent ? new(Rect.Of(LastSize)) : null;
 
-    private protected override void PutAlone(Element element) => Put(element, Rect.Of(LastSize));
+    private protected override void ArrangeHiddenChild(Element element) => SetBox(element, Rect.Of(LastSize));
 
     protected override Vector2 MeasureContent(float room)
     {

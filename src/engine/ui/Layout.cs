@@ -4,7 +4,7 @@ namespace Engine;
 static class Layout
 {
     static readonly List<Element> Waiting = [];
-    static bool _settling;
+    static bool s_isRunning;
 
     /// Counts the layout passes, so that an element whose layout threw an exception can be invalidated again.
     internal static int Round { get; private set; }
@@ -19,12 +19,12 @@ static class Layout
     /// A tree with a canvas of its own fills the screen. Any other gets the size that it needs.
     internal static void ApplyChanges()
     {
-        if (_settling || Waiting.Count == 0) return;
-        _settling = true;
+        if (s_isRunning || Waiting.Count == 0) return;
+        s_isRunning = true;
         for (var i = 0; i < Waiting.Count; i++)
             if (Waiting[i] is { Destroyed: false, Parent: null } root) Guard.Run(root, static r => r.ArrangeAsRoot());
         Waiting.Clear();
         Round++;
-        _settling = false;
+        s_isRunning = false;
     }
 }

@@ -1,11 +1,11 @@
 namespace Engine;
 
 /// The frames of a button in its different states, and the style of the number on its corner.
-public sealed record Look(Frame Up, Frame Selected, Frame Off)
+public sealed record Look(Frame Normal, Frame Selected, Frame Disabled)
 {
     /// A pressed button is lowered into its lip.
-    public Frame Down { get; } = Sink(Up);
-    public Frame SelectedDown { get; } = Sink(Selected);
+    public Frame Pressed { get; } = Sink(Normal);
+    public Frame SelectedPressed { get; } = Sink(Selected);
 
     /// The smallest width and height, so that a finger can hit the button.
     public float MinSize { get; init; }

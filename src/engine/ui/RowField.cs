@@ -29,7 +29,7 @@ sealed class RowField<TRow>(int columns, float gap) : Element where TRow : Behav
     {
         var row = new TRow { Shown = false };
         _rows.Add((row, -1));
-        Hold((Element)row);
+        Add((Element)row);
     }
 
     protected override Vector2 MeasureContent(float room) => new(room, HeightOf((Count + columns - 1) / columns, room));
@@ -43,7 +43,7 @@ sealed class RowField<TRow>(int columns, float gap) : Element where TRow : Behav
     void PutRow(TRow row, int item)
     {
         var (line, column) = Math.DivRem(item, columns);
-        Put(row, new(column * (_cell + gap), line * Pitch, _cell, _height));
+        SetBox(row, new(column * (_cell + gap), line * Pitch, _cell, _height));
     }
 
     /// Shows the items between two heights. If anew is true, rows that show the right item are filled again, too.

@@ -40,7 +40,7 @@ public sealed class RowList<TRow> : Scroll where TRow : Behaviour, new()
     }
 
     /// Scrolls until this item is at the top, or as far as possible.
-    public void GoTo(int index)
+    public void ScrollTo(int index)
     {
         if (Size.Y > 0) Offset = Math.Min(_field.TopOf(index), Range);
     }
@@ -49,11 +49,11 @@ public sealed class RowList<TRow> : Scroll where TRow : Behaviour, new()
 
     protected override Vector2 MeasureContent(float room) => new(room, _lines > 0 ? _field.HeightOf(_lines, room) : 0);
 
-    private protected override void OnSettled() => Fill(anew: false);
+    private protected override void OnOffsetUpdated() => Fill(anew: false);
 
     void Fill(bool anew)
     {
-        if (_items is not null && Opening is { Box: var seen }) _field.Fill(_items, Offset + seen.Top, Offset + seen.Bottom, anew);
+        if (_items is not null && ClipArea is { Box: var seen }) _field.Fill(_items, Offset + seen.Top, Offset + seen.Bottom, anew);
     }
 
     internal abstract class Items

@@ -8,13 +8,13 @@ partial class Scroll
     /// How far the list follows a finger beyond its ends; 1 would be the whole distance.
     const float Stretch = .55f;
 
-    const float WheelStep = 90, WheelHaste = 14;
+    const float WheelStep = 90, WheelDecay = 14;
 
     /// Units per second. A touch on a faster list stops it; on a slower one it presses a button as usual.
-    const float Catchable = 60;
+    const float MinCatchSpeed = 60;
 
     /// Whether a finger holds the list, and whether it was moved by one and may be beyond its ends for a while.
-    bool _held, _pulled;
+    bool _held, _canOverscroll;
 
     /// The offset that the finger asks for, without any limits.
     float _dragged;
@@ -26,7 +26,7 @@ partial class Scroll
     float _speed;
 
     /// The offset that this class has set. If Offset differs, other code has moved the list.
-    float _put;
+    float _ownOffset;
 
     void ListenToTouches()
     {
@@ -36,21 +36,21 @@ partial class Scroll
         Touch.Drop = Drop;
     }
 
-    void MoveTo(float offset) => _put = Offset = offset;
+    void MoveTo(float offset) => _ownOffset = Offset = offset;
 
     /// Stops all motion if other code has moved the list.
     void DetectForeignMove()
     {
-        if (Offset == _put) return;
-        _dragged = _put = Offset;
+        if (Offset == _ownOffset) return;
+        _dragged = _ownOffset = Offset;
         Halt();
     }
 
-    void Halt() => (_remaining, _speed, _pulled) = (0, 0, false);
+    void Halt() => (_remaining, _speed, _canOverscroll) = (0, 0, false);
 
     bool Catch()
     {
-        var fast = Math.Abs(_remaining * _decayRate) > Catchable;
+        var fast = Math.Abs(_remaining * _decayRate) > MinCatchSpeed;
         _remaining = 0;
         return fast;
     }
@@ -64,11 +64,11 @@ partial class Scroll
         {
             _held = true;
             _remaining = _speed = 0;
-            _dragged = Loose(Offset);
+            _dragged = UndoLimit(Offset);
         }
         _dragged += IsHorizontal ? -pointer.Step.X : pointer.Step.Y;
-        _pulled = true;
-        MoveTo(Tight(_dragged));
+        _canOverscroll = true;
+        MoveTo(LimitOverscroll(_dragged));
     }
 
     void Drop(Pointer pointer)
@@ -84,13 +84,13 @@ partial class Scroll
     void Turn(float notches)
     {
         DetectForeignMove();
-        var goal = Offset + (_decayRate == WheelHaste ? _remaining : 0) - notches * WheelStep;
+        var goal = Offset + (_decayRate == WheelDecay ? _remaining : 0) - notches * WheelStep;
         _remaining = Math.Clamp(goal, 0, Range) - Offset;
-        _decayRate = WheelHaste;
+        _decayRate = WheelDecay;
     }
 
     /// Returns the list that the wheel scrolls at a point. Vertical lists have priority.
-    static Scroll? Under(System.Numerics.Vector2 point)
+    static Scroll? FindWheelTarget(System.Numerics.Vector2 point)
     {
         Scroll? across = null;
         for (var at = View.TouchedAt(point); at is not null; at = at.Parent)
@@ -106,15 +106,15 @@ partial class Scroll
     float Beyond(float offset) => offset - Math.Clamp(offset, 0, Range);
 
     /// Limits an offset beyond an end: the content follows the finger less and less.
-    float Tight(float dragged)
+    float LimitOverscroll(float dragged)
     {
         float over = Beyond(dragged), most = Length(LastSize);
         if (over == 0) return dragged;
         return dragged - over + Stretch * over * most / (most + Stretch * Math.Abs(over));
     }
 
-    /// The inverse of Tight.
-    float Loose(float offset)
+    /// The inverse of LimitOverscroll.
+    float UndoLimit(float offset)
     {
         float over = Beyond(offset), most = Length(LastSize);
         return offset - over + over * most / (Stretch * Math.Max(1, most - Math.Abs(over)));
@@ -125,7 +125,7 @@ partial class Scroll
     {
         DetectForeignMove();
         var over = Beyond(Offset);
-        if (over != 0 && !_pulled)
+        if (over != 0 && !_canOverscroll)
         {
             MoveTo(Offset - over);
             _dragged = Offset;
@@ -133,14 +133,14 @@ partial class Scroll
         else if (_held) return;
         else if (over != 0) SpringBack(over, Clock.RealDelta);
         else if (_remaining != 0) Glide(Clock.RealDelta);
-        else _pulled = false;
+        else _canOverscroll = false;
     }
 
     void Glide(float time)
     {
         var left = _remaining * MathF.Exp(-_decayRate * time);
         if (Math.Abs(left) < .5f) left = 0;
-        _pulled = true;
+        _canOverscroll = true;
         MoveTo(Offset + _remaining - left);
         _remaining = left;
     }
@@ -158,7 +158,7 @@ partial class Scroll
         if (Math.Abs(next) < .5f || next * over < 0)
         {
             next = _speed = 0;
-            _pulled = false;
+            _canOverscroll = false;
         }
         MoveTo(Offset - over + next);
     }

@@ -30,8 +30,8 @@ public sealed class Slider : Element
     /// Called when the value has changed, by the player or by code.
     public Action<float>? Changed { get; set; }
 
-    public float Least { get; set { field = value; Value = Value; } }
-    public float Most { get; set { field = value; Value = Value; } } = 1;
+    public float Min { get; set { field = value; Value = Value; } }
+    public float Max { get; set { field = value; Value = Value; } } = 1;
 
     /// The distance between two allowed values; 0 allows all.
     public float Step { get; set { field = value; Value = Value; } }
@@ -41,16 +41,16 @@ public sealed class Slider : Element
         get;
         set
         {
-            if (Step > 0) value = Least + MathF.Round((value - Least) / Step) * Step;
+            if (Step > 0) value = Min + MathF.Round((value - Min) / Step) * Step;
             // NaN, for example from 0 / 0, counts as the smallest value.
-            value = value > Least ? Math.Min(value, Math.Max(Least, Most)) : Least;
+            value = value > Min ? Math.Min(value, Math.Max(Min, Max)) : Min;
             if (value == field) return;
             field = value;
             Changed?.Invoke(value);
         }
     }
 
-    float Share => Most > Least ? (Value - Least) / (Most - Least) : 0;
+    float Share => Max > Min ? (Value - Min) / (Max - Min) : 0;
     float Travel => LastSize.X - _side;
     float KnobAt => _side / 2 + Travel * Share;
 
@@ -59,7 +59,7 @@ public sealed class Slider : Element
         if (Travel <= 0 || Inside(pointer.Position) is not { X: var at }) return;
         // A touch beside the knob moves it there. One on the knob does not move it.
         _grip ??= Math.Abs(at - KnobAt) <= _side / 2 ? KnobAt - at : 0;
-        Value = Least + Math.Clamp((at + _grip.Value - _side / 2) / Travel, 0, 1) * (Most - Least);
+        Value = Min + Math.Clamp((at + _grip.Value - _side / 2) / Travel, 0, 1) * (Max - Min);
     }
 
     protected override bool FillsRow => true;

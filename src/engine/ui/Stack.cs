@@ -27,12 +27,12 @@ public class Stack : Element
     public override Frame BackgroundFrame => Frame ?? base.BackgroundFrame;
     protected internal override Colour? TextColour => Frame?.TextColour;
 
-    float Space => Gap ?? Frame?.Gap ?? Frame.None.Gap;
-    float Gaps(int count) => Space * Math.Max(0, count - 1);
+    float ActualGap => Gap ?? Frame?.Gap ?? Frame.None.Gap;
+    float Gaps(int count) => ActualGap * Math.Max(0, count - 1);
 
     protected override Vector2 MeasureContent(float room)
     {
-        var pad = Frame?.Padding ?? default;
+        var pad = Frame?.TotalPadding ?? default;
         room -= pad.X;
         var count = Flow.Count;
         float width = 0, height = 0;
@@ -60,7 +60,7 @@ public class Stack : Element
         var inner = Frame?.Inside(Rect.Of(size)) ?? Rect.Of(size);
         if (IsVertical) ArrangeDown(inner);
         else ArrangeAcross(inner);
-        PutFloating(size);
+        ArrangeFloating(size);
     }
 
     protected internal override void Draw(Brush brush) => Frame?.Draw(brush, Rect.Of(LastSize));
@@ -81,8 +81,8 @@ public class Stack : Element
         {
             var width = element.Width ?? inner.Width;
             var height = element.Measure(inner.Width).Y + (shares > 0 ? rest * element.ShareOfColumn / shares : 0);
-            Put(element, new(inner.Left + (inner.Width - width) * BackgroundFrame.Align, y, width, height));
-            y += height + Space;
+            SetBox(element, new(inner.Left + (inner.Width - width) * BackgroundFrame.Align, y, width, height));
+            y += height + ActualGap;
         }
     }
 
@@ -99,8 +99,8 @@ public class Stack : Element
         {
             var width = widths[i++];
             var height = element is Group ? inner.Height : Math.Min(inner.Height, element.Measure(width).Y);
-            Put(element, new(x, inner.MidY - height / 2, width, height));
-            x += width + Space;
+            SetBox(element, new(x, inner.MidY - height / 2, width, height));
+            x += width + ActualGap;
         }
     }
 
@@ -143,11 +143,11 @@ public sealed class Group : Stack
     float[] _columns = [];
 
     /// In a table, all lines have the same column widths.
-    internal void TakeColumns(ReadOnlySpan<float> widths)
+    internal void SetColumnWidths(ReadOnlySpan<float> widths)
     {
         if (widths.SequenceEqual(_columns)) return;
         _columns = widths.ToArray();
-        ArrangeAnew();
+        InvalidateArrange();
     }
 
     private protected override void Share(Span<float> widths, float room, bool share)
@@ -159,7 +159,7 @@ public sealed class Group : Stack
     public static Group Of(ReadOnlySpan<Element> elements)
     {
         var group = new Group { Source = elements.IsEmpty ? default : elements[0].Source };
-        group.Hold(elements);
+        group.Add(elements);
         return group;
     }
 }

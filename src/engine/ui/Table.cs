@@ -24,11 +24,11 @@ public sealed class Table(float gap = 10) : Element
         foreach (var line in Flow)
         {
             var height = LineHeight(line, widths);
-            ((Group)line).TakeColumns(widths);
-            Put(line, new(0, y, size.X, height));
+            ((Group)line).SetColumnWidths(widths);
+            SetBox(line, new(0, y, size.X, height));
             y += height;
         }
-        PutFloating(size);
+        ArrangeFloating(size);
     }
 
     static float LineHeight(Element line, ReadOnlySpan<float> widths)

@@ -18,7 +18,7 @@ partial class TextField
         int _version = -1;
         DateTime _changed;
 
-        protected override Vector2 MeasureContent(float room) => new(0, style.Line);
+        protected override Vector2 MeasureContent(float room) => new(0, style.LineHeight);
 
         internal void Change() => (_version, _changed) = (-1, Clock.UtcNow);
 
@@ -26,8 +26,8 @@ partial class TextField
         {
             if (_version == Text.Version) return;
             _version = Text.Version;
-            var composing = field.Writing ? OneLine(Input.Composing) : "";
-            _text = field.Typed.Insert(field._caret, composing);
+            var composing = field.HasFocus ? OneLine(Input.Composing) : "";
+            _text = field.Value.Insert(field._caret, composing);
             _composedFrom = WidthOf(field._caret);
             _caretAt = WidthOf(field._caret + composing.Length);
             _words.Set(_text == "" ? Hint.ToString() : _text, style, plain: _text != "");
@@ -46,7 +46,7 @@ partial class TextField
             Set();
             if (Inside(point) is not { X: var x }) return 0;
             var best = 0;
-            for (var at = 0; at < field.Typed.Length;)
+            for (var at = 0; at < field.Value.Length;)
             {
                 at = field.After(at);
                 if (Math.Abs(WidthOf(at) - x - _shift) < Math.Abs(WidthOf(best) - x - _shift)) best = at;
@@ -63,10 +63,10 @@ partial class TextField
             var ink = brush.TextColour = field.TypedColour ?? brush.TextColour;
             var box = new Rect(-_shift, 0, Math.Max(room, _text == "" ? 0 : width), LastSize.Y);
             float top = box.MidY - style.Size * .6f, height = style.Size * 1.2f;
-            if (field._all) brush.FillBox(new(box.Left, top, width, height), ink.Fade(.25f));
+            if (field._all) brush.FillBox(new(box.Left, top, width, height), ink.WithAlpha(.25f));
             if (_text == "") brush.TextColour = HintColour;
             _words.Draw(brush, box, 0);
-            if (!field.Writing) return;
+            if (!field.HasFocus) return;
             if (_caretAt > _composedFrom) brush.FillBox(new(box.Left + _composedFrom, top + height, _caretAt - _composedFrom, 2), ink);
             if ((Clock.UtcNow - _changed).TotalSeconds % 1 < .6)
                 brush.FillBox(new(box.Left + _caretAt + CaretGap, top, CaretWidth, height), ink);
@@ -74,5 +74,5 @@ partial class TextField
     }
 
     /// Clips the text to the inside of the frame.
-    protected internal override Opening? Opening => Frame is { } frame ? new(frame.Inside(Rect.Of(LastSize))) : null;
+    protected internal override ClipArea? ClipArea => Frame is { } frame ? new(frame.Inside(Rect.Of(LastSize))) : null;
 }

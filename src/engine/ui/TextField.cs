@@ -8,7 +8,7 @@ public sealed partial class TextField : Stack
 {
     const double DoublePress = .4;
 
-    static TextField? _writing;
+    static TextField? s_focused;
 
     readonly Line _line;
     int _caret;
@@ -21,7 +21,7 @@ public sealed partial class TextField : Stack
         MaxLength = 200;
         Touch.Click = Press;
         Touch.Down = pointer => _pressedAt = pointer.Position;
-        Hold(_line = new(this, hint, style, hintColour) { Grow = 1 });
+        Add(_line = new(this, hint, style, hintColour) { Grow = 1 });
     }
 
     public int MaxLength { get; set; }
@@ -46,9 +46,9 @@ public sealed partial class TextField : Stack
     public Action? Changed { get; set; }
 
     /// Called when Enter is pressed.
-    public Action? Entered { get; set; }
+    public Action? Submitted { get; set; }
 
-    public string Typed
+    public string Value
     {
         get;
         set
@@ -62,7 +62,7 @@ public sealed partial class TextField : Stack
     } = "";
 
     /// True if the field has the keyboard focus.
-    public bool Writing => _writing == this;
+    public bool HasFocus => s_focused == this;
 
     protected override bool FillsRow => true;
     protected override Vector2 MeasureContent(float room) => new(192, 64);
@@ -70,81 +70,81 @@ public sealed partial class TextField : Stack
     /// Gives the field the keyboard focus. An inactive field does not get it, because it would take the keys from the rest of the game.
     public void Begin()
     {
-        if (Writing || !Active) return;
-        Leave();
-        _writing = this;
+        if (HasFocus || !Active) return;
+        Unfocus();
+        s_focused = this;
         _composed = false;
         Loop.Platform.BeginTyping(new(Middle.X - Size.X / 2, Screen.Height - Middle.Y - Size.Y / 2, Size.X, Size.Y));
-        Select(Typed.Length);
+        Select(Value.Length);
     }
 
-    static void Leave()
+    static void Unfocus()
     {
-        if (_writing is not { } field) return;
+        if (s_focused is not { } field) return;
         // Keep the letters that an input method is still composing.
         field.Insert(Input.Composing);
-        _writing = null;
+        s_focused = null;
         Loop.Platform.EndTyping();
         field.Select(field._caret);
     }
 
     protected override void OnDeactivate()
     {
-        if (Writing) Leave();
+        if (HasFocus) Unfocus();
     }
 
-    internal static void Reset() => _writing = null;
+    internal static void Reset() => s_focused = null;
 
     /// Ends the input when another element is pressed.
-    internal static void LeaveUnless(Element? pressed)
+    internal static void UnfocusUnless(Element? pressed)
     {
-        if (pressed != _writing) Leave();
+        if (pressed != s_focused) Unfocus();
     }
 
     /// Only the focused field gets the keys. Escape therefore leaves the field, not the game.
-    internal static void TakeKeys()
+    internal static void HandleKeys()
     {
-        if (_writing is not { } field) return;
+        if (s_focused is not { } field) return;
         Guard.Run(field, static f => f.Take());
-        Input.TakeKeys();
+        Input.ClearKeys();
     }
 
     void Press()
     {
-        var again = Writing && (Clock.UtcNow - _pressed).TotalSeconds < DoublePress;
+        var again = HasFocus && (Clock.UtcNow - _pressed).TotalSeconds < DoublePress;
         _pressed = Clock.UtcNow;
         Begin();
-        if (again) Select(Typed.Length, all: true);
+        if (again) Select(Value.Length, all: true);
         else Select(_line.LetterAt(_pressedAt));
     }
 
     void Take()
     {
-        if (Input.Typed != "") Insert(Input.Typed);
+        if (Input.TypedText != "") Insert(Input.TypedText);
         var composing = Input.Composing != "";
         // Keys that control an input method do not edit the text.
-        if (!composing && !_composed) TakeEditing();
+        if (!composing && !_composed) HandleEditKeys();
         else _line.Change();
         _composed = composing;
     }
 
-    void TakeEditing()
+    void HandleEditKeys()
     {
         if (Input.WentDown(Key.Back)) Replace(Before(_caret), _caret, "");
         if (Input.WentDown(Key.Delete)) Replace(_caret, After(_caret), "");
         if (Input.WentDown(Key.Left)) Select(Before(_caret));
         if (Input.WentDown(Key.Right)) Select(After(_caret));
         if (Input.WentDown(Key.Home)) Select(0);
-        if (Input.WentDown(Key.End)) Select(Typed.Length);
+        if (Input.WentDown(Key.End)) Select(Value.Length);
         var entered = Input.WentDown(Key.Enter);
-        if (entered || Input.WentDown(Key.Escape)) Leave();
-        if (entered) Entered?.Invoke();
+        if (entered || Input.WentDown(Key.Escape)) Unfocus();
+        if (entered) Submitted?.Invoke();
     }
 
     void Select(int caret, bool all = false)
     {
         _caret = caret;
-        _all = all && Typed != "";
+        _all = all && Value != "";
         _line.Change();
     }
 
@@ -162,13 +162,13 @@ public sealed partial class TextField : Stack
         if (_all)
         {
             from = 0;
-            to = Typed.Length;
+            to = Value.Length;
         }
-        by = Cut(by, MaxLength - Typed.Length + to - from);
-        var typed = Typed.Remove(from, to - from).Insert(from, by);
+        by = Cut(by, MaxLength - Value.Length + to - from);
+        var typed = Value.Remove(from, to - from).Insert(from, by);
         // Set the caret first, because Changed may set the text again.
         _caret = from + by.Length;
-        Typed = typed;
+        Value = typed;
     }
 
     /// Shortens a text without splitting letters that consist of several characters.
@@ -180,7 +180,7 @@ public sealed partial class TextField : Stack
         return text[..end];
     }
 
-    int After(int at) => at < Typed.Length ? at + StringInfo.GetNextTextElementLength(Typed, at) : at;
+    int After(int at) => at < Value.Length ? at + StringInfo.GetNextTextElementLength(Value, at) : at;
 
     int Before(int at)
     {

@@ -14,7 +14,7 @@ public readonly record struct Colour(byte Red, byte Green, byte Blue, byte Alpha
         return new((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value);
     }
 
-    public Colour Fade(float alpha) => this with { Alpha = (byte)(255 * Math.Clamp(alpha, 0, 1)) };
+    public Colour WithAlpha(float alpha) => this with { Alpha = (byte)(255 * Math.Clamp(alpha, 0, 1)) };
 
     /// Perceived brightness from 0 to 1.
     public float Luminance => Luminous(Light(Red), Light(Green), Light(Blue));

@@ -13,12 +13,12 @@ public sealed class Request : IPending
     readonly CancellationTokenSource _stop;
     Outcome? _outcome;
 
-    internal Request(string address, byte[]? content, int limit, params ReadOnlySpan<(string Name, string Value)> headers)
+    internal Request(string address, byte[]? content, int timeout, params ReadOnlySpan<(string Name, string Value)> headers)
     {
         Address = address;
         Content = content;
         Headers = headers.ToArray();
-        _stop = new(limit);
+        _stop = new(timeout);
         _stop.Token.Register(() => Answer(RequestState.TimedOut));
     }
 
@@ -54,9 +54,9 @@ public sealed class Request : IPending
     }
 
     /// Blocks the whole game until the answer arrives, for at most this many milliseconds. Returns true if it did.
-    public bool Wait(int limit)
+    public bool Wait(int timeout)
     {
-        if (_answered.Wait(limit)) Show();
+        if (_answered.Wait(timeout)) Show();
         return Done;
     }
 

@@ -10,10 +10,10 @@ public static class Web
     public static ConnectionType ConnectionType => Transport.ConnectionType;
 
     /// Limits are milliseconds.
-    public static Request Get(string address, int limit = UsualLimit) => Send(new(address, null, limit));
+    public static Request Get(string address, int timeout = UsualLimit) => Send(new(address, null, timeout));
 
-    public static Request Post(string address, byte[] content, int limit, params ReadOnlySpan<(string Name, string Value)> headers) =>
-        Send(new(address, content, limit, headers));
+    public static Request Post(string address, byte[] content, int timeout, params ReadOnlySpan<(string Name, string Value)> headers) =>
+        Send(new(address, content, timeout, headers));
 
     static Request Send(Request request)
     {

@@ -24,24 +24,24 @@ public static class Artist
         var number = cut >= 0 && name.Length - cut == 6 && int.TryParse(name.AsSpan(cut + 1), out var digits) ? digits : -1;
         if (number < 0) return DrawNamed(raster, name);
         var moment = (Moment)(number % 10);
-        int who = number / 1000, costume = number % 1000 / 10;
-        if (Find(family, who) is { } person) return Figures.Person(raster, person, who, costume, moment);
-        if (family is "IconGuardian" or "IconMaster" or "IconStoryUnit" && Find(family[4..], who) is { } known)
-            return Figures.Portrait(raster, known, who, costume, Shown(number));
+        int unit = number / 1000, costume = number % 1000 / 10;
+        if (Find(family, unit) is { } person) return Figures.DrawPerson(raster, person, unit, costume, moment);
+        if (family is "IconGuardian" or "IconMaster" or "IconStoryUnit" && Find(family[4..], unit) is { } known)
+            return Figures.Portrait(raster, known, unit, costume, Shown(number));
         return family switch
         {
             "Monster" when number / 10 is >= 1 and <= 270 => Creatures.Monster(raster, number / 10, moment),
-            "MBoss" or "MBossHigh" when who is >= 1 and <= 30 => Creatures.Servant(raster, who, family == "MBossHigh", moment),
+            "MBoss" or "MBossHigh" when unit is >= 1 and <= 30 => Creatures.Servant(raster, unit, family == "MBossHigh", moment),
             "Mimic" => Creatures.Mimic(raster, moment),
-            "Bg" when who <= 40 => Lands.Back(raster, who, number % 1000),
-            "Stage" when who <= 40 => Lands.Ground(raster, who, number % 1000),
-            "AlbumGuardianBg" when who <= 40 => Lands.Album(raster, who, costume, number % 10 == 1),
-            "ComicStoryBg" => Stories.Back(raster, number),
+            "Bg" when unit <= 40 => Lands.Background(raster, unit, number % 1000),
+            "Stage" when unit <= 40 => Lands.Ground(raster, unit, number % 1000),
+            "AlbumGuardianBg" when unit <= 40 => Lands.Album(raster, unit, costume, number % 10 == 1),
+            "ComicStoryBg" => Stories.Background(raster, number),
             "StoryImage" => Stories.Chapter(raster, number / 100),
             // Champions of the later seasons are shown as a guardian in a costume.
-            "IconGuardian" when who > 40 =>
-                Figures.Portrait(raster, People.Guardians[who * 7 % 40], who * 7 % 40 + 1, who % 8 + 2, Shown(number)),
-            "IconBoss" when who is >= 1 and <= 30 => Icons.Portrait(Creatures.Servant(raster, who, costume == 1, Shown(number))),
+            "IconGuardian" when unit > 40 =>
+                Figures.Portrait(raster, People.Guardians[unit * 7 % 40], unit * 7 % 40 + 1, unit % 8 + 2, Shown(number)),
+            "IconBoss" when unit is >= 1 and <= 30 => Icons.Portrait(Creatures.Servant(raster, unit, costume == 1, Shown(number))),
             "IconItem" when number is >= 1 and <= 60 => Icons.Stone(raster, number),
             "ItemFrame" or "AlbumFrame" when number is >= 1 and <= 4 => Plates.Rarity(raster, number),
             "IconBase" when number is >= 1 and <= 9 => Plates.Ground(raster, number),
@@ -61,14 +61,14 @@ public static class Artist
             "MasterSkill" when number > 10 => Panels.Balloon(raster, Recipes.Thing("IconSkill", number - 10)),
             "MasterSkill" => Panels.Disc(raster, Recipes.Thing("IconSkill", number)),
             // The hero's first skill looks like the selected wand.
-            "PirelSkill" => Panels.Disc(raster, Recipes.Strike(number)),
-            "Iconpirel" when Recipes.Strike(number) is { } strike => Icons.Compose(raster, strike),
+            "PirelSkill" => Panels.Disc(raster, Recipes.GetWandSkill(number)),
+            "Iconpirel" when Recipes.GetWandSkill(number) is { } strike => Icons.Compose(raster, strike),
             "IconRaceB" or "IconRaceC" => Panels.Disc(raster, Recipes.Thing("IconRace", number)),
             "Warning" => Panels.Warning(raster, warp: number == 1),
             "GuardianName" when number == 0 => Panels.Name(raster, "Senagel"),
             "GuardianName" when number == 100 => Panels.Name(raster, "Old Grumble"),
             "GuardianName" => Panels.Name(raster, $"{(T.Guardian.GuardianType)number}"),
-            "LobbyBg" when who <= 40 => Lands.Card(raster, who, costume, number % 10 == 1),
+            "LobbyBg" when unit <= 40 => Lands.Card(raster, unit, costume, number % 10 == 1),
             // A gacha has the same banner everywhere. The tens only say where it is shown.
             "BannerGacha" when number > 10 => Draw($"BannerGacha_{(number == 23 ? 4 : number % 10):00000}"),
             "BannerHistory" => Season(raster, number, "trophy", .6f),
@@ -90,11 +90,11 @@ public static class Artist
         };
     }
 
-    static Person? Find(string family, int who) => family switch
+    static Person? Find(string family, int unit) => family switch
     {
-        "Guardian" when who is >= 1 and <= 40 => People.Guardians[who - 1],
-        "Master" when who == 1 => People.Pirel,
-        "Story" or "StoryUnit" when who is >= 1 and <= 4 => People.Story[who - 1],
+        "Guardian" when unit is >= 1 and <= 40 => People.Guardians[unit - 1],
+        "Master" when unit == 1 => People.Pirel,
+        "Story" or "StoryUnit" when unit is >= 1 and <= 4 => People.Story[unit - 1],
         "Death" => People.Story[1],
         "ServantRaid" => People.Grumble,
         _ => null,
@@ -130,12 +130,12 @@ public static class Artist
         return name switch
         {
             "LobbyMain" => Lands.Whole(raster, 0).Pixels,
-            "MainCharaterPirel" => Figures.Person(raster, People.Pirel, 0, 0, Moment.Normal),
+            "MainCharaterPirel" => Figures.DrawPerson(raster, People.Pirel, 0, 0, Moment.Normal),
             "BackGround" => Lands.Whole(raster, 14).Pixels,
             "BackGround2" => Lands.Whole(raster, 14, 2).Pixels,
-            "Stella1" => Figures.Person(raster, People.Guardians[13], 14, 0, Moment.Normal),
-            "Stella2" => Figures.Person(raster, People.Guardians[13], 14, 0, Moment.Laugh),
-            "Stella3" => Figures.Person(raster, People.Guardians[13], 14, 0, Moment.Sadness),
+            "Stella1" => Figures.DrawPerson(raster, People.Guardians[13], 14, 0, Moment.Normal),
+            "Stella2" => Figures.DrawPerson(raster, People.Guardians[13], 14, 0, Moment.Laugh),
+            "Stella3" => Figures.DrawPerson(raster, People.Guardians[13], 14, 0, Moment.Sadness),
             "AngelPig" => Creatures.AngelPig(raster),
             "Logo" => Wardrobe.Read(raster, "logo/wandlight", 550),
             "Balloon" => Wardrobe.Part(raster, "marks/balloon", 200),

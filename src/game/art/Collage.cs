@@ -67,10 +67,10 @@ sealed class Collage(int width, int height)
     }
 
     /// Draws with a Painter, in pixels from the upper left corner.
-    public void Paint(Raster raster, Action<Painter> paint) => Lay(raster.Paint(width, height, 1, paint));
+    public void Paint(Raster raster, Action<Painter> paint) => Overlay(raster.Paint(width, height, 1, paint));
 
     /// Draws a picture of the same size over this one.
-    public void Lay(Pixels over)
+    public void Overlay(Pixels over)
     {
         for (var i = 0; i < over.Data.Length; i++)
             if (over.Data[i] != 0) Pixels.Data[i] = BlendOver(over.Data[i], Pixels.Data[i]);
@@ -120,11 +120,11 @@ sealed class Collage(int width, int height)
             var shift = (int)MathF.Round(radius * MathF.Cos(angle)) + (int)MathF.Round(radius * MathF.Sin(angle)) * width;
             Widen(alphas.AsSpan(0, pixels.Length), wide.AsSpan(0, pixels.Length), shift);
         }
-        var ink = Packed(colour);
+        var linePixel = ToPixel(colour);
         var line = wide.AsSpan(0, pixels.Length);
         int first = Math.Max(0, line.IndexOfAnyExcept((byte)0)), last = line.LastIndexOfAnyExcept((byte)0);
         for (var i = first; i <= last; i++)
-            if (wide[i] > 0 && pixels[i] < 0xFF000000) pixels[i] = BlendOver(pixels[i], Scale(ink, (uint)(wide[i] + 1)));
+            if (wide[i] > 0 && pixels[i] < 0xFF000000) pixels[i] = BlendOver(pixels[i], Scale(linePixel, (uint)(wide[i] + 1)));
         ArrayPool<byte>.Shared.Return(alphas);
         ArrayPool<byte>.Shared.Return(wide);
     }
@@ -146,7 +146,7 @@ sealed class Collage(int width, int height)
             if (Pixels.Data[i] != 0) Pixels.Data[i] = change(Pixels.Data[i]);
     }
 
-    internal static uint Packed(Colour colour) =>
+    internal static uint ToPixel(Colour colour) =>
         Scale((uint)(colour.Red | colour.Green << 8 | colour.Blue << 16 | 0xFF << 24), (uint)colour.Alpha + (colour.Alpha > 127 ? 1u : 0));
 
     /// Multiplies all four channels by share / 256.
@@ -170,15 +170,15 @@ sealed class Collage(int width, int height)
         ulong upper, lower;
         if (x >= 0 && y >= 0 && x < wide - 1 && y < high - 1)
         {
-            upper = Two(from[at], from[at + 1]);
-            lower = Two(from[at + wide], from[at + wide + 1]);
+            upper = Pack(from[at], from[at + 1]);
+            lower = Pack(from[at + wide], from[at + wide + 1]);
         }
         else
         {
             uint At(int right, int down) =>
                 (uint)(x + right) < (uint)wide && (uint)(y + down) < (uint)high ? from[at + down * wide + right] : 0;
-            upper = Two(At(0, 0), At(1, 0));
-            lower = Two(At(0, 1), At(1, 1));
+            upper = Pack(At(0, 0), At(1, 0));
+            lower = Pack(At(0, 1), At(1, 1));
         }
         if ((upper | lower) == 0) return 0;
         uint across = (uint)((u - x) * 256), down = (uint)((v - y) * 256);
@@ -192,7 +192,7 @@ sealed class Collage(int width, int height)
         return (uint)(sum | sum >> 16);
     }
 
-    static ulong Two(uint left, uint right) => left | (ulong)right << 32;
+    static ulong Pack(uint left, uint right) => left | (ulong)right << 32;
 
     internal static uint Blend(uint a, uint b, uint share)
     {

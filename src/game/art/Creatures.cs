@@ -181,11 +181,11 @@ static class Creatures
         if (size < 1) collage.Resize(size);
         collage.Outline(Night, Outline);
         // A light line keeps dark figures visible in dark lands.
-        if (!golden) collage.Outline(White.Fade(.6f), 2);
+        if (!golden) collage.Outline(White.WithAlpha(.6f), 2);
         if (golden)
         {
-            collage.Outline(Hex("#FFD84A").Fade(.8f), 4);
-            collage.Outline(Hex("#FFD84A").Fade(.35f), 5);
+            collage.Outline(Hex("#FFD84A").WithAlpha(.8f), 4);
+            collage.Outline(Hex("#FFD84A").WithAlpha(.35f), 5);
         }
         return Moments.Show(raster, collage, moment);
     }

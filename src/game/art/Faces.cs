@@ -16,7 +16,7 @@ static class Faces
         var cheek = face.Open ? body[(int)(x - gap * 1.1f), (int)(y + 17 * unit)] : body[(int)x, (int)(mouth + 15 * unit)];
         var skin = new Colour((byte)cheek, (byte)(cheek >> 8), (byte)(cheek >> 16));
         // Dark lines would not be visible on dark skin.
-        var ink = skin.Red + skin.Green + skin.Blue < 240 ? Colour.Mix(skin, White, .7f) : Ink;
+        var lineColour = skin.Red + skin.Green + skin.Blue < 240 ? Colour.Mix(skin, White, .7f) : Ink;
         var drawn = raster.Paint(body.Width, body.Height, 1, painter =>
         {
             (painter.Fill, painter.Blur) = (skin, Math.Min(2, 2 * unit));
@@ -25,9 +25,9 @@ static class Faces
                 foreach (var side in new[] { -1, 1 })
                     painter.Round(Rect.Around(new(x + side * gap, y - 6 * unit), (face.Bust ? 35 : 39) * unit, 37 * unit), 14 * unit);
             if (face.Mouth) painter.Oval(Rect.Around(new(x, mouth), 46 * unit, 20 * unit));
-            (painter.Fill, painter.Blur) = (ink, 0);
+            (painter.Fill, painter.Blur) = (lineColour, 0);
             if (face.Open)
-                foreach (var side in new[] { -1, 1 }) Eye(painter, moment, new(x + side * gap, y), side, unit, ink);
+                foreach (var side in new[] { -1, 1 }) Eye(painter, moment, new(x + side * gap, y), side, unit, lineColour);
             if (face.Mouth) Mouth(painter, moment, new(x, mouth), unit);
         });
         for (var i = 0; i < drawn.Data.Length; i++)
@@ -38,14 +38,14 @@ static class Faces
         }
     }
 
-    static void Eye(Painter painter, Moment moment, Vector2 at, int side, float unit, Colour ink)
+    static void Eye(Painter painter, Moment moment, Vector2 at, int side, float unit, Colour lineColour)
     {
         Vector2 P(float out_, float down) => at + new Vector2(side * out_, down) * unit;
         void Stroke(float width, params Vector2[] points)
         {
-            painter.Line = width * unit;
+            painter.LineWidth = width * unit;
             painter.Path(points);
-            painter.Line = 0;
+            painter.LineWidth = 0;
         }
         void Ball(float height, float pupil)
         {
@@ -55,7 +55,7 @@ static class Faces
             painter.Oval(Rect.Around(at, pupil * unit, pupil * unit));
             painter.Fill = White;
             painter.Oval(Rect.Around(at + new Vector2(-2.5f, -3) * unit, pupil * .35f * unit, pupil * .35f * unit));
-            painter.Fill = ink;
+            painter.Fill = lineColour;
         }
         switch (moment)
         {
@@ -81,9 +81,9 @@ static class Faces
         Rect Box(float width, float height, float down = 0) => Rect.Around(at + new Vector2(0, down) * unit, width * unit, height * unit);
         void Arc(Rect box, float from)
         {
-            painter.Line = 4 * unit;
+            painter.LineWidth = 4 * unit;
             painter.Arc(box, from + 20, 140);
-            painter.Line = 0;
+            painter.LineWidth = 0;
         }
         painter.Fill = Hex("#8C1244");
         switch (moment)

@@ -12,16 +12,16 @@ sealed class Figures(Raster raster)
 {
     readonly Collage _collage = new(Side, Side);
 
-    public static Pixels? Person(Raster raster, Person who, int number, int costume, Moment moment) =>
-        new Figures(raster).Draw(who, number, costume, moment);
+    public static Pixels? DrawPerson(Raster raster, Person person, int number, int costume, Moment moment) =>
+        new Figures(raster).Draw(person, number, costume, moment);
 
     /// Draws a person for small pictures. Full figures are reduced to the head and shoulders, except for silhouettes, which could not be
     /// recognised then.
-    public static Pixels? Portrait(Raster raster, Person who, int number, int costume, Moment moment)
+    public static Pixels? Portrait(Raster raster, Person person, int number, int costume, Moment moment)
     {
         const float room = 6.6f;
-        if (Person(raster, who, number, costume, moment) is not { } whole) return null;
-        var (head, _) = People.LookOf(People.Costume(who, number, costume).Picture);
+        if (DrawPerson(raster, person, number, costume, moment) is not { } whole) return null;
+        var (head, _) = People.LookOf(People.Costume(person, number, costume).Picture);
         if (head.Bust || moment == Moment.Silhouette) return Icons.Portrait(whole);
         var reach = head.Eyes * room * Scale * head.Size;
         var face = Collage.Resized(At(head.X, head.Y), Side, head.Size) + new Vector2(0, reach * .12f);
@@ -32,14 +32,14 @@ sealed class Figures(Raster raster)
         return Icons.Portrait(bust.Pixels);
     }
 
-    Pixels? Draw(Person who, int number, int costume, Moment moment)
+    Pixels? Draw(Person person, int number, int costume, Moment moment)
     {
-        var (picture, clothes, second, hat) = People.Costume(who, number, costume);
+        var (picture, clothes, second, hat) = People.Costume(person, number, costume);
         var face = People.HeadOf(picture);
-        Action<Pixels>? skin = who.Race switch
+        Action<Pixels>? skin = person.Race switch
         {
             Race.Robot => static body => Tint(body, Hex("#C9D6EA"), .85f),
-            Race.Spirit => body => Tint(body, Colour.Mix(Hex(who.Element), White, .42f), .88f),
+            Race.Spirit => body => Tint(body, Colour.Mix(Hex(person.Element), White, .42f), .88f),
             _ => null,
         };
         if (Wardrobe.Dress(raster, $"people/{picture}", clothes, second, skin) is not { } body) return null;
@@ -49,32 +49,32 @@ sealed class Figures(Raster raster)
         // All busts have the same chest, but the position of the face depends on the hat.
         var chest = face.Bust ? new Head(128, 82, 19, 15) : face;
         // In a costume, reapers wear a cape instead of the hood, which would cover the hat.
-        var hood = who.Race == Race.Reaper && costume < 2;
-        if (who.Race == Race.Reaper && !hood) Place("marks/cape#5A4FA8", chest, 0, 1.55f, 3.7f);
-        DrawBehind(who, chest);
+        var hood = person.Race == Race.Reaper && costume < 2;
+        if (person.Race == Race.Reaper && !hood) AddThing("marks/cape#5A4FA8", chest, 0, 1.55f, 3.7f);
+        DrawBehind(person, chest);
         if (face.Bust) DrawFeet(second, waist);
         Collage front = new(Side, Side);
         front.AddBody(body);
         // A thinner line separates the body from wings and feet.
         front.Outline(Night, Outline - 1);
-        _collage.Lay(front.Pixels);
-        DrawBefore(who, face, hood);
-        if (hat.Length > 0) Place(hat, face, 0, -1.05f, 1.75f, fromTop: true);
-        DrawThing(who, face, chest);
+        _collage.Overlay(front.Pixels);
+        DrawBefore(person, face, hood);
+        if (hat.Length > 0) AddThing(hat, face, 0, -1.05f, 1.75f, fromTop: true);
+        DrawThing(person, face, chest);
         if (face.Size != 1) _collage.Resize(face.Size);
         _collage.Outline(Night, Outline);
-        if (costume == 1 && moment != Moment.Silhouette) DrawGlow(Hex(who.Element));
+        if (costume == 1 && moment != Moment.Silhouette) DrawGlow(Hex(person.Element));
         return Moments.Show(raster, _collage, moment);
     }
 
     void DrawGlow(Colour colour)
     {
-        _collage.Outline(colour.Fade(.55f), 5);
-        _collage.Outline(colour.Fade(.28f), 6);
+        _collage.Outline(colour.WithAlpha(.55f), 5);
+        _collage.Outline(colour.WithAlpha(.28f), 6);
     }
 
     /// Draws a thing at a position relative to the face. The unit is half a head.
-    void Place(string thing, Head face, float right, float down, float size, bool mirrored = false, float turn = 0, bool fromTop = false)
+    void AddThing(string thing, Head face, float right, float down, float size, bool mirrored = false, float turn = 0, bool fromTop = false)
     {
         var half = face.Eyes * 2.55f;
         var width = size * half * Scale;
@@ -82,55 +82,55 @@ sealed class Figures(Raster raster)
         _collage.Add(Wardrobe.Thing(raster, thing, width), At(face.X + right * half, middle + down * half), width, turn, mirrored);
     }
 
-    void Pair(string thing, Head face, float right, float down, float size, float turn = 0, bool fromTop = false)
+    void AddPair(string thing, Head face, float right, float down, float size, float turn = 0, bool fromTop = false)
     {
-        Place(thing, face, right, down, size, false, turn, fromTop);
-        Place(thing, face, -right, down, size, true, -turn, fromTop);
+        AddThing(thing, face, right, down, size, false, turn, fromTop);
+        AddThing(thing, face, -right, down, size, true, -turn, fromTop);
     }
 
-    void DrawBehind(Person who, Head face)
+    void DrawBehind(Person person, Head face)
     {
-        switch (who.Race)
+        switch (person.Race)
         {
-            case Race.Angel when face.Bust: Pair("marks/feather-wing", face, 1.85f, 1.15f, 1.9f, -8); break;
-            case Race.Angel: Pair("marks/feather-wing", face, 2.1f, 1.9f, 3, -8); break;
+            case Race.Angel when face.Bust: AddPair("marks/feather-wing", face, 1.85f, 1.15f, 1.9f, -8); break;
+            case Race.Angel: AddPair("marks/feather-wing", face, 2.1f, 1.9f, 3, -8); break;
             // Only busts need wings. The full figure of a fairy already has them.
-            case Race.Fairy when face.Bust: Pair("marks/glass-wing", face, 1.75f, .8f, 2.3f); break;
-            case Race.Demon: Place("marks/arrow-tail", face, 2.05f, 2.1f, 1.5f); break;
-            case Race.Dragon: Place("marks/scaly-tail#5FBF9A", face, 2.1f, 2.2f, 1.7f); break;
-            case Race.Raccoon: Place("marks/ringed-tail", face, 2.1f, 1.3f, 1.8f); break;
-            case Race.Wolf: Place("marks/fluffy-tail#9AA5BC", face, face.Bust ? 1.9f : 2.2f, 2.6f, 2.2f); break;
-            case Race.Cat: Place("marks/fluffy-tail#F2B05A", face, 2.05f, 2.0f, 1.6f); break;
+            case Race.Fairy when face.Bust: AddPair("marks/glass-wing", face, 1.75f, .8f, 2.3f); break;
+            case Race.Demon: AddThing("marks/arrow-tail", face, 2.05f, 2.1f, 1.5f); break;
+            case Race.Dragon: AddThing("marks/scaly-tail#5FBF9A", face, 2.1f, 2.2f, 1.7f); break;
+            case Race.Raccoon: AddThing("marks/ringed-tail", face, 2.1f, 1.3f, 1.8f); break;
+            case Race.Wolf: AddThing("marks/fluffy-tail#9AA5BC", face, face.Bust ? 1.9f : 2.2f, 2.6f, 2.2f); break;
+            case Race.Cat: AddThing("marks/fluffy-tail#F2B05A", face, 2.05f, 2.0f, 1.6f); break;
             case Race.Fox:
                 for (var tail = -4; tail <= 4; tail++)
-                    Place("marks/fluffy-tail#FFB870", face, tail * .42f, 2.1f - (16 - tail * tail) * .06f, 1.5f, tail < 0, tail * 16);
+                    AddThing("marks/fluffy-tail#FFB870", face, tail * .42f, 2.1f - (16 - tail * tail) * .06f, 1.5f, tail < 0, tail * 16);
                 break;
         }
     }
 
-    void DrawBefore(Person who, Head face, bool hood)
+    void DrawBefore(Person person, Head face, bool hood)
     {
-        switch (who.Race)
+        switch (person.Race)
         {
-            case Race.Angel: Place("marks/halo", face, 0, -1.22f, 1.7f, fromTop: true); break;
-            case Race.Demon: Pair("marks/horn", face, .72f, -1.0f, .62f, fromTop: true); break;
-            case Race.Robot: Pair("marks/disc", face, 1.06f, .02f, .8f); break;
-            case Race.Dragon: Pair("marks/ram-horn", face, .95f, -.72f, .85f, fromTop: true); break;
-            case Race.Cat: Pair("marks/ear-pointed#F2B05A", face, .72f, -.92f, .85f, 8, true); break;
-            case Race.Raccoon: Pair("marks/ear-round#A39BB2", face, .85f, -.78f, .72f, 8, true); break;
-            case Race.Bear: Pair("marks/ear-round#A8703F", face, .88f, -.7f, .78f, 8, true); break;
-            case Race.Wolf: Pair("marks/ear-pointed#9AA5BC", face, .66f, -.9f, .95f, 4, true); break;
+            case Race.Angel: AddThing("marks/halo", face, 0, -1.22f, 1.7f, fromTop: true); break;
+            case Race.Demon: AddPair("marks/horn", face, .72f, -1.0f, .62f, fromTop: true); break;
+            case Race.Robot: AddPair("marks/disc", face, 1.06f, .02f, .8f); break;
+            case Race.Dragon: AddPair("marks/ram-horn", face, .95f, -.72f, .85f, fromTop: true); break;
+            case Race.Cat: AddPair("marks/ear-pointed#F2B05A", face, .72f, -.92f, .85f, 8, true); break;
+            case Race.Raccoon: AddPair("marks/ear-round#A39BB2", face, .85f, -.78f, .72f, 8, true); break;
+            case Race.Bear: AddPair("marks/ear-round#A8703F", face, .88f, -.7f, .78f, 8, true); break;
+            case Race.Wolf: AddPair("marks/ear-pointed#9AA5BC", face, .66f, -.9f, .95f, 4, true); break;
             case Race.Reaper:
-                if (hood) Place("marks/hood#5A4FA8", face, 0, -.1f, 3.1f);
-                Place("lantern", face, -1.75f, 2.1f, .95f);
+                if (hood) AddThing("marks/hood#5A4FA8", face, 0, -.1f, 3.1f);
+                AddThing("lantern", face, -1.75f, 2.1f, .95f);
                 break;
-            case Race.Human when face.Bust: Place($"marks/kerchief{who.Second}", face, 0, 1.62f, 1.5f); break;
+            case Race.Human when face.Bust: AddThing($"marks/kerchief{person.Second}", face, 0, 1.62f, 1.5f); break;
         }
     }
 
-    void DrawThing(Person who, Head face, Head chest)
+    void DrawThing(Person person, Head face, Head chest)
     {
-        var (right, down, size) = who.Spot switch
+        var (right, down, size) = person.Spot switch
         {
             Spot.Hat => (0f, -1.12f, .95f),
             Spot.Hand when face.Eyes > 25 => (1.2f, .75f, .85f),
@@ -141,11 +141,11 @@ sealed class Figures(Raster raster)
             Spot.Ears => (1.08f, -.55f, .8f),
             _ => default,
         };
-        if (who.Thing.Length == 0) return;
-        if (who.Spot is Spot.Hand or Spot.Chest) face = chest;
-        if (who.Spot == Spot.Ears) Pair(who.Thing, face, right, down, size, -20);
-        else if (who.Thing.StartsWith("marks/beam")) Place(who.Thing, face, right, down, size * 1.7f, turn: 24);
-        else Place(who.Thing, face, right, down, size, fromTop: who.Spot == Spot.Hat);
+        if (person.Thing.Length == 0) return;
+        if (person.Spot is Spot.Hand or Spot.Chest) face = chest;
+        if (person.Spot == Spot.Ears) AddPair(person.Thing, face, right, down, size, -20);
+        else if (person.Thing.StartsWith("marks/beam")) AddThing(person.Thing, face, right, down, size * 1.7f, turn: 24);
+        else AddThing(person.Thing, face, right, down, size, fromTop: person.Spot == Spot.Hat);
     }
 
     void DrawFeet(Colour second, int waist)

@@ -77,7 +77,7 @@ static class Icons
             "#F0304A", "#FF8FC4", "#2F7BFF", "#4FD8EC", "#1FB45A", "#B4E04A",
             "#FF8A2B", "#FFD83F", "#7B4BE8", "#C99BFF", "#F2F2FF", "#3B2F6E",
         ];
-        var honour = rank >= 8 ? "+crown" : rank >= 4 ? "+sparkles" : "";
-        return Compose(raster, cuts[cut] + colours[rank % colours.Length] + honour);
+        var decoration = rank >= 8 ? "+crown" : rank >= 4 ? "+sparkles" : "";
+        return Compose(raster, cuts[cut] + colours[rank % colours.Length] + decoration);
     }
 }

@@ -20,7 +20,7 @@ static class Lands
     static readonly (string Air, float Strength, string Flying)[] Times =
         [("#FF9A5A", .3f, "maple"), ("#2B2470", .56f, "star"), ("#DCEBFF", .4f, "snowflake"), ("#FFA8CC", .3f, "blossom")];
 
-    public static Pixels? Back(Raster raster, int land, int time = 0) =>
+    public static Pixels? Background(Raster raster, int land, int time = 0) =>
         Find(land, time) is var (name, when) ? Read(raster, name, when, flying: true) : null;
 
     public static Pixels? Ground(Raster raster, int land, int time = 0) =>
@@ -41,7 +41,7 @@ static class Lands
         var pixels = Wardrobe.Read(raster, $"lands/{name}", Width);
         if (pixels is null || time == 0) return pixels;
         var collage = new Collage(Width, Height);
-        collage.Lay(pixels);
+        collage.Overlay(pixels);
         TintAir(collage, time);
         if (!flying) return collage.Pixels;
         var random = new Random(name.Length * 7 + time);
@@ -73,8 +73,8 @@ static class Lands
     public static Collage Whole(Raster raster, int land, int time = 0)
     {
         var collage = new Collage(Width, Height);
-        if ((land == 0 ? Wardrobe.Read(raster, "scenes/meadow", Width) : Back(raster, land, time)) is { } back) collage.Lay(back);
-        if (land > 0 && Ground(raster, land, time) is { } ground) collage.Lay(ground);
+        if ((land == 0 ? Wardrobe.Read(raster, "scenes/meadow", Width) : Background(raster, land, time)) is { } back) collage.Overlay(back);
+        if (land > 0 && Ground(raster, land, time) is { } ground) collage.Overlay(ground);
         return collage;
     }
 
@@ -82,16 +82,16 @@ static class Lands
     public static Pixels Album(Raster raster, int guardian, int costume, bool locked)
     {
         var collage = Whole(raster, guardian, costume < 2 ? 0 : costume);
-        if (guardian > 0 && People.Guardians[guardian - 1] is var who)
+        if (guardian > 0 && People.Guardians[guardian - 1] is var person)
             collage.Paint(raster, painter =>
             {
-                var colour = Hex(who.Element);
-                var warm = Colour.Mix(colour, White, .65f).Fade(.45f);
-                painter.Fill = Fill.Out(new(Width / 2f, 420), 420, warm, colour.Fade(.1f), colour.Fade(0));
+                var colour = Hex(person.Element);
+                var warm = Colour.Mix(colour, White, .65f).WithAlpha(.45f);
+                painter.Fill = Fill.Out(new(Width / 2f, 420), 420, warm, colour.WithAlpha(.1f), colour.WithAlpha(0));
                 painter.Oval(Rect.Around(new(Width / 2f, 420), 840, 840));
             });
         if (!locked) return collage.Pixels;
-        var night = Collage.Packed(Night);
+        var night = Collage.ToPixel(Night);
         collage.Change(pixel => Collage.Blend(Collage.Blend(pixel, Grey(pixel), 110), night, 110));
         // Above the head of the guardian.
         collage.Add(Wardrobe.Part(raster, "things/lock", 128), new(Width / 2f, 345), 150);
@@ -106,10 +106,10 @@ static class Lands
         card.Add(Album(raster, guardian, costume, locked), new(width / 2f, height / 2f + 40), width);
         if (guardian > 0 && !locked)
         {
-            var host = Figures.Person(raster, People.Guardians[guardian - 1], guardian, costume, Moment.Normal);
+            var host = Figures.DrawPerson(raster, People.Guardians[guardian - 1], guardian, costume, Moment.Normal);
             card.Add(Icons.Portrait(host), new(width / 2f, height * .68f), width * .66f);
         }
-        return Cut(raster, card, 24);
+        return RoundCorners(raster, card, 24);
     }
 
     static uint Grey(uint pixel)
@@ -126,21 +126,21 @@ static class Lands
     public static Pixels Banner(Raster raster, int land, int time, string thing, string words, int width = 590, int height = 160,
         float letters = .3f)
     {
-        var shade = new Fill([Night.Fade(.36f), Night.Fade(.14f), Night.Fade(0)], new(0, 0), new(width * .75f, 0), false);
+        var shade = new Fill([Night.WithAlpha(.36f), Night.WithAlpha(.14f), Night.WithAlpha(0)], new(0, 0), new(width * .75f, 0), false);
         var banner = View(raster, land, time, width, height, shade);
         if (thing.Length > 0) banner.Add(Icons.Compose(raster, thing, 160), new(width - height * .62f, height * .5f), height * .88f);
         if (words.Length > 0)
             Lettering.Write(raster, banner, words, new(width * .33f, height * .5f), height * letters, White, Night, 4, width * .56f);
-        return Cut(raster, banner, 24);
+        return RoundCorners(raster, banner, 24);
     }
 
     /// An upright banner, with room for a name at the bottom.
     public static Pixels Poster(Raster raster, int land, int time, string thing, int width = 176, int height = 184)
     {
-        var shade = new Fill([Night.Fade(0), Night.Fade(.1f), Night.Fade(.8f)], new(0, height * .4f), new(0, height), false);
+        var shade = new Fill([Night.WithAlpha(0), Night.WithAlpha(.1f), Night.WithAlpha(.8f)], new(0, height * .4f), new(0, height), false);
         var poster = View(raster, land, time, width, height, shade);
         poster.Add(Icons.Compose(raster, thing, 160), new(width * .5f, height * .38f), width * .62f);
-        return Cut(raster, poster, 24);
+        return RoundCorners(raster, poster, 24);
     }
 
     /// The part of a land where sky and ground meet, with a shade behind the text.
@@ -148,7 +148,7 @@ static class Lands
     {
         var view = new Collage(width, height);
         var size = Math.Max(width, height);
-        foreach (var layer in new[] { Back(raster, land), Ground(raster, land) })
+        foreach (var layer in new[] { Background(raster, land), Ground(raster, land) })
             view.Add(layer, new(width / 2f, height / 2f + (Height / 2f - 330) * size / Width), size);
         if (time > 0) TintAir(view, time);
         view.Paint(raster, painter =>
@@ -160,7 +160,7 @@ static class Lands
     }
 
     /// Rounds the corners, and draws a dark line around the picture.
-    public static Pixels Cut(Raster raster, Collage picture, float radius)
+    public static Pixels RoundCorners(Raster raster, Collage picture, float radius)
     {
         var mask = raster.Paint(picture.Width, picture.Height, 1, painter =>
         {
@@ -171,7 +171,7 @@ static class Lands
             picture.Pixels.Data[i] = Collage.Scale(picture.Pixels.Data[i], (mask.Data[i] >> 24) + (mask.Data[i] >> 31));
         picture.Paint(raster, painter =>
         {
-            (painter.Fill, painter.Line) = (Night, 4);
+            (painter.Fill, painter.LineWidth) = (Night, 4);
             painter.Round(new Rect(0, 0, picture.Width, picture.Height).Inset(2), radius - 2);
         });
         return picture.Pixels;

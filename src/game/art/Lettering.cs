@@ -18,7 +18,7 @@ static class Lettering
     ];
 
     /// Writes a text around a point. If it is wider than the room, it becomes smaller.
-    public static void Write(Raster raster, Collage collage, string words, Vector2 middle, float size, Colour ink, Colour outline,
+    public static void Write(Raster raster, Collage collage, string words, Vector2 middle, float size, Colour textColour, Colour outline,
         float line, float room = float.MaxValue)
     {
         using var _ = s_writing.EnterScope();
@@ -28,7 +28,7 @@ static class Lettering
         var letters = words.EnumerateRunes().Select(rune => (Letter: rune.Value, Face: For(rune.Value))).ToArray();
         var width = letters.Sum(l => l.Face.Advance(l.Letter)) * size;
         if (width + 2 * line > room) (size, width) = (size * (room - 2 * line) / width, room - 2 * line);
-        foreach (var (colour, stroke) in new[] { (outline, line), (ink, 0f) })
+        foreach (var (colour, stroke) in new[] { (outline, line), (textColour, 0f) })
         {
             if (colour.Alpha == 0) continue;
             var pen = middle.X - width / 2;

@@ -35,7 +35,7 @@ static class Moments
     {
         float side = picture.Width;
         var struck = new Collage(picture.Width, picture.Height);
-        struck.Lay(picture.Pixels);
+        struck.Overlay(picture.Pixels);
         foreach (var (x, y, size, turn) in new[] { (.14f, .2f, .15f, -12f), (.87f, .26f, .11f, 14), (.84f, .1f, .07f, 0) })
             struck.Add(Wardrobe.Part(raster, "things/star", 64), new Vector2(x, y) * side, size * side, turn);
         return struck.Pixels;
@@ -47,7 +47,7 @@ static class Moments
         var pixels = picture.Pixels;
         for (var y = 0; y < pixels.Height; y++)
         {
-            var shade = Collage.Packed(Colour.Mix(Violet, Night, .35f + .6f * y / pixels.Height));
+            var shade = Collage.ToPixel(Colour.Mix(Violet, Night, .35f + .6f * y / pixels.Height));
             for (var x = 0; x < pixels.Width; x++)
             {
                 ref var pixel = ref pixels.Data[y * pixels.Width + x];

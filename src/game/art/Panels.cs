@@ -36,7 +36,7 @@ static class Panels
         """;
 
     static readonly Dictionary<string, (string Frame, int Width, int Height)> Frames = ReadFrames();
-    static readonly Dictionary<string, string> Places = Recipes.Pairs(Banners);
+    static readonly Dictionary<string, string> BannerRecipes = Recipes.Pairs(Banners);
 
     static Dictionary<string, (string, int, int)> ReadFrames()
     {
@@ -52,7 +52,7 @@ static class Panels
     /// Returns null for an unknown name. If there are several pictures of a kind, the number changes the colour.
     public static Pixels? Draw(Raster raster, string name, string family, int number)
     {
-        if (Places.TryGetValue(name, out var banner) && banner.Split(',') is [var land, var time, var thing])
+        if (BannerRecipes.TryGetValue(name, out var banner) && banner.Split(',') is [var land, var time, var thing])
             return family == "ContentsBanner"
                 ? Lands.Poster(raster, int.Parse(land), int.Parse(time), thing)
                 : Lands.Banner(raster, int.Parse(land), int.Parse(time), thing, "");
@@ -67,7 +67,7 @@ static class Panels
             case "shadow":
                 collage.Paint(raster, painter =>
                 {
-                    (painter.Fill, painter.Blur) = (Night.Fade(.42f), 7);
+                    (painter.Fill, painter.Blur) = (Night.WithAlpha(.42f), 7);
                     painter.Oval(box.Inset(16));
                 });
                 break;
@@ -76,7 +76,7 @@ static class Panels
                 {
                     painter.Fill = Night;
                     painter.Round(box, height / 2f);
-                    var fill = number == 1 ? Green : number == 2 ? Press : Red;
+                    var fill = number == 1 ? Green : number == 2 ? Gold : Red;
                     painter.Fill = Fill.Down(4, height - 4, Colour.Mix(fill, White, .4f), fill);
                     painter.Round(box.Inset(5), height / 2f - 5);
                 });
@@ -131,10 +131,10 @@ static class Panels
                 var x = random.NextSingle() * width;
                 var length = 60 + random.NextSingle() * 260;
                 var thick = 1 + random.NextSingle() * 5;
-                painter.Fill = Colour.Mix(colour, White, .4f + random.NextSingle() * .5f).Fade(.25f + random.NextSingle() * .5f);
+                painter.Fill = Colour.Mix(colour, White, .4f + random.NextSingle() * .5f).WithAlpha(.25f + random.NextSingle() * .5f);
                 painter.Polygon(new(x, y), new(x + length, y - length * .054f - thick), new(x + length, y - length * .054f + thick));
             }
-            (painter.Fill, painter.Line) = (Press, 7);
+            (painter.Fill, painter.LineWidth) = (Gold, 7);
             painter.Path(new(-5, 36), new(width + 5, 2));
             painter.Path(new(-5, height - Floor), new(width + 5, height - Floor));
         });
@@ -149,12 +149,12 @@ static class Panels
         var collage = new Collage(width, height);
         collage.Paint(raster, painter =>
         {
-            painter.Fill = Fill.Down(0, height, colour.Fade(.0f), colour.Fade(.85f), colour.Fade(.85f), colour.Fade(0));
+            painter.Fill = Fill.Down(0, height, colour.WithAlpha(.0f), colour.WithAlpha(.85f), colour.WithAlpha(.85f), colour.WithAlpha(0));
             painter.Round(new(0, 0, width, height), 0);
             foreach (var y in new[] { 20, height - 44 })
                 for (var x = -40; x < width + 40; x += 48)
                 {
-                    painter.Fill = Press;
+                    painter.Fill = Gold;
                     painter.Polygon(new(x, y + 24), new(x + 20, y), new(x + 44, y), new(x + 24, y + 24));
                 }
         });

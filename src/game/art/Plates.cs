@@ -38,9 +38,9 @@ static class Plates
         var body = Rect.Between(box.Left, box.Top, box.Right, box.Bottom - frame.Depth + sunk);
         Layer(body, frame.Radius, Fill.Down(body.Top, body.Bottom, frame.Top, frame.Bottom));
         if (frame.Depth == 0 || pressed) return;
-        painter.Line = 2.5f;
-        Layer(body.Inset(1.25f), frame.Radius - 1.25f, Fill.Down(body.Top, body.Top + 26, Colour.White.Fade(.65f), Colour.White.Fade(0)));
-        painter.Line = 0;
+        painter.LineWidth = 2.5f;
+        Layer(body.Inset(1.25f), frame.Radius - 1.25f, Fill.Down(body.Top, body.Top + 26, Colour.White.WithAlpha(.65f), Colour.White.WithAlpha(0)));
+        painter.LineWidth = 0;
     }
 
     /// "state" is the last part of the picture's name:
@@ -51,7 +51,7 @@ static class Plates
         bool off = state.StartsWith("Disable"), pressed = state.EndsWith("Click");
         var look = shape switch { "tab" => Layout.Looks.Choice, "round" => Layout.Looks.Round, _ => Layout.Looks.Main };
         // A disabled tab is one that is not selected. It can still be pressed.
-        var frame = shape == "tab" ? (off ? look.Up : look.Selected) : off ? look.Off : look.Up;
+        var frame = shape == "tab" ? (off ? look.Normal : look.Selected) : off ? look.Disabled : look.Normal;
         if (shape == "round") frame = frame with { Radius = 99 };
         var collage = new Collage(width, height);
         collage.Paint(raster, painter => Paint(painter, new(0, 0, width, height), frame, pressed));
@@ -60,7 +60,7 @@ static class Plates
         {
             collage.Paint(raster, painter =>
             {
-                (painter.Fill, painter.Line) = (off ? Colours.OffInk : Colours.Ink, height * .11f);
+                (painter.Fill, painter.LineWidth) = (off ? Colours.OffInk : Colours.Ink, height * .11f);
                 var middle = new Vector2(width / 2f, height * .47f + (pressed ? 3 : 0));
                 foreach (var stroke in strokes) painter.Path([.. stroke.Select(point => middle + point * height * .26f)]);
             });

@@ -118,7 +118,7 @@ static class Recipes
     public static string? Thing(string family, int number) => Things.GetValueOrDefault((family, number));
 
     /// Returns the recipe for the hero's first skill, which depends on the step of the wand.
-    public static string? Strike(int step) => Thing("IconMagic", step) is { } wand ? $"comet{wand[wand.IndexOf('+')..]}" : null;
+    public static string? GetWandSkill(int step) => Thing("IconMagic", step) is { } wand ? $"comet{wand[wand.IndexOf('+')..]}" : null;
 
     public static string? Sign(string name) => Signs.GetValueOrDefault(name);
 
@@ -147,7 +147,7 @@ static class Recipes
                 number++;
             }
         }
-        foreach (var board in T.Ranking.Board.All) things.Add(("IconTypeRanking", (int)board.Type), board.Sign);
+        foreach (var board in T.Ranking.Board.All) things.Add(("IconTypeRanking", (int)board.Type), board.Icon);
         return things;
     }
 

@@ -17,11 +17,11 @@ static class Stories
     ];
 
     /// The lands and times of the short stories, in the order of their backgrounds' numbers.
-    static readonly (int Land, int Time)[] Backs =
+    static readonly (int Land, int Time)[] Places =
         [(1, 0), (3, 0), (5, 0), (6, 0), (7, 0), (8, 0), (28, 0), (29, 0), (30, 0), (5, 4), (2, 0), (14, 2), (14, 0), (4, 0)];
 
-    public static Pixels? Back(Raster raster, int number) =>
-        number < 1 || number > Backs.Length ? null : Lands.Whole(raster, Backs[number - 1].Land, Backs[number - 1].Time).Pixels;
+    public static Pixels? Background(Raster raster, int number) =>
+        number < 1 || number > Places.Length ? null : Lands.Whole(raster, Places[number - 1].Land, Places[number - 1].Time).Pixels;
 
     public static Pixels? Chapter(Raster raster, int number)
     {
@@ -38,13 +38,13 @@ static class Stories
             var x = Width * (.5f + (place - .5f) * (cast.Length < 3 ? .82f : .98f));
             picture.Paint(raster, painter =>
             {
-                (painter.Fill, painter.Blur) = (Layout.Colours.Night.Fade(.4f), 6);
+                (painter.Fill, painter.Blur) = (Layout.Colours.Night.WithAlpha(.4f), 6);
                 painter.Oval(Rect.Around(new(x, 420 - back), size * .56f, size * .09f));
             });
-            picture.Add(Player(raster, cast[i]), new(x, 420 - back - size * .45f), size);
+            picture.Add(DrawCharacter(raster, cast[i]), new(x, 420 - back - size * .45f), size);
         }
         picture.Add(Wardrobe.Part(raster, $"things/{thing}", 110), new(Width / 2f, 104), 104, 8);
-        return Lands.Cut(raster, picture, 30);
+        return Lands.RoundCorners(raster, picture, 30);
     }
 
     /// The icon of a story: a character, and the thing that the story is about.
@@ -52,24 +52,24 @@ static class Stories
     {
         if (isShort) number--;
         if (number < 0 || number >= (isShort ? T.Story.Tales.Pictures.Length : Chapters.Length)) return null;
-        var (who, thing) = isShort ? T.Story.Tales.Pictures[number] : (Chapters[number].Cast.Split(' ')[0], Chapters[number].Thing);
+        var (character, thing) = isShort ? T.Story.Tales.Pictures[number] : (Chapters[number].Cast.Split(' ')[0], Chapters[number].Thing);
         var icon = new Collage(Icons.Side, Icons.Side);
-        icon.Add(Icons.Portrait(Player(raster, who)), new Vector2(.45f, .47f) * Icons.Side, Icons.Side * .88f);
+        icon.Add(Icons.Portrait(DrawCharacter(raster, character)), new Vector2(.45f, .47f) * Icons.Side, Icons.Side * .88f);
         icon.Add(Wardrobe.Thing(raster, thing, 52), new Vector2(.76f, .76f) * Icons.Side, 54);
         return icon.Pixels;
     }
 
-    static Pixels? Player(Raster raster, string name)
+    static Pixels? DrawCharacter(Raster raster, string name)
     {
         var moment = (Moment)(name[^1] - '0');
         switch (name[0])
         {
-            case 'p': return Figures.Person(raster, People.Pirel, 0, 0, moment);
-            case 's': return Figures.Person(raster, People.Story[0], 1, 0, moment);
-            case 'n': return Figures.Person(raster, People.Story[1], 2, 0, moment);
+            case 'p': return Figures.DrawPerson(raster, People.Pirel, 0, 0, moment);
+            case 's': return Figures.DrawPerson(raster, People.Story[0], 1, 0, moment);
+            case 'n': return Figures.DrawPerson(raster, People.Story[1], 2, 0, moment);
             case 'm': return Creatures.Monster(raster, int.Parse(name.AsSpan(1, name.IndexOf(':') - 1)) * 10, moment);
         }
         var guardian = int.Parse(name.AsSpan(0, name.IndexOf(':')));
-        return Figures.Person(raster, People.Guardians[guardian - 1], guardian, 0, moment);
+        return Figures.DrawPerson(raster, People.Guardians[guardian - 1], guardian, 0, moment);
     }
 }

@@ -11,7 +11,7 @@ static class Wardrobe
     {
         readonly Dictionary<(string, int), Pixels?> _known = [];
         readonly Queue<(string, int)> _oldest = [];
-        int _kept;
+        int _size;
 
         internal Pixels? Read(Raster raster, string name, int width)
         {
@@ -26,18 +26,18 @@ static class Wardrobe
                 // Another thread may have read it too.
                 if (!_known.TryAdd((name, width), pixels)) return pixels;
                 _oldest.Enqueue((name, width));
-                _kept += pixels?.Data.Length ?? 0;
-                while (_kept > room && _oldest.Count > 1 && _known.Remove(_oldest.Dequeue(), out var gone)) _kept -= gone?.Data.Length ?? 0;
+                _size += pixels?.Data.Length ?? 0;
+                while (_size > room && _oldest.Count > 1 && _known.Remove(_oldest.Dequeue(), out var gone)) _size -= gone?.Data.Length ?? 0;
             }
             return pixels;
         }
     }
 
     /// Sheets are needed twice at most, for the normal picture and the one for a hit. Parts such as wings and hats are needed repeatedly.
-    static readonly PictureCache Whole = new(700_000), Parts = new(1_200_000);
+    static readonly PictureCache Sheets = new(700_000), Parts = new(1_200_000);
 
     /// Returns a picture in this width, or null if there is none.
-    public static Pixels? Read(Raster raster, string name, int width) => Whole.Read(raster, name, width);
+    public static Pixels? Read(Raster raster, string name, int width) => Sheets.Read(raster, name, width);
 
     /// Returns a part that the caller scales. Only a few widths are read, so that most parts are already cached.
     public static Pixels? Part(Raster raster, string name, float width)
@@ -56,7 +56,7 @@ static class Wardrobe
         // Marks are white, so that they can have any colour.
         return cut < 0 ? picture
             : name.StartsWith("marks/") ? Dyed(picture, Colour.Hex(recipe[cut..]))
-            : Turn(picture, Colour.Hex(recipe[cut..]));
+            : Recolour(picture, Colour.Hex(recipe[cut..]));
     }
 
     /// Colours a white picture, and keeps its shading.
@@ -128,7 +128,7 @@ static class Wardrobe
     }
 
     /// Returns a thing in another colour. White and grey parts stay as they are.
-    public static Pixels Turn(Pixels thing, Colour colour)
+    public static Pixels Recolour(Pixels thing, Colour colour)
     {
         var turned = new Pixels(thing.Width, thing.Height);
         long light = 0, count = 1;

@@ -84,7 +84,7 @@ public static partial class C
 
         public static readonly Colour
             Alpha0 = Colour.Clear,
-            AlphaPer5 = Colour.White.Fade(.5f),
+            AlphaPer5 = Colour.White.WithAlpha(.5f),
             Alpha1 = Colour.White,
             White = Colour.White,
             DPSGreen = new(0, 255, 0),

@@ -27,7 +27,7 @@ public static partial class F
             else
             {
                 Api.NewIcon.Set(TargetType.AlbumLimit);
-                Api.NewIcon.Set(TargetType.MissionPoint, how: SetType.Or);
+                Api.NewIcon.Set(TargetType.MissionPoint, mode: SetType.Or);
             }
             Api.Cash.Update(T.Cash.Type.Guardian_ChangeHaveCostumes, rankUpGuardian, addCostume);
         }
@@ -37,7 +37,7 @@ public static partial class F
         {
             UI.G.FocusUnitId = Api.Id.ToId(T.Unit.Type.가디언, (int)rankUpGuardian);
             UI.G.FocusAnimationType = UI.AnimationType.GuardianAwake;
-            Api.Popup.Open(E.WindowType.RandomAwakenWindow, alone: true);
+            Api.Popup.Open(E.WindowType.RandomAwakenWindow, hideOthers: true);
         }
         Api.Cash.Update(isRandomAwaken ? T.Cash.Type.Guardian_RandomRankUp : T.Cash.Type.Guardian_RankUp, rankUpGuardian);
     }

@@ -8,7 +8,7 @@ public static class Links
     public static string SupportMail { get; set; } = Setting("WANDLIGHT_SUPPORT");
 
     /// Returns the address of an article on the community's site.
-    public static string Article(long number) => string.Create(CultureInfo.InvariantCulture, $"{Community.TrimEnd('/')}/{number}");
+    public static string GetArticleUrl(long number) => string.Create(CultureInfo.InvariantCulture, $"{Community.TrimEnd('/')}/{number}");
 
     public static bool HasArticles => Device.Forum.Available || Community != "";
 
@@ -16,8 +16,8 @@ public static class Links
     public static void Read(long article)
     {
         if (Device.Forum.Available) KZ.ThirdPary.NaverCafe.Act.ExecuteArticle(article);
-        else if (Community != "") Device.Browser.Open(Article(article));
+        else if (Community != "") Device.Browser.Open(GetArticleUrl(article));
     }
 
-    static string Setting(string name, string otherwise = "") => Environment.GetEnvironmentVariable(name) ?? otherwise;
+    static string Setting(string name, string defaultValue = "") => Environment.GetEnvironmentVariable(name) ?? defaultValue;
 }

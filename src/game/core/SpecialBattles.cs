@@ -18,7 +18,7 @@ public static class SpecialBattles
         public bool KeepsStage => battle is SpecialBattle.Raid or SpecialBattle.ServantRaid or SpecialBattle.Reprint;
 
         /// The dialog that opens before the player gives up.
-        public Confirm Question => battle switch
+        public Confirm QuitDialog => battle switch
         {
             SpecialBattle.Raid or SpecialBattle.ServantRaid => Confirm.RaidQuit,
             SpecialBattle.Warp => Confirm.WarpQuit,
@@ -27,14 +27,14 @@ public static class SpecialBattles
         };
 
         /// Returns the request to end the battle, because the player gives up or the time is over. S.Map.Kill handles victories.
-        public E.Event End(bool timeIsOver) => battle switch
+        public E.Event End(bool isTimeOver) => battle switch
         {
-            SpecialBattle.Raid => Raid.GetFromPool(timeIsOver ? Raid.RequestKind.EndRaid : Raid.RequestKind.GiveUpRaid),
+            SpecialBattle.Raid => Raid.GetFromPool(isTimeOver ? Raid.RequestKind.EndRaid : Raid.RequestKind.GiveUpRaid),
             SpecialBattle.ServantRaid =>
-                Raid.GetFromPool(timeIsOver ? Raid.RequestKind.EndServantRaid : Raid.RequestKind.GiveUpServantRaid),
-            SpecialBattle.Warp => Warp.GetFromPool(timeIsOver ? Warp.RequestKind.FailedWarp : Warp.RequestKind.GiveUpWarp),
-            SpecialBattle.Reprint => Reprint.GetFromPool(timeIsOver ? Reprint.RequestKind.EndReprint : Reprint.RequestKind.GiveUpReprint),
-            _ => E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.GiveUpBossClear, timeIsOver),
+                Raid.GetFromPool(isTimeOver ? Raid.RequestKind.EndServantRaid : Raid.RequestKind.GiveUpServantRaid),
+            SpecialBattle.Warp => Warp.GetFromPool(isTimeOver ? Warp.RequestKind.FailedWarp : Warp.RequestKind.GiveUpWarp),
+            SpecialBattle.Reprint => Reprint.GetFromPool(isTimeOver ? Reprint.RequestKind.EndReprint : Reprint.RequestKind.GiveUpReprint),
+            _ => E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.GiveUpBossClear, isTimeOver),
         };
     }
 

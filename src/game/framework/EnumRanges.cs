@@ -18,7 +18,7 @@ namespace Dq
 /// The ranges of the enumerations that screens and rules loop through. None, 선택안함 and End are left out.
 public static class TypeInfo
 {
-    static readonly string[] s_spaces = ["T.", "MainUI.", "ForemostUI.", "GameLobby."];
+    static readonly string[] s_namespaces = ["T.", "MainUI.", "ForemostUI.", "GameLobby."];
 
     internal static readonly Dictionary<Type, T.ClientEnumInfo> gClientEnumInfo =
         Dq.Tolvan.GetAllTypes().Where(IsListed).ToDictionary(static type => type, static type =>
@@ -28,7 +28,7 @@ public static class TypeInfo
             return new T.ClientEnumInfo(type, begin, names.Contains("End") ? names.Length - 1 : names.Length);
         });
 
-    static bool IsListed(Type type) => type.IsEnum && s_spaces.Any(space => type.FullName!.StartsWith(space, StringComparison.Ordinal));
+    static bool IsListed(Type type) => type.IsEnum && s_namespaces.Any(space => type.FullName!.StartsWith(space, StringComparison.Ordinal));
 
     /// Finds the ranges in advance, so that no screen has to wait for them.
     public static void StaticInit() => RuntimeHelpers.RunClassConstructor(typeof(TypeInfo).TypeHandle);

@@ -43,13 +43,13 @@ namespace KZ.IO
             return true;
         }
 
-        static bool Retry(Action work)
+        static bool Retry(Action action)
         {
             for (var i = 0; i < Attempts; i++)
             {
                 try
                 {
-                    work();
+                    action();
                     return true;
                 }
                 catch (Exception)

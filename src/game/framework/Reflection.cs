@@ -67,9 +67,9 @@ namespace KZ.Reflection
             }
         }
 
-        static void Refill(object? held, IEnumerable<object?> values)
+        static void Refill(object? collection, IEnumerable<object?> values)
         {
-            var list = (IList)(held ?? throw new NullReferenceException("There is no list to fill."));
+            var list = (IList)(collection ?? throw new NullReferenceException("There is no list to fill."));
             list.Clear();
             foreach (var value in values) list.Add(value);
         }

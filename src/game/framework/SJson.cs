@@ -12,7 +12,7 @@ public static partial class SJSON
     /// Reads bytes, because a large language table would take twice the memory as a string.
     sealed class Reader(byte[] bytes)
     {
-        int _at;
+        int _index;
 
         internal Dictionary<string, object?> ReadRoot()
         {
@@ -31,10 +31,10 @@ public static partial class SJSON
         /// Skips white space, commas and comments. Returns false at the end of the data.
         bool Skip()
         {
-            for (; _at < bytes.Length; _at++)
+            for (; _index < bytes.Length; _index++)
             {
-                if (bytes[_at] is 9 or 10 or 13 or 32 or (byte)',') continue;
-                if (bytes[_at] != '/') return true;
+                if (bytes[_index] is 9 or 10 or 13 or 32 or (byte)',') continue;
+                if (bytes[_index] != '/') return true;
                 SkipComment();
             }
             return false;
@@ -43,31 +43,31 @@ public static partial class SJSON
         /// Moves to the last byte of the comment.
         void SkipComment()
         {
-            var kind = bytes[++_at];
-            if (kind == '/') while (_at < bytes.Length && bytes[_at] != 10) _at++;
-            else if (kind == '*') while (_at < bytes.Length && !(bytes[_at] == '/' && bytes[_at - 1] == '*')) _at++;
+            var kind = bytes[++_index];
+            if (kind == '/') while (_index < bytes.Length && bytes[_index] != 10) _index++;
+            else if (kind == '*') while (_index < bytes.Length && !(bytes[_index] == '/' && bytes[_index - 1] == '*')) _index++;
             else throw new FormatException();
         }
 
         byte Next()
         {
             Skip();
-            return bytes[_at];
+            return bytes[_index];
         }
 
         void Expect(string token)
         {
             Skip();
             foreach (var letter in token)
-                if (bytes[_at++] != letter) throw new FormatException();
+                if (bytes[_index++] != letter) throw new FormatException();
         }
 
         string ReadKey()
         {
             if (Next() == '"') return ReadText();
-            var start = _at;
-            while (bytes[_at] is not (9 or 10 or 32 or (byte)'=')) _at++;
-            return Encoding.UTF8.GetString(bytes, start, _at - start);
+            var start = _index;
+            while (bytes[_index] is not (9 or 10 or 32 or (byte)'=')) _index++;
+            return Encoding.UTF8.GetString(bytes, start, _index - start);
         }
 
         object? ReadValue()
@@ -87,9 +87,9 @@ public static partial class SJSON
 
         double ReadNumber()
         {
-            var start = _at;
-            while (_at < bytes.Length && (char)bytes[_at] is >= '0' and <= '9' or '+' or '-' or '.' or 'e' or 'E') _at++;
-            return double.Parse(Encoding.ASCII.GetString(bytes, start, _at - start), CultureInfo.InvariantCulture);
+            var start = _index;
+            while (_index < bytes.Length && (char)bytes[_index] is >= '0' and <= '9' or '+' or '-' or '.' or 'e' or 'E') _index++;
+            return double.Parse(Encoding.ASCII.GetString(bytes, start, _index - start), CultureInfo.InvariantCulture);
         }
 
         List<object?> ReadList()
@@ -113,17 +113,17 @@ public static partial class SJSON
         string ReadText()
         {
             Expect("\"");
-            var start = _at;
-            while (bytes[_at] is not ((byte)'"' or (byte)'\\')) _at++;
-            if (bytes[_at] == '"') return Encoding.UTF8.GetString(bytes, start, _at++ - start);
+            var start = _index;
+            while (bytes[_index] is not ((byte)'"' or (byte)'\\')) _index++;
+            if (bytes[_index] == '"') return Encoding.UTF8.GetString(bytes, start, _index++ - start);
 
-            var text = new List<byte>(bytes[start.._at]);
-            for (; bytes[_at] != '"'; _at++) text.Add(bytes[_at] == '\\' ? Escaped(bytes[++_at]) : bytes[_at]);
-            _at++;
+            var text = new List<byte>(bytes[start.._index]);
+            for (; bytes[_index] != '"'; _index++) text.Add(bytes[_index] == '\\' ? Unescape(bytes[++_index]) : bytes[_index]);
+            _index++;
             return Encoding.UTF8.GetString([.. text]);
         }
 
-        static byte Escaped(byte letter) => letter switch
+        static byte Unescape(byte letter) => letter switch
         {
             (byte)'"' or (byte)'/' or (byte)'\\' => letter,
             (byte)'b' => 8,

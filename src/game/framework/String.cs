@@ -7,14 +7,14 @@ public static partial class String
     static readonly Dictionary<Type, string> gScriptInitComplete = [];
 
     /// The name of the signal that a scene is ready.
-    public static string SceneInitComplete(T.Scene scene) => Named(gSceneInitComplete, scene, "SceneComplete");
+    public static string SceneInitComplete(T.Scene scene) => GetOrAddName(gSceneInitComplete, scene, "SceneComplete");
 
     /// The name of the object that controls a scene.
-    public static string SceneClassName(T.Scene scene) => Named(gSceneClassName, scene, "Scene");
+    public static string SceneClassName(T.Scene scene) => GetOrAddName(gSceneClassName, scene, "Scene");
 
     /// The name of the signal that a manager is ready.
-    public static string ScriptInitComplete(Type type) => Named(gScriptInitComplete, type, "ScriptInitComplete");
+    public static string ScriptInitComplete(Type type) => GetOrAddName(gScriptInitComplete, type, "ScriptInitComplete");
 
-    static string Named<TKey>(Dictionary<TKey, string> names, TKey key, string ending) where TKey : notnull =>
-        names.TryGetValue(key, out var name) ? name : names[key] = key + ending;
+    static string GetOrAddName<TKey>(Dictionary<TKey, string> names, TKey key, string suffix) where TKey : notnull =>
+        names.TryGetValue(key, out var name) ? name : names[key] = key + suffix;
 }

@@ -3,12 +3,12 @@ namespace KZ.Text
     /// Functions for strings, most of them for the code generator and other tools.
     public static partial class Act
     {
-        static int Within(string text, int index) => global::System.Math.Clamp(index, 0, global::System.Math.Max(0, text.Length - 1));
+        static int ClampIndex(string text, int index) => global::System.Math.Clamp(index, 0, global::System.Math.Max(0, text.Length - 1));
 
-        public static int StartLine(string text, int startIndex) => Within(text, text.LastIndexOf('\n', startIndex) + 1);
+        public static int StartLine(string text, int startIndex) => ClampIndex(text, text.LastIndexOf('\n', startIndex) + 1);
 
         public static int NextLine(string text, int startIndex) =>
-            Within(text, text.IndexOf('\n', startIndex) is >= 0 and var end ? end + 1 : text.Length - 1);
+            ClampIndex(text, text.IndexOf('\n', startIndex) is >= 0 and var end ? end + 1 : text.Length - 1);
 
         /// Returns the index of the bracket that closes the first one after startIndex. Text after two backslashes is skipped up to the end
         /// of the line.
@@ -29,7 +29,7 @@ namespace KZ.Text
                 else if (text[i] == endChar && depth-- == 1) break;
                 i++;
             }
-            return Within(text, i);
+            return ClampIndex(text, i);
         }
 
         public static string? RemoveLastNumber(string? text) => text?.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9');

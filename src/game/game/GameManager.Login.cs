@@ -17,7 +17,7 @@ partial class GameManager
         {
             if (answer is not P.VersionCheck.Res check) return;
             G.IsMatchApkVersion = check.Result == Err.Success;
-            if (check.TestSreverUrl is { Length: > 0 } address && !C.DQServer.Move(address))
+            if (check.TestSreverUrl is { Length: > 0 } address && !C.DQServer.TrySetUrl(address))
                 Dev.LogErrorFormat("The server wants to send this game to an unknown place: {0}", address);
             Api.Process.SendSignal("temp signal");
         }, 0, 4000);
@@ -71,7 +71,7 @@ partial class GameManager
         // The result may have arrived, and only the response was lost.
         P.Login.gReq.MiniGameOrder = game is null ? -1 : Api.Disk.GetInt($"{game.UnfinishedKey}Order", -1);
         P.Login.gReq.UnheardOrders = Server.UnansweredOrders;
-        foreach (var known in SmallGame.All) Unmark(known.UnfinishedKey);
+        foreach (var known in SmallGame.All) ClearUnfinishedGame(known.UnfinishedKey);
         Preferences.Flush();
 
         var (server, map) = (UserData.ServerValue, UserData.MapValue);
@@ -81,7 +81,7 @@ partial class GameManager
             game is null ? 0 : 1, game?.Kind ?? MiniGame.Mine, Device.Id, LoginPlatform.Android, G.IdToken);
         Server.AddPacket(request, answer =>
         {
-            TakeLogin(answer as P.Login.Res ?? new() { Result = Err.Unknown });
+            ApplyLogin(answer as P.Login.Res ?? new() { Result = Err.Unknown });
             Api.Process.SendSignal("temp login");
         }, 5, 1000);
         yield return answered;

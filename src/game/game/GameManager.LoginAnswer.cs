@@ -5,7 +5,7 @@ using T.Server;
 // Applies the response to a login.
 partial class GameManager
 {
-    static void TakeLogin(P.Login.Res res)
+    static void ApplyLogin(P.Login.Res res)
     {
         G.IsLoginSuccess = res.Result == Err.Success;
         G.IsEditTime = res.Result == Err.TimeSetErr;
@@ -14,16 +14,16 @@ partial class GameManager
         if (!G.IsLoginSuccess) return;
 
         G.Token = UserData.ServerValue.AccessToken ?? "";
-        TakeRates(res);
-        TakePopups(res);
-        TakeSave(res);
-        BeginDay(res.IsGetAttendReward);
-        Dq.Updater.Hold(UserData.MasterValue, UserData.GuardiansValue, UserData.MapValue, UserData.StorageValue);
+        ApplyRates(res);
+        ApplyPopups(res);
+        ApplySave(res);
+        ResetDailyMissions(res.IsGetAttendReward);
+        Dq.Updater.ClampRecords(UserData.MasterValue, UserData.GuardiansValue, UserData.MapValue, UserData.StorageValue);
         S.Storage.OfflineGold = Math.Max(res.RewardGold, S.Storage.OfflineGold);
         Api.Events.AddEvent(E.RewardGold.GetFromPool(G.RewardGold > 0, G.RewardGold));
     }
 
-    static void TakeRates(P.Login.Res res)
+    static void ApplyRates(P.Login.Res res)
     {
         G.MultipleRebirth = res.MultipleRebirth;
         G.MultipleCostumeBg = res.MultipleCostumeBg;
@@ -53,7 +53,7 @@ partial class GameManager
         S.PurchaseManager.GiftsPerDay = res.StoreGiftsPerDay;
     }
 
-    static void TakePopups(P.Login.Res res)
+    static void ApplyPopups(P.Login.Res res)
     {
         UI.G.IsGetDaliyReward = res.IsGetAttendReward;
         if (res.IsGetAttendReward)
@@ -74,20 +74,20 @@ partial class GameManager
         Api.Disk.SetString("ImageCDNId", pictures);
     }
 
-    static void TakeSave(P.Login.Res res)
+    static void ApplySave(P.Login.Res res)
     {
         var goals = UserData.AchievementsValue;
         var guardians = UserData.GuardiansValue;
         var map = UserData.MapValue;
         var storage = UserData.StorageValue;
-        if (res.ServerSaveData is { } kept)
-            Dq.Ask.Server.SetMakeServerSaveData(kept, goals, guardians, map, UserData.MasterValue, UserData.RelicsValue, storage,
+        if (res.ServerSaveData is { } saveData)
+            Dq.Ask.Server.SetMakeServerSaveData(saveData, goals, guardians, map, UserData.MasterValue, UserData.RelicsValue, storage,
                 UserData.SkillStorageValue, UserData.CostumeStateValue, UserData.ReprintValue);
         if (res.AllUd is { } all)
         {
             Utl.DqData.AssginAll(all);
             // The gifts stored on this device were those of another player.
-            S.PurchaseManager.RememberGifts(res.StoreGifts, res.LastStoreGift);
+            S.PurchaseManager.StoreGiftCount(res.StoreGifts, res.LastStoreGift);
         }
         UserDataRecords.gUserRecord = res.UserRecord ?? UserDataRecords.gUserRecord;
         if (res.CurrentStage > 0) map.CurrentStage = res.CurrentStage;
@@ -102,7 +102,7 @@ partial class GameManager
     }
 
     /// Resets the daily missions at the first login of the day.
-    static void BeginDay(bool isRewarded)
+    static void ResetDailyMissions(bool isRewarded)
     {
         var goals = UserData.AchievementsValue;
         var today = KZ.Time.ToLocalTime((int)C.Rank.GameNormUtcOffset, UserData.ServerValue.LoginTime).DayOfYear;

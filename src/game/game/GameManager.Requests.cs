@@ -54,7 +54,7 @@ partial class GameManager
 
     static void GuideView(int guideIndex)
     {
-        if (Device.Forum.Available && guideIndex is > 0 and <= C.Guide.EndGuideChapter) Links.Read(C.Guide.Article(guideIndex));
+        if (Device.Forum.Available && guideIndex is > 0 and <= C.Guide.EndGuideChapter) Links.Read(C.Guide.GetArticleNumber(guideIndex));
     }
 
     static P.IReq Report(MiniGame game, int score, int hindrance) =>
@@ -75,11 +75,11 @@ partial class GameManager
     static void DeleteMiniGameCountDisk(MiniGame game)
     {
         if (SmallGame.Of(game) is not { UnfinishedKey: var mark }) return;
-        Unmark(mark);
+        ClearUnfinishedGame(mark);
         Preferences.Flush();
     }
 
-    internal static void Unmark(string mark)
+    internal static void ClearUnfinishedGame(string mark)
     {
         Api.Disk.SetBool(mark, false);
         Api.Disk.DeleteKey($"{mark}Order");

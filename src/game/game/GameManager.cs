@@ -43,7 +43,7 @@ public sealed partial class GameManager : S.Manager<GameManager>
     {
         base.OnFirstFrame();
         Clock.TargetFrameRate = FrameRate;
-        Start(EndFrames());
+        Start(RunAtFrameEnd());
     }
 
     public int FrameRate => _isLowMode ? SlowFrames : FastFrames;
@@ -99,11 +99,11 @@ public sealed partial class GameManager : S.Manager<GameManager>
     static void GoBack()
     {
         Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(E.PopupUIRequest.CloseType.BackButton));
-        Api.Popup.Click(works: false);
+        Api.Popup.Click(isEnabled: false);
         if (G.IsLobbyOpen) Api.Events.AddEvent(E.ShowLobbyPopup.GetFromPool(false));
     }
 
-    IEnumerator<Pause> EndFrames()
+    IEnumerator<Pause> RunAtFrameEnd()
     {
         while (true)
         {

@@ -18,13 +18,13 @@ public static partial class C
         public const string RestoredFromBackupKey = "SaveIsCopy";
 
         /// Hosts to which the server may redirect the game.
-        public static readonly HashSet<string> Hosts = ["127.0.0.1", "localhost"];
+        public static readonly HashSet<string> AllowedHosts = ["127.0.0.1", "localhost"];
 
         /// Sends all later requests to this address. Returns false for an unknown host, or for a connection that others can read, because
         /// requests contain the player's token.
-        public static bool Move(string address)
+        public static bool TrySetUrl(string address)
         {
-            if (!Uri.TryCreate(address, UriKind.Absolute, out var place) || !Hosts.Contains(place.Host)) return false;
+            if (!Uri.TryCreate(address, UriKind.Absolute, out var place) || !AllowedHosts.Contains(place.Host)) return false;
             var isPrivate = place.Scheme == Uri.UriSchemeHttps || place.Scheme == Uri.UriSchemeHttp && place.IsLoopback;
             if (!isPrivate) return false;
             Url = address.EndsWith('/') ? address : $"{address}/";

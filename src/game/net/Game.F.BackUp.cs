@@ -92,7 +92,7 @@ public static partial class F
 
     static P.IRes? SendNow(P.IReq req)
     {
-        global::Server.Sign(req, global::Server.GetPacketInfoCount(global::Server.PacketState.Sending) == 0);
+        global::Server.AddLoginAndBalances(req, global::Server.GetPacketInfoCount(global::Server.PacketState.Sending) == 0);
         if (C.DQServer.Url.Length == 0) return null;
         var data = global::Server.MakeData(req, isCompress: true);
         var request = Web.Post(global::Server.MakeUrl(req.Packet), data, SuspendTimeout, ("Content-Type", "application/json"));

@@ -12,16 +12,16 @@ partial class LogInManager
     /// "answered" is called after any response of the server, even if the link was refused.
     public void Link(Game.LogInType type, Action answered)
     {
-        var way = SignIn.CreateRoutine(type, (id, accessToken, idToken) =>
+        var routine = SignIn.CreateRoutine(type, (id, accessToken, idToken) =>
         {
             if (id == "" || _linkRoutine is { Done: false } || Casting.GetCAFromUserId(G.UserId) != T.Server.CA.Guest) return;
-            _linkRoutine = Start(Move(type, id, accessToken, idToken, answered));
+            _linkRoutine = Start(LinkAccount(type, id, accessToken, idToken, answered));
         });
-        if (way is not null) Start(way);
+        if (routine is not null) Start(routine);
     }
 
     /// The server moves the data that it has stored, so a complete backup is sent first.
-    static IEnumerator<Pause> Move(Game.LogInType type, string id, string accessToken, string idToken, Action answered)
+    static IEnumerator<Pause> LinkAccount(Game.LogInType type, string id, string accessToken, string idToken, Action answered)
     {
         bool? isSafe = null;
         GameDataBackUp(SendStrategy.PullBackUp_CallBack, 0, saved => isSafe = saved);
@@ -38,7 +38,7 @@ partial class LogInManager
                 Popup.ShowDialog(Question.AlreadyLinkAccount);
                 SignIn.SignOut(type);
             }
-            // Server.Take has already shown a message for these two.
+            // Server.HandleResponse has already shown a message for these two.
             else if (answer.Result is not (T.Server.Err.InValidUserIdOrToken or T.Server.Err.ServerInspect))
                 Popup.ShowDialog(Question.UnknownErr);
             answered();

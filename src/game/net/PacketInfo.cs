@@ -33,7 +33,7 @@ public sealed partial class Server
             if (IsCallbackDone) return;
             IsCallbackDone = true;
             // The callback may change the subject for a window that it opens. The window that is already open still needs the old one.
-            var seen = UI.G.Subject;
+            var subject = UI.G.Subject;
             try
             {
                 CallBack(answer);
@@ -42,7 +42,7 @@ public sealed partial class Server
             {
                 Dev.LogErrorFormat("Who asked for {0} failed: {1}", PacketType, failure);
             }
-            UI.G.Subject = seen;
+            UI.G.Subject = subject;
         }
     }
 }

@@ -19,7 +19,7 @@ namespace P
     {
         public Packet Packet = packet;
 
-        /// The player's login. Server.Sign sets these fields just before the request is sent.
+        /// The player's login. Server.AddLoginAndBalances sets these fields just before the request is sent.
         public string? UserId, Token;
         public int PacketOrder, CurrentRuby, CurrentVenus, CurrentFruit;
 

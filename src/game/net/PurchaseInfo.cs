@@ -9,7 +9,7 @@ public sealed class PurchaseInfo(StoreItemType storeItemType)
     /// Values for event packages, which cost nothing. The server checks the rules of the event instead of a receipt.
     public const string EventOrder = "event-", NoReceipt = "no-receipt";
 
-    const int ShortestProof = 6;
+    const int MinReceiptLength = 6;
 
     public StoreItemType StoreItemType = storeItemType;
     public WeekGoods WeekGoods;
@@ -24,5 +24,5 @@ public sealed class PurchaseInfo(StoreItemType storeItemType)
     /// The player who has paid, or null before the login.
     public string? UserId;
 
-    public bool HaveReceipt() => OrderId is { Length: >= ShortestProof } && PurchaseToken is { Length: >= ShortestProof };
+    public bool HaveReceipt() => OrderId is { Length: >= MinReceiptLength } && PurchaseToken is { Length: >= MinReceiptLength };
 }

@@ -16,13 +16,13 @@ public sealed partial class Server
                 return false;
             if (server is not null) ApplyChanges(server);
             // A login sends all letters. The daily windows show the new ones, so there are no notices.
-            if (post is not null) ApplyChanges(post, tells: answer is not P.Login.Res);
+            if (post is not null) ApplyChanges(post, showsNotices: answer is not P.Login.Res);
             if (answer.UpdateChallenge is { } challenges) ApplyChanges(challenges);
             if ((G.EventButtonView || KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo)
                 && answer is { EventAchievementIndex: not -1, EventAchievementCount: not -1 })
                 Api.Query.Achievement.UpdateProgress((T.Achievement.EventAchievementType)answer.EventAchievementIndex, answer.EventAchievementCount);
         }
-        if (answer.CompleteCultivate) Api.NewIcon.Set(TargetType.MissionPoint, how: SetType.Or);
+        if (answer.CompleteCultivate) Api.NewIcon.Set(TargetType.MissionPoint, mode: SetType.Or);
         return true;
     }
 
@@ -59,14 +59,14 @@ public sealed partial class Server
         live.DailyMissionReset = true;
     }
 
-    static void ApplyChanges(T.Ud.Post changed, bool tells)
+    static void ApplyChanges(T.Ud.Post changed, bool showsNotices)
     {
         var live = UserData.PostValue;
-        var before = Letters(live);
-        if (tells) ShowNotice(live, changed);
+        var before = CountLetters(live);
+        if (showsNotices) ShowNotice(live, changed);
         live.Assign(changed, AssignPolicy.Full);
         live.CheckMsg();
-        var after = Letters(live);
+        var after = CountLetters(live);
         if (after == before) return;
         Api.NewIcon.Set(TargetType.Post, after > 0);
         Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(UpdateStorageKind.ChangeMsg, 0, 0, default));
@@ -82,7 +82,7 @@ public sealed partial class Server
                 Api.Events.AddEvent(E.NewLetter.GetFromPool(after.GetMsg(i), after.GetMsgCount(i)));
     }
 
-    static int Letters(T.Ud.Post post)
+    static int CountLetters(T.Ud.Post post)
     {
         var count = 0;
         for (var i = 0; i < C.Storage.EndMsgBox; i++)
@@ -93,7 +93,7 @@ public sealed partial class Server
     static void ApplyChanges(List<P.ChallengeMissionInfo> challenges)
     {
         var isNewStep = false;
-        foreach (var told in challenges) isNewStep |= Api.Query.Achievement.UpdateProgress(told.CType, told.Count, told.Step);
-        if (isNewStep) Api.NewIcon.Set(TargetType.MissionPoint, how: SetType.Or);
+        foreach (var info in challenges) isNewStep |= Api.Query.Achievement.UpdateProgress(info.CType, info.Count, info.Step);
+        if (isNewStep) Api.NewIcon.Set(TargetType.MissionPoint, mode: SetType.Or);
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class Server
         for (var tries = 1; ; tries++)
         {
             var policy = C.Packet.gPacketPolicy[(int)kind];
-            Sign(req);
+            AddLoginAndBalances(req);
             while (Web.ConnectionType == ConnectionType.None)
             {
                 yield return Start(ShowNotice(info, InternetState));
@@ -38,14 +38,14 @@ public sealed partial class Server
             if (request.State == RequestState.Finished)
             {
                 info.IResData = Read(req, request.Body);
-                if (info.IResData is { } answer && Take(info, answer, policy))
+                if (info.IResData is { } answer && HandleResponse(info, answer, policy))
                 {
                     Close(info);
                     yield break;
                 }
-                if (info.IResData?.Result == Err.ProcessPacketData) yield return Start(Second());
+                if (info.IResData?.Result == Err.ProcessPacketData) yield return Start(WaitOneSecond());
             }
-            else if (request.State == RequestState.TimedOut) yield return Start(Second());
+            else if (request.State == RequestState.TimedOut) yield return Start(WaitOneSecond());
 
             if (tries >= policy.MaxTryCount)
             {
@@ -66,14 +66,14 @@ public sealed partial class Server
                 Api.Events.AddEvent(E.DisplayLoading.GetFromPool(false));
                 yield return Start(ShowNotice(info, RetryConnecting, QuestionTimeout));
             }
-            yield return Start(Second());
+            yield return Start(WaitOneSecond());
             if (!IsQueued(info)) yield break;
             Api.Events.AddEvent(E.DisplayLoading.GetFromPool(true));
         }
     }
 
     /// Waits a second in real time, even while the game is paused. Otherwise the loading sign could cover the question whether to quit.
-    static IEnumerator<Pause> Second()
+    static IEnumerator<Pause> WaitOneSecond()
     {
         for (var rest = 1f; rest > 0; rest -= Clock.RealDelta) yield return Pause.Frame;
     }
@@ -98,12 +98,12 @@ public sealed partial class Server
     }
 
     /// Returns null if the request cannot be written as JSON, for example because it contains a NaN.
-    static Request? Post(P.IReq req, int limit)
+    static Request? Post(P.IReq req, int timeout)
     {
         try
         {
             var data = MakeData(req, isCompress: req.Packet != P.Packet.VersionCheck);
-            return Web.Post(MakeUrl(req.Packet), data, limit, ("Content-Type", "application/json; charset=UTF-8"));
+            return Web.Post(MakeUrl(req.Packet), data, timeout, ("Content-Type", "application/json; charset=UTF-8"));
         }
         catch (Exception failure) when (IsDataError(failure))
         {
@@ -114,19 +114,19 @@ public sealed partial class Server
 
     /// Adds the player's login and balances. The balances are 0 while they are unknown, and the server then keeps its own:
     /// before play begins, and while the response to another request may still change them.
-    internal static void Sign(P.IReq req, bool knowsBalances = true)
+    internal static void AddLoginAndBalances(P.IReq req, bool hasBalances = true)
     {
         req.UserId = G.UserId;
         req.Token = G.Token;
         var storage = UserData.StorageValue;
-        knowsBalances &= Dq.Starter.IsPlaying;
-        req.CurrentRuby = knowsBalances ? storage.Ruby : 0;
-        req.CurrentVenus = knowsBalances ? storage.Venus : 0;
-        req.CurrentFruit = knowsBalances ? storage.Fruit : 0;
+        hasBalances &= Dq.Starter.IsPlaying;
+        req.CurrentRuby = hasBalances ? storage.Ruby : 0;
+        req.CurrentVenus = hasBalances ? storage.Venus : 0;
+        req.CurrentFruit = hasBalances ? storage.Fruit : 0;
     }
 
     /// Handles the response. Returns false if the request must be repeated.
-    static bool Take(PacketInfo info, P.IRes answer, P.PacketPolicy policy)
+    static bool HandleResponse(PacketInfo info, P.IRes answer, P.PacketPolicy policy)
     {
         switch (answer.Result)
         {

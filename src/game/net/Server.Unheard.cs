@@ -23,8 +23,8 @@ public sealed partial class Server
     /// Stores the marks under the player's id at a logout, because another player may continue.
     internal static void StoreUnanswered()
     {
-        var unheard = string.Join(' ', UnansweredOrders);
+        var orders = string.Join(' ', UnansweredOrders);
         ClearUnanswered();
-        if (unheard != "") Api.Disk.SetString(Left, unheard);
+        if (orders != "") Api.Disk.SetString(Left, orders);
     }
 }

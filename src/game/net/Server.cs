@@ -13,12 +13,12 @@ using static E.ConfirmPopupType;
 /// Nothing is lost if the game is killed or a response does not arrive. Purchases stay on the disk until they are delivered
 /// (S.PurchaseManager.Kept.cs). The next login tells the server which responses are missing (Server.Unheard.cs), and the server makes up
 /// for gold, counts and effects in battle, which only the client stores (Answers.Unheard.cs).
-/// Tests use BadWay as a bad connection. PressDay.Table.cs lists the requests that a press can cause, and tests each with every fault. Add
+/// Tests use FaultyTransport as a bad connection. TestGame.Table.cs lists the requests that a press can cause, and tests each with every fault. Add
 /// new kinds there.
 public sealed partial class Server : Behaviour
 {
     /// Milliseconds after a response until the next request of its kind is accepted.
-    const int Rest = 500;
+    const int Delay = 500;
     const int MinutesBetweenBackUps = 4;
 
     static Server? instance;
@@ -60,7 +60,7 @@ public sealed partial class Server : Behaviour
 
     /// True if a request of this kind has no response yet.
     public static bool IsWaiting(P.Packet kind) =>
-        Instance._pendingRequests.Exists(wish => wish.Kind == kind && wish.Info is null)
+        Instance._pendingRequests.Exists(pending => pending.Kind == kind && pending.Info is null)
         || Instance._packetInfos.Exists(info => info is { IsCallbackDone: false } && info.PacketType == kind);
 
     bool IsBusy(P.Packet kind)
@@ -101,7 +101,7 @@ public sealed partial class Server : Behaviour
         }
     }
 
-    static bool CanRemove(PacketInfo info) => info.State == PacketState.None || Dq.UtcClock.Since(info.CleseTime).TotalMilliseconds > Rest;
+    static bool CanRemove(PacketInfo info) => info.State == PacketState.None || Dq.UtcClock.Since(info.CleseTime).TotalMilliseconds > Delay;
 
     PacketInfo? First(PacketState state)
     {

@@ -50,9 +50,9 @@ static class SignIn
 
     static Pause WaitForSignIn(Account account)
     {
-        var (isOver, asked) = (account.SignedIn, Clock.UtcNow);
-        if (!isOver) account.SignIn(_ => isOver = true);
-        return Pause.While(() => !isOver && (Clock.UtcNow - asked).TotalMilliseconds < SignInTimeout);
+        var (isDone, startTime) = (account.SignedIn, Clock.UtcNow);
+        if (!isDone) account.SignIn(_ => isDone = true);
+        return Pause.While(() => !isDone && (Clock.UtcNow - startTime).TotalMilliseconds < SignInTimeout);
     }
 
     static string? User(Request check)

@@ -51,14 +51,14 @@ public static partial class Resource
                 Type.서번트_챔피언 => new(Picture.MapServantRaid, 0, global::R.Lang.Text(LangChampion.ServantRaid, 1)),
                 Type.세나그엘 => Story(T.Story.UnitType.세나그엘),
                 Type.사신 => Story(T.Story.UnitType.나자르),
-                Type.스토리 => Story((T.Story.UnitType)index) with { Owned = IsMet(index) },
+                Type.스토리 => Story((T.Story.UnitType)index) with { Owned = IsStoryRead(index) },
                 _ => null,
             };
         }
 
-        static Unit Story(T.Story.UnitType who) => new(Picture.UILargeStory, (int)who, global::R.Lang.Text(LangStory.Name, (int)who));
+        static Unit Story(T.Story.UnitType unit) => new(Picture.UILargeStory, (int)unit, global::R.Lang.Text(LangStory.Name, (int)unit));
 
-        static bool IsMet(int storyUnit) =>
+        static bool IsStoryRead(int storyUnit) =>
             Dq.Ask.Master.IsRewardStory(UserData.MasterValue, DataBase.Instance!.StoryValue.StoryUnitInfo[storyUnit].RewardIndex);
 
         /// Returns the ids of the normal picture and of the one for a hit. Both are 0 if the unit is unknown.
@@ -110,7 +110,7 @@ public static partial class Resource
             Get(ids.Normal)?.Prepare();
             if (hit is not null) Get(ids.Hit)?.Prepare();
             yield return Pause.Frame;
-            yield return Instance.Start(Made(Get(ids.Normal)));
+            yield return Instance.Start(WaitUntilReady(Get(ids.Normal)));
             Show(normal, ids.Normal);
             Show(shadow, ids.Normal);
             yield return Pause.Frame;
@@ -118,7 +118,7 @@ public static partial class Resource
         }
 
         /// Waits until a large picture has been drawn in the background, but only for a few frames, so that the player soon sees something.
-        public static IEnumerator<Pause> Made(Sprite? picture)
+        public static IEnumerator<Pause> WaitUntilReady(Sprite? picture)
         {
             const int maxFrames = 10;
             for (var frame = 0; frame < maxFrames && picture is { IsReady: false }; frame++) yield return Pause.Frame;

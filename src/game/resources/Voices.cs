@@ -3,8 +3,8 @@ namespace R;
 /// Generates the voices of the characters: short babble, which is always the same for the same line.
 public static class Voices
 {
-    const int Rate = 22_050;
-    const float Loud = .45f;
+    const int SampleRate = 22_050;
+    const float Volume = .45f;
 
     /// The two resonances of each vowel in Hz: a, e, i, o, u.
     static readonly (float Low, float High)[] s_vowels = [(800, 1250), (520, 1850), (310, 2250), (480, 850), (340, 780)];
@@ -21,11 +21,11 @@ public static class Voices
     public static Sound Make(string name)
     {
         var number = int.Parse(name.AsSpan(name.IndexOf('_') + 1));
-        var who = number / 100_000 + (name.StartsWith("master") ? 90 : 0);
+        var speaker = number / 100_000 + (name.StartsWith("master") ? 90 : 0);
         var occasion = number / 1000 % 100;
         var chance = new Random(number);
         // Small characters have a higher voice, and higher resonances.
-        var small = who * .618f % 1;
+        var small = speaker * .618f % 1;
         var mouth = new Mouth(.95f + .35f * small, chance);
         var pitch = 165 + 185 * small;
         var syllables = 2 + chance.Next(4);
@@ -40,27 +40,27 @@ public static class Voices
             mouth.AddSound((.07f + .05f * chance.NextSingle()) * (s == syllables - 1 ? 1.7f : 1), tone, low, high, 1, .01f);
         }
         mouth.AddSound(.06f, pitch * (1 + rise), 400, 1200, 0, 0);
-        return Sound.Of(name, mouth.End(), Rate);
+        return Sound.Of(name, mouth.End(), SampleRate);
     }
 
     /// Generates speech from a tone and noise, filtered by the resonances of a mouth. All values change gradually from sound to sound.
     sealed class Mouth(float size, Random chance)
     {
-        readonly List<float> _samples = new(Rate);
+        readonly List<float> _samples = new(SampleRate);
         readonly Resonance _throat = new(70), _tongue = new(100), _teeth = new(170);
         float _phase, _flow, _pitch, _low = 400, _high = 1200, _voice, _breath;
 
         internal void AddSound(float seconds, float pitch, float low, float high, float voice, float breath)
         {
             if (_pitch == 0) _pitch = pitch;
-            for (var i = (int)(seconds * Rate); i > 0; i--)
+            for (var i = (int)(seconds * SampleRate); i > 0; i--)
             {
                 _pitch += (pitch - _pitch) * .002f;
                 _low += (low * size - _low) * .005f;
                 _high += (high * size - _high) * .005f;
                 _voice += (voice - _voice) * .006f;
                 _breath += (breath - _breath) * .02f;
-                _phase = (_phase + _pitch / Rate) % 1;
+                _phase = (_phase + _pitch / SampleRate) % 1;
                 // The vocal cords open slowly and close quickly. The sound is the change of the air flow.
                 var flow = _phase < .45f ? .5f - .5f * MathF.Cos(MathF.PI * _phase / .45f)
                     : _phase < .6f ? MathF.Cos(MathF.PI * (_phase - .45f) / .3f)
@@ -75,19 +75,19 @@ public static class Voices
         internal float[] End()
         {
             var loudest = _samples.Max(MathF.Abs);
-            return [.. _samples.Select(sample => sample / loudest * Loud)];
+            return [.. _samples.Select(sample => sample / loudest * Volume)];
         }
     }
 
     /// A filter that amplifies one frequency.
     sealed class Resonance(float width)
     {
-        readonly float _fade = MathF.Exp(-MathF.PI * width / Rate);
+        readonly float _fade = MathF.Exp(-MathF.PI * width / SampleRate);
         float _before, _earlier;
 
         internal float Filter(float air, float tone)
         {
-            var now = (1 - _fade) * air + 2 * _fade * MathF.Cos(2 * MathF.PI * tone / Rate) * _before - _fade * _fade * _earlier;
+            var now = (1 - _fade) * air + 2 * _fade * MathF.Cos(2 * MathF.PI * tone / SampleRate) * _before - _fade * _fade * _earlier;
             (_earlier, _before) = (_before, now);
             return now;
         }

@@ -4,9 +4,9 @@ using Window = E.WindowType;
 namespace T.Server;
 
 /// A mini-game: its window, the name and two pictures for the hub, and the most points that a round can bring.
-/// Digit is the digit of `TinkerBellAdsCount` that counts the rounds of the day; 1 to 8 are taken. Mark is the preference key that is set
+/// Digit is the digit of `TinkerBellAdsCount` that counts the rounds of the day; 1 to 8 are taken. UnfinishedKey is the preference key that is set
 /// while a round is unfinished.
-public sealed record SmallGame(MiniGame Kind, Window Window, Common Name, string Who, string What, int MaxPoints, int Digit, string UnfinishedKey)
+public sealed record SmallGame(MiniGame Kind, Window Window, Common Name, string Portrait, string Badge, int MaxPoints, int Digit, string UnfinishedKey)
 {
     /// In the order of the rows in the hub.
     public static readonly SmallGame[] All =

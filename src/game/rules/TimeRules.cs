@@ -40,9 +40,9 @@ namespace KZ
         /// dayOfWeek is the first day of the week, 0 for Sunday.
         public static bool IsWeekPassed(int dayOfWeek, int utcOffset, DateTime utcPrevious, DateTime utcCurrent)
         {
-            return DaysIn(utcPrevious) > DaysIn(utcCurrent) || utcCurrent - utcPrevious > TimeSpan.FromDays(7);
+            return Weekday(utcPrevious) > Weekday(utcCurrent) || utcCurrent - utcPrevious > TimeSpan.FromDays(7);
 
-            int DaysIn(DateTime time) => ((int)ToLocalTime(utcOffset, time).AddDays(utcOffset < 0 ? 1 : 0).DayOfWeek + 7 - dayOfWeek) % 7;
+            int Weekday(DateTime time) => ((int)ToLocalTime(utcOffset, time).AddDays(utcOffset < 0 ? 1 : 0).DayOfWeek + 7 - dayOfWeek) % 7;
         }
 
         public static bool IsSeasonPassed(DateTime utcPrevious, DateTime utcCurrent)
@@ -74,13 +74,13 @@ namespace Utl
             utcCurrent.AddHours(-9).Date - utcPrevious.AddHours(-9).Date <= TimeSpan.FromDays(1);
 
         public static Err DailyReward1MonthResult(T.Ud.Server serverUd, out int runningDay) =>
-            DailyReward(serverUd.DeadlineCashReward_1, serverUd.DeadlineCashReward_2, C.Game.Month, out runningDay);
+            CheckDailyReward(serverUd.DeadlineCashReward_1, serverUd.DeadlineCashReward_2, C.Game.Month, out runningDay);
 
         public static Err DailyRewardEventResult(T.Ud.Server serverUd, out int runningDay) =>
-            DailyReward(serverUd.DeadlineCashReward_4, serverUd.DeadlineCashReward_5, DaysOfEventReward, out runningDay);
+            CheckDailyReward(serverUd.DeadlineCashReward_4, serverUd.DeadlineCashReward_5, DaysOfEventReward, out runningDay);
 
         /// Returns Success if today's reward can be taken. runningDay is then its day, counted from 1, otherwise -1.
-        static Err DailyReward(DateTime bought, DateTime lastTaken, int days, out int runningDay)
+        static Err CheckDailyReward(DateTime bought, DateTime lastTaken, int days, out int runningDay)
         {
             runningDay = -1;
             var now = Dq.UtcClock.Now;

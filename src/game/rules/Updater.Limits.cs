@@ -5,7 +5,7 @@ namespace Dq;
 public static partial class Updater
 {
     /// Limits the values that the client counts to the range of the tables. A save may come from another version of the game, or be forged.
-    public static void Hold(T.Ud.Master hero, T.Ud.Guardians guardians, T.Ud.Map map, T.Ud.Storage storage)
+    public static void ClampRecords(T.Ud.Master hero, T.Ud.Guardians guardians, T.Ud.Map map, T.Ud.Storage storage)
     {
         hero.Level = Math.Clamp(hero.Level, 1, C.Master.MaxLevel);
         for (var skill = T.Master.SkillKind.None + 1; skill < T.Master.SkillKind.End; skill++)

@@ -6,21 +6,21 @@ namespace Dq;
 // Resets of the records at the end of a day, a week or a season, and at a rebirth.
 public static partial class Updater
 {
-    static readonly int s_offset = (int)C.Rank.GameNormUtcOffset;
+    static readonly int s_utcOffset = (int)C.Rank.GameNormUtcOffset;
 
     const int Finished = 100;
 
     public static T.Ud.Server ResetAboutDailyAndWeek(T.Ud.Server serverUd)
     {
         var now = UtcClock.Now;
-        if (KZ.Time.IsWeekPassed((int)DayOfWeek.Friday, s_offset, serverUd.DayTime, now))
+        if (KZ.Time.IsWeekPassed((int)DayOfWeek.Friday, s_utcOffset, serverUd.DayTime, now))
         {
             Ask.User.SetBuySummonPotionCount(serverUd, 0);
             Ask.User.SetConvertFruitCount(serverUd, 0, 1);
             Ask.User.SetExtractionCount(serverUd, 0, 1);
             Ask.User.SetConvertStarPieceCount(serverUd, 0, 1);
         }
-        if (KZ.Time.IsDayPassed(s_offset, serverUd.DayTime, now))
+        if (KZ.Time.IsDayPassed(s_utcOffset, serverUd.DayTime, now))
         {
             serverUd.RaidAccept = 0;
             serverUd.RaidDailyReset = serverUd.DailyMissionReset = false;
@@ -35,7 +35,7 @@ public static partial class Updater
         out bool isContinuousAttendance)
     {
         var now = UtcClock.Now;
-        isOneDayPassed = KZ.Time.IsDayPassed(s_offset, serverUd.LoginTime, now);
+        isOneDayPassed = KZ.Time.IsDayPassed(s_utcOffset, serverUd.LoginTime, now);
         isContinuousAttendance = isOneDayPassed && Utl.Common.IsContinuityAttendance(serverUd.LoginTime, now);
         if (isOneDayPassed)
         {
@@ -115,18 +115,18 @@ public static partial class Updater
             {
                 for (var slot = 0; slot < C.Guardian.EndHaveSkill; slot++) guardiansUd.SetSkillLevel(g, slot, 0);
                 var isCrew = Ask.Master.IsGuardianCrew(masterUd, g);
-                if (isCrew) Learn(addVenusPoint, guardiansUd, g);
+                if (isCrew) AddRebirthExp(addVenusPoint, guardiansUd, g);
                 guardiansUd.SetLevel(g, isCrew || guardiansUd.GetIsOpen(g) ? 1 : 0);
                 if (guardiansUd.GetLevel(g) > 0) guardiansUd.SetSkillLevel(g, 0, 1);
             }
         }
 
-        static void Learn(int points, T.Ud.Guardians ud, GuardianType g)
+        static void AddRebirthExp(int points, T.Ud.Guardians ud, GuardianType g)
         {
-            var needs = DataBase.Instance!.GuardiansValue.MaxRebirthExp;
+            var requiredExp = DataBase.Instance!.GuardiansValue.MaxRebirthExp;
             var cap = Ask.Guardian.MaxRebirthLevel(ud.GetTranscendenceGrade(g));
             int level = Math.Min(ud.GetRebirthLevel(g), cap), exp = ud.GetRebirthExp(g) + points;
-            while (level < cap && points > 0 && exp >= needs[level]) exp -= needs[level++];
+            while (level < cap && points > 0 && exp >= requiredExp[level]) exp -= requiredExp[level++];
             ud.SetRebirthLevel(g, level);
             ud.SetRebirthExp(g, level < cap ? exp : 0);
         }

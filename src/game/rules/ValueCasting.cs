@@ -7,7 +7,7 @@ public static partial class Casting
     const int MinUserIdLength = 5, LastUsableMsg = 58;
 
     /// The shop item for each mail item. Both enumerations use the same names, except for the fruits.
-    static readonly StoreItemType[] s_goods = [.. Enumerable.Range(0, LastUsableMsg + 1).Select(msg => Goods((Msg)msg))];
+    static readonly StoreItemType[] s_items = [.. Enumerable.Range(0, LastUsableMsg + 1).Select(msg => Goods((Msg)msg))];
 
     static StoreItemType Goods(Msg msg)
     {
@@ -15,7 +15,7 @@ public static partial class Casting
         return Enum.TryParse<StoreItemType>($"{msg}", out var item) ? item : StoreItemType.None;
     }
 
-    public static StoreItemType MsgTypeToStoreItemType(Msg msg) => (uint)msg < s_goods.Length ? s_goods[(int)msg] : StoreItemType.None;
+    public static StoreItemType MsgTypeToStoreItemType(Msg msg) => (uint)msg < s_items.Length ? s_items[(int)msg] : StoreItemType.None;
 
     /// Returns the provider of an account by the prefix of its id, or End if the id is too short.
     public static CA GetCAFromUserId(string userId)

@@ -7,7 +7,7 @@ namespace T.Ranking;
 /// A ranking board: its name and sign, and how many places are shown and stored. The client's tabs, the requests and the server's boards
 /// are made from the list All.
 /// Players are ranked either by a number of their account (Score) or by their results in a raid (Raid).
-public sealed record Board(RankingType Type, Words Name, string Sign, int Shown, int Stored)
+public sealed record Board(RankingType Type, Words Name, string Icon, int Shown, int Stored)
 {
     /// The number by which players are ranked, or null for raids.
     public Func<Ud.Server, int>? Score { get; init; }
@@ -17,9 +17,9 @@ public sealed record Board(RankingType Type, Words Name, string Sign, int Shown,
 
     public RaidType Raid { get; init; }
 
-    /// Tell writes the player's own place and result into the response of the server. Own reads them for the ranking window.
+    /// WriteOwn writes the player's own place and result into the response of the server. ReadOwn reads them for the ranking window.
     public required Action<MyRankingInfo, int, Ud.Server> WriteOwn { get; init; }
-    public required Func<MyRankingInfo, (int Place, long Value, float Time)> Own { get; init; }
+    public required Func<MyRankingInfo, (int Place, long Value, float Time)> ReadOwn { get; init; }
 
     /// In the order of the tabs, except that the raid board which the player belongs to comes before the other one.
     public static readonly Board[] All =
@@ -28,7 +28,7 @@ public sealed record Board(RankingType Type, Words Name, string Sign, int Shown,
         {
             Score = static player => player.HighestClearStage, Unit = Words.기록_층,
             WriteOwn = static (me, place, player) => (me.StageRanking, me.HighestStage) = (place, player.HighestClearStage),
-            Own = static me => (me.StageRanking, me.HighestStage, 0),
+            ReadOwn = static me => (me.StageRanking, me.HighestStage, 0),
         },
         new(RankingType.Raid, Words.Raid, "swords", 100, 3000)
         {
@@ -39,7 +39,7 @@ public sealed record Board(RankingType Type, Words Name, string Sign, int Shown,
                 me.RaidDamage = player.RaidHighestDamage;
                 me.RaidClearTime = player.RaidBestClearTime;
             },
-            Own = static me => (me.RaidRanking, me.RaidDamage, me.RaidClearTime),
+            ReadOwn = static me => (me.RaidRanking, me.RaidDamage, me.RaidClearTime),
         },
         new(RankingType.NewRaid, Words.NewRaid, "seedling", 50, 1000)
         {
@@ -50,7 +50,7 @@ public sealed record Board(RankingType Type, Words Name, string Sign, int Shown,
                 me.NewRaidDamage = player.RaidHighestDamage;
                 me.NewRaidClearTime = player.RaidBestClearTime;
             },
-            Own = static me => (me.NewRaidRanking, me.NewRaidDamage, me.NewRaidClearTime),
+            ReadOwn = static me => (me.NewRaidRanking, me.NewRaidDamage, me.NewRaidClearTime),
         },
         new(RankingType.ServantRaid, Words.ServantRaid, "marks/paw", 50, 1000)
         {
@@ -61,13 +61,13 @@ public sealed record Board(RankingType Type, Words Name, string Sign, int Shown,
                 me.ServantRaidDamage = player.ServantRaidHighestDamage;
                 me.ServantRaidClearTime = player.ServantRaidBestClearTime;
             },
-            Own = static me => (me.ServantRaidRanking, me.ServantRaidDamage, me.ServantRaidClearTime),
+            ReadOwn = static me => (me.ServantRaidRanking, me.ServantRaidDamage, me.ServantRaidClearTime),
         },
         new(RankingType.MissionPoint, Words.MissionScore, "clipboard", 100, 2000)
         {
             Score = static player => player.MissionPoint,
             WriteOwn = static (me, place, player) => (me.MissionPointRanking, me.MissionPoint) = (place, player.MissionPoint),
-            Own = static me => (me.MissionPointRanking, me.MissionPoint, 0),
+            ReadOwn = static me => (me.MissionPointRanking, me.MissionPoint, 0),
         },
     ];
 
@@ -80,7 +80,7 @@ public sealed record Board(RankingType Type, Words Name, string Sign, int Shown,
     }
 
     /// Returns the player's number for a board. For raids, this is the highest stage, which is shown beside the result.
-    public static int ScoreOf(RankingType type, Ud.Server player) => (Of(type)?.Score ?? All[0].Score!)(player);
+    public static int GetScore(RankingType type, Ud.Server player) => (Of(type)?.Score ?? All[0].Score!)(player);
 }
 
 /// The player's own place and result on each board.

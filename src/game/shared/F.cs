@@ -18,11 +18,11 @@ namespace Dq.Lib.Ranking
             T.Ud.Guardians guardianUd, T.Ud.Relics relics, int[]? crewDamage, long tapDamage, long totalDps, float raidBestClearTime,
             long raidHighestDamage)
         {
-            var ofServants = rankingType == RankingType.ServantRaid;
+            var isServantRaid = rankingType == RankingType.ServantRaid;
             var detail = new UserDetail
             {
-                UserId = (ofServants ? C.Rank.ServerRankUserIdPrefix : "") + serverUd.UserId, RankingType = rankingType,
-                HighestStage = Board.ScoreOf(rankingType, serverUd),
+                UserId = (isServantRaid ? C.Rank.ServerRankUserIdPrefix : "") + serverUd.UserId, RankingType = rankingType,
+                HighestStage = Board.GetScore(rankingType, serverUd),
                 MainUnitId = masterUd.MainUnit, MainUnitGrade = Grade.Normal, MainEquipCostume = masterUd.EquipCostume,
                 Nickname = serverUd.NickName, RebirthCount = serverUd.RebirthCount, Country = serverUd.Country,
                 RaidClearTime = raidBestClearTime, RaidDamage = raidHighestDamage, TapDamage = tapDamage, TotalDPS = totalDps,
@@ -37,7 +37,7 @@ namespace Dq.Lib.Ranking
             }
             // On the board of the servants' raid, the fields of the relics contain the servants.
             for (var i = 1; i < (int)T.Relic.RelicType.End; i++)
-                if (!ofServants) detail.SetRelicLevel(i, relics.GetLevel(i));
+                if (!isServantRaid) detail.SetRelicLevel(i, relics.GetLevel(i));
                 else detail.SetRelicLevel(i, i <= C.Adventure.MaxServant ? guardianUd.GetHaveCostume_2(i) : 0);
             for (var i = 1; i < (int)T.Master.BlessingKind.End; i++) detail.SetBlessingLevel(i, masterUd.GetBlessingLevel(i));
             for (var i = 0; i < C.Master.EndGuardianCrews; i++)

@@ -8,7 +8,7 @@ namespace T.Ranking;
 partial class UserDetail
 {
     /// In seconds. A raid with a longer clear time was not won.
-    const float ClearLimit = 60;
+    const float MaxClearTime = 60;
     const int ClearBonus = 1_000_000;
 
     private protected override Records.Record RequireSameType(IDqData other) => other as UserDetail ?? base.RequireSameType(other);
@@ -40,7 +40,7 @@ partial class UserDetail
     /// Returns the damage, or after a victory a higher number that decreases with the clear time.
     public static long ComputeRaidRankingPoint(long raidDamage, float raidClearTime, RaidType raidType)
     {
-        if (raidClearTime > ClearLimit) return raidDamage;
+        if (raidClearTime > MaxClearTime) return raidDamage;
         var hp = DataBase.Map.Raid.BossHp(raidType);
         return hp < raidDamage ? raidDamage + ClearBonus : hp + ClearBonus - (int)MathF.Floor(raidClearTime * 1000);
     }

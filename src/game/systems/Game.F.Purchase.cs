@@ -12,10 +12,10 @@ namespace Dq.Game;
 public static partial class F
 {
     /// Requests the item from the server. isAgain marks the repetition of an earlier request; its errors are not shown.
-    public static void Purchase_v2(PurchaseInfo purchaseInfo, bool isAgain = false)
+    public static void Purchase_v2(PurchaseInfo purchaseInfo, bool isRetry = false)
     {
         var (item, week) = (purchaseInfo.StoreItemType, purchaseInfo.WeekGoods);
-        if (!CanBegin(item))
+        if (!CheckItemUse(item))
         {
             UI.G.Purchase = false;
             return;
@@ -27,20 +27,20 @@ public static partial class F
             var result = answer?.Result ?? Err.Unknown;
             S.PurchaseManager.InstanceOrNull?.End(purchaseInfo, result);
             // AlreadyUsePayInfo on a repetition: the first response was lost, and the item has arrived with the login.
-            if (result == Err.Success || result == Err.AlreadyUsePayInfo && isAgain)
+            if (result == Err.Success || result == Err.AlreadyUsePayInfo && isRetry)
             {
                 if (purchaseInfo.PurchaseStore != PurchaseStore.None || item == StoreItemType.룬) Api.Popup.ShowDialog(Popup.PurchaseComplete);
                 if (answer is P.Purchase_v2.Res { Result: Err.Success } res) ResultPurchase_v2(item, week, res);
             }
             // Another purchase may have spent the rubies after the price was checked.
-            else if (!isAgain && result == Err.NotEnoughRuby) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow);
-            else if (!isAgain) Api.Popup.ShowDialog(GetErrorPopup(result));
+            else if (!isRetry && result == Err.NotEnoughRuby) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow);
+            else if (!isRetry) Api.Popup.ShowDialog(GetErrorPopup(result));
             UI.G.Purchase = false;
         });
     }
 
     /// Items that take effect immediately cannot be bought while their effect is active, or without enough rubies.
-    static bool CanBegin(StoreItemType item)
+    static bool CheckItemUse(StoreItemType item)
     {
         var state = item switch
         {
@@ -52,8 +52,8 @@ public static partial class F
         if (state is null) return true;
         if (state != T.Result.Master.Success) return false;
         if (Api.Query.Storage.GetGameData()?.GetStoreItem(item).CanUse == T.Result.Storage.Success) return true;
-        Api.Popup.Click(works: false);
-        Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, alone: true);
+        Api.Popup.Click(isEnabled: false);
+        Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, hideOthers: true);
         return false;
     }
 
@@ -95,8 +95,8 @@ public static partial class F
                 Use(E.CoolTimeReset.GetFromPool(E.CoolTimeReset.ResetType.All, T.Master.SkillKind.None, E.CoolTimeReset.EventType.Request));
                 break;
             case StoreItemType.골드_충전:
-                if (Api.Query.Storage.GetGameData() is { } purse)
-                    purse.ChangeGold(purse.MaxStorageGold(storage.GoldStorageLevel), ChangeGoldKind.BuyGold);
+                if (Api.Query.Storage.GetGameData() is { } gameData)
+                    gameData.ChangeGold(gameData.MaxStorageGold(storage.GoldStorageLevel), ChangeGoldKind.BuyGold);
                 break;
             case StoreItemType.고급_장비_상자 or StoreItemType.전설_장비_상자:
                 Ask.Storage.SetInventoryItem(storage, ChangeInventoryKind.AddItem, res.EmptyInventoryIndex, res.MagicStoneId,

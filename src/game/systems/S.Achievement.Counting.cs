@@ -68,7 +68,7 @@ public sealed partial class Achievement
                 if (enemy is EnemyType.MBossHigh or EnemyType.MBoss) Count(AchievementType.서번트_처치, 1);
                 break;
             case EnemyType.Mimic:
-                Count(MissionType.미믹_처치, 1, tells: false);
+                Count(MissionType.미믹_처치, 1, postsEvent: false);
                 break;
             case EnemyType.Death:
                 foreach (var type in s_reaperChallenges)
@@ -89,7 +89,7 @@ public sealed partial class Achievement
         if (!challenge.IsMaxStep) ReportWhenDue(challenge);
     }
 
-    void Follow(E.UpdateCash e)
+    void HandleCashUpdate(E.UpdateCash e)
     {
         switch (e.Type)
         {
@@ -99,7 +99,7 @@ public sealed partial class Achievement
             case T.Cash.Type.Guardian_LevelUp or T.Cash.Type.Guardian_AllLevelUp:
                 Count(MissionType.가디언_레벨업, _levelUpCount);
                 CountEvent(EventAchievementType.가디언_레벨업_20회_달성, _levelUpCount);
-                Raise(AchievementType.가디언_최고_레벨_달성, e.Type == T.Cash.Type.Guardian_LevelUp
+                SetRecord(AchievementType.가디언_최고_레벨_달성, e.Type == T.Cash.Type.Guardian_LevelUp
                     ? UserData.GuardiansValue.GetLevel(e.GuardianType) : Dq.Ask.Guardian.GetGuardianMaxLevel(UserData.GuardiansValue));
                 break;
             case T.Cash.Type.Relic_Add or T.Cash.Type.Relic_MsgAdd:
@@ -107,14 +107,14 @@ public sealed partial class Achievement
                 RefreshEventGoals(EventAchievementType.성물_1개_이상_보유, EventAchievementType.성물_3개_이상_보유, EventAchievementType.성물_5개_이상_보유);
                 break;
             case T.Cash.Type.Master_LevelUp:
-                Raise(AchievementType.마스터_최고_레벨_달성, Api.Query.Master.MasterLevel);
+                SetRecord(AchievementType.마스터_최고_레벨_달성, Api.Query.Master.MasterLevel);
                 break;
         }
-        if (e.Category == T.Cash.Category.Guardian) Raise(AchievementType.가디언_총합_레벨_달성, Api.Query.Guardian.GetTotalLevel());
+        if (e.Category == T.Cash.Category.Guardian) SetRecord(AchievementType.가디언_총합_레벨_달성, Api.Query.Guardian.GetTotalLevel());
         // Damage raised by a temporary skill is not a record.
         if (Api.Query.Master.GetMasterSkill(T.Master.SkillKind.TapDamageUp) is not { IsActive: true })
-            Raise(AchievementType.마스터_TAP_최고_데미지, Api.Cash.Master.총_순수_데미지);
-        Raise(AchievementType.가디언_DPS_최고_데미지, Api.Cash.Guardians.모든_가디언의_순수_데미지);
+            SetRecord(AchievementType.마스터_TAP_최고_데미지, Api.Cash.Master.총_순수_데미지);
+        SetRecord(AchievementType.가디언_DPS_최고_데미지, Api.Cash.Guardians.모든_가디언의_순수_데미지);
     }
 
     /// Counts silver guardians once, and gold and higher ones twice.

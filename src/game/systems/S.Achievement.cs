@@ -62,20 +62,20 @@ public sealed partial class Achievement : Manager<Achievement>
         {
             if (e.EventType == E.Rebirth.Type.Response) Set(AchievementType.마스터_환생_횟수, UserData.ServerValue.RebirthCount);
         })
-        .Registe((E.UpdateCash e) => { if (Achievements is not null) Follow(e); })
+        .Registe((E.UpdateCash e) => { if (Achievements is not null) HandleCashUpdate(e); })
         .Registe((E.GuardianUpgradeRequest e) => _levelUpCount = e.AddLevel)
         .Registe((E.AllGuardianLevelUpRequest e) =>
         {
             if (e.LevelUpType == E.AllGuardianLevelUpRequest.Type.LevelUp) _levelUpCount = e.LevelUpCount;
         });
 
-    static void SetNewIcon(bool view) => Api.NewIcon.Set(E.SetNewIcon.TargetType.Achievement, view, how: E.SetNewIcon.SetType.Or);
+    static void SetNewIcon(bool view) => Api.NewIcon.Set(E.SetNewIcon.TargetType.Achievement, view, mode: E.SetNewIcon.SetType.Or);
 
-    void Count(MissionType type, long add, bool tells = true)
+    void Count(MissionType type, long add, bool postsEvent = true)
     {
         if (Achievements?.GetMission(type) is not { } mission) return;
         mission.Count += add;
-        if (tells) Api.Events.AddEvent(E.UpdateMission.GetFromPool(mission));
+        if (postsEvent) Api.Events.AddEvent(E.UpdateMission.GetFromPool(mission));
         if (CanReward(type)) SetNewIcon(!mission.Complete);
     }
 
@@ -90,7 +90,7 @@ public sealed partial class Achievement : Manager<Achievement>
     }
 
     /// Sets the count if it is a new record. Values above the last goal are ignored.
-    void Raise(AchievementType type, long reached)
+    void SetRecord(AchievementType type, long reached)
     {
         var entry = Achievements!.GetAchievement(type);
         if (Math.Min(reached, entry.Db.Value[entry.MaxStep]) > entry.Count) Set(type, reached);

@@ -10,9 +10,9 @@ public sealed partial class Guardian
     void Upgrade(E.GuardianUpgradeRequest e)
     {
         if (e.Type == 0 || GetGameData(e.Type) is not { } guardian) return;
-        var waiting = GetDueSkillSlot(guardian);
+        var dueSlot = GetDueSkillSlot(guardian);
         var (done, slot) = e.SkillUpgrade ? (UpgradeSkill(guardian, e.Index, e.AddLevel), e.Index)
-            : waiting >= 0 ? (Learn(guardian, waiting), waiting)
+            : dueSlot >= 0 ? (Learn(guardian, dueSlot), dueSlot)
             : (LevelUp(guardian, e.AddLevel), -1);
         if (!done) Api.Cash.Update(T.Cash.Type.Guardian_StatusUpdate, e.Type);
         else if (slot >= 0) Api.Cash.Update(T.Cash.Type.Guardian_SkillUp, e.Type, guardian.Skills[slot].SType);
@@ -75,21 +75,21 @@ public sealed partial class Guardian
     /// Gives each guardian one level, or the skill that is due. Guardians whose price exceeds the remaining gold are skipped.
     void UpgradeAll(E.AllGuardianLevelUpRequest.Type type)
     {
-        var learns = type == E.AllGuardianLevelUpRequest.Type.SkillUp;
+        var isSkillUpgrade = type == E.AllGuardianLevelUpRequest.Type.SkillUp;
         var sum = 0L;
         for (var i = 1; i < GameDatas.Count; i++)
         {
             var guardian = GameDatas[i];
             var slot = GetDueSkillSlot(guardian);
-            if (!guardian.IsOpen || guardian.Level < 1 || guardian.IsMaxLevel || learns != slot >= 0) continue;
+            if (!guardian.IsOpen || guardian.Level < 1 || guardian.IsMaxLevel || isSkillUpgrade != slot >= 0) continue;
             var price = guardian.Price(guardian.Level, 1);
             if (!Storage.Instance.CanPay(sum + price)) continue;
             sum += price;
-            if (learns) guardian.Skills[slot].Level++;
+            if (isSkillUpgrade) guardian.Skills[slot].Level++;
             else Grow(guardian, 1);
         }
         if (sum == 0) return;
         Storage.Instance.Pay(sum, ChangeGoldKind.UpgradeGuardian);
-        Api.Cash.Update(learns ? T.Cash.Type.Guardian_AllSkillUp : T.Cash.Type.Guardian_AllLevelUp);
+        Api.Cash.Update(isSkillUpgrade ? T.Cash.Type.Guardian_AllSkillUp : T.Cash.Type.Guardian_AllLevelUp);
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class Guardian
     }
 
     /// Sorts the lists again after changes that affect their order.
-    void SortAgain(T.Cash.Type type)
+    void UpdateOrder(T.Cash.Type type)
     {
         if (GameDatas.Count == 0) return;
         var (all, party) = type switch
@@ -80,23 +80,23 @@ public sealed partial class Guardian
     {
         if (a == 0 || b == 0) return (a == 0).CompareTo(b == 0);
         var (x, y) = (GameDatas[(int)a], GameDatas[(int)b]);
-        return First(x.IsOpen, y.IsOpen) is not 0 and var open ? open : Compare(x, y, _order, StandardSort);
+        return TrueFirst(x.IsOpen, y.IsOpen) is not 0 and var open ? open : Compare(x, y, _order, StandardSort);
     }
 
     int CompareForParty(GuardianType a, GuardianType b)
     {
         if (a == 0 || b == 0) return (a == 0).CompareTo(b == 0);
         var (x, y) = (GameDatas[(int)a], GameDatas[(int)b]);
-        if (First(x.IsPartyMember, y.IsPartyMember) is not 0 and var member) return member;
-        if (First(x.Level > 0, y.Level > 0) is not 0 and var hired) return hired;
+        if (TrueFirst(x.IsPartyMember, y.IsPartyMember) is not 0 and var member) return member;
+        if (TrueFirst(x.Level > 0, y.Level > 0) is not 0 and var hired) return hired;
         if (x.IsPartyMember || x.Level < 1) return a.CompareTo(b);
-        return First(x.IsOpen, y.IsOpen) is not 0 and var open ? open : Compare(x, y, _partyOrder, PartyStandardSort);
+        return TrueFirst(x.IsOpen, y.IsOpen) is not 0 and var open ? open : Compare(x, y, _partyOrder, PartyStandardSort);
     }
 
     int CompareServants(int a, int b)
     {
         var ud = UserData.GuardiansValue;
-        if (First(ud.GetServantOpen(a), ud.GetServantOpen(b)) is not 0 and var open) return open;
+        if (TrueFirst(ud.GetServantOpen(a), ud.GetServantOpen(b)) is not 0 and var open) return open;
         if (!ud.GetServantOpen(a)) return a.CompareTo(b);
         var order = _servantOrder.Type switch
         {
@@ -116,32 +116,32 @@ public sealed partial class Guardian
     }
 
     /// Compares so that true comes before false.
-    static int First(bool x, bool y) => y.CompareTo(x);
+    static int TrueFirst(bool x, bool y) => y.CompareTo(x);
 
-    static int Turn(int order, bool asc) => asc ? order : -order;
+    static int ApplyDirection(int order, bool asc) => asc ? order : -order;
 
     static int Or(int order, int next) => order != 0 ? order : next;
 
     /// Hired guardians come first, beginning with the crew in the order of its positions.
     public static int StandardSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc)
     {
-        var order = Or(First(x.Level > 0, y.Level > 0), First(x.IsGuardianCrew, y.IsGuardianCrew));
+        var order = Or(TrueFirst(x.Level > 0, y.Level > 0), TrueFirst(x.IsGuardianCrew, y.IsGuardianCrew));
         if (order == 0 && x.IsGuardianCrew)
             order = Api.Query.Master.GuardianCrewIndex(x.Type).CompareTo(Api.Query.Master.GuardianCrewIndex(y.Type));
-        return Turn(Or(order, x.Type.CompareTo(y.Type)), asc);
+        return ApplyDirection(Or(order, x.Type.CompareTo(y.Type)), asc);
     }
 
     public static int PartyStandardSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc) =>
-        Turn(Or(First(x.Level > 0, y.Level > 0), x.Type.CompareTo(y.Type)), asc);
+        ApplyDirection(Or(TrueFirst(x.Level > 0, y.Level > 0), x.Type.CompareTo(y.Type)), asc);
     public static int GuardianLevelSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc) =>
-        Turn(Or(y.Level.CompareTo(x.Level), x.Type.CompareTo(y.Type)), asc);
+        ApplyDirection(Or(y.Level.CompareTo(x.Level), x.Type.CompareTo(y.Type)), asc);
     public static int GuardianDPSSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc) =>
-        Turn(Or(y.DPS.CompareTo(x.DPS), x.Type.CompareTo(y.Type)), asc);
+        ApplyDirection(Or(y.DPS.CompareTo(x.DPS), x.Type.CompareTo(y.Type)), asc);
 
     public static int WeaponPowSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc)
     {
         var order = Or(Power(y).CompareTo(Power(x)), StoneRank(y).CompareTo(StoneRank(x)));
-        return Turn(Or(order, x.Type.CompareTo(y.Type)), asc);
+        return ApplyDirection(Or(order, x.Type.CompareTo(y.Type)), asc);
     }
 
     static long Power(Gd.Guardian.Guardian guardian) => DataBase.Equipment.EquipmentData(guardian.MagicStoneId).Value;

@@ -11,24 +11,24 @@ public sealed partial class Guardian
 {
     static T.Ud.Guardians Ud => UserData.GuardiansValue;
 
-    void ChangeStone(Gd.Storage.InventoryType inventory, bool takesOff, GuardianType type, int stone)
+    void ChangeStone(Gd.Storage.InventoryType inventory, bool unequip, GuardianType type, int stone)
     {
         if (type == 0 || GetGameData(type) is not { } guardian) return;
-        if (inventory == Gd.Storage.InventoryType.MagicStone) ChangeMagicStone(guardian, takesOff, stone);
-        else if (inventory == Gd.Storage.InventoryType.SealedStone) ChangeSealedStone(guardian, takesOff, stone);
+        if (inventory == Gd.Storage.InventoryType.MagicStone) ChangeMagicStone(guardian, unequip, stone);
+        else if (inventory == Gd.Storage.InventoryType.SealedStone) ChangeSealedStone(guardian, unequip, stone);
     }
 
-    static void ChangeMagicStone(Gd.Guardian.Guardian guardian, bool takesOff, int stone)
+    static void ChangeMagicStone(Gd.Guardian.Guardian guardian, bool unequip, int stone)
     {
-        var change = takesOff ? P.UpdateMagicStone.UpdateType.UnEquip : P.UpdateMagicStone.UpdateType.Equip;
+        var change = unequip ? P.UpdateMagicStone.UpdateType.UnEquip : P.UpdateMagicStone.UpdateType.Equip;
         Server.Ask(P.Packet.UpdateMagicStone, (change, guardian.Type, stone),
             () => P.UpdateMagicStone.Req.GetFromPool(change, guardian.Type, stone), answer =>
             {
                 if (Reply.Of<P.UpdateMagicStone.Res>(answer, Err.InvalidReqValue) is not { } res) return;
                 if (res.InventoryIndex != -1 && res.MagicStoneId != -1)
                 {
-                    guardian.MagicStoneId = takesOff ? C.Storage.gNotHasEquipment.Id() : GetEquippedId(stone);
-                    var reason = takesOff ? ChangeInventoryKind.UnEquipItem : ChangeInventoryKind.UseItem;
+                    guardian.MagicStoneId = unequip ? C.Storage.gNotHasEquipment.Id() : GetEquippedId(stone);
+                    var reason = unequip ? ChangeInventoryKind.UnEquipItem : ChangeInventoryKind.UseItem;
                     Storage.Instance.GameData!.SetInventoryItem(reason, res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.None);
                     UI.G.GuardianEquipId = guardian.MagicStoneId;
                     Api.Cash.Update(T.Cash.Type.Guardian_ChangeEquip, guardian.Type);
@@ -44,22 +44,22 @@ public sealed partial class Guardian
         return Api.Id.ToId(equip, level, equip == Equip.전설마석, engrave);
     }
 
-    static void ChangeSealedStone(Gd.Guardian.Guardian guardian, bool takesOff, int stone)
+    static void ChangeSealedStone(Gd.Guardian.Guardian guardian, bool unequip, int stone)
     {
-        var change = takesOff ? P.UpdateSealedStone.UpdateType.UnEquip : P.UpdateSealedStone.UpdateType.Equip;
+        var change = unequip ? P.UpdateSealedStone.UpdateType.UnEquip : P.UpdateSealedStone.UpdateType.Equip;
         Server.Ask(P.Packet.UpdateSealedStone, (change, guardian.Type, stone),
             () => P.UpdateSealedStone.Req.GetFromPool(change, guardian.Type, stone), answer =>
             {
                 if (Reply.Of<P.UpdateSealedStone.Res>(answer, Err.InvalidReqValue) is not { } res) return;
                 if (res.SealedIndex != -1 && res.SealedStoneId != -1)
                 {
-                    guardian.SealedStoneId = takesOff ? C.Storage.gNotHasEquipment.Id() : stone;
-                    var reason = takesOff ? ChangeSealedInventoryKind.UnEquipItem : ChangeSealedInventoryKind.UseItem;
+                    guardian.SealedStoneId = unequip ? C.Storage.gNotHasEquipment.Id() : stone;
+                    var reason = unequip ? ChangeSealedInventoryKind.UnEquipItem : ChangeSealedInventoryKind.UseItem;
                     Storage.Instance.GameData!.SetSealedInventoryItem(
                         reason, res.SealedIndex, res.SealedStoneId, AddSealedInventoryItemKind.None);
                     UI.G.GuardianSealedId = guardian.SealedStoneId;
                     Api.Cash.Update(
-                        T.Cash.Type.Guardian_ChangeSealed, guardian.Type, Api.Id.SealedIdToSkillType(takesOff ? res.SealedStoneId : stone));
+                        T.Cash.Type.Guardian_ChangeSealed, guardian.Type, Api.Id.SealedIdToSkillType(unequip ? res.SealedStoneId : stone));
                 }
                 Reply.SetRubies(ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
             });

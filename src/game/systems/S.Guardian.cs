@@ -49,7 +49,7 @@ public sealed partial class Guardian : Manager<Guardian>
         .Registe((E.RequestGuardianCostume e) => ChangeCostume(e.Kind, e.GType, e.CostumeIndex))
         .Registe((E.RequestGuardianUpgrade e) => Upgrade(e.Kind, e.GType, e.PotionAmount))
         .Registe((E.RankUpGuardianRequest e) => { if (e.IsRandom) Dq.Game.F.Purchase_v2(new(T.Storage.StoreItemType.각성_랜덤_뽑기권)); })
-        .Registe((E.UpdateCash e) => SortAgain(e.Type));
+        .Registe((E.UpdateCash e) => UpdateOrder(e.Type));
 
     void Open()
     {
@@ -105,7 +105,7 @@ public sealed partial class Guardian : Manager<Guardian>
         if (costumeIndex > 1)
         {
             Api.NewIcon.Set(E.SetNewIcon.TargetType.AlbumLimit);
-            Api.NewIcon.Set(E.SetNewIcon.TargetType.MissionPoint, how: E.SetNewIcon.SetType.Or);
+            Api.NewIcon.Set(E.SetNewIcon.TargetType.MissionPoint, mode: E.SetNewIcon.SetType.Or);
         }
         Api.Cash.Update(T.Cash.Type.Guardian_ChangeHaveCostumes, type);
     }

@@ -72,7 +72,7 @@ public sealed partial class LocalDisk : Manager<LocalDisk>
             case OptionType.BGM: OptionValue.BgmVolume = e.Value; break;
             case OptionType.ShootingStar: OptionValue.StarVolume = e.Value; break;
             case OptionType.Voice: OptionValue.VoiceVolume = e.Value; break;
-            default: OptionValue.Turn(e.Type, e.Enabled); break;
+            default: OptionValue.SetSwitch(e.Type, e.Enabled); break;
         }
         SaveOptionAtDisk();
     }

@@ -17,7 +17,7 @@ partial class Map
 
     IEnumerator<Pause> ReconstructionArea(MoveAreaKind kind)
     {
-        AllowSkills(kind);
+        EnableSkills(kind);
         if (!IsCurrentBattle(kind)) yield break;
         if (kind.NextBattle.StartsWithBoss)
         {
@@ -27,7 +27,7 @@ partial class Map
 
         Stage!.SetRegionDb(Ud!);
         if (kind == MoveAreaKind.NextArea && IsBossRegion || kind == MoveAreaKind.NextAreaReprint && IsReprintBossRegion)
-            yield return Start(Warn(kind));
+            yield return Start(ShowWarning(kind));
         else if (kind == MoveAreaKind.GiveUpBossClear)
         {
             for (var frame = 0; frame < 3; frame++) yield return Pause.Frame;
@@ -49,7 +49,7 @@ partial class Map
         Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(area, hp, name, canChallenge, kind));
 
     /// Enables the skills. In a season's raid, skills that are already active stay disabled.
-    static void AllowSkills(MoveAreaKind kind)
+    static void EnableSkills(MoveAreaKind kind)
     {
         Array.Fill(G.CanUseMasterSkill, true);
         if (kind != MoveAreaKind.AcceptRaid) return;
@@ -57,7 +57,7 @@ partial class Map
             G.CanUseMasterSkill[(int)skill] = Api.Query.Master.GetMasterSkill(skill) is not { IsActive: true };
     }
 
-    IEnumerator<Pause> Warn(MoveAreaKind kind)
+    IEnumerator<Pause> ShowWarning(MoveAreaKind kind)
     {
         yield return Start(Show(E.PlayWarning.GetFromPool(Enemy!.GetEnemyId(Ud!, kind), kind == MoveAreaKind.Warp), "EndWarning"));
         yield return Pause.Seconds(.25);
@@ -67,7 +67,7 @@ partial class Map
     {
         yield return Pause.Seconds(3);
         if (!IsCurrentBattle(kind)) yield break;
-        yield return Start(Warn(kind));
+        yield return Start(ShowWarning(kind));
         if (!IsCurrentBattle(kind)) yield break;
         Api.Cash.Update(T.Cash.Type.Map_UpdateArea);
         yield return Start(Enemy!.ResetArea(Ud!, kind));

@@ -15,7 +15,7 @@ partial class Map
     DateTime _raidInfoReceiveTime = C.Time.BeginTime;
 
     /// The raid that the player has opened. UI.G.FocusRaidType may change before the server responds.
-    RaidType _askedRaid;
+    RaidType _requestedRaid;
 
     /// Starts or ends a raid. A refused request leaves the mode unchanged; a second end in the same frame is refused, too.
     void AcceptRaid(Accept request)
@@ -54,35 +54,35 @@ partial class Map
 
     void RaidInfoFromServer()
     {
-        _askedRaid = UI.G.FocusRaidType;
+        _requestedRaid = UI.G.FocusRaidType;
         if (GetSeaonInfo is not null && Dq.UtcClock.Since(_raidInfoReceiveTime) < TimeSpan.FromMinutes(RaidInfoMinutes)) OpenRaidWindow();
-        else Server.Ask(P.Packet.RaidInfo, P.Packet.RaidInfo, static () => P.RaidInfo.Req.GetFromPool(), TakeRaidInfo);
+        else Server.Ask(P.Packet.RaidInfo, P.Packet.RaidInfo, static () => P.RaidInfo.Req.GetFromPool(), HandleRaidInfo);
     }
 
     void OpenRaidWindow()
     {
-        UI.G.FocusRaidType = _askedRaid;
-        Api.Popup.Open(E.WindowType.RaidWindow, alone: true);
+        UI.G.FocusRaidType = _requestedRaid;
+        Api.Popup.Open(E.WindowType.RaidWindow, hideOthers: true);
     }
 
-    void TakeRaidInfo(P.IRes? answer)
+    void HandleRaidInfo(P.IRes? answer)
     {
-        if (answer is not P.RaidInfo.Res { Result: 0 } told)
+        if (answer is not P.RaidInfo.Res { Result: 0 } res)
         {
             Api.Popup.ShowDialog(answer?.Result == T.Server.Err.InvalidReqValue ? E.ConfirmPopupType.InvalidReq : E.ConfirmPopupType.UnknownErr);
             return;
         }
-        GetSeaonInfo = told.RaidInfo;
+        GetSeaonInfo = res.RaidInfo;
         _raidInfoReceiveTime = Dq.UtcClock.Now;
         // The value from the login may be outdated.
-        if (told.RaidInfo is { } now) UI.G.PakageType = now.RegularType;
-        if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo && told.RaidURL is { Length: > 0 } address) UI.G.RaidURL = address;
-        var season = told.RaidInfo?.SeasonInt ?? 0;
+        if (res.RaidInfo is { } now) UI.G.PakageType = now.RegularType;
+        if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo && res.RaidURL is { Length: > 0 } address) UI.G.RaidURL = address;
+        var season = res.RaidInfo?.SeasonInt ?? 0;
         // If the season's costume is unknown to this version, the latest known season is shown instead.
         while (season >= 1
             && Dq.Ask.Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, season, SpecialCostumeType.RaidGrade1) is null)
             season--;
-        if (told.RaidInfo is { } info && season != info.SeasonInt)
+        if (res.RaidInfo is { } info && season != info.SeasonInt)
         {
             var isRegular = info.RegularType == T.Map.RegularType.Regular;
             info.RaidSeasonType = season + (isRegular ? T.Ranking.RaidSeasonType.Min_Regular : T.Ranking.RaidSeasonType.Min_Free);

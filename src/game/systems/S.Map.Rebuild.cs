@@ -32,7 +32,7 @@ partial class Map
             if (kind == Kind.Clear) before += 10 - before % 10;
         }
         var area = SwitchBattle(kind, out var isNewWarp);
-        if (ResultOf(kind, leavesWarp, isNewWarp) is { } result) yield return Start(result);
+        if (GetResultBanner(kind, leavesWarp, isNewWarp) is { } result) yield return Start(result);
         // If a raid was accepted meanwhile, a door that closes now would never open again.
         // The end of a special battle is announced all the same, because other panels are hidden until then.
         if (_remakeStageKind != kind && kind.EndedBattle == SpecialBattle.None) yield break;
@@ -55,7 +55,7 @@ partial class Map
         if (kind == Kind.Clear && Dq.Ask.Map.IsThemeEndStage(Ud!.CurrentStage - 1)) yield return s_shortPause;
         if (_remakeStageKind != kind) yield break;
         yield return Start(GetRaidBoss(kind) is { } boss ? Stage!.RaidArea(boss) : Stage!.ResetArea(Ud!));
-        yield return Start(GetRaidBoss(kind) is { } again ? Bg!.RaidArea(again) : Bg!.ResetArea(Ud!));
+        yield return Start(GetRaidBoss(kind) is { } bgBoss ? Bg!.RaidArea(bgBoss) : Bg!.ResetArea(Ud!));
         if (_remakeStageKind != kind) yield break;
 
         yield return Start(MoveArea(area));
@@ -114,7 +114,7 @@ partial class Map
     }
 
     /// Returns a routine that shows the banner for the result, or null.
-    IEnumerator<Pause>? ResultOf(Kind kind, bool leavesWarp, bool isNewWarp)
+    IEnumerator<Pause>? GetResultBanner(Kind kind, bool leavesWarp, bool isNewWarp)
     {
         switch (kind)
         {
@@ -135,9 +135,9 @@ partial class Map
 
     static IEnumerator<Pause> Show(E.Event banner, string end)
     {
-        var over = Wait.Signal(end);
+        var ended = Wait.Signal(end);
         Api.Events.AddEvent(banner);
-        yield return over;
+        yield return ended;
     }
 
     static IEnumerator<Pause> GiveUp(E.PlayResult.Type banner)

@@ -45,7 +45,7 @@ partial class Map
     {
         if (type == StageChangeType.Rebirth) G.IsRebirth = true;
         Server.Ask(P.Packet.StageChange_v2, type,
-            () => Request(type, rebirth), answer => TakeStageChange(type, answer as P.StageChange_v2.Res));
+            () => Request(type, rebirth), answer => HandleStageChange(type, answer as P.StageChange_v2.Res));
     }
 
     P.IReq Request(StageChangeType type, RebirthType rebirth)
@@ -72,7 +72,7 @@ partial class Map
         return request;
     }
 
-    void TakeStageChange(StageChangeType type, P.StageChange_v2.Res? answer)
+    void HandleStageChange(StageChangeType type, P.StageChange_v2.Res? answer)
     {
         ResumeTimer();
         if (type == StageChangeType.Rebirth) G.IsRebirth = false;
@@ -116,7 +116,7 @@ partial class Map
         R.LoadResource.StageSpriteRequest(Api.Id.StageResourceId(map.GuardianBoss))?.Prepare();
         R.LoadResource.BgSpriteRequest(Api.Id.BgResourceId(map.GuardianBoss))?.Prepare();
 
-        TakeGoods(type, answer);
+        ApplyGoods(type, answer);
         Dq.Game.F.GuardianRankUpOrOpenOrRankUp(
             answer.OpenGuardian, answer.AwakenType, answer.AwakenGrade, answer.AddCostumeIndex, isRandomAwaken: false);
         if (answer.Type == StageChangeType.Rebirth) ApplyRebirth(answer);
@@ -144,10 +144,10 @@ partial class Map
         yield return Start(ReconstructionStage(kind, before));
     }
 
-    static void TakeGoods(StageChangeType type, P.StageChange_v2.Res answer)
+    static void ApplyGoods(StageChangeType type, P.StageChange_v2.Res answer)
     {
         var (ud, storage) = (UserData.StorageValue, Api.Query.Storage.GetGameData());
-        Storage.Instance.TakeStone(answer.AddMagicStoneIndex, answer.AddMagicStone, AddInventoryItemKind.GetMagicStoneByBoss);
+        Storage.Instance.AddStone(answer.AddMagicStoneIndex, answer.AddMagicStone, AddInventoryItemKind.GetMagicStoneByBoss);
         Dq.Ask.Storage.SetFreeRuby(ud, ChangeRubyKind.None, answer.CurrentFreeRuby, answer.AddRuby);
         Dq.Ask.Storage.SetPaidRuby(ud, ChangeRubyKind.None, answer.CurrentPaidRuby, answer.AddRuby);
         if (answer.CurrentVenus == -1) return;

@@ -28,7 +28,7 @@ public sealed partial class Master
         if (GameData is not null)
         {
             if (!Api.Query.Stage.IsServantRaidStage)
-                for (var kind = SkillKind.StrikeAttack; kind < SkillKind.End; kind++) Run(_gdSkills[(int)kind]!);
+                for (var kind = SkillKind.StrikeAttack; kind < SkillKind.End; kind++) UpdateSkill(_gdSkills[(int)kind]!);
             CheckBuffs();
         }
         if (Api.Query.Stage.Special.KeepsStage) return;
@@ -36,7 +36,7 @@ public sealed partial class Master
         if (IsPushBuff) RunPush();
     }
 
-    void Run(Gd.Master.Skill skill)
+    void UpdateSkill(Gd.Master.Skill skill)
     {
         skill.Update();
         if (skill.IsActive)
@@ -45,7 +45,7 @@ public sealed partial class Master
             else
             {
                 skill.MaintainTime -= Step;
-                if (skill.Kind == SkillKind.CountinuousAttack) Attack();
+                if (skill.Kind == SkillKind.CountinuousAttack) UpdateContinuousAttack();
             }
         }
         else if (_skillReset[(int)skill.Kind])
@@ -55,7 +55,7 @@ public sealed partial class Master
         }
     }
 
-    void Attack()
+    void UpdateContinuousAttack()
     {
         _accTimeForCountinuousAttackSkill += Step;
         if (Api.Cash.Master.스킬_CountinuousAttack_HitPerSecond is not (> 0 and var rate) || _accTimeForCountinuousAttackSkill < 1 / rate)
@@ -83,7 +83,7 @@ public sealed partial class Master
     }
 
     /// Continues the auto hunt or push buff that was active when the game was closed.
-    void Resume()
+    void ResumeAutoTaps()
     {
         if (Api.Disk.GetInt(C.Master.AutoName, 0) is > 0 and var auto)
         {
@@ -128,7 +128,7 @@ public sealed partial class Master
             Hit(E.EnemyDamageKind.PushOrAuto, default);
             _accTimeForAutoHunt -= AutoInterval;
         }
-        Remember(C.Master.AutoName, before, AutoTime);
+        StoreTime(C.Master.AutoName, before, AutoTime);
     }
 
     /// Taps only while a finger touches the screen. The time runs out even without a touch.
@@ -153,10 +153,10 @@ public sealed partial class Master
                 _accTimeForPushBuff -= PushInterval;
             }
         }
-        Remember(C.Master.PushName, before, PushTime);
+        StoreTime(C.Master.PushName, before, PushTime);
     }
 
-    static void Remember(string key, float before, float now)
+    static void StoreTime(string key, float before, float now)
     {
         if ((int)before > (int)now) Api.Disk.SetInt(key, (int)now);
     }

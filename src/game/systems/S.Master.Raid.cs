@@ -27,7 +27,7 @@ public sealed partial class Master
 
     void ListenForRaids(T.GameObjectEvents events) => events
         .Registe((E.RaidAcceptRequest e) => { if (e.Kind is Kind.AcceptRaid or Kind.AcceptServantRaid) BeginRaid(); })
-        .Registe((E.RequestRaidReward e) => TakeRaidReward(e.RewardType, e.RaidType))
+        .Registe((E.RequestRaidReward e) => ClaimRaidReward(e.RewardType, e.RaidType))
         .Registe((E.RaidRemainTime e) => StoreClearTime(e.Type == E.RaidRemainTime.RaidType.ServantRaid, e.RemainTime))
         .Registe((E.UpdateAreaStatus e) => { if (e.MoveAreaKind is MoveAreaKind.EndRaid or MoveAreaKind.EndServantRaid) SendResult(); })
         .Registe((E.EnemyDamagedEvent e) =>
@@ -45,13 +45,13 @@ public sealed partial class Master
     }
 
     /// Stores the time that was needed, if the boss is beaten.
-    static void StoreClearTime(bool ofServants, float left)
+    static void StoreClearTime(bool isServantRaid, float timeLeft)
     {
         var common = DataBase.Common();
-        var (hp, limit) = ofServants
+        var (hp, limit) = isServantRaid
             ? (common.ServantRaidBossHP, DataBase.Map.Raid.ServantRaidLimitTime)
             : (common.RaidBossHP, DataBase.Map.Raid.LimitTime);
-        if (Ud.RaidDamage >= hp) Ud.RaidClearTime = limit - Math.Max(left, 0);
+        if (Ud.RaidDamage >= hp) Ud.RaidClearTime = limit - Math.Max(timeLeft, 0);
     }
 
     void CountRaidHit(E.EnemyDamageKind kind, long damage)
@@ -75,13 +75,13 @@ public sealed partial class Master
         var profile = T.Ranking.UserDetail.IsBestRaid(server, raid, damage, time) ? Profile(time, damage) : null;
         var allTaps = taps + Dq.Ask.User.GetRaidTapCount(server, raid);
         var criticals = G.ServantRaid.CriticalCount;
-        var purse = GetBalance(raid);
+        var oldBalance = GetBalance(raid);
         P.IReq Request() => P.ResultRaid.Req.GetFromPool(raid, key, taps, damage, time, allTaps, criticals, profile);
         Server.Ask(P.Packet.ResultRaid, key, Request, answer =>
         {
             var done = Reply.Of<P.ResultRaid.Res>(answer, Err.InValidRaidkey) is not null;
             if (done) MarkRewards(raid);
-            LastRaidReward = GetBalance(raid) - purse;
+            LastRaidReward = GetBalance(raid) - oldBalance;
             UI.G.FocusRaidType = raid;
             Api.Popup.Open(E.WindowType.RaidWindow);
             if (done) _result = Start(ShowResult(raid));
@@ -119,9 +119,9 @@ public sealed partial class Master
     static IEnumerator<Pause> ShowResult(RaidType raid)
     {
         yield return Pause.Seconds(2);
-        var seen = UI.G.Subject;
+        var oldSubject = UI.G.Subject;
         UI.G.FocusRaidType = raid;
         Api.Popup.Open(E.WindowType.RaidResultWindow);
-        UI.G.Subject = seen;
+        UI.G.Subject = oldSubject;
     }
 }

@@ -6,7 +6,7 @@ namespace S;
 // Claims the rewards for the raids of a day and the taps of a season.
 partial class Master
 {
-    static void TakeRaidReward(RaidRewardType type, RaidType raid)
+    static void ClaimRaidReward(RaidRewardType type, RaidType raid)
     {
         // False if the response to an earlier claim was lost: the server has paid, but the save does not contain it.
         var isKnown = type != RaidRewardType.Daily || UserData.Server.IsGetRaidReward(type, raid);

@@ -69,7 +69,7 @@ public sealed partial class Master
     }
 
     /// Ends all skills at a rebirth or logout, including those whose cut-in is still playing.
-    void EndAll()
+    void EndAllSkills()
     {
         foreach (var skill in _gdSkills)
         {
@@ -88,9 +88,9 @@ public sealed partial class Master
     }
 
     /// "kind" is ignored if all skills are reset.
-    void ResetCoolTime(E.CoolTimeReset.ResetType which, SkillKind kind)
+    void ResetCoolTime(E.CoolTimeReset.ResetType resetType, SkillKind kind)
     {
-        var all = which == E.CoolTimeReset.ResetType.All;
+        var all = resetType == E.CoolTimeReset.ResetType.All;
         foreach (var skill in _gdSkills)
         {
             if (skill is null || !all && skill.Kind != kind) continue;
@@ -98,6 +98,6 @@ public sealed partial class Master
             if (skill.IsActive) SetReset(skill.Kind, true);
             if (!all || !skill.IsActive) skill.UsedTime = C.Time.BeginTime;
         }
-        Api.Events.AddEvent(E.CoolTimeReset.GetFromPool(which, all ? SkillKind.None : kind, E.CoolTimeReset.EventType.Response));
+        Api.Events.AddEvent(E.CoolTimeReset.GetFromPool(resetType, all ? SkillKind.None : kind, E.CoolTimeReset.EventType.Response));
     }
 }

@@ -55,11 +55,11 @@ public sealed partial class Master : Manager<Master>
         for (var kind = SkillKind.StrikeAttack; kind < SkillKind.End; kind++)
             _skillReset[(int)kind] = Api.Disk.GetBool(ResetKey(kind), false);
         events
-            .Registe((E.ReadyToPlay _) => Open())
+            .Registe((E.ReadyToPlay _) => LoadGameData())
             .Registe((E.TouchEnemyPanelArea e) => Tap(e.ScTouch))
             .Registe((E.ActiveSkillRequest e) => { if (e.Active) Activate(e.Kind); })
-            .Registe((E.SetCashSkill _) => Resume())
-            .Registe((E.LogoOff _) => EndAll())
+            .Registe((E.SetCashSkill _) => ResumeAutoTaps())
+            .Registe((E.LogoOff _) => EndAllSkills())
             .Registe((E.LogOut _) => ResetForLogout())
             .Registe((E.MasterLevelUpRequest e) => LevelUp(e.AddLevel))
             .Registe((E.MasterSkillUpgradeRequest e) => UpgradeSkill(e.Kind))
@@ -68,12 +68,12 @@ public sealed partial class Master : Manager<Master>
             .Registe((E.RequestPush e) => { if (e.Active) BeginPush(); })
             .Registe((E.RequestGuardianCrew e) => ChangeCrew(e.GType, e.Index, e.IsCrew))
             .Registe((E.RequestMasterCostume e) => ChangeCostume(e.Kind, e.CostumeIndex))
-            .Registe((E.UpdateCash e) => Follow(e));
+            .Registe((E.UpdateCash e) => HandleCashUpdate(e));
         ListenForRaids(events);
         ListenForRequests(events);
     }
 
-    void Open()
+    void LoadGameData()
     {
         GameData = new();
         for (var kind = SkillKind.StrikeAttack; kind < SkillKind.End; kind++)
@@ -132,18 +132,18 @@ public sealed partial class Master : Manager<Master>
         Api.Cash.Update(T.Cash.Type.Master_SkillLevelUp, kind);
     }
 
-    static void ChangeCrew(T.Guardian.GuardianType type, int place, bool joins)
+    static void ChangeCrew(T.Guardian.GuardianType type, int place, bool isAdded)
     {
         if (place is < 0 or >= C.Master.EndGuardianCrews) return;
         var ud = UserData.MasterValue;
         var isEmpty = ud.GetGuardianCrew(place) == 0;
-        if (joins && isEmpty)
+        if (isAdded && isEmpty)
         {
             ud.SetGuardianCrew(place, type);
             Api.Events.AddEvent(E.StopVoice.GetFromPool(VoiceType.Profile));
             Api.Events.AddEvent(E.PlayVoice.GetFromPool(VoiceType.Profile, T.Unit.Type.가디언, (int)type, 0));
         }
-        else if (!joins && !isEmpty) ud.SetGuardianCrew(place, 0);
+        else if (!isAdded && !isEmpty) ud.SetGuardianCrew(place, 0);
         Api.Cash.Update(T.Cash.Type.Master_GuardianCrewInfo);
     }
 
@@ -162,7 +162,7 @@ public sealed partial class Master : Manager<Master>
     }
 
     /// Recalculates the hero's damage when a guardian's skill or a relic has changed it. A rebirth ends all skills.
-    void Follow(E.UpdateCash e)
+    void HandleCashUpdate(E.UpdateCash e)
     {
         switch (e.Type)
         {
@@ -172,7 +172,7 @@ public sealed partial class Master : Manager<Master>
                 when e.RelicType is T.Relic.RelicType.MasterPercentDamageUp or T.Relic.RelicType.MasterDamageUp:
                 Api.Cash.Update(T.Cash.Type.Master_Update);
                 break;
-            case T.Cash.Type.Map_Rebirth: EndAll(); break;
+            case T.Cash.Type.Map_Rebirth: EndAllSkills(); break;
         }
     }
 }

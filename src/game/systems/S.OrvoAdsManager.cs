@@ -8,12 +8,12 @@ namespace S;
 /// Shows adverts, and requests the rewards for watching them.
 public sealed class OrvoAdsManager : Manager<OrvoAdsManager>
 {
-    const int GagePerAdvert = 100, AllAtOnce = 5;
+    const int GagePerAdvert = 100, AdvertsPerDay = 5;
 
     static readonly string[] s_placementIds = ["defaultZone", "reward1", "reward2", "reward3", "reward4"];
 
     /// Returns a placement that has an advert ready, or null.
-    public static string? GetOrvoAdsValidPlacementId() => Array.Find(s_placementIds, Device.Ads.Ready);
+    public static string? GetOrvoAdsValidPlacementId() => Array.Find(s_placementIds, Device.Ads.IsReady);
 
     protected override void Listen(T.GameObjectEvents events) => events
         .Registe((E.ShowOrvoAds _) => { if (!ShowOrvoAds()) Api.Popup.ShowDialog(E.ConfirmPopupType.OrvoAdsErr); })
@@ -41,7 +41,7 @@ public sealed class OrvoAdsManager : Manager<OrvoAdsManager>
         var gage = server.AwakenGage;
         var (add, count) = type switch
         {
-            AdsType.FreeAds when Dq.Ask.User.IsBuyWeekGoods(server, WeekGoods.Goods2) => (GagePerAdvert, AllAtOnce),
+            AdsType.FreeAds when Dq.Ask.User.IsBuyWeekGoods(server, WeekGoods.Goods2) => (GagePerAdvert, AdvertsPerDay),
             AdsType.FreeAds => (GagePerAdvert, Dq.Ask.User.GetFreeAdsCount(server) + 1),
             AdsType.TinkerBell => (GagePerAdvert + Bonus(), Dq.Ask.User.GetTinkerBellAdsCount(server) + 1),
             _ => default,

@@ -9,7 +9,7 @@ namespace S;
 // The communication with the platform's store.
 public sealed partial class PurchaseManager
 {
-    const string LastGift = "StoreGift", Gifts = "StoreGifts";
+    const string LastGiftKey = "StoreGift", Gifts = "StoreGifts";
 
     Store? _store;
 
@@ -17,17 +17,17 @@ public sealed partial class PurchaseManager
     /// Set at each login.
     public static int GiftsPerDay { get; set; } = 1;
 
-    static DateTime Last =>
-        DateTime.TryParse(Api.Disk.GetString(LastGift, ""), null, System.Globalization.DateTimeStyles.RoundtripKind, out var last)
+    static DateTime LastDate =>
+        DateTime.TryParse(Api.Disk.GetString(LastGiftKey, ""), null, System.Globalization.DateTimeStyles.RoundtripKind, out var last)
             ? last
             : C.Time.BeginTime;
-    static int GiftsToday => KZ.Time.IsDayPassed((int)C.Rank.GameNormUtcOffset, Last, Dq.UtcClock.Now) ? 0 : Api.Disk.GetInt(Gifts, 0);
+    static int GiftsToday => KZ.Time.IsDayPassed((int)C.Rank.GameNormUtcOffset, LastDate, Dq.UtcClock.Now) ? 0 : Api.Disk.GetInt(Gifts, 0);
 
     public static bool IsOpen => GiftsToday < GiftsPerDay;
 
     /// Days until the item is available for free. 0 means now.
     public static int DaysUntil(T.Storage.StoreItemType item) =>
-        Math.Max(IsOpen ? 0 : 1, Dq.Ask.Storage.DaysUntilGift(item, UserData.ServerValue, Last));
+        Math.Max(IsOpen ? 0 : 1, Dq.Ask.Storage.DaysUntilGift(item, UserData.ServerValue, LastDate));
 
     /// The text shown instead of a price in real money.
     public static Text Price(int days) => days switch
@@ -38,12 +38,12 @@ public sealed partial class PurchaseManager
         _ => Say(Common.SomeDays).With(days),
     };
 
-    static void CountGift() => RememberGifts(GiftsToday + 1, Dq.UtcClock.Now);
+    static void CountGift() => StoreGiftCount(GiftsToday + 1, Dq.UtcClock.Now);
 
-    internal static void RememberGifts(int count, DateTime last)
+    internal static void StoreGiftCount(int count, DateTime last)
     {
         Api.Disk.SetInt(Gifts, count);
-        Api.Disk.SetString(LastGift, $"{last:O}");
+        Api.Disk.SetString(LastGiftKey, $"{last:O}");
     }
 
     void BuyProductID(Goods goods)
@@ -55,14 +55,14 @@ public sealed partial class PurchaseManager
     /// The platform reports earlier purchases to OnPurchase, like new ones.
     public void RestorePurchases() => _store?.Restore(static done => Dev.LogFormat("The store has told of earlier purchases: {0}", done));
 
-    static void Fail(string why)
+    static void Fail(string reason)
     {
-        Dev.Log(why);
+        Dev.Log(reason);
         UI.G.Purchase = false;
     }
 
     public void OnOpened(Store store) => _store = store;
-    public void OnNotOpened(string reason) => Dev.LogFormat("The store stays closed: {0}", reason);
+    public void OnOpenFailed(string reason) => Dev.LogFormat("The store stays closed: {0}", reason);
     public void OnPurchaseFailed(Product product, string reason) => Fail($"{product.Id} was not bought: {reason}");
 
     /// The purchase is confirmed to the store after the server has delivered the goods. Until then the store may report it again.

@@ -27,7 +27,7 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
         .Registe((E.EndSendPacket e) =>
         {
             if (e.Res is null or P.Purchase_v2.Res) UI.G.Purchase = false;
-            if (e.Res is P.AccountLink.Res) Claim();
+            if (e.Res is P.AccountLink.Res) AssignToPlayer();
         });
 
     /// Buys for real money: an item of the shop, or the goods of a week.
@@ -41,7 +41,7 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
             SuccessPurchase(goods, $"{PurchaseInfo.EventOrder}{number}", PurchaseInfo.NoReceipt);
         }
         // The item is paid, but not delivered yet.
-        else if (Own().FirstOrDefault(info => info.ProductId == ProductId(goods)) is { } paid) Dq.Game.F.Purchase_v2(paid);
+        else if (ReadOwnPurchases().FirstOrDefault(info => info.ProductId == ProductId(goods)) is { } paid) Dq.Game.F.Purchase_v2(paid);
         else if (DaysUntil(storeItemType) > 0) UI.G.Purchase = false;
         else if (Shop == PurchaseStore.OneStore) RequestOneStorePaymenet(goods);
         else if (Shop != PurchaseStore.None) BuyProductID(goods);
@@ -64,7 +64,7 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
             PurchaseToken = purchaseToken,
             UserId = G.IsLoginSuccess ? G.UserId : null,
         };
-        Keep(info);
+        StorePurchase(info);
         if (!IsOfEvent(goods.StoreItemType)) CountGift();
         // Before the login the purchase is only stored. DeliverAll requests it when play begins.
         if (G.IsLoginSuccess) Dq.Game.F.Purchase_v2(info);

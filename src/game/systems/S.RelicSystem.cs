@@ -26,11 +26,11 @@ public sealed partial class RelicSystem : Manager<RelicSystem>
     public Gd.Relic.Relic? GetRelic(RelicType type) => (int)type >= 0 && (int)type < relics.Count ? relics[(int)type] : null;
 
     protected override void Listen(T.GameObjectEvents events) => events
-        .Registe((E.ReadyToPlay _) => Open())
+        .Registe((E.ReadyToPlay _) => LoadGameData())
         .Registe((E.SummonRelicRequest e) => UpdateRelic(e.SummonOrRetire ? UpdateKind.RandomGet : UpdateKind.Return, (int)e.Relic))
         .Registe((E.RelicUpgradeRequest e) => UpdateRelic(e.UpdateKind, (int)e.Type));
 
-    void Open()
+    void LoadGameData()
     {
         relics.Clear();
         for (var type = RelicType.None; type < RelicType.End; type++) relics.Add(new(type));
@@ -39,8 +39,8 @@ public sealed partial class RelicSystem : Manager<RelicSystem>
 
     void UpdateRelic(UpdateKind kind, int relicIndex)
     {
-        var purse = UserData.StorageValue;
-        if (!Dq.Ask.Relic.CanUpdateRelic(Ud, kind, relicIndex, purse.GetAllRuby(), purse.Venus)) return;
+        var storage = UserData.StorageValue;
+        if (!Dq.Ask.Relic.CanUpdateRelic(Ud, kind, relicIndex, storage.GetAllRuby(), storage.Venus)) return;
         Server.Ask(P.Packet.UpdateRelic, (kind, relicIndex), () => Req.GetFromPool(kind, relicIndex), answer =>
         {
             if (Reply.Of<Res>(answer) is { } res) Apply(kind, res);

@@ -10,7 +10,7 @@ namespace S;
 public sealed partial class SkillStorage
 {
     /// Requests guardian souls. If the request fails, the cut-in is played without souls.
-    void AskForSouls(int place, Slot slot)
+    void RequestSouls(int place, Slot slot)
     {
         var (rate, value) = (slot.Rate, slot.Value);
         Server.Ask(P.Packet.ActiveSkillStone, place, () => P.ActiveSkillStone.Req.GetFromPool(place, rate), answer =>
@@ -61,18 +61,18 @@ public sealed partial class SkillStorage
 
     static void SetRubies(int add, int free, int paid) => Reply.SetRubies(T.Storage.ChangeRubyKind.None, add, free, paid);
 
-    void ChangeStone(int place, bool takesOff, int stone)
+    void ChangeStone(int place, bool unequip, int stone)
     {
-        var type = takesOff ? Swap.UpdateType.UnEquip : Swap.UpdateType.Equip;
+        var type = unequip ? Swap.UpdateType.UnEquip : Swap.UpdateType.Equip;
         Server.Ask(P.Packet.UpdateSkillStone, (type, place, stone), () => Swap.Req.GetFromPool(place, type, stone), answer =>
         {
             if (Reply.Of<Swap.Res>(answer, Err.InvalidReqValue) is not { } res) return;
             if (res.InventoryIndex != -1 && res.SkillStoneId != -1)
             {
-                Ud.SetEquipSkillStone(place, takesOff ? C.Storage.gNotHasEquipment.Id() : stone);
+                Ud.SetEquipSkillStone(place, unequip ? C.Storage.gNotHasEquipment.Id() : stone);
                 GameData?.SetInventoryItem(ChangeInventoryKind.UseItem, res.InventoryIndex, res.SkillStoneId, AddInventoryItemKind.None);
                 Api.Cash.Update(
-                    T.Cash.Type.SkillStorage_ChangeEquipSkill, place, Api.Id.SkillIdToSkillType(takesOff ? res.SkillStoneId : stone));
+                    T.Cash.Type.SkillStorage_ChangeEquipSkill, place, Api.Id.SkillIdToSkillType(unequip ? res.SkillStoneId : stone));
             }
             SetRubies(res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
         });
@@ -91,7 +91,7 @@ public sealed partial class SkillStorage
     }
 
     /// Makes a skill stone with the same skill as "stone". "level" is only used for boxes with a free choice.
-    void Make(AddInventoryItemKind kind, int level, int stone)
+    void MakeSkillStone(AddInventoryItemKind kind, int level, int stone)
     {
         if (GameData is null || kind == AddInventoryItemKind.None) return;
         if (!GameData.CanChangeInventory(ChangeInventoryKind.AddItem))

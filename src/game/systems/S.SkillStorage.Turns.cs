@@ -67,8 +67,8 @@ public sealed partial class SkillStorage
     {
         var plain = slot.HasChanged || Dq.Luck.Source.NextSingle() * 100 >= slot.Rate;
         slot.HasChanged = false;
-        if (plain) Start(CutIn(place, SkillType.None, slot.Plain, 0));
-        else if (slot.Type == SkillType.흡수 && !Now.IsRaidStage) AskForSouls(place, slot);
+        if (plain) Start(CutIn(place, SkillType.None, slot.PlainDamage, 0));
+        else if (slot.Type == SkillType.흡수 && !Now.IsRaidStage) RequestSouls(place, slot);
         else Start(CutIn(place, slot.Type, slot.Value, 0));
     }
 
@@ -141,10 +141,10 @@ public sealed partial class SkillStorage
         if (Now.IsRaidStage) return 0;
         var stage = Dq.Ask.Map.GetStageDb(DataBase.Instance!.MapValue, Now.CurrentStage);
         var areas = 9 - (int)Api.Query.Relic.GetRelicValue(T.Relic.RelicType.DecreaseStage);
-        var gold = (long)Between(stage.MinDropGold, stage.MaxDropGold) * areas + Between(stage.MinBossDropGold, stage.MaxBossDropGold);
+        var gold = (long)GetRandom(stage.MinDropGold, stage.MaxDropGold) * areas + GetRandom(stage.MinBossDropGold, stage.MaxBossDropGold);
         if (!Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, T.Master.BuffKind.GoldDropUp)) return gold;
         return gold + (long)Math.Max(1, gold * Dq.Ask.Buff.GetValue(T.Master.BuffKind.GoldDropUp) * .01);
     }
 
-    static int Between(int least, int most) => Dq.Luck.Source.Next(least, most + 1);
+    static int GetRandom(int least, int most) => Dq.Luck.Source.Next(least, most + 1);
 }

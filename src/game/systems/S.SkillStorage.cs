@@ -12,7 +12,7 @@ public sealed partial class SkillStorage : Manager<SkillStorage>
     sealed class Slot
     {
         internal SkillType Type;
-        internal long Value, Plain;
+        internal long Value, PlainDamage;
         internal float Rate;
 
         /// True if there is a hired guardian.
@@ -29,15 +29,15 @@ public sealed partial class SkillStorage : Manager<SkillStorage>
     public Gd.SkillStorage.SkillStorage? GameData { get; private set; }
 
     protected override void Listen(T.GameObjectEvents events) => events
-        .Registe((E.ReadyToPlay _) => Open())
+        .Registe((E.ReadyToPlay _) => LoadGameData())
         .Registe((E.UpdateStageStatus e) =>
         {
             if (e.RemakeStageKind.Battle == SpecialBattle.Raid) Reset();
             if (e.RemakeStageKind.Battle == SpecialBattle.ServantRaid) _active = false;
         })
-        .Registe((E.UpdateCash e) => Follow(e))
-        .Registe((E.AddSkillInventoryItem e) => Make(e.Kind, 0, 0))
-        .Registe((E.MakeAlchemyEvent e) => Make(e.Type switch
+        .Registe((E.UpdateCash e) => HandleCashUpdate(e))
+        .Registe((E.AddSkillInventoryItem e) => MakeSkillStone(e.Kind, 0, 0))
+        .Registe((E.MakeAlchemyEvent e) => MakeSkillStone(e.Type switch
         {
             UI.AlchemyMakeType.NormalSkillStone => AddInventoryItemKind.MakeNormalSkillStone,
             UI.AlchemyMakeType.HighQualitySkillStone => AddInventoryItemKind.MakeRareSkillStone,
@@ -56,7 +56,7 @@ public sealed partial class SkillStorage : Manager<SkillStorage>
         .Registe((E.RequestPartyMember e) => ChangeMember(e.GType, e.Index))
         .Registe((E.SelectSkillStoneUpgrade e) => ShowUpgrade(e.PartyIndex));
 
-    void Open()
+    void LoadGameData()
     {
         GameData = new();
         Reset();
@@ -74,7 +74,7 @@ public sealed partial class SkillStorage : Manager<SkillStorage>
     {
         var guardian = type == 0 ? null : Api.Query.Guardian.GetGameData(type);
         slot.CanUse = guardian is { IsOpen: true, Level: > 0 };
-        slot.Plain = guardian?.DPS ?? 0;
+        slot.PlainDamage = guardian?.DPS ?? 0;
         slot.HasChanged = true;
     }
 
@@ -94,7 +94,7 @@ public sealed partial class SkillStorage : Manager<SkillStorage>
         return type is SkillType.공격A or SkillType.일격A ? value * Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용 / 100 : value;
     }
 
-    void Follow(E.UpdateCash e)
+    void HandleCashUpdate(E.UpdateCash e)
     {
         switch (e.Type)
         {
@@ -119,7 +119,7 @@ public sealed partial class SkillStorage : Manager<SkillStorage>
     {
         if (Ud.GetPartyMember(place) is not 0 and var type && Api.Query.Guardian.GetGameData(type) is { } guardian)
         {
-            slot.Plain = guardian.DPS;
+            slot.PlainDamage = guardian.DPS;
             slot.CanUse = guardian is { IsOpen: true, Level: > 0 };
         }
         if (slot.Type is SkillType.공격A or SkillType.일격A)

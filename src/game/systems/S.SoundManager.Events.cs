@@ -13,7 +13,7 @@ public sealed partial class SoundManager
     /// True if the music changes with the battle.
     bool playBGM;
 
-    static BGMType Situation =>
+    static BGMType BattleBGM =>
         Now.Special.StartsWithBoss ? BGMType.ABoss
         : Now.IsReprintStage ? Now.IsReprintBossRegion ? BGMType.ABoss : BGMType.Field
         : !Now.IsBossRegion ? BGMType.Field
@@ -21,25 +21,25 @@ public sealed partial class SoundManager
 
     protected override void Listen(T.GameObjectEvents events) => events
         .Registe((E.SetOption e) => SetVolume(e.Type, e.Value))
-        .Registe((E.LogoOff _) => Play(BGMType.Lobby, follows: false))
+        .Registe((E.LogoOff _) => Play(BGMType.Lobby, followsBattle: false))
         .Registe((E.UpdateSceneStart e) => { if (e.IsUpdateType && Dq.Starter.IsPlaying) Begin(); })
         .Registe((E.UpdateAreaStatus _) =>
         {
             // The lobby ignores the door's events, so the music is enabled here. It starts when the lobby closes.
             if (G.IsLobbyOpen) playBGM = true;
-            else if (playBGM) ChangePlay(Situation);
+            else if (playBGM) ChangePlay(BattleBGM);
         })
         .Registe((E.PlayBossThema _) =>
         {
-            if (!G.IsLobbyOpen && playBGM && (Now.Special.StartsWithBoss || Now.IsReprintStage || Now.IsBossRegion)) ChangePlay(Situation);
+            if (!G.IsLobbyOpen && playBGM && (Now.Special.StartsWithBoss || Now.IsReprintStage || Now.IsBossRegion)) ChangePlay(BattleBGM);
         })
         .Registe((E.ShowGameLobby e) =>
         {
             if (e.Show) ChangePlay(BGMType.room);
-            else if (playBGM) ChangePlay(Situation);
+            else if (playBGM) ChangePlay(BattleBGM);
         })
         .Registe((E.PlayResult e) => { if (!G.IsLobbyOpen) End(e); })
-        .Registe((E.UpdateStageStatus e) => { if (!G.IsLobbyOpen) Follow(e); })
+        .Registe((E.UpdateStageStatus e) => { if (!G.IsLobbyOpen) HandleStageUpdate(e); })
         .Registe((E.EnemyDamagedEvent e) => Hit(e))
         .Registe((E.ButtonClick e) => { if (GetButtonSound(e.BtnClickType) is { } click) PlaySFX(click); })
         .Registe((E.PopupUIRequest e) =>
@@ -70,15 +70,15 @@ public sealed partial class SoundManager
         .Registe((E.PlayVoice e) => PlayVoice(e.VoiceType, e.UnitType, e.UnitIndex, e.VoiceIndex))
         .Registe((E.StopVoice e) => StopVoice(e.VoiceType));
 
-    void Play(BGMType type, bool follows)
+    void Play(BGMType type, bool followsBattle)
     {
-        playBGM = follows;
+        playBGM = followsBattle;
         ChangePlay(type);
     }
 
     void Begin()
     {
-        Play(Dq.Game.F.IsTutorialLock() ? BGMType.Field : BGMType.room, follows: true);
+        Play(Dq.Game.F.IsTutorialLock() ? BGMType.Field : BGMType.room, followsBattle: true);
     }
 
     void End(E.PlayResult e)
@@ -97,15 +97,15 @@ public sealed partial class SoundManager
     }
 
     /// Stops the music while the next stage is built. In a new land it starts again when the door opens.
-    void Follow(E.UpdateStageStatus e)
+    void HandleStageUpdate(E.UpdateStageStatus e)
     {
         var clears = e.RemakeStageKind == RemakeStageKind.Clear;
         if (e.IsFinish)
         {
-            if (clears && !Dq.Ask.Map.IsThemeEndStage(e.CurrentStage - 1)) Play(BGMType.Field, follows: true);
+            if (clears && !Dq.Ask.Map.IsThemeEndStage(e.CurrentStage - 1)) Play(BGMType.Field, followsBattle: true);
         }
         else if (clears || e.RemakeStageKind is RemakeStageKind.Rebirth or RemakeStageKind.ForceDevMove or { Battle.StartsWithBoss: true })
-            Play(BGMType.None, follows: false);
+            Play(BGMType.None, followsBattle: false);
     }
 
     void Hit(E.EnemyDamagedEvent e)
@@ -139,7 +139,7 @@ public sealed partial class SoundManager
             // The door also opens after a logout. The title screen then keeps its music.
             case Produced.DoorOpen when Dq.Starter.IsPlaying:
                 playBGM = true;
-                if (!Now.Special.StartsWithBoss) ChangePlay(Situation);
+                if (!Now.Special.StartsWithBoss) ChangePlay(BattleBGM);
                 break;
         }
     }

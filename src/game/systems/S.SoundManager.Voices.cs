@@ -41,13 +41,13 @@ public sealed partial class SoundManager
             default:
                 return;
         }
-        var who = unitType switch
+        var speaker = unitType switch
         {
             Type.가디언 => "guardian",
             Type.스토리 => "story",
             _ => "master",
         };
-        haveVoice = HasVoices && StartVoice($"{who}_{unitIndex * 100_000 + (int)vType * 1000 + index:D7}");
+        haveVoice = HasVoices && StartVoice($"{speaker}_{unitIndex * 100_000 + (int)vType * 1000 + index:D7}");
         if (haveVoice) voiceType = vType;
         if (vType != VoiceType.Costume) return;
         Api.Events.AddEvent(E.BalloonMessage.GetFromPool(unitType, unitIndex, costume, voiceIndex, haveVoice));

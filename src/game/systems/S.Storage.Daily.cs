@@ -13,15 +13,15 @@ partial class Storage
     /// GU_bertram".
     public static long OfflineGold
     {
-        get => ReadStoredGold().FirstOrDefault(static kept => kept is [_, var who] && who == G.UserId) is [var gold, _]
+        get => ReadStoredGold().FirstOrDefault(static entry => entry is [_, var owner] && owner == G.UserId) is [var gold, _]
             && long.TryParse(gold, out var mine) ? mine : 0;
         set
         {
             var isMore = value > OfflineGold;
             G.RewardGold = value;
-            var all = ReadStoredGold().Where(static kept => kept is [_, var who] && who != G.UserId);
+            var all = ReadStoredGold().Where(static entry => entry is [_, var owner] && owner != G.UserId);
             if (value > 0) all = all.Append([$"{value}", G.UserId]);
-            Api.Disk.SetString(GoldAtRest, string.Join(' ', all.SelectMany(static kept => kept)));
+            Api.Disk.SetString(GoldAtRest, string.Join(' ', all.SelectMany(static entry => entry)));
             // Claimed gold must be saved together with the new balance.
             if (isMore) Preferences.Flush();
             else Utl.DqData.SaveAllUserDataAtDisk();
@@ -37,7 +37,7 @@ partial class Storage
         Preferences.Flush();
     }
 
-    void TakeDailyRuby()
+    void RequestDailyRuby()
     {
         var before = new T.Ud.Server();
         before.Assign(UserData.ServerValue, AssignPolicy.Full);

@@ -76,19 +76,19 @@ public sealed partial class Storage
             return;
         }
         var skill = Api.Id.SealedIdToSkillType(stone);
-        Func<P.IReq>? fill = kind switch
+        Func<P.IReq>? createRequest = kind switch
         {
             AddSealedInventoryItemKind.MakeNormalSealedStone => static () => P.MakeSealedStone.Req.GetFromPool(StoreItemType.일반_봉인석_상자),
             AddSealedInventoryItemKind.MakeRareSealedStone => static () => P.MakeSealedStone.Req.GetFromPool(StoreItemType.고급_봉인석_상자),
             AddSealedInventoryItemKind.GetSelectSealStoneBox => () => P.MakeSealedStone.Req.GetFromPool(skill, level),
             _ => null,
         };
-        if (fill is null)
+        if (createRequest is null)
         {
             Dev.LogErrorFormat("{0}은 AddSealedInventoryItem 에서 행동을 구현하지 않았다", kind);
             return;
         }
-        Server.Ask(P.Packet.MakeSealedStone, (kind, skill, level), fill, answer =>
+        Server.Ask(P.Packet.MakeSealedStone, (kind, skill, level), createRequest, answer =>
         {
             if (Reply.Of<P.MakeSealedStone.Res>(answer, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
             if (kind == AddSealedInventoryItemKind.GetSelectSealStoneBox)

@@ -17,7 +17,7 @@ public sealed partial class Storage
     {
         var post = UserData.PostValue;
         var (type, purpose) = all ? default : (post.GetMsg(index), post.GetMsgPurpose(index));
-        if (!all && !CheckRoom(type, post.GetMsgCount(index))) return;
+        if (!all && !CheckSpace(type, post.GetMsgCount(index))) return;
         // The letter's index may change before the request is sent.
         var id = all ? -1 : post.GetMsgId(index);
         // A second press may arrive just after the letter was removed.
@@ -42,9 +42,9 @@ public sealed partial class Storage
             if (Reply.Of<P.UseMsg_v2.Res>(answer) is not { } res) return;
             if (res.UsedMsgInfos is { } used) Apply(used);
             else Apply(res, type, purpose);
-            // No letter could be opened. CheckRoom tells the player what stands in the way of the first one.
+            // No letter could be opened. CheckSpace tells the player what stands in the way of the first one.
             if (res.UsedMsgInfos is [] && Dq.Ask.Msg.GetMsgDataIndexByDisplayIndex(0) is >= 0 and var top)
-                CheckRoom(UserData.PostValue.GetMsg(top), UserData.PostValue.GetMsgCount(top));
+                CheckSpace(UserData.PostValue.GetMsg(top), UserData.PostValue.GetMsgCount(top));
             Reply.Refresh(res.Packet);
         });
         // If the request fails, the callback may not be called, and the letter can be opened again.
@@ -52,16 +52,16 @@ public sealed partial class Storage
         _openingMailIds.Remove(id);
     }
 
-    bool CheckRoom(Msg type, int count)
+    bool CheckSpace(Msg type, int count)
     {
         var goods = Casting.MsgTypeToStoreItemType(type);
-        var full = GetStoneRoomError(type);
-        if (full == E.ConfirmPopupType.None
+        var error = GetStoneRoomError(type);
+        if (error == E.ConfirmPopupType.None
             && goods != StoreItemType.None
             && GameData!.CanChangeStoreHaveItem(goods, count) != CanAddStoreItemResult.Success)
-            full = E.ConfirmPopupType.OverStoreItem;
-        if (full != E.ConfirmPopupType.None) Api.Popup.ShowDialog(full);
-        return full == E.ConfirmPopupType.None;
+            error = E.ConfirmPopupType.OverStoreItem;
+        if (error != E.ConfirmPopupType.None) Api.Popup.ShowDialog(error);
+        return error == E.ConfirmPopupType.None;
     }
 
     /// Returns the message for a letter whose stone does not fit into the inventory, otherwise None.
@@ -89,7 +89,7 @@ public sealed partial class Storage
         if (res.CurrentItem != -1) Apply(res.ChangeItemKind, res.ChangeItemIndex, res.CurrentItem, res.AddItem, purpose);
         else if (res is { UnitType: T.Unit.Type.가디언, CostumeIndex: not -1, UnitIndex: not -1, CostumeType: not SpecialCostumeType.End })
             ApplyCostume((GuardianType)res.UnitIndex, res.CostumeIndex, res.OpenGuardin);
-        else if (res is { UnitType: T.Unit.Type.마스터, CostumeIndex: not -1 }) EquipHero(res.CostumeIndex);
+        else if (res is { UnitType: T.Unit.Type.마스터, CostumeIndex: not -1 }) ReceiveHeroCostume(res.CostumeIndex);
         if (res.AddItem != -1) Api.Events.AddEvent(E.UsedMsg.GetFromPool(type, res.AddItem));
     }
 
@@ -98,7 +98,7 @@ public sealed partial class Storage
         if (info.AddItem == -1) return;
         var costume = Dq.Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(info.MsgType, info.AddItem);
         if (costume.CostumeIndex == 0) return;
-        if (costume.UnitType == T.Unit.Type.마스터) EquipHero(costume.CostumeIndex);
+        if (costume.UnitType == T.Unit.Type.마스터) ReceiveHeroCostume(costume.CostumeIndex);
         else if (costume is { UnitType: T.Unit.Type.가디언, UnitIndex: not 0, SpecialCostumeType: not SpecialCostumeType.End })
             ApplyCostume((GuardianType)costume.UnitIndex, costume.CostumeIndex, (GuardianType)Math.Max(0, info.CurrentItem));
     }
@@ -106,7 +106,7 @@ public sealed partial class Storage
     static void ApplyCostume(GuardianType type, int costumeIndex, GuardianType opens) =>
         Dq.Game.F.GuardianRankUpOrOpenOrRankUp(opens, type, UserData.GuardiansValue.GetRank(type), costumeIndex, false);
 
-    static void EquipHero(int costumeIndex) =>
+    static void ReceiveHeroCostume(int costumeIndex) =>
         Api.Events.AddEvent(E.RequestMasterCostume.GetFromPool(E.RequestMasterCostume.RequestKind.Get, costumeIndex));
 
     static void Apply(Kind kind, int index, int current, int add, MsgPurpose purpose)

@@ -27,15 +27,15 @@ public sealed partial class Storage : Manager<Storage>
     }
 
     protected override void Listen(T.GameObjectEvents events) => events
-        .Registe((E.ReadyToPlay _) => Open())
+        .Registe((E.ReadyToPlay _) => LoadGameData())
         .Registe((E.RequestUseMsg e) => UseMsg(e.ReceiveAll, e.MsgIndex))
-        .Registe((E.RequestDailyRuby _) => TakeDailyRuby())
+        .Registe((E.RequestDailyRuby _) => RequestDailyRuby())
         .Registe((E.EndSendPacket e) => { if (e.Res is P.AccountLink.Res) StoreOfflineGold(); })
         .Registe((E.ConvertAwakeGage e) => Convert(e.Type, e.Amount))
         .Registe((E.RequestExpansionStorage e) => Expand(e.Type))
         .Registe((E.AddInventoryItem e) =>
         {
-            if (e.Kind == AddInventoryItemKind.GetMagicStoneByMimic) TakeFromMimic();
+            if (e.Kind == AddInventoryItemKind.GetMagicStoneByMimic) RequestMimicDrop();
             else OpenBox(e.Kind);
         })
         .Registe((E.AddSealedInventoryItem e) => MakeSealedStone(e.Kind, 0, 0))
@@ -63,7 +63,7 @@ public sealed partial class Storage : Manager<Storage>
         else Api.Popup.ShowDialog(E.ConfirmPopupType.NotEnoughMagicStoneInventory);
     }
 
-    void Open()
+    void LoadGameData()
     {
         GameData = new();
         Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(UpdateStorageKind.InitStorage, 0, 0, StoreItemType.None));
@@ -101,16 +101,16 @@ public sealed partial class Storage : Manager<Storage>
         });
 
     /// Adds a stone dropped by a boss or mimic. If the inventory is full, the player is told once, until there is room again.
-    internal void TakeStone(int place, int stone, AddInventoryItemKind from)
+    internal void AddStone(int place, int stone, AddInventoryItemKind source)
     {
-        Dq.Ask.Storage.SetInventoryItem(Ud, ChangeInventoryKind.AddItem, place, stone, from);
+        Dq.Ask.Storage.SetInventoryItem(Ud, ChangeInventoryKind.AddItem, place, stone, source);
         var isFull = stone == -1 && GameData?.CanChangeInventory(ChangeInventoryKind.AddItem) == false;
         if (isFull && !_hasReportedFullInventory) Api.Popup.ShowToast(Say(AlertMessage.NotEnoughInventory).With(Say(Common.마석)));
         _hasReportedFullInventory = isFull;
     }
 
     /// The request is sent even if the inventory is full, because a mimic drops more than stones.
-    void TakeFromMimic()
+    void RequestMimicDrop()
     {
         var level = (int)Api.Cash.Master.미믹_아이템_최소_레벨;
         var grade = Api.Cash.Guardians.전투로_얻는_무기_등급_증가;
@@ -119,7 +119,7 @@ public sealed partial class Storage : Manager<Storage>
             () => P.DropMagicStone_v2.Req.GetFromPool(AddInventoryItemKind.GetMagicStoneByMimic, level, grade, stage), answer =>
             {
                 if (Reply.Of<P.DropMagicStone_v2.Res>(answer, Err.InvalidReqValue, Err.InValidUserIdOrToken) is not { } res) return;
-                TakeStone(res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.GetMagicStoneByMimic);
+                AddStone(res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.GetMagicStoneByMimic);
                 if (res is { AddFruit: > 0, CurrentFruit: >= 0 })
                 {
                     Dq.Ask.Storage.SetFruit(Ud, ChangeFruitKind.DropFruit, res.CurrentFruit, res.AddFruit);

@@ -62,12 +62,12 @@ partial class Answers
         if (Profile.UserState == UserState.NotRegisteRanking) return;
         detail.RankingType = board;
         detail.UpdateTime = Now;
-        detail.HighestStage = Board.ScoreOf(board, Profile);
-        Sign(detail);
+        detail.HighestStage = Board.GetScore(board, Profile);
+        FillPlayerDetails(detail);
         server.Boards.Submit(account.Id, detail);
     }
 
-    void Sign(UserDetail detail)
+    void FillPlayerDetails(UserDetail detail)
     {
         detail.Nickname = Profile.NickName ?? "";
         detail.Country = Profile.Country;
@@ -80,7 +80,7 @@ partial class Answers
             : (Grade.Normal, Hero.EquipCostume, 0);
     }
 
-    void UpdateBoards() => server.Boards.UpdateDetails(account.Id, Sign);
+    void UpdateBoards() => server.Boards.UpdateDetails(account.Id, FillPlayerDetails);
 
     /// Updates the boards on which the player's score has risen during this request.
     void SubmitNewScores(T.Ud.Server before, int[]? crewDamage)

@@ -8,7 +8,7 @@ namespace LocalServer;
 // The current event (a shop or bingo), the monthly pass, and conversions between currencies.
 partial class Answers
 {
-    const int FirstBoard = 1, LastBoard = 9, LineRubies = 50, ShopCoinsPerDrop = 10, MaxCoins = 9999;
+    const int FirstBoard = 1, LastBoard = 9, RubiesPerLine = 50, ShopCoinsPerDrop = 10, MaxCoins = 9999;
 
     /// Adds the event coins that bosses and mimics drop. Returns how many, or -1 if no event is running.
     int AddDroppedCoins()
@@ -43,7 +43,7 @@ partial class Answers
     long CountTask(Task task)
     {
         var count = Ask.Achievement.GetEventAchievementCount(Goals, task, Map.CurrentStage) + 1;
-        foreach (var each in Ask.Achievement.CountedTogether(task))
+        foreach (var each in Ask.Achievement.GetRelatedTasks(task))
             Ask.Achievement.SetEventAchievementCount(Profile, Goals, each, Math.Min(count, C.AniversityEvent.Value[(int)each][^1]));
         return count;
     }
@@ -56,7 +56,7 @@ partial class Answers
             Profile.ForTempEvent = Profile.ForTempEvent2 = Profile.ForTempEvent3 = Profile.ForTempEvent4 = Profile.MiniGameCount = 0;
             for (var i = 1; i <= 8; i++) Goals.SetEventAchievementStep(i, 0);
             account.Event = Settings.Event;
-            if (Settings.Event != GameEvents.None && !isNewDay) Raise(Counter.이벤트_일수);
+            if (Settings.Event != GameEvents.None && !isNewDay) Increment(Counter.이벤트_일수);
         }
         if (Settings.Event == GameEvents.Bingo && Ask.GameEvent.GetEventCount(Profile, Counter.빙고판_번호) == 0) CreateBingoBoard();
     }
@@ -90,7 +90,7 @@ partial class Answers
         Need(Ask.Server.CanBuyItem(Profile, item));
         PayCoins(Ask.Server.EventItemCurrency(item), Ask.Server.EventItemPrice(item));
         Ask.Server.SetEventCount(Profile, item, Ask.Server.GetEventCount(Profile, item) + 1);
-        if (Ask.Server.EventItemLetter(item) is not Msg.None and var goods)
+        if (Ask.Server.EventItemMail(item) is not Msg.None and var goods)
             Send(goods, Ask.Server.EventItemAmount(item), MsgPurpose.이벤트_보상);
         return answer;
     }
@@ -121,7 +121,7 @@ partial class Answers
         if (more > 0)
         {
             Ask.GameEvent.SetEventCount(Profile, Counter.빙고_횟수, Ask.GameEvent.GetEventCount(Profile, Counter.빙고_횟수) + more);
-            Send(Msg.루비, LineRubies * more, MsgPurpose.이벤트_보상);
+            Send(Msg.루비, RubiesPerLine * more, MsgPurpose.이벤트_보상);
         }
         // In a bingo response, the ruby fields contain the drawn number and the number of new lines.
         return new() { eventType = item, AddRuby = drawn, CurrentFreeRuby = more > 0 ? more : -1 };
@@ -182,10 +182,10 @@ partial class Answers
         return answer;
     }
 
-    void CountWeeklyUse(Func<T.Ud.Server, int> get, Action<T.Ud.Server, int, float> set, int most)
+    void CountWeeklyUse(Func<T.Ud.Server, int> get, Action<T.Ud.Server, int, float> set, int limit)
     {
         var done = get(Profile);
-        Need(done < Ask.User.WeeklyLimit(Settings.MultipleConvertCount, most));
+        Need(done < Ask.User.WeeklyLimit(Settings.MultipleConvertCount, limit));
         set(Profile, done + 1, Settings.MultipleConvertCount);
     }
 

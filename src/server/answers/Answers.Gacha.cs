@@ -43,12 +43,12 @@ partial class Answers
         // For a costume or a guardian, the client reads from ItemCount which one it is, even if it was replaced by another item.
         var goods = drawn;
         var count = 1;
-        var who = 0;
+        var unitId = 0;
         if (drawn == Msg.가디언_코스튬)
         {
             var season = box == GachaType.ReturnCostume ? C.Game.PastEventSeason : C.Raid.Season;
             var costume = DataBase.Guardian.GetSeasonCostumeData(season);
-            who = costume?.GetCostumeID() ?? 0;
+            unitId = costume?.GetCostumeID() ?? 0;
             if (costume is not null && Ask.Common.CanBuyCostume(Post, Hero, Guardians, drawn, costume.GetCostumeID()))
                 SendCostume(costume.GetCostumeID(), purpose);
             else (goods, count) = ((Msg)C.Gacha.SeasonCostumeGacha.ConvertItemType, C.Gacha.SeasonCostumeGacha.ConvertItemCount);
@@ -56,7 +56,7 @@ partial class Answers
         else if (drawn == Msg.가디언_레벨)
         {
             const GuardianType guardian = (GuardianType)C.Gacha.SpecialGuardianGacha.GuardianType;
-            who = Ask.Msg.PackGuardianLevel(guardian, 1);
+            unitId = Ask.Msg.PackGuardianLevel(guardian, 1);
             if (!Guardians.GetIsOpen(guardian))
                 Need(Ask.Msg.AddMsgGuardianLevel(Post, purpose, MsgExprirationKind.Year1, guardian, 1), Err.NotEnoughUserMsgBox);
             else (goods, count) = ((Msg)C.Gacha.SpecialGuardianGacha.ConvertItemType, C.Gacha.SpecialGuardianGacha.ConvertItemCount);
@@ -65,7 +65,7 @@ partial class Answers
 
         if (goods != drawn) (answer.ConvertItem, answer.ConvertCount) = (goods, count);
         if (goods is not (Msg.가디언_코스튬 or Msg.가디언_레벨)) Send(goods, count, purpose);
-        return new() { ItemType = drawn, ItemCount = who > 0 ? who : count };
+        return new() { ItemType = drawn, ItemCount = unitId > 0 ? unitId : count };
     }
 
     void SendCostume(int id, MsgPurpose purpose)

@@ -84,8 +84,8 @@ partial class Answers
             Profile.Rune = Sum(Profile.Rune, answer.AddRune);
             Profile.StarDust = Sum(Profile.StarDust, answer.AddStarDust);
             Ask.User.SetSourceOfLife(Profile, Ask.User.GetSourceOfLife(Profile) + answer.AddWealth);
-            if (answer.AddSummonStone > 0) Give(Msg.소환_물약_1_퍼센트, answer.AddSummonStone, MsgPurpose.탐험);
-            if (answer.AddRareBox > 0) Give(Msg.고급_장비_상자, answer.AddRareBox, MsgPurpose.탐험);
+            if (answer.AddSummonStone > 0) SendReward(Msg.소환_물약_1_퍼센트, answer.AddSummonStone, MsgPurpose.탐험);
+            if (answer.AddRareBox > 0) SendReward(Msg.고급_장비_상자, answer.AddRareBox, MsgPurpose.탐험);
         }
         if (kind == AdventureKind.Level1)
         {
@@ -98,22 +98,22 @@ partial class Answers
         answer.servantExps = new int[info.Count];
         var exp = (isSuccess ? C.Adventure.AdventureSuccessExp : C.Adventure.AdventureFailedExp)[(int)kind];
         exp += (int)(exp * Ask.Blessing.GetValue(Hero, T.Master.BlessingKind.ServantExpUp) * .01);
-        for (var i = 0; i < info.Count; i++) (answer.servantLevels[i], answer.servantExps[i]) = Learn(info.ServantIndexes[i], exp);
+        for (var i = 0; i < info.Count; i++) (answer.servantLevels[i], answer.servantExps[i]) = AddServantExp(info.ServantIndexes[i], exp);
         return answer;
     }
 
-    (int Level, int Exp) Learn(int servant, int more)
+    (int Level, int Exp) AddServantExp(int servant, int more)
     {
         var needs = DataBase.Instance!.GuardiansValue.servantExp;
-        var most = Ask.Servant.MaxLevel(Guardians.GetServantGrade(servant));
+        var maxLevel = Ask.Servant.MaxLevel(Guardians.GetServantGrade(servant));
         var before = Guardians.GetServantLevel(servant);
         var exp = Guardians.GetServantExp(servant) + more;
         var level = before;
-        while (level < most && exp >= needs[level]) exp -= needs[level++];
-        if (level >= most) exp = 0;
+        while (level < maxLevel && exp >= needs[level]) exp -= needs[level++];
+        if (level >= maxLevel) exp = 0;
         Guardians.SetServantLevel(servant, level);
         Guardians.SetServantExp(servant, exp);
-        CountIf(before < C.Adventure.UsualServantLevel && level >= C.Adventure.UsualServantLevel, ChallengeMissionType.서번트_100레벨_달성);
+        CountIf(before < C.Adventure.BaseMaxServantLevel && level >= C.Adventure.BaseMaxServantLevel, ChallengeMissionType.서번트_100레벨_달성);
         return (level, exp);
     }
 }

@@ -32,7 +32,7 @@ partial class Answers
         if (count == row.Value)
         {
             var reward = row.RewardType == ChallengRewardType.전설_마석 ? Msg.전설_장비_상자 : Msg.소환_물약_10_퍼센트;
-            Give(reward, row.RewardAmount, MsgPurpose.특별_미션_보상);
+            SendReward(reward, row.RewardAmount, MsgPurpose.특별_미션_보상);
             Goals.SetChallengeMissionStep(type, Goals.GetChallengeMissionStep(type) + 1);
             count = 0;
         }
@@ -59,12 +59,12 @@ partial class Answers
         _ => throw new Refusal(Err.InvalidReqValue),
     };
 
-    P.AchievementComplete.Res CompleteAchievement(AchievementType type, long told)
+    P.AchievementComplete.Res CompleteAchievement(AchievementType type, long sent)
     {
         Need(type is > AchievementType.None and < AchievementType.End && !Ask.Achievement.IsHide(type));
         var row = DataBase.Achievement.AchievementData(type);
         var step = Goals.GetAchievementStep(type);
-        var count = Math.Max(told, Goals.GetAchievementCount(type));
+        var count = Math.Max(sent, Goals.GetAchievementCount(type));
         Goals.SetAchievementCount(type, count);
         if (type == AchievementType.서번트_처치)
         {
@@ -83,11 +83,11 @@ partial class Answers
         return answer;
     }
 
-    P.AchievementComplete.Res CompleteMission(MissionType type, long told)
+    P.AchievementComplete.Res CompleteMission(MissionType type, long sent)
     {
         Need(type is > MissionType.None and < MissionType.End && !Goals.GetMissionComplete(type));
         var row = DataBase.Achievement.MissionData(type);
-        Need(Math.Max(told, Goals.GetMissionCount(type)) >= row.Value);
+        Need(Math.Max(sent, Goals.GetMissionCount(type)) >= row.Value);
         Goals.SetMissionComplete(type, true);
         var answer = new P.AchievementComplete.Res();
         if (type == MissionType.일일_로그인)
@@ -108,12 +108,12 @@ partial class Answers
         return new();
     }
 
-    P.AchievementComplete.Res CompleteTask(EventAchievementType type, long told)
+    P.AchievementComplete.Res CompleteTask(EventAchievementType type, long sent)
     {
         Need(Settings.Event != GameEvents.None && type is > EventAchievementType.None and < EventAchievementType.End);
         Need(Ask.Achievement.GetEventAchievementStep(Goals, type) == 0 && IsTaskOpen(type));
         var place = (int)type;
-        Need(Math.Max(told, Ask.Achievement.GetEventAchievementCount(Goals, type, Map.CurrentStage)) >= C.AniversityEvent.Value[place][0]);
+        Need(Math.Max(sent, Ask.Achievement.GetEventAchievementCount(Goals, type, Map.CurrentStage)) >= C.AniversityEvent.Value[place][0]);
         Ask.Achievement.SetEventAchievementStep(Profile, Goals, type, 1);
         Send(C.AniversityEvent.MsgType[place], C.AniversityEvent.Reward[place][0], MsgPurpose.이벤트_보상);
         return new() { AchievementStep = 1 };
@@ -127,10 +127,10 @@ partial class Answers
             ? (Ask.User.GetTinkerBellAdsCount(Profile), C.Game.MaxTinkerBellAdsCount)
             : (Ask.User.GetFreeAdsCount(Profile), C.Game.MaxFreeAdsCount);
         // Players with this weekly product see no adverts, and get all remaining rewards of the day at once.
-        var films = !isFairy && Ask.User.IsBuyWeekGoods(Profile, T.Storage.WeekGoods.Goods2) ? most - seen : 1;
+        var count = !isFairy && Ask.User.IsBuyWeekGoods(Profile, T.Storage.WeekGoods.Goods2) ? most - seen : 1;
         Need(seen < most, isFairy ? Err.TinkerBellAds : Err.OverflowFreeAds);
-        if (isFairy) Ask.User.SetTinkerBellAdsCount(Profile, seen + films);
-        else Ask.User.SetFreeAdsCount(Profile, seen + films);
+        if (isFairy) Ask.User.SetTinkerBellAdsCount(Profile, seen + count);
+        else Ask.User.SetFreeAdsCount(Profile, seen + count);
 
         var gauge = C.Game.RewardAwakenPoint;
         if (isFairy && KZ.App.Act.Publisher != KZ.App.K.Publisher.Sarvo)
@@ -138,11 +138,11 @@ partial class Answers
             var more = Ask.Relic.GetValue(T.Relic.RelicType.AwakenPointUp, DataBase.Instance!.RelicsValue, Relics);
             gauge += (int)Math.Ceiling(more * 100 * .01f);
         }
-        Profile.AwakenGage = Math.Min(C.Game.MaxAwakenGage, Profile.AwakenGage + gauge * films);
-        if (isFairy) _deeds.Add(T.Achievement.AchievementType.엔젤피그_보상_획득);
+        Profile.AwakenGage = Math.Min(C.Game.MaxAwakenGage, Profile.AwakenGage + gauge * count);
+        if (isFairy) _achievements.Add(T.Achievement.AchievementType.엔젤피그_보상_획득);
         var answer = new P.RewardAds_v2.Res();
         var rubies = isFairy ? C.Game.TinkerBellAdsRewardAmount : C.Game.FreeAdsRewardAmount;
-        (answer.AddRuby, answer.CurrentFreeRuby, _) = AddRubies(films * rubies);
+        (answer.AddRuby, answer.CurrentFreeRuby, _) = AddRubies(count * rubies);
         return answer;
     }
 }

@@ -84,15 +84,15 @@ partial class Answers
         if (Guardians.GetRank(guardian) >= Grade.Platinum) each *= 2;
         var level = Guardians.GetRebirthLevel(guardian);
         var exp = Guardians.GetRebirthExp(guardian);
-        var most = MaxRebirthLevel(guardian);
-        Need(level < most);
-        for (; fruits > 0 && level < most; fruits--)
+        var maxLevel = MaxRebirthLevel(guardian);
+        Need(level < maxLevel);
+        for (; fruits > 0 && level < maxLevel; fruits--)
         {
             Storage.Fruit--;
             exp += each;
-            while (level < most && exp >= DataBase.Guardian.MaxRebirthExp(level)) exp -= DataBase.Guardian.MaxRebirthExp(level++);
+            while (level < maxLevel && exp >= DataBase.Guardian.MaxRebirthExp(level)) exp -= DataBase.Guardian.MaxRebirthExp(level++);
         }
-        if (level >= most) exp = 0;
+        if (level >= maxLevel) exp = 0;
         Guardians.SetRebirthLevel(guardian, level);
         Guardians.SetRebirthExp(guardian, exp);
         return new() { RebirthLevel = level, RebirthExp = exp, CurrentFruit = Storage.Fruit };

@@ -7,11 +7,11 @@ partial class Answers
 
     P.CheckValidLoginData.Res CheckValidLoginData(P.CheckValidLoginData.Req ask)
     {
-        NeedProof(ask.UserIdValidCheck, ask.AccessToken, ask.IdToken);
+        NeedValidToken(ask.UserIdValidCheck, ask.AccessToken, ask.IdToken);
         return new();
     }
 
-    void NeedProof(string? id, string? accessToken, string? idToken)
+    void NeedValidToken(string? id, string? accessToken, string? idToken)
     {
         Need(GameServer.IsId(id));
         Need(Proof.IsValid(id!, accessToken, idToken, server.Find(id!), Settings), Err.InvalidGoogleAccessToken);
@@ -19,13 +19,13 @@ partial class Answers
 
     P.AccountLink.Res AccountLink(P.AccountLink.Req ask)
     {
-        NeedProof(ask.UserIdForAccountLink, ask.AccessToken, ask.IdToken);
+        NeedValidToken(ask.UserIdForAccountLink, ask.AccessToken, ask.IdToken);
         var id = ask.UserIdForAccountLink!;
         Need(Profile.UserState == UserState.Guest && Casting.GetCAFromUserId(id) != CA.Guest);
         Need(server.Find(id) is null, Err.AlreadyLinkedAccount);
-        Give(Msg.루비, LinkRubies, MsgPurpose.계정_연동_보상);
+        SendReward(Msg.루비, LinkRubies, MsgPurpose.계정_연동_보상);
         Profile.UserState = UserState.Normal;
-        server.Move(account, id);
+        server.ChangeId(account, id);
         return new();
     }
 }

@@ -16,7 +16,7 @@ partial class Answers
         var presents = new T.Ud.Post();
         var last = Profile.LoginTime;
         Updater.ResetAboutLogin(Profile, presents, out var isNewDay, out _);
-        Give(presents);
+        SendReward(presents);
         // Days in the player's time zone. Attendance days begin at 9:00 UTC, and can skip one between logins on consecutive days.
         if (Day(Now) - Day(last) > TimeSpan.FromDays(1)) CountStreak(false, T.Achievement.ChallengeMissionType.연속_7일_출석);
         BeginEvent(isNewDay);
@@ -79,13 +79,13 @@ partial class Answers
         Ask.Achievement.ResetEventCounts(Goals);
         // An expired monthly pass is removed, so that the shop sells it again.
         if (Utl.Common.DailyReward1MonthResult(Profile, out _) == Err.TimeOver) Profile.DeadlineCashReward_1 = C.Time.BeginTime;
-        if (Settings.Event != GameEvents.None) Raise(Ask.GameEvent.EventType.이벤트_일수);
-        if (Settings.EventAttend && Raise(Ask.GameEvent.EventType.출석_이벤트) is > 0 and var day)
-            Give(C.Events.EventItems[(day - 1) % C.Events.EventItems.Length], 1, MsgPurpose.이벤트_보상, MsgExprirationKind.Week1);
+        if (Settings.Event != GameEvents.None) Increment(Ask.GameEvent.EventType.이벤트_일수);
+        if (Settings.EventAttend && Increment(Ask.GameEvent.EventType.출석_이벤트) is > 0 and var day)
+            SendReward(C.Events.EventItems[(day - 1) % C.Events.EventItems.Length], 1, MsgPurpose.이벤트_보상, MsgExprirationKind.Week1);
     }
 
     /// Adds 1 to a counter. Returns the new value, or 0 if the counter is at its limit.
-    int Raise(Ask.GameEvent.EventType counter)
+    int Increment(Ask.GameEvent.EventType counter)
     {
         var before = Ask.GameEvent.GetEventCount(Profile, counter);
         Ask.GameEvent.SetEventCount(Profile, counter, before + 1);
@@ -102,13 +102,13 @@ partial class Answers
         Ask.User.SetMiniGameCount(Profile, ask.MiniGameType, Ask.User.GetMiniGameCount(Profile, ask.MiniGameType) + 1);
     }
 
-    static JsonObject Whole(T.IDqData record) => JsonNode.Parse(Json.ToJson(record))!.AsObject();
+    static JsonObject ToJsonObject(T.IDqData record) => JsonNode.Parse(Json.ToJson(record))!.AsObject();
 
     /// Copies the settings that have a field of the same name in the response.
     static void Copy(Settings settings, P.Login.Res answer)
     {
         foreach (var field in typeof(Settings).GetFields())
-            if (typeof(P.Login.Res).GetField(field.Name) is { } told) told.SetValue(answer, field.GetValue(settings));
+            if (typeof(P.Login.Res).GetField(field.Name) is { } target) target.SetValue(answer, field.GetValue(settings));
     }
 
     /// Returns the gold earned while the player was away, limited by the size of the vault.

@@ -45,38 +45,38 @@ partial class Answers
     {
         // A client that missed the response to a rebirth still has the levels from before.
         Need(ask.AllUd is not null && ask.RebirthCount >= Profile.RebirthCount);
-        var told = ask.AllUd;
-        TakeGoals(told.Achievements);
-        Take(Hero, told.Master);
-        Take(Guardians, told.Guardians);
-        Take(Map, told.Map);
-        Take(Relics, told.Relics);
-        Take(Storage, told.Storage);
-        Updater.Hold(Hero, Guardians, Map, Storage);
+        var changes = ask.AllUd;
+        ApplyClientGoals(changes.Achievements);
+        ApplyClientValues(Hero, changes.Master);
+        ApplyClientValues(Guardians, changes.Guardians);
+        ApplyClientValues(Map, changes.Map);
+        ApplyClientValues(Relics, changes.Relics);
+        ApplyClientValues(Storage, changes.Storage);
+        Updater.ClampRecords(Hero, Guardians, Map, Storage);
         account.Record = ask.UserRecord ?? account.Record;
         account.LastBackUp = Now;
         return new() { IsSuccess = true };
     }
 
     /// Takes the client's achievements, but keeps higher event counts of the server, which the client may not have received yet.
-    void TakeGoals(JsonObject? told)
+    void ApplyClientGoals(JsonObject? changes)
     {
         Task[] tasks = [.. Enumerable.Range(1, (int)Task.End - 1).Select(static task => (Task)task)];
         long Count(Task task) => Ask.Achievement.GetEventAchievementCount(Goals, task, Map.CurrentStage);
         var counted = Array.ConvertAll(tasks, Count);
-        Take(Goals, told);
+        ApplyClientValues(Goals, changes);
         foreach (var (task, count) in tasks.Zip(counted))
             Ask.Achievement.SetEventAchievementCount(Profile, Goals, task, Math.Max(count, Count(task)));
     }
 
     /// Copies only the values that the client may change.
-    static void Take<TRecord>(TRecord ours, JsonObject? told) where TRecord : Records.Record, new()
+    static void ApplyClientValues<TRecord>(TRecord record, JsonObject? changes) where TRecord : Records.Record, new()
     {
-        if (told is not { Count: > 0 }) return;
+        if (changes is not { Count: > 0 }) return;
         var copy = new TRecord();
-        copy.Assign(ours, AssignPolicy.Full);
-        copy.SetChangeDatas(told);
-        copy.UserId = ours.UserId;
-        ours.Assign(copy, AssignPolicy.OnlyClientSync);
+        copy.Assign(record, AssignPolicy.Full);
+        copy.SetChangeDatas(changes);
+        copy.UserId = record.UserId;
+        record.Assign(copy, AssignPolicy.OnlyClientSync);
     }
 }

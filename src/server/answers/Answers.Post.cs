@@ -56,7 +56,7 @@ partial class Answers
         var type = Post.GetMsg(place);
         var purpose = Post.GetMsgPurpose(place);
         var count = Post.GetMsgCount(place);
-        if (count <= 0 || Unpack(type, purpose, count) is not var (kind, index, current)) return null;
+        if (count <= 0 || AddContents(type, purpose, count) is not var (kind, index, current)) return null;
         Ask.Msg.Remove(Post, place);
         return new()
         {
@@ -65,7 +65,7 @@ partial class Answers
         };
     }
 
-    (Kind Kind, int Index, int Current)? Unpack(Msg type, MsgPurpose purpose, int count)
+    (Kind Kind, int Index, int Current)? AddContents(Msg type, MsgPurpose purpose, int count)
     {
         switch (type)
         {
@@ -77,7 +77,7 @@ partial class Answers
             case Msg.마석_일반 or Msg.마석_고급 or Msg.마석_전설:
                 var stone = Api.Id.ToId(Equip.일반마석 + (type - Msg.마석_일반), Math.Clamp(count, 1, C.Item.MaxLevel), false, 0);
                 if (Store(Kind.InventoryItem, MagicStones, stone) is not { } stored) return null;
-                _deeds.Add(Ask.Achievement.GetMagicStoneAchievement(stone));
+                _achievements.Add(Ask.Achievement.GetMagicStoneAchievement(stone));
                 return stored;
             case Msg.봉인석:
                 var seal = Ask.Msg.MsgTypeAndMsgCountToSealedStoneResult(type, count);
@@ -88,7 +88,7 @@ partial class Answers
             case Msg.가디언_레벨: return OpenGuardian(Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(type, count));
             case Msg.성물_레벨: return OpenRelic(Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(type, count));
         }
-        if (Keep(type, count) is { } kept) return kept;
+        if (AddMaterial(type, count) is { } kept) return kept;
         if (Casting.MsgTypeToStoreItemType(type) is not StoreItemType.None and var goods)
         {
             if (!Ask.Storage.CanChangeStoreHaveItem(Storage, goods, count)) return null;
@@ -106,7 +106,7 @@ partial class Answers
     }
 
     /// Adds a currency or material that is stored in Profile. Returns null for other items.
-    (Kind, int, int)? Keep(Msg type, int count)
+    (Kind, int, int)? AddMaterial(Msg type, int count)
     {
         var ud = Profile;
         return type switch
@@ -141,20 +141,20 @@ partial class Answers
         return (kind, -1, get(Profile));
     }
 
-    (Kind, int, int)? OpenGuardian(MsgToGuardianLevelResult told)
+    (Kind, int, int)? OpenGuardian(MsgToGuardianLevelResult content)
     {
-        if (told.GuardianType == 0) return null;
-        if (!Guardians.GetIsOpen(told.GuardianType)) Open(told.GuardianType);
-        Guardians.SetLevel(told.GuardianType, Math.Max(Guardians.GetLevel(told.GuardianType), told.Level));
-        return (Kind.Guardian, (int)told.GuardianType, Guardians.GetLevel(told.GuardianType));
+        if (content.GuardianType == 0) return null;
+        if (!Guardians.GetIsOpen(content.GuardianType)) Open(content.GuardianType);
+        Guardians.SetLevel(content.GuardianType, Math.Max(Guardians.GetLevel(content.GuardianType), content.Level));
+        return (Kind.Guardian, (int)content.GuardianType, Guardians.GetLevel(content.GuardianType));
     }
 
-    (Kind, int, int)? OpenRelic(MsgToRelicLevelResult told)
+    (Kind, int, int)? OpenRelic(MsgToRelicLevelResult content)
     {
-        var relic = (int)told.RelicType;
+        var relic = (int)content.RelicType;
         if (relic == 0) return null;
-        var most = Ask.Relic.MaxLevel(relic, Ask.Relic.IsRebirth(Relics, relic));
-        Ask.Relic.SetLevel(Relics, relic, Math.Min(most, Math.Max(0, Ask.Relic.GetLevel(Relics, relic)) + told.Level));
+        var maxLevel = Ask.Relic.MaxLevel(relic, Ask.Relic.IsRebirth(Relics, relic));
+        Ask.Relic.SetLevel(Relics, relic, Math.Min(maxLevel, Math.Max(0, Ask.Relic.GetLevel(Relics, relic)) + content.Level));
         return (Kind.Relic, relic, Relics.GetLevel(relic));
     }
 

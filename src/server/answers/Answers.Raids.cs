@@ -51,7 +51,7 @@ partial class Answers
         var isSeason = ask.RaidType == RaidType.SeasonRaid;
         var damage = Math.Max(0, ask.RaidDamage);
         var hasWon = damage >= DataBase.Map.Raid.BossHp(ask.RaidType);
-        var taps = isSeason && hasWon ? C.Raid.TapsOfVictory : Math.Max(0, ask.RaidTapCount);
+        var taps = isSeason && hasWon ? C.Raid.TapsPerVictory : Math.Max(0, ask.RaidTapCount);
         var time = float.IsFinite(ask.RaidClearTime) && ask.RaidClearTime > 0 ? ask.RaidClearTime : C.Raid.DefaultClearTime;
         Ask.User.SetRaidTapCount(Profile, ask.RaidType, Ask.User.GetRaidTapCount(Profile, ask.RaidType) + taps);
 
@@ -77,11 +77,11 @@ partial class Answers
     void CountRaid(bool hasWon, long damage, bool isTimeOut)
     {
         // Damage above the boss's health is only possible with a single hit.
-        var inOneBlow = damage > DataBase.Common().RaidBossHP;
+        var isSingleHit = damage > DataBase.Common().RaidBossHP;
         CountIf(hasWon, ChallengeMissionType.레이드_보스_첫_격파);
         CountIf(hasWon, ChallengeMissionType.레이드_보스_반복_격파);
-        CountIf(inOneBlow, ChallengeMissionType.레이드_보스_첫_페이탈);
-        CountIf(inOneBlow, ChallengeMissionType.레이드_보스_반복_페이탈);
+        CountIf(isSingleHit, ChallengeMissionType.레이드_보스_첫_페이탈);
+        CountIf(isSingleHit, ChallengeMissionType.레이드_보스_반복_페이탈);
         CountIf(isTimeOut, ChallengeMissionType.레이드_보스와_즐거운시간_보내기);
     }
 
@@ -111,7 +111,7 @@ partial class Answers
         if (!isSeason) Ask.User.SetServantRaidReward(Profile, ask.RewardType, true);
         else if (isDaily) Profile.RaidDailyReset = true;
         else Profile.RaidSeasonReward = true;
-        Give(Msg.루비, C.Raid.RewardRubies(ask.RewardType), purpose);
+        SendReward(Msg.루비, C.Raid.RewardRubies(ask.RewardType), purpose);
         return new();
     }
 
@@ -155,14 +155,14 @@ partial class Answers
             {
                 Ask.ReprintDungeon.SetRewardLevel(Seasons, season, level, true);
                 var reward = C.ReprintDungeon.RewardItemList[level];
-                Give(reward.MsgType, reward.Count, MsgPurpose.리턴시즌_초회_보상);
+                SendReward(reward.MsgType, reward.Count, MsgPurpose.리턴시즌_초회_보상);
             }
         }
         else
         {
             Need(Ask.ReprintDungeon.GetRewardLevelLoop(Seasons, season, level));
             Ask.ReprintDungeon.SetRewardLevelLoop(Seasons, season, level, false);
-            Give(Msg.아메디스트, C.ReprintDungeon.RewardMoney[level], MsgPurpose.리턴시즌_보상);
+            SendReward(Msg.아메디스트, C.ReprintDungeon.RewardMoney[level], MsgPurpose.리턴시즌_보상);
         }
         return new()
         {

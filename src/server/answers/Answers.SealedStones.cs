@@ -81,7 +81,7 @@ partial class Answers
         PayMaterials(C.Storage.UsedGuardianSoul[grade], C.Storage.UsedRune[grade], sourcesOfLife: C.Storage.UsedSOL[grade]);
         (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(C.Storage.UsedRuby[grade]);
         answer.SealedStoneId = NewSealedStone(isHigh);
-        answer.EmptySealedIndex = SealedStones.Put(answer.SealedStoneId);
+        answer.EmptySealedIndex = SealedStones.Add(answer.SealedStoneId);
         return answer;
     }
 

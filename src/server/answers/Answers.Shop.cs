@@ -24,7 +24,7 @@ partial class Answers
         }
         if (ask.PurchaseStore != PurchaseStore.None)
         {
-            TakeReceipt(ask);
+            RedeemReceipt(ask);
             Deliver(ask.Item, ask.WeekGoods, ask.BuySession);
             return answer;
         }
@@ -56,7 +56,7 @@ partial class Answers
     }
 
     /// Checks the receipt of a real-money purchase. Each receipt is accepted once, and only for its own product.
-    void TakeReceipt(P.Purchase_v2.Req ask)
+    void RedeemReceipt(P.Purchase_v2.Req ask)
     {
         Need(s_goods.FindGoods(ask.Item, ask.WeekGoods) is { } goods && goods.ProductId == ask.productId, Err.InvalidStoreItem);
         Need(ask.orderId is { Length: > 0 and <= 100 }, Err.NotIncluePaymentInfo);
@@ -76,7 +76,7 @@ partial class Answers
         {
             Need(week is WeekGoods.Goods1 or WeekGoods.Goods2 or WeekGoods.Goods3, Err.InvalidStoreItem);
             Need(!Ask.User.IsBuyWeekGoods(Profile, week), Err.AlreadyParticeSpecialEvent);
-            BeginWeek(week);
+            ActivateWeekGoods(week);
             if (week == WeekGoods.Goods1) Send(Msg.루비, 1000, MsgPurpose.구입);
             return;
         }
@@ -119,13 +119,13 @@ partial class Answers
         }
     }
 
-    static readonly int[] s_rubies = [100, 500, 1000, 3000, 5000, 10_000], s_moreRubies = [110, 560, 1180, 3800, 6800, 11_900];
+    static readonly int[] s_rubies = [100, 500, 1000, 3000, 5000, 10_000], s_sarvoRubies = [110, 560, 1180, 3800, 6800, 11_900];
 
     /// Returns the number of rubies that this edition's shop shows for a package.
     static int Rubies(int package, bool isDouble = false) => KZ.App.Act.Publisher switch
     {
         KZ.App.K.Publisher.Venko when package == 0 => 200,
-        KZ.App.K.Publisher.Sarvo when !isDouble => s_moreRubies[package],
+        KZ.App.K.Publisher.Sarvo when !isDouble => s_sarvoRubies[package],
         _ => s_rubies[package],
     };
 
@@ -137,7 +137,7 @@ partial class Answers
         Ask.User.SetBuySummonPotionCount(Profile, bought + 1);
     }
 
-    void BeginWeek(WeekGoods week)
+    void ActivateWeekGoods(WeekGoods week)
     {
         Ask.User.SetWeekGoodsCount(Profile, week, Math.Min(9, Ask.User.GetWeekGoodsCount(Profile, week) + 1));
         Ask.User.SetWeekGoodsTime(Profile, week, Now);
@@ -159,8 +159,8 @@ partial class Answers
             Need(session == C.Game.ClientEventSession, Err.InvalidStoreItem);
             Need(Ask.Server.GetLastestEventPackageBuySession(Profile, item) != session, Err.AlreadyParticeSpecialEvent);
             Ask.Server.SetLastestEventPackageBuySession(Profile, item, session);
-            if (item == StoreItemType.EventPackage2) BeginWeek(WeekGoods.Goods2);
-            if (item == StoreItemType.EventPackage3) BeginWeek(WeekGoods.Goods3);
+            if (item == StoreItemType.EventPackage2) ActivateWeekGoods(WeekGoods.Goods2);
+            if (item == StoreItemType.EventPackage3) ActivateWeekGoods(WeekGoods.Goods3);
         }
         var package = item switch
         {
@@ -192,25 +192,25 @@ partial class Answers
             case StoreItemType.누르기 or StoreItemType.자동_사냥 or StoreItemType.쿨타임_초기화 or StoreItemType.골드_충전: break;
             case StoreItemType.고급_장비_상자 or StoreItemType.전설_장비_상자:
                 answer.MagicStoneId = NewMagicStone(item == StoreItemType.전설_장비_상자 ? Equip.전설마석 : Equip.고급마석);
-                answer.EmptyInventoryIndex = MagicStones.Put(answer.MagicStoneId);
-                _deeds.Add(Ask.Achievement.GetMagicStoneAchievement(answer.MagicStoneId));
+                answer.EmptyInventoryIndex = MagicStones.Add(answer.MagicStoneId);
+                _achievements.Add(Ask.Achievement.GetMagicStoneAchievement(answer.MagicStoneId));
                 break;
             case StoreItemType.일반_봉인석_상자 or StoreItemType.고급_봉인석_상자:
                 answer.SealedStoneId = NewSealedStone(item == StoreItemType.고급_봉인석_상자);
-                answer.EmptySealedIndex = SealedStones.Put(answer.SealedStoneId);
+                answer.EmptySealedIndex = SealedStones.Add(answer.SealedStoneId);
                 break;
             case StoreItemType.일반_스킬석_상자 or StoreItemType.고급_스킬석_상자:
                 var level = 1 + Roll(C.Storage.SealedTierPercent) + (item == StoreItemType.고급_스킬석_상자 ? HighGradeBonus : 0);
                 answer.SkillStoneId = Api.Id.ToId((SkillType)(1 + Roll(C.SkillStorage.SkillTierPercent)), level, false);
-                answer.EmptySkillIndex = SkillStones.Put(answer.SkillStoneId);
+                answer.EmptySkillIndex = SkillStones.Add(answer.SkillStoneId);
                 break;
             // Without a nickname, the next change is free.
             case StoreItemType.닉네임_변경권: Profile.NickName = C.Common.NoNickName; break;
             case StoreItemType.각성_랜덤_뽑기권:
                 var all = Enumerable.Range(1, (int)GuardianType.End - 1).Select(static g => (GuardianType)g);
-                GuardianType[] asleep = [.. all.Where(CanAwaken)];
-                Need(asleep.Length > 0, Err.HasNotAwakenableGuardian);
-                answer.TargetGuardian = asleep[Luck.Source.Next(asleep.Length)];
+                GuardianType[] candidates = [.. all.Where(CanAwaken)];
+                Need(candidates.Length > 0, Err.HasNotAwakenableGuardian);
+                answer.TargetGuardian = candidates[Luck.Source.Next(candidates.Length)];
                 answer.TargetGuardianGrade = Awaken(answer.TargetGuardian);
                 answer.AddCostumeIndex = 1;
                 break;

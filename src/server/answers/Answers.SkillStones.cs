@@ -59,7 +59,7 @@ partial class Answers
         {
             (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = PaySkillStone(1);
             answer.SkillStoneId = Api.Id.ToId(ask.SkillType, 1, false);
-            answer.EmptyIndex = SkillStones.Put(answer.SkillStoneId);
+            answer.EmptyIndex = SkillStones.Add(answer.SkillStoneId);
             return answer;
         }
         var box = ask.MakeLevel == 7 ? StoreItemType.선택_7레벨_스킬석_상자 : StoreItemType.선택_4레벨_스킬석_상자;

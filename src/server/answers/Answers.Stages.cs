@@ -9,13 +9,13 @@ partial class Answers
     P.StageChange_v2.Res StageChange_v2(P.StageChange_v2.Req ask)
     {
         Ask.Server.SetMakeClientSaveData(ask.ClientSaveData, Goals, Guardians, Map, Hero, Storage);
-        Updater.Hold(Hero, Guardians, Map, Storage);
+        Updater.ClampRecords(Hero, Guardians, Map, Storage);
         account.LastBackUp = Now;
         if (ask.Type == StageChangeType.Rebirth) return Rebirth(ask);
         Need(ask.Type is StageChangeType.StageClear or StageChangeType.Warp);
         // If this is false, the client missed a response, and only needs the current stage.
-        var isNews = ask.CurrentStage == Map.CurrentStage && (ask.Type == StageChangeType.StageClear || account.MayWarp);
-        var answer = isNews ? Clear(ask) : new();
+        var isUpToDate = ask.CurrentStage == Map.CurrentStage && (ask.Type == StageChangeType.StageClear || account.MayWarp);
+        var answer = isUpToDate ? Clear(ask) : new();
         if (answer.Type == StageChangeType.None) answer.Type = StageChangeType.StageClear;
         answer.MapCurrentStage = Map.CurrentStage;
         answer.MapCurrentArea = Map.CurrentArea;
@@ -41,13 +41,13 @@ partial class Answers
                 Storage.SetInventory(place, stone);
                 answer.AddMagicStone = stone;
                 answer.AddMagicStoneIndex = place;
-                Found(stone);
+                CountFoundStone(stone);
             }
         }
         SetStage(isWarp ? GetWarpTarget(cleared) : cleared + 1, ask.StartStage);
         // A warp must not skip the fight in which the guardian of this land awakens.
-        var isAwaited = Map.IsAwakenGuardianBossStage && Ask.Map.IsThemeEndStage(Map.CurrentStage);
-        answer.Type = !isAwaited && Ask.Map.IsWarpStage(Profile, Hero, Map.CurrentStage)
+        var isAwakeningFight = Map.IsAwakenGuardianBossStage && Ask.Map.IsThemeEndStage(Map.CurrentStage);
+        answer.Type = !isAwakeningFight && Ask.Map.IsWarpStage(Profile, Hero, Map.CurrentStage)
             ? StageChangeType.Warp
             : StageChangeType.StageClear;
         account.MayWarp = answer.Type == StageChangeType.Warp;
@@ -109,7 +109,7 @@ partial class Answers
         return Guardians.GetRank(guardian);
     }
 
-    const int RebirthsForAGrade = 100;
+    const int RebirthsPerGrade = 100;
 
     P.StageChange_v2.Res Rebirth(P.StageChange_v2.Req ask)
     {
@@ -131,7 +131,7 @@ partial class Answers
         CountIf(ask.RType == RebirthType.Normal && stage >= 4500, ChallengeMissionType.스테이지_4500이상_일반환생);
         CountIf(ask.RType == RebirthType.Multiple && stage < 1000, ChallengeMissionType.스테이지_1000미만_초월환생);
 
-        var (grade, rest) = Math.DivRem(++Profile.RebirthCount, RebirthsForAGrade);
+        var (grade, rest) = Math.DivRem(++Profile.RebirthCount, RebirthsPerGrade);
         // The challenges for 100, 200 and 300 rebirths: silver, gold and platinum.
         if (rest == 0 && grade <= 3) Count(ChallengeMissionType.피렐_실버_등급_달성 + (grade - 1));
         var first = Math.Max(1, Ask.Map.RebirthStage(stage, (int)Ask.Blessing.GetValue(Hero, T.Master.BlessingKind.RebirthStageUp)));

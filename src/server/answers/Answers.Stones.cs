@@ -24,7 +24,7 @@ partial class Answers
             return -1;
         }
 
-        internal int Put(int stone)
+        internal int Add(int stone)
         {
             var place = FindFree();
             Need(place >= 0);
@@ -51,14 +51,14 @@ partial class Answers
     static void NeedGuardian(GuardianType type) => Need(type is > GuardianType.선택안함 and < GuardianType.End);
 
     /// Equips, removes, sells or locks a stone. Returns the changed place of the inventory. Equipping swaps the stone with the worn one.
-    static int Change(StoneInventory inventory, Move move, int stone, Func<int> worn, Action<int> wear)
+    static int Change(StoneInventory inventory, Move move, int stone, Func<int> getWorn, Action<int> setWorn)
     {
         if (move == Move.UnEquip)
         {
-            var taken = worn();
+            var taken = getWorn();
             Need(Ask.Equip.IsValidEquipId(taken));
-            wear(NoStone);
-            return inventory.Put(taken);
+            setWorn(NoStone);
+            return inventory.Add(taken);
         }
         var place = inventory.Find(stone);
         switch (move)
@@ -68,8 +68,8 @@ partial class Answers
                 inventory.Set(place, NoStone);
                 break;
             case Move.Equip:
-                inventory.Set(place, worn());
-                wear(stone);
+                inventory.Set(place, getWorn());
+                setWorn(stone);
                 break;
             case Move.Lock or Move.UnLock:
                 inventory.Set(place, inventory.Lock(stone, move == Move.Lock));
@@ -136,16 +136,16 @@ partial class Answers
         switch (ask.Type)
         {
             case P.UpdateEquip.UpdateType.Upgrade:
-                var most = grade switch
+                var maxLevel = grade switch
                 {
                     Equip.일반마석 => C.Item.MaxNormalLevel,
                     Equip.고급마석 => C.Item.MaxRareLevel,
                     _ => C.Item.MaxLegendLevel,
                 };
-                Need(ask.MPStoneAmount > 0 && ask.MPStoneAmount <= Profile.Reinforcement && ask.MPStoneAmount <= most - level);
+                Need(ask.MPStoneAmount > 0 && ask.MPStoneAmount <= Profile.Reinforcement && ask.MPStoneAmount <= maxLevel - level);
                 Profile.Reinforcement -= ask.MPStoneAmount;
                 level += ask.MPStoneAmount;
-                CountIf(level == most, grade switch
+                CountIf(level == maxLevel, grade switch
                 {
                     Equip.일반마석 => T.Achievement.ChallengeMissionType.일반마석_3000레벨_제작,
                     Equip.전설마석 => T.Achievement.ChallengeMissionType.전설마석_6000레벨_제작,
@@ -188,11 +188,11 @@ partial class Answers
         var answer = new P.DropMagicStone_v2.Res();
         if (MagicStones.FindFree() is >= 0 and var place)
         {
-            var least = Math.Clamp(ask.MinLevel, 1, C.Item.MaxLevel);
+            var minLevel = Math.Clamp(ask.MinLevel, 1, C.Item.MaxLevel);
             var increase = float.IsFinite(ask.ItemGradeIncrese) ? Math.Clamp(ask.ItemGradeIncrese, 0, 100) : 0;
-            answer.MagicStoneId = Ask.Equip.RollMimicStone(Map.CurrentStage, least, increase);
+            answer.MagicStoneId = Ask.Equip.RollMimicStone(Map.CurrentStage, minLevel, increase);
             Storage.SetInventory(answer.InventoryIndex = place, answer.MagicStoneId);
-            Found(answer.MagicStoneId);
+            CountFoundStone(answer.MagicStoneId);
         }
         if (Luck.Source.Next(100) < Settings.YggdrasilRate)
         {
@@ -204,9 +204,9 @@ partial class Answers
     }
 
     /// Counts a found stone for achievements and challenges.
-    void Found(int stone)
+    void CountFoundStone(int stone)
     {
-        _deeds.Add(Ask.Achievement.GetMagicStoneAchievement(stone));
+        _achievements.Add(Ask.Achievement.GetMagicStoneAchievement(stone));
         Api.Id.FromId(stone, out Equip grade, out var level, out _, out _);
         CountIf(grade == Equip.전설마석, T.Achievement.ChallengeMissionType.전설_마석_획득);
         CountIf(grade == Equip.전설마석 && level <= 20, T.Achievement.ChallengeMissionType.전설마석_레벨20이하);

@@ -8,22 +8,22 @@ namespace LocalServer;
 partial class Answers
 {
     /// Achievements that the client counts when it receives this response.
-    readonly List<AchievementType> _deeds = [];
+    readonly List<AchievementType> _achievements = [];
 
-    void Remember(P.IReq ask, P.IRes answer)
+    void StoreClientChange(P.IReq ask, P.IRes answer)
     {
-        var due = new Account.ClientChange(ask.PacketOrder, GoldOf(ask, answer), _deeds.Count > 0 ? [.. _deeds] : null);
-        if (answer is P.ResetCoolDownSkill.Res reset) due.Rubies = -reset.AddRuby;
+        var change = new Account.ClientChange(ask.PacketOrder, GetGold(ask, answer), _achievements.Count > 0 ? [.. _achievements] : null);
+        if (answer is P.ResetCoolDownSkill.Res reset) change.Rubies = -reset.AddRuby;
         else if (ask is P.Purchase_v2.Req { Item: StoreItemType.누르기 or StoreItemType.자동_사냥 or StoreItemType.쿨타임_초기화 } use
             && answer is P.Purchase_v2.Res bought)
         {
-            if (bought.OwnStoreItemIndex >= 0) due.Item = use.Item;
-            else due.Rubies = -bought.AddRuby;
+            if (bought.OwnStoreItemIndex >= 0) change.Item = use.Item;
+            else change.Rubies = -bought.AddRuby;
         }
-        if (due != new Account.ClientChange(ask.PacketOrder, 0, null)) account.Unheard[$"{ask.Packet}"] = due;
+        if (change != new Account.ClientChange(ask.PacketOrder, 0, null)) account.Unheard[$"{ask.Packet}"] = change;
     }
 
-    long GoldOf(P.IReq ask, P.IRes answer) => (ask, answer) switch
+    long GetGold(P.IReq ask, P.IRes answer) => (ask, answer) switch
     {
         (_, P.UpdateMagicStone.Res sale) => Math.Max(0, sale.Prices),
         (_, P.UpgradeGoldStorage.Res vault) => -DataBase.Storage().GoldStorage[vault.GoldStorageLevel - 1].UpgradePrice,
@@ -34,14 +34,14 @@ partial class Answers
 
     void RestoreLostResponses(int[] unheard, P.Login.Res answer)
     {
-        foreach (var due in account.Unheard.Values.Where(due => unheard.Contains(due.Order)))
+        foreach (var change in account.Unheard.Values.Where(change => unheard.Contains(change.Order)))
         {
             // Gold and achievements are not reset here: the client asks for them again until it has received this response.
-            answer.UnheardGold += due.Gold;
-            answer.UnheardDeeds = [.. answer.UnheardDeeds ?? [], .. due.Deeds ?? []];
-            AddRubies(due.Rubies);
-            if (due.Item != StoreItemType.None) Ask.Storage.ChangeStoreHaveItem(Storage, due.Item, 1, out _, out _);
-            (due.Rubies, due.Item) = (0, StoreItemType.None);
+            answer.UnheardGold += change.Gold;
+            answer.UnheardDeeds = [.. answer.UnheardDeeds ?? [], .. change.Deeds ?? []];
+            AddRubies(change.Rubies);
+            if (change.Item != StoreItemType.None) Ask.Storage.ChangeStoreHaveItem(Storage, change.Item, 1, out _, out _);
+            (change.Rubies, change.Item) = (0, StoreItemType.None);
         }
     }
 }

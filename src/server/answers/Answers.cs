@@ -39,7 +39,7 @@ sealed partial class Answers(GameServer server, Account account)
         var isNeverRetried = ask is P.GameBackUp.Req or P.GetRanking.Req or P.RankingDetail.Req;
         if (!isNeverRetried)
         {
-            Turn();
+            ResetLimits();
             // GameServer.UpdateFromSave compares this time with the client's save, so it must increase even if the clock is set back.
             Profile.LastestUpdateTime = Now > Profile.LastestUpdateTime ? Now : Profile.LastestUpdateTime.AddTicks(1);
         }
@@ -52,7 +52,7 @@ sealed partial class Answers(GameServer server, Account account)
         var answer = (P.IRes)method.Invoke(this, BindingFlags.DoNotWrapExceptions, null, [ask], null)!;
         SubmitNewScores(profile, (ask as P.StageChange_v2.Req)?.CrewDamage);
         if (!isNeverRetried) SendWaitingRewards();
-        Remember(ask, answer);
+        StoreClientChange(ask, answer);
         answer.CompleteCultivate = Ask.MissionPoint.AllGuardiansCultivateMissionPoint(Guardians) > cultivated;
         if (Settings.Event != GameEvents.None && TaskOf(ask) is not Task.None and var task && IsTaskOpen(task))
         {
@@ -68,7 +68,7 @@ sealed partial class Answers(GameServer server, Account account)
         // A login response contains both records completely.
         if (answer is P.Login.Res)
         {
-            (answer.ServerUd, answer.PostUd) = (Whole(Profile), Whole(Post));
+            (answer.ServerUd, answer.PostUd) = (ToJsonObject(Profile), ToJsonObject(Post));
             return answer;
         }
         if (Profile.GetChangeDatas(profile) is { Count: > 0 } newProfile) answer.ServerUd = newProfile;
@@ -89,7 +89,7 @@ sealed partial class Answers(GameServer server, Account account)
     }
 
     /// Resets daily, weekly and seasonal limits, and gives the rewards of past seasons.
-    void Turn()
+    void ResetLimits()
     {
         CorrectFutureTimes();
         var profile = Profile;
@@ -114,7 +114,7 @@ sealed partial class Answers(GameServer server, Account account)
         {
             var prize = new T.Ud.Post();
             Ask.Msg.TakeRaidSession3Below(rank, C.Storage.EndUserMsgBox, Msg.코스튬_쿠폰, prize, T.DbContext.DqContext.gFake);
-            Give(prize);
+            SendReward(prize);
         }
         account.Prizes.Clear();
     }
@@ -131,9 +131,9 @@ sealed partial class Answers(GameServer server, Account account)
     }
 
     /// Refuses the request if the condition is false.
-    static void Need([DoesNotReturnIf(false)] bool holds, Err reason = Err.InvalidReqValue)
+    static void Need([DoesNotReturnIf(false)] bool condition, Err reason = Err.InvalidReqValue)
     {
-        if (!holds) throw new Refusal(reason);
+        if (!condition) throw new Refusal(reason);
     }
 
     /// Takes free rubies first, then paid ones. Returns the values for the response.
@@ -154,17 +154,17 @@ sealed partial class Answers(GameServer server, Account account)
     static int Sum(int held, int more) => (int)Math.Min(int.MaxValue, (long)held + more);
 
     /// Sends a reward by mail. If the mailbox is full, the reward waits until there is room.
-    void Give(Msg item, int count, MsgPurpose purpose, MsgExprirationKind time = MsgExprirationKind.Month1)
+    void SendReward(Msg item, int count, MsgPurpose purpose, MsgExprirationKind time = MsgExprirationKind.Month1)
     {
         account.Waiting.Add(new(item, count, purpose, time));
         SendWaitingRewards();
     }
 
     /// Sends all letters of a temporary mailbox as rewards.
-    void Give(T.Ud.Post letters)
+    void SendReward(T.Ud.Post letters)
     {
         for (var i = 0; letters.GetMsgCount(i) > 0; i++)
-            Give(letters.GetMsg(i), letters.GetMsgCount(i), letters.GetMsgPurpose(i), letters.GetMsgExpireKind(i));
+            SendReward(letters.GetMsg(i), letters.GetMsgCount(i), letters.GetMsgPurpose(i), letters.GetMsgExpireKind(i));
     }
 
     void SendWaitingRewards()

@@ -2,7 +2,7 @@ using Xunit;
 
 namespace Checks;
 
-public class TutorialLockChecks : Player
+public class TutorialLockChecks : SaveTest
 {
     [Theory]
     [InlineData(10, 0, true), InlineData(11, 0, false), InlineData(1, 1, false)]

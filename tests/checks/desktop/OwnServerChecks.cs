@@ -4,14 +4,14 @@ using Xunit;
 
 namespace Checks;
 
-public class OwnServerChecks : Files.PlayerFolder
+public class OwnServerChecks : Files.DataFolderTest
 {
     readonly Func<string, string, string> _usual = Device.Store.Sign;
 
     public OwnServerChecks()
     {
         Dq.UtcClock.Source = static () => Clock.UtcNow;
-        Gallery.Stock.ShowTables();
+        Gallery.LoadedAssets.RestoreTables();
     }
 
     public override void Dispose()

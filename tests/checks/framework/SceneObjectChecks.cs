@@ -25,7 +25,7 @@ public class SceneObjectChecks
         foreach (var scene in new[] { "first", "second" }) Scenes.Define(scene, () => [Tree("root", null, new SceneObject("child"))]);
         Scenes.Load("first");
         Headless.Run();
-        Scenes.Append("second");
+        Scenes.LoadAdditive("second");
         Headless.Run();
         Assert.Equal("first", KZ.Orvo.Hierarchy.F.FindGameObjectByNameAtLoadedScenes("root")?.Scene?.Name);
         Assert.Null(KZ.Orvo.Hierarchy.F.FindGameObjectByNameAtLoadedScenes("child"));

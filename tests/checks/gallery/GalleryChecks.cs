@@ -43,7 +43,7 @@ public sealed class GalleryChecks : IDisposable
     [Fact]
     public void A_button_can_be_pressed_again_after_an_unknown_error()
     {
-        using var peer = new Peer { Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.Unknown}} }""" };
+        using var server = new FakeServer { Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.Unknown}} }""" };
         var count = 0;
         List<string> dead = [];
         foreach (var name in TestScenes.Names.Where(static name => !name.EndsWith("-kr")))
@@ -54,9 +54,9 @@ public sealed class GalleryChecks : IDisposable
                 var words = $"{name}, {button} in {Around(button)}";
                 Dq.UtcClock.Source = static () => Clock.UtcNow;
                 Server.RemoveAllPacket();
-                if (Ask(peer, button) is not { Length: > 0 } asked || !button.Exists() || !IsWithinReach(button)) continue;
+                if (Ask(server, button) is not { Length: > 0 } asked || !button.Exists() || !IsWithinReach(button)) continue;
                 count++;
-                if (!asked.Intersect(Ask(peer, button)).Any()) dead.Add($"{words}: {string.Join(' ', asked)}");
+                if (!asked.Intersect(Ask(server, button)).Any()) dead.Add($"{words}: {string.Join(' ', asked)}");
             }
         }
         Assert.Equal([], dead);
@@ -64,18 +64,18 @@ public sealed class GalleryChecks : IDisposable
     }
 
     /// Presses a button, confirms its dialog, and returns the requests that are sent.
-    static P.Packet[] Ask(Peer peer, Button button)
+    static P.Packet[] Ask(FakeServer server, Button button)
     {
-        peer.Asked.Clear();
+        server.Sent.Clear();
         Headless.Tap(button.Middle);
         Headless.Run(15);
         if (View.Find("Tuto_CommonPopup_OKBtn") is { } yes) Headless.Tap(yes.Middle);
         Headless.Run(40, .1);
         // The battle in the background sends this when a mimic is defeated.
-        return [.. peer.Kinds.Where(static kind => kind != P.Packet.DropMagicStone_v2)];
+        return [.. server.Kinds.Where(static kind => kind != P.Packet.DropMagicStone_v2)];
     }
 
-    static bool IsWithinReach(Button button) => !button.Idle && button.Object.GetAll<Element>().Contains(View.TouchedAt(button.Middle));
+    static bool IsWithinReach(Button button) => !button.IsInert && button.Object.GetAll<Element>().Contains(View.TouchedAt(button.Middle));
 
     static readonly Type[] s_touches = [typeof(E.BeginTouch), typeof(E.Touching), typeof(E.EndTouch)];
 
@@ -220,7 +220,7 @@ public sealed class GalleryChecks : IDisposable
         Headless.Run(100);
         // Slow enough that running clocks still show the same digits.
         Clock.Scale = .001f;
-        var bytes = Widgets.Parts.Bytes(act);
+        var bytes = Widgets.Samples.Bytes(act);
         Loop.Start(Platform.None);
         return bytes;
     }

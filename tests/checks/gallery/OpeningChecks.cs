@@ -16,12 +16,12 @@ public sealed class OpeningChecks : IDisposable
     {
         Headless.Begin();
         Loop.Start(_studio = new(_window));
-        Foreground.Waits = true;
+        Foreground.OpensLater = true;
     }
 
     public void Dispose()
     {
-        Foreground.Waits = UI.G.DoingOtherContents = false;
+        Foreground.OpensLater = UI.G.DoingOtherContents = false;
         Loop.Start(Platform.None);
         _window.Dispose();
     }
@@ -66,7 +66,7 @@ public sealed class OpeningChecks : IDisposable
     {
         Open("LibraryWindow");
         List<string> seen = [];
-        Api.Popup.Open(E.WindowType.GuideWindow, alone: true);
+        Api.Popup.Open(E.WindowType.GuideWindow, hideOthers: true);
         for (var frame = 0; frame < 30; frame++)
         {
             Run();
@@ -82,14 +82,14 @@ public sealed class OpeningChecks : IDisposable
         Headless.Run(20);
         _studio.Drawn.Clear();
         Foreground.Open();
-        for (var i = 0; i < Patience && TestScenes.Missing(scene) is not null; i++) Run();
-        Assert.Null(TestScenes.Missing(scene));
+        for (var i = 0; i < Patience && TestScenes.FindMissingWindow(scene) is not null; i++) Run();
+        Assert.Null(TestScenes.FindMissingWindow(scene));
     }
 
     static void Run()
     {
         Headless.Run();
-        Thread others = new(Pictures.Finish);
+        Thread others = new(Pictures.WaitForPending);
         others.Start();
         others.Join();
     }

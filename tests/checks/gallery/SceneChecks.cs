@@ -5,7 +5,7 @@ using Xunit;
 namespace Checks.Screens;
 
 /// One test for each scene, so that ./test can run a single one. Several processes can share them: SHARE=0/4 to 3/4.
-public sealed class SceneChecks(SceneChecks.Easel easel) : IClassFixture<SceneChecks.Easel>
+public sealed class SceneChecks(SceneChecks.SharedWindow easel) : IClassFixture<SceneChecks.SharedWindow>
 {
     public static IEnumerable<object[]> Names
     {
@@ -27,7 +27,7 @@ public sealed class SceneChecks(SceneChecks.Easel easel) : IClassFixture<SceneCh
     }
 
     /// All scenes share a window, because opening one takes longer than drawing most scenes.
-    public sealed class Easel : IDisposable
+    public sealed class SharedWindow : IDisposable
     {
         internal readonly DesktopWindow Window = DesktopWindow.Open("Gallery", offscreen: true);
         internal readonly HashSet<string> Pictures = [];
@@ -36,7 +36,7 @@ public sealed class SceneChecks(SceneChecks.Easel easel) : IClassFixture<SceneCh
         internal readonly string Folder =
             Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "../../../../../artifacts")).FullName;
 
-        public Easel() => Headless.Begin();
+        public SharedWindow() => Headless.Begin();
 
         public void Dispose()
         {

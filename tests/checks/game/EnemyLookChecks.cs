@@ -2,7 +2,7 @@ using Xunit;
 
 namespace Checks;
 
-public class EnemyLookChecks : Battle
+public class EnemyLookChecks : BattleTest
 {
     /// The picture for a hit, and the one that shows the beaten enemy.
     static SpriteRenderer Hit => Look(1);

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Checks;
 
-public class TapChecks : Battle
+public class TapChecks : BattleTest
 {
     static readonly Vector2 s_field = new(315, 670);
 

@@ -5,9 +5,9 @@ using LogIn = Api.Game.LogInType;
 namespace Checks;
 
 /// Links a guest to an account, which must keep everything.
-public class LinkChecks : Player
+public class LinkChecks : SaveTest
 {
-    readonly Peer _peer = new();
+    readonly FakeServer _fake = new();
     readonly List<E.ConfirmPopupType> _told = [];
     int _answers;
 
@@ -24,7 +24,7 @@ public class LinkChecks : Player
 
     public override void Dispose()
     {
-        _peer.Dispose();
+        _fake.Dispose();
         base.Dispose();
     }
 
@@ -39,14 +39,14 @@ public class LinkChecks : Player
     public void A_linked_account_keeps_the_save_and_is_used_at_the_next_start(LogIn type, string origin)
     {
         var id = origin + Device.Id;
-        _peer.Answer = kind => kind == P.Packet.AccountLink
+        _fake.Answer = kind => kind == P.Packet.AccountLink
             ? $$"""{ "ServerUd": { "UserId": "{{id}}", "AccessToken": "secret", "UserState": 0 } }"""
             : "{}";
         Headless.Make(new S.Storage());
         S.Storage.OfflineGold = 700;
         Link(type);
-        Assert.Equal([P.Packet.GameBackUp, P.Packet.AccountLink], _peer.Kinds);
-        var asked = _peer.Asked[1].Req;
+        Assert.Equal([P.Packet.GameBackUp, P.Packet.AccountLink], _fake.Kinds);
+        var asked = _fake.Sent[1].Req;
         Assert.Equal(
             ("GU_somebody", "guest", id), ((string)asked["UserId"]!, (string)asked["Token"]!, (string)asked["UserIdForAccountLink"]!));
         Assert.Equal((id, "secret", type, 1), (G.UserId, G.Token, UI.G.LoginType, _answers));
@@ -54,7 +54,7 @@ public class LinkChecks : Player
             Assert.Equal(id, ((Records.Record)T.DqData.Get(kind)!).UserId);
         // The player has also pressed another way to sign in, which takes longer.
         Link(type == LogIn.Google ? LogIn.FaceBook : LogIn.Google);
-        Assert.Equal((2, id), (_peer.Asked.Count, G.UserId));
+        Assert.Equal((2, id), (_fake.Sent.Count, G.UserId));
         Assert.Equal([LinkComplete], _told);
         Restart();
         Assert.Equal((id, "secret", 700), (Api.Disk.GetString("GPGSID", ""), Api.Disk.GetString("GPGSToken", ""), S.Storage.OfflineGold));
@@ -63,7 +63,7 @@ public class LinkChecks : Player
     [Fact]
     public void A_restart_during_a_link_restores_the_policy_for_backups()
     {
-        _peer.Answer = static _ => null;
+        _fake.Answer = static _ => null;
         Api.LogInManager.Instance.Link(LogIn.FaceBook, () => _answers++);
         Headless.Run(10);
         var policy = C.Packet.gPacketPolicy[(int)P.Packet.GameBackUp];
@@ -78,10 +78,10 @@ public class LinkChecks : Player
     [InlineData(P.Packet.GameBackUp, """{ "Result": -99999 }""", 1, 0, UnknownErr)]
     public void A_refused_link_does_not_change_the_guest(P.Packet refused, string answer, int asked, int answers, E.ConfirmPopupType told)
     {
-        _peer.Answer = kind => kind == refused ? answer : "{}";
+        _fake.Answer = kind => kind == refused ? answer : "{}";
         Link(LogIn.FaceBook);
         Assert.Equal(
-            (asked, answers, "GU_somebody", "guest"), (_peer.Asked.Count, _answers, G.UserId, Api.Disk.GetString("GPGSToken", "")));
+            (asked, answers, "GU_somebody", "guest"), (_fake.Sent.Count, _answers, G.UserId, Api.Disk.GetString("GPGSToken", "")));
         Assert.Equal([told], _told);
         var policy = C.Packet.gPacketPolicy[(int)P.Packet.GameBackUp];
         Assert.Equal((8000, 1, told != AlreadyLinkAccount), (policy.TimeOut, policy.MaxTryCount, Device.SocialAccount.SignedIn));

@@ -3,14 +3,14 @@ using static E.ConfirmPopupType;
 
 namespace Checks;
 
-public class LoginChecks : Player
+public class LoginChecks : SaveTest
 {
-    readonly Peer _peer = new();
+    readonly FakeServer _fake = new();
     readonly List<E.ConfirmPopupType> _questions = [];
 
     public LoginChecks()
     {
-        Gallery.Stock.ShowTables();
+        Gallery.LoadedAssets.RestoreTables();
         Server.RemoveAllPacket();
         G.IsLoginSuccess = false;
         G.EMail = "";
@@ -18,14 +18,14 @@ public class LoginChecks : Player
         Api.LogInManager.RemoveLogInInfoAtDisk();
         Headless.Make(new UserData());
         // GameManager ends the frames, so the bus must not do the same.
-        Scenes.FindObject("bus")!.Get<Gallery.Bus>()!.StopRoutines();
+        Scenes.FindObject("bus")!.Get<Gallery.EventBus>()!.StopRoutines();
         Headless.Make(new GameManager());
         Headless.Run(2);
     }
 
     public override void Dispose()
     {
-        _peer.Dispose();
+        _fake.Dispose();
         base.Dispose();
     }
 
@@ -116,12 +116,12 @@ public class LoginChecks : Player
     {
         Api.LogInManager.SetLogInInfoAtDisk("GU_somebody", "guest", "");
         UserData.GuardiansValue.SetHaveCostume_2(3, 5);
-        _peer.Answer = _ => """
+        _fake.Answer = _ => """
             { "ServerUd": { "UserId": "GU_somebody", "AccessToken": "secret", "NickName": "Ada" }, "AllUd": { "Map": { "CurrentStage": 120 } }, "CurrentStage": 121, "MapGuardianBoss": 4,
               "MiniGameArray": [1, 3], "MultipleBossGold": 2.5 }
             """;
         Assert.True(Play(GameManager.Login()));
-        Assert.True((bool)_peer.Asked.Single().Req["IsNeedAllUserData"]!);
+        Assert.True((bool)_fake.Sent.Single().Req["IsNeedAllUserData"]!);
         Assert.Equal(
             (true, "secret", 121, 2.5f, 4),
             (G.IsLoginSuccess, G.Token, UserData.MapValue.CurrentStage, G.MultipleBossGold, (int)UserData.MapValue.GuardianBoss));
@@ -130,7 +130,7 @@ public class LoginChecks : Player
         // The same device does not need the complete save again.
         Headless.Run(10, .1);
         Assert.True(Play(GameManager.Login()));
-        Assert.False((bool)_peer.Asked[^1].Req["IsNeedAllUserData"]!);
+        Assert.False((bool)_fake.Sent[^1].Req["IsNeedAllUserData"]!);
     }
 
     /// Another version may have had more levels. Values without a row in the tables would cause exceptions.
@@ -158,7 +158,7 @@ public class LoginChecks : Player
     {
         G.UserId = "GU_somebody";
         UserData.GuardiansValue.SetHaveCostume_2(3, 5);
-        _peer.Answer = _ => $$"""{ "Result": {{(int)result}}, "Servant": [0, 0, 0, 0], "MapGuardianBoss": 0 }""";
+        _fake.Answer = _ => $$"""{ "Result": {{(int)result}}, "Servant": [0, 0, 0, 0], "MapGuardianBoss": 0 }""";
         Assert.True(Play(GameManager.Login()));
         Headless.Run(1);
         Assert.Contains(question, Api.Events.Instance.EventList.OfType<E.ConfirmPopupRequest>().Select(e => e.Type).Concat(_questions));
@@ -174,7 +174,7 @@ public class LoginChecks : Player
         Assert.True(Play(GameManager.Login()));
         Headless.Run(10, .1);
         Assert.True(Play(GameManager.Login()));
-        Assert.Equal([(1, 4), (0, 1)], _peer.Asked.Select(call => ((int)call.Req["AddMiniGameTryCount"]!, (int)call.Req["MiniGameType"]!)));
+        Assert.Equal([(1, 4), (0, 1)], _fake.Sent.Select(call => ((int)call.Req["AddMiniGameTryCount"]!, (int)call.Req["MiniGameType"]!)));
     }
 
     [Theory]
@@ -182,10 +182,10 @@ public class LoginChecks : Player
     [InlineData("""{ "Result": -99981 }""", false)]
     public void The_server_decides_whether_this_version_can_be_played(string answer, bool plays)
     {
-        _peer.Answer = _ => answer;
+        _fake.Answer = _ => answer;
         Assert.True(Play(GameManager.CheckVersion()));
         Assert.Equal(
             (plays, C.ApkVersion, 2),
-            (G.IsMatchApkVersion, (string)_peer.Asked[0].Req["ApkVersion"]!, (int)_peer.Asked[0].Req["LoginPlatform"]!));
+            (G.IsMatchApkVersion, (string)_fake.Sent[0].Req["ApkVersion"]!, (int)_fake.Sent[0].Req["LoginPlatform"]!));
     }
 }

@@ -3,21 +3,21 @@ using Xunit;
 namespace Checks.Popups;
 
 /// Messages of the queue may be closed unread, by a lesson, a new stage or the back key.
-public class NoticeChecks : PlayWithScreens
+public class NoticeChecks : WindowTest
 {
     [Fact]
     public void The_queue_continues_after_its_message_was_closed()
     {
-        _peer.Answer = _ => _peer.Asked.Count > 1 ? "{}" : null;
+        _fake.Answer = _ => _fake.Sent.Count > 1 ? "{}" : null;
         Server.Ask(P.Packet.TutorialProgress, 1, static () => P.TutorialProgress.Req.GetFromPool(1), static _ => { });
         for (var i = 0; i < 200 && UI.G.TopWindow != E.WindowType.ConfirmWindow; i++) Headless.Run();
-        Assert.Equal((E.WindowType.ConfirmWindow, 1), (UI.G.TopWindow, _peer.Asked.Count));
+        Assert.Equal((E.WindowType.ConfirmWindow, 1), (UI.G.TopWindow, _fake.Sent.Count));
         Headless.Run(200);
-        Assert.Single(_peer.Asked);
+        Assert.Single(_fake.Sent);
 
         Api.Popup.CloseAll();
         Headless.Run(100);
-        Assert.Equal(2, _peer.Asked.Count);
+        Assert.Equal(2, _fake.Sent.Count);
         Assert.False(Server.IsWaiting(P.Packet.TutorialProgress));
     }
 }

@@ -3,9 +3,9 @@ using static Server.PacketState;
 
 namespace Checks;
 
-public class QueueChecks : Player
+public class QueueChecks : SaveTest
 {
-    readonly Peer _peer = new();
+    readonly FakeServer _fake = new();
     readonly List<string> _heard = [];
 
     public QueueChecks()
@@ -17,7 +17,7 @@ public class QueueChecks : Player
 
     public override void Dispose()
     {
-        _peer.Dispose();
+        _fake.Dispose();
         base.Dispose();
     }
 
@@ -53,8 +53,8 @@ public class QueueChecks : Player
         Add(P.TutorialProgress.Req.GetFromPool(3));
         Assert.Equal(2, Server.GetPacketInfoCount(InQueue));
         Settle();
-        Assert.Equal([P.Packet.ActiveBuff, P.Packet.TutorialProgress], _peer.Kinds);
-        Assert.Equal([first, first + 1], _peer.Asked.Select(call => (int)call.Req["PacketOrder"]!));
+        Assert.Equal([P.Packet.ActiveBuff, P.Packet.TutorialProgress], _fake.Kinds);
+        Assert.Equal([first, first + 1], _fake.Sent.Select(call => (int)call.Req["PacketOrder"]!));
         Assert.Equal(["ActiveBuff Success", "TutorialProgress Success"], _heard);
     }
 
@@ -68,7 +68,7 @@ public class QueueChecks : Player
         Press(2);
         Press(3);
         Settle();
-        Assert.Equal([1, 2, 3], _peer.Asked.Select(call => (int)call.Req["BlessingIndex"]!));
+        Assert.Equal([1, 2, 3], _fake.Sent.Select(call => (int)call.Req["BlessingIndex"]!));
         Assert.Equal(["1", "2", "3"], _heard);
         Press(2);
         Settle();
@@ -93,7 +93,7 @@ public class QueueChecks : Player
     [Fact]
     public void Changed_records_are_applied_before_the_callback_is_called()
     {
-        _peer.Answer = _ => """{ "ServerUd": { "AwakenGage": 4321 }, "PostUd": {} }""";
+        _fake.Answer = _ => """{ "ServerUd": { "AwakenGage": 4321 }, "PostUd": {} }""";
         var seen = 0;
         Server.AddPacket(P.TutorialProgress.Req.GetFromPool(1), _ => seen = UserData.ServerValue.AwakenGage);
         Settle();
@@ -112,13 +112,13 @@ public class QueueChecks : Player
     public void A_stage_change_is_repeated_until_there_is_a_valid_response(string? bad)
     {
         var tries = 0;
-        _peer.Answer = _ => ++tries < 4 ? bad : "{}";
+        _fake.Answer = _ => ++tries < 4 ? bad : "{}";
         // Requests must also be repeated while the game is paused.
         Clock.Scale = 0;
         Add(P.StageChange_v2.Req.GetFromPool(T.Dq.StageChangeType.StageClear, default, 1, 0, 1, 1, false));
         Settle(12);
-        Assert.Equal(4, _peer.Asked.Count);
-        Assert.Single(_peer.Asked.Select(call => (int)call.Req["PacketOrder"]!).Distinct());
+        Assert.Equal(4, _fake.Sent.Count);
+        Assert.Single(_fake.Sent.Select(call => (int)call.Req["PacketOrder"]!).Distinct());
         Assert.Equal(["StageChange_v2 Success"], _heard);
         Assert.Equal(0, UserData.ServerValue.AwakenGage);
     }
@@ -126,27 +126,27 @@ public class QueueChecks : Player
     [Fact]
     public void The_player_is_asked_before_most_requests_are_repeated()
     {
-        _peer.Answer = _ => null;
+        _fake.Answer = _ => null;
         Add(P.ActiveBuff.Req.GetFromPool(T.Master.BuffKind.GoldDropUp, 1));
         Assert.Equal(1, Questions(E.ConfirmPopupType.RetryConnecting));
-        Assert.Single(_peer.Asked);
-        _peer.Answer = _ => "{}";
+        Assert.Single(_fake.Sent);
+        _fake.Answer = _ => "{}";
         Confirm(E.ConfirmPopupType.RetryConnecting);
         Settle();
-        Assert.Equal((2, "ActiveBuff Success"), (_peer.Asked.Count, _heard.Single()));
+        Assert.Equal((2, "ActiveBuff Success"), (_fake.Sent.Count, _heard.Single()));
     }
 
     [Fact]
     public void After_the_last_try_nothing_is_sent_until_the_queue_is_emptied()
     {
-        _peer.Answer = _ => null;
+        _fake.Answer = _ => null;
         Add(P.VersionCheck.Req.GetFromPool(C.ApkVersion, default));
         Assert.Equal(1, Questions(E.ConfirmPopupType.DisconnectServer));
         Add(P.TutorialProgress.Req.GetFromPool(1));
         Settle();
-        Assert.Equal((3, 0), (_peer.Asked.Count, _heard.Count));
+        Assert.Equal((3, 0), (_fake.Sent.Count, _heard.Count));
         Server.RemoveAllPacket();
-        _peer.Answer = _ => "{}";
+        _fake.Answer = _ => "{}";
         Add(P.TutorialProgress.Req.GetFromPool(1));
         Settle();
         Assert.Equal("TutorialProgress Success", _heard.Single());
@@ -155,22 +155,22 @@ public class QueueChecks : Player
     [Fact]
     public void Some_callbacks_get_null_if_there_is_no_response()
     {
-        _peer.Answer = _ => null;
+        _fake.Answer = _ => null;
         Add(P.RankingDetail.Req.GetFromPool("somebody", default));
         Settle();
         Assert.Equal(["RankingDetail nothing"], _heard);
-        Assert.Single(_peer.Asked);
+        Assert.Single(_fake.Sent);
     }
 
     [Fact]
     public void Without_a_network_requests_wait_until_the_player_confirms()
     {
-        _peer.Connected = false;
+        _fake.Connected = false;
         Add(P.TutorialProgress.Req.GetFromPool(1));
         Assert.Equal(1, Questions(E.ConfirmPopupType.InternetState));
-        _peer.Connected = true;
+        _fake.Connected = true;
         Settle();
-        Assert.Empty(_peer.Asked);
+        Assert.Empty(_fake.Sent);
         Confirm(E.ConfirmPopupType.InternetState);
         Settle();
         Assert.Equal(["TutorialProgress Success"], _heard);
@@ -180,12 +180,12 @@ public class QueueChecks : Player
     [Theory, InlineData(0), InlineData(-1)]
     public void The_queue_does_not_wait_for_a_message_that_is_not_shown(int hours)
     {
-        _peer.Connected = false;
+        _fake.Connected = false;
         Add(P.TutorialProgress.Req.GetFromPool(1));
         Settle(5);
         Dq.UtcClock.Source = () => Clock.UtcNow.AddHours(hours);
         Settle(2);
-        _peer.Connected = true;
+        _fake.Connected = true;
         Settle(12);
         Assert.Equal(["TutorialProgress Success"], _heard);
     }
@@ -196,7 +196,7 @@ public class QueueChecks : Player
     {
         UserData.OldAssign(false);
         UserData.MasterValue.Level = 7;
-        _peer.Answer = _ =>
+        _fake.Answer = _ =>
         {
             UserData.MasterValue.Level = 8;
             return "{}";
@@ -208,7 +208,7 @@ public class QueueChecks : Player
         BackUp();
         Settle();
         BackUp();
-        Assert.Equal([7, 8], _peer.Asked.Select(call => (int)call.Req["AllUd"]!["Master"]!["Level"]!));
+        Assert.Equal([7, 8], _fake.Sent.Select(call => (int)call.Req["AllUd"]!["Master"]!["Level"]!));
         Assert.Equal([true, true, false], ended);
     }
 
@@ -221,7 +221,7 @@ public class QueueChecks : Player
     [InlineData("nonsense", false)]
     public void The_server_can_redirect_the_game_only_to_known_hosts(string address, bool allowed)
     {
-        Assert.Equal(allowed, C.DQServer.Move(address));
+        Assert.Equal(allowed, C.DQServer.TrySetUrl(address));
         Assert.Equal(allowed, C.DQServer.Url.Contains(":5/game/"));
     }
 
@@ -230,7 +230,7 @@ public class QueueChecks : Player
     [InlineData("""{ "CanPurchaseItem": true }""", true), InlineData("no JSON", false), InlineData(null, false)]
     public void A_request_without_the_queue_contains_its_response(string? answer, bool understood)
     {
-        _peer.Answer = _ => answer;
+        _fake.Answer = _ => answer;
         var packet = new P.CanPurchase { IReqData = P.CanPurchase.Req.GetFromPool(T.Storage.StoreItemType.룬, 0) };
         P.IPacket? told = null;
         new T.GameObjectEvents(Server.Instance, 0).Registe((E.ResponsePacket e) => told = e.Packet).EndRegiste();
@@ -245,7 +245,7 @@ public class QueueChecks : Player
         P.CanPurchase.Res refused = new() { Result = T.Server.Err.InvalidReqValue },
             later = new() { Result = T.Server.Err.Unknown },
             good = new();
-        Cases.Hold(
+        Cases.AssertAll(
             ("none", Server.GetBestResponse(null, null), null),
             ("the last failure", Server.GetBestResponse(refused, null, later), later),
             ("a success", Server.GetBestResponse(refused, good, later), good));

@@ -6,13 +6,13 @@ using Banner = KZ.TextureTextureDownload.MainPopupKind;
 
 namespace Checks;
 
-public class BannerChecks : Files.PlayerFolder
+public class BannerChecks : Files.DataFolderTest
 {
     const string Address = "WANDLIGHT_BANNERS";
     readonly Transport _usual = Web.Transport;
-    readonly Shelf _server = new();
+    readonly FakeDownloads _server = new();
 
-    sealed class Shelf : Transport
+    sealed class FakeDownloads : Transport
     {
         internal readonly List<string> Asked = [];
         internal byte[]? File;

@@ -8,14 +8,14 @@ using State = KZ.K.AssetBundleState.E;
 
 namespace Checks;
 
-public class BundleChecks : Files.PlayerFolder
+public class BundleChecks : Files.DataFolderTest
 {
     readonly Transport _usual = Web.Transport;
     readonly Bundles _bundles = Bundles.Source;
-    readonly Shelf _server = new();
+    readonly FakeDownloads _server = new();
 
     /// A web server with these files, but without a network.
-    sealed class Shelf : Transport
+    sealed class FakeDownloads : Transport
     {
         internal readonly Dictionary<string, byte[]> Files = [];
         internal int Asked;
@@ -30,7 +30,7 @@ public class BundleChecks : Files.PlayerFolder
 
     public BundleChecks()
     {
-        Bus.Begin();
+        EventBus.Begin();
         Forget();
         Headless.Make(new AssetBundleR());
         Web.Transport = _server;

@@ -8,7 +8,7 @@ using Id = Api.Id;
 
 namespace Checks;
 
-public class IconChecks : Player
+public class IconChecks : SaveTest
 {
     readonly Image _icon = new(), _frame = new(), _mark = new(), _lock = new();
 
@@ -23,7 +23,7 @@ public class IconChecks : Player
     static string Of(Image image) => image.Enabled ? (image.Picture as Sprite)?.Name ?? "nothing" : "hidden";
 
     [Fact]
-    public void An_id_gives_the_name_of_a_picture() => Cases.Hold(
+    public void An_id_gives_the_name_of_a_picture() => Cases.AssertAll(
         ("a guardian", R.UI.Sprite(Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, 7012))?.Name, "IconGuardian_07012"),
         ("a sign", R.UI.Sprite(Id.ToId(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0))?.Name, "IconUnknown"),
         ("a flag", R.UI.Sprite(Icon.Country.GetId(UICountry.Flag, T.Option.Country.KOR))?.Name, "FlagKOR"),
@@ -43,14 +43,14 @@ public class IconChecks : Player
         static string Of(Utl.ButtonSprites button) => $"{button.Pressed?.Name} {button.Highlighted?.Name} {button.Disabled?.Name}";
         Utl.Resource.SetStateButton(GetSpriteAtMainUI.UIStateButton__ButtonAwake, disable, enable);
         Utl.Resource.SetButton(GetSpriteAtMainUI.UIButton__ButtonPost, plain);
-        Cases.Hold(
+        Cases.AssertAll(
             ("disabled", Of(disable), "ButtonAwake_DisableClick ButtonAwake_DisableNormal ButtonAwake_DisableNormal"),
             ("enabled", Of(enable), "ButtonAwake_EnableClick ButtonAwake_EnableNormal ButtonAwake_EnableNormal"),
             ("plain", Of(plain), "ButtonPost_Click ButtonPost_Normal ButtonPost_Normal"));
         Utl.Resource.SetButton(GetSpriteAtMainUI.UIStateButton__ButtonAwake, plain);
         Assert.Equal("ButtonPost_Click ButtonPost_Normal ButtonPost_Normal", Of(plain));
 
-        var button = new Button(Widgets.Parts.Look, static () => { }) { Swap = plain.On(_icon) };
+        var button = new Button(Widgets.Samples.Look, static () => { }) { Swap = plain.On(_icon) };
         var rest = _icon.Picture;
         button.Interactable = false;
         Assert.Equal((plain.Highlighted, plain.Disabled), (rest, _icon.Picture));
@@ -118,7 +118,7 @@ public class IconChecks : Player
         static int Stone(int level) => Id.ToId(T.Storage.Equip.고급마석, level, false, 2);
         static long Value(int level) => DataBase.Equipment.EquipmentData(Stone(level)).Value;
         UI.G.GuardianEquipId = Stone(100);
-        Cases.Hold(
+        Cases.AssertAll(
             ("a strong stone", Say(InventoryType.MagicStone, Stone(250)),
                 $"250|Rare|{Value(250)}|<color=#FFB3BDFF>1</color>|{Value(250)} (<color=#FFB3BDFF>{Value(1)}</color>)"),
             ("a better one", Say(InventoryType.MagicStone, Stone(250), comparison: true).Split('|')[2],
@@ -145,7 +145,7 @@ public class IconChecks : Player
         var servants = Of(_lock);
         UI.G.FocusRaidType = RaidType.SeasonRaid;
         Icon.Raid.Set(T.Map.RaidRewardType.Season, _lock);
-        Cases.Hold(
+        Cases.AssertAll(
             ("a legend", Show(Msg.마석_전설, 101), "IconItem_00002 ItemFrame_00003"),
             ("rubies after it", Show((Msg)16, 5), "nothing IconPost_00016"),
             ("servants", servants, "IconRaidMission_00003"),

@@ -7,7 +7,7 @@ using Type = T.Unit.Type;
 
 namespace Checks;
 
-public class LanguageChecks : Files.PlayerFolder
+public class LanguageChecks : Files.DataFolderTest
 {
     public override void Dispose()
     {
@@ -60,7 +60,7 @@ public class LanguageChecks : Files.PlayerFolder
         string[]?[] numbers = [.. Enumerable.Repeat(Enumerable.Range(0, 1300).Select(n => $"{n}").ToArray(), 9)];
         foreach (var main in new[] { MainType.LangMasterCostume, MainType.LangGuardianCostume, MainType.LangStory })
             R.Lang.SubTypeWithIndexToLangData[(int)main] = numbers;
-        Cases.Hold(
+        Cases.AssertAll(
             ("the hero's costume", R.Lang.Text(LangMasterCostume.Title, 2, 4), "24"),
             ("a guardian's", R.Lang.Text(LangGuardianCostume.Explain, 40, 9), "409"),
             ("the hero's voice", R.Lang.CostumeVoiceText(Type.마스터, 1, 0, 3), "32"),

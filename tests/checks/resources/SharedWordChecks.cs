@@ -40,7 +40,7 @@ public class SharedWordChecks : Play
     {
         KZ.App.Act.Publisher = edition;
         var costume = Costume(type, season);
-        Cases.Hold(
+        Cases.AssertAll(
             ("explain", F.GetUnitCostumeExplain(costume), explain),
             ("name", F.GetGuardianCostumeStoreInfo(costume, F.CostumeStoreInfoType.Name), string.Format(name, F.GetCostumeName(Unit.가디언, 7, 2))),
             ("in the shop", F.GetGuardianCostumeStoreInfo(costume, F.CostumeStoreInfoType.Explain), inShop));
@@ -56,7 +56,7 @@ public class SharedWordChecks : Play
             F.SetAlbumIcons(type, index, T.Unit.Race.용, costume, true, icon, frame, race);
             return string.Join(' ', new[] { icon, frame, race }.Select(image => (image.Picture as Sprite)?.Name));
         }
-        Cases.Hold(
+        Cases.AssertAll(
             ("guardian", Icons(Unit.가디언, 7, 0), "IconGuardian_07000 ItemFrame_00001 IconRace_00006"),
             ("her costume", Icons(Unit.가디언, 7, 2), "IconGuardian_07021 ItemFrame_00001 IconRace_00006"),
             ("hero", Icons(Unit.마스터, 1, 0), "IconMaster_01000 ItemFrame_00001 IconRace_00006"),
@@ -75,7 +75,7 @@ public class SharedWordChecks : Play
     }
 
     [Fact]
-    public void Ranking_boards_show_ranks_and_results() => Cases.Hold(
+    public void Ranking_boards_show_ranks_and_results() => Cases.AssertAll(
         ("last", F.GetRankText(5000, RankingType.Stage), "5000"),
         ("beyond", F.GetRankText(5001, RankingType.Stage), "-"),
         ("none", F.GetRankText(0, RankingType.Stage), "-"),
@@ -94,7 +94,7 @@ public class SharedWordChecks : Play
         Dq.UtcClock.Source = () => now;
         var left = F.LimitedLeftTime(StartPopup.EventPopup2);
         now = end.AddDays(1);
-        Cases.Hold(
+        Cases.AssertAll(
             ("left", left, 90),
             ("over", F.LimitedLeftTime(StartPopup.EventPopup2), 0),
             ("no offer", F.LimitedLeftTime(StartPopup.GameStart), 0),

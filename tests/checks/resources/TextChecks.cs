@@ -77,7 +77,7 @@ public partial class TextChecks
     {
         foreach (var language in Language.All)
             Assert.True(R.Lang.Reset(language.Kind, true), $"{language.Name}: {string.Join('\n', Headless.Errors)}");
-        Cases.Hold(
+        Cases.AssertAll(
             ("once", R.Lang.Reset(R.Lang.Current, false), false),
             ("no such language", R.Lang.Reset(SupportLanguge.End, false), false),
             ("the old one stays", R.Lang.Reset(Language.All[^1].Kind, false), false),

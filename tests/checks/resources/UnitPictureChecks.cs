@@ -8,7 +8,7 @@ using Type = T.Unit.Type;
 
 namespace Checks;
 
-public class UnitPictureChecks : Player
+public class UnitPictureChecks : SaveTest
 {
     readonly Bundles _bundles = Bundles.Source;
     readonly Image _normal = new(), _hit = new(), _shadow = new();
@@ -152,7 +152,7 @@ public class UnitPictureChecks : Player
     public void Lands_and_stories_have_their_pictures()
     {
         static string? Of(Sprite? sprite) => sprite?.Name;
-        Cases.Hold(
+        Cases.AssertAll(
             ("a land", Of(R.LoadResource.BgSpriteRequest(Id.BgResourceId((GuardianType)12))), "Bg_12000"),
             ("its ground", Of(R.LoadResource.StageSpriteRequest(Id.StageResourceId((GuardianType)5))), "Stage_05000"),
             ("a champion's land", Of(R.LoadResource.BgSpriteRequest(100_102_801)), "Bg_28001"),

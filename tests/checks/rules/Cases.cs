@@ -5,7 +5,7 @@ namespace Checks;
 static class Cases
 {
     /// Fails with a list of all wrong values, not only the first.
-    internal static void Hold(params ReadOnlySpan<(string What, object? Actual, object? Expected)> cases)
+    internal static void AssertAll(params ReadOnlySpan<(string What, object? Actual, object? Expected)> cases)
     {
         var wrong = new List<string>();
         foreach (var (what, actual, expected) in cases)

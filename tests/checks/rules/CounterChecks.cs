@@ -25,7 +25,7 @@ public class CounterChecks
     }
 
     [Fact]
-    public void Account_counters_do_not_change_others_in_the_same_field() => Cases.Hold(
+    public void Account_counters_do_not_change_others_in_the_same_field() => Cases.AssertAll(
         ("free ads are capped", After(s => s.FreeAdsCount, s => Ask.User.SetFreeAdsCount(s, 7), s => s.FreeAdsCount = 123_004), 123_005L),
         ("fairies of a new day",
             After(s => s.TinkerBellAdsCount, s => Ask.User.SetTinkerBellAdsCount(s, 0), s => s.TinkerBellAdsCount = 43_215_417),
@@ -67,7 +67,7 @@ public class CounterChecks
         UtcClock.Source = () => Headless.Start;
         Ask.User.SetWeekGoodsTime(_server, WeekGoods.Goods2, Headless.Start.AddDays(-6));
         Ask.User.SetMonthlyPackageTime(_server, StoreItemType.중급자_패키지, Headless.Start.AddDays(-31));
-        Cases.Hold(
+        Cases.AssertAll(
             ("left", Ask.User.WeekGoodsLeftTime(_server, WeekGoods.Goods2), 86_400),
             ("without a time", Ask.User.IsBuyWeekGoods(_server, WeekGoods.Goods1), false),
             ("a month is over", Ask.User.MonthlyPackageLeftTime(_server, StoreItemType.중급자_패키지), 0));
@@ -79,7 +79,7 @@ public class CounterChecks
     {
         _server.ForTempEvent2 = 230_321;
         _server.ForTempEvent4 = 120_034;
-        Cases.Hold(
+        Cases.AssertAll(
             ("day", Ask.GameEvent.GetEventCount(_server, Coin.출석_이벤트), 1),
             ("packages", Ask.GameEvent.GetEventCount(_server, Coin.패키지_구매제한), 2),
             ("board", Ask.GameEvent.GetEventCount(_server, Coin.빙고판_번호), 3),
@@ -89,7 +89,7 @@ public class CounterChecks
         Ask.GameEvent.SetEventCount(_server, Coin.빙고_횟수, 70);
         Ask.GameEvent.SetEventCount(_server, Coin.패키지_구매제한, 5);
         Ask.GameEvent.SetEventCount(_server, Coin.이벤트_일수, 7);
-        Cases.Hold(
+        Cases.AssertAll(
             ("capped, the others stay", _server.ForTempEvent2, 500_331),
             ("the day of the tasks", Ask.GameEvent.GetEventCount(_server, Coin.이벤트_일수), 7));
     }
@@ -107,7 +107,7 @@ public class CounterChecks
         }
         Assert.Equal(2, Ask.GameEvent.GetBingoCount(_server));
         for (var number = 1; number <= 49; number++) Ask.GameEvent.SetCheckNumber(_server, number, true);
-        Cases.Hold(
+        Cases.AssertAll(
             ("all lines", Ask.GameEvent.GetBingoCount(_server), 16),
             ("room for more", Ask.GameEvent.CanSetNumber(_server), false),
             ("bits", (_server.ForTempEvent3, _server.ForTempEvent), (int.MaxValue - 1, 0b11111111111111111110)));
@@ -118,7 +118,7 @@ public class CounterChecks
     {
         _server.ForTempEvent = 210;
         _server.ForTempEvent3 = 352_127;
-        Cases.Hold(
+        Cases.AssertAll(
             ("first", Ask.Server.GetEventCount(_server, Item.코스튬_쿠폰), 0),
             ("third", Ask.Server.GetEventCount(_server, Item.일반_아이템_상자), 2),
             ("crystals", Ask.Server.GetEventCount(_server, Item.마력_결정), 7),
@@ -145,7 +145,7 @@ public class CounterChecks
         _server.SetGachaInfo(1, 1_020_304);
         Ask.Gacha.SetGachaItemCount(_server, 1, 1, 7);
         Assert.Equal(1_020_704, _server.GetGachaInfo(1));
-        Cases.Hold(
+        Cases.AssertAll(
             ("third", Ask.Gacha.GetGachaItemCount(_server, SeasonCostumeGachaItem.전설_마석_상자, GachaType.SeasonCostume), 2),
             ("all", Ask.Gacha.GetAllGachaItemCount(_server, GachaType.SeasonCostume), 14),
             ("86 more", Ask.Gacha.CanOpenGacha(_server, GachaType.SeasonCostume, 86), true),
@@ -161,7 +161,7 @@ public class CounterChecks
         const long party = 403_215;
         Ask.Adventure.GetFromAdventureServantInfo(party, 1, out var servant, out var grade);
         Ask.Adventure.GetFromAdventureServantInfo(431, 0, out var nobody, out _);
-        Cases.Hold(
+        Cases.AssertAll(
             ("second", (servant, grade), (3, Grade.Platinum)),
             ("no such servant", nobody, -1),
             ("one more", Ask.Adventure.SetServantInfo(party, Grade.Gold, 7), 307_403_215L));
@@ -169,7 +169,7 @@ public class CounterChecks
         var guardians = new T.Ud.Guardians();
         guardians.SetServantGrade(7, Grade.Gold);
         UtcClock.Source = () => Headless.Start;
-        Cases.Hold(
+        Cases.AssertAll(
             ("whoever is not owned stays", Ask.Adventure.ActiveAdventure(AdventureKind.Level1, _server, guardians, 7, 8, 0, 0, 0, 0),
                 false),
             ("gone", Ask.Adventure.ActiveAdventure(AdventureKind.Level1, _server, guardians, 7, 0, 0, 0, 0, 0), true),
@@ -192,7 +192,7 @@ public class CounterChecks
         reprint.SetReprintSeasonInfo(1, 10_523);
         reprint.SetReprintSeasonInfo(2, 4950);
         reprint.SetReprintSeasonReward(1, 1 << 3 | 1 << 13);
-        Cases.Hold(
+        Cases.AssertAll(
             ("clears", Ask.ReprintDungeon.GetClearCount(reprint, 1), 23),
             ("level", Ask.ReprintDungeon.GetFirstClearLevel(reprint, 1), 5),
             ("costume", Ask.ReprintDungeon.GetBuyCostumeLock(reprint, 1), false),
@@ -219,7 +219,7 @@ public class CounterChecks
 
         ud.SetEventAchievementCount(3, 7_012_345);
         ud.SetEventAchievementStep(2, 321);
-        Cases.Hold(
+        Cases.AssertAll(
             ("sixth", Ask.Achievement.GetEventAchievementCount(ud, (EventAchievementType)6, 0), 345L),
             ("seventh", Ask.Achievement.GetEventAchievementCount(ud, (EventAchievementType)7, 0), 12L),
             ("a stage", Ask.Achievement.GetEventAchievementCount(ud, (EventAchievementType)8, 812), 812L),
@@ -237,7 +237,7 @@ public class CounterChecks
     public void Inventory_size_and_shop_items_share_fields_with_other_values()
     {
         var storage = new T.Ud.Storage { CurrentInventorySize = 7045 };
-        Cases.Hold(("size", Ask.Storage.GetCurrentInventorySize(storage), 45), ("box", Ask.Storage.GetSecretGoldBoxLevel(storage), 7));
+        Cases.AssertAll(("size", Ask.Storage.GetCurrentInventorySize(storage), 45), ("box", Ask.Storage.GetSecretGoldBoxLevel(storage), 7));
         Ask.Storage.SetCurrentInventorySize(storage, 50);
         Assert.Equal(7050, storage.CurrentInventorySize);
 
@@ -247,7 +247,7 @@ public class CounterChecks
         Assert.Equal((0, 90), (data, Ask.Storage.ItemToCount(storage.GetOwnStoreItem(0))));
         Ask.Storage.ChangeStoreHaveItem(storage, StoreItemType.누르기, -90, out place, out data);
         Assert.Equal((0, (int)StoreItemType.누르기 * 100_000, 0), (place, data, storage.GetOwnStoreItem(0)));
-        Cases.Hold(
+        Cases.AssertAll(
             ("points", Ask.Storage.GetMultipleRebirthRubyPrice(100, 1), 95),
             ("down to five", Ask.Storage.GetMultipleRebirthRubyPrice(120, 1), 100),
             ("many points", Ask.Storage.GetMultipleRebirthRubyPrice(1000, 2), 1000),

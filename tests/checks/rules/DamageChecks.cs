@@ -46,7 +46,7 @@ public class DamageChecks
     public void Skills_buffs_and_stones_increase_the_damage()
     {
         Cash(1, default, Everything, 7, 25);
-        Cases.Hold(
+        Cases.AssertAll(
             ("tap", _hero.총_순수_데미지, 52_104L),
             ("with everything", _hero.총_데미지_크리티컬_미적용, 1_647_935L),
             ("critical", _hero.총_데미지_크리티컬_적용, 4_482_383L),
@@ -58,7 +58,7 @@ public class DamageChecks
             ("stones of the mimic", _hero.미믹_아이템_최소_레벨, 148f),
             ("gold", System.Math.Round(_guardians.골드_보괌함_크기가_퍼센트_증가, 6), 156.2));
         Cash(3, default, Everything);
-        Cases.Hold(
+        Cases.AssertAll(
             ("always critical", _hero.크리티컬_발생_확률, 100f),
             ("critical", _hero.총_데미지_크리티컬_적용, 5_992_124L),
             ("a boss's seconds", _map.보스_클리어_시간, 32f),
@@ -84,7 +84,7 @@ public class DamageChecks
         long damage = 0;
         for (var servant = 1; servant <= 30; servant++)
             if (servant % 5 != 0) damage += (10 * servant + 4) * (10 + 2 * (servant % 5 - 1)) / 10;
-        Cases.Hold(
+        Cases.AssertAll(
             ("tap", _hero.총_순수_데미지, damage),
             ("critical", _hero.총_데미지_크리티컬_적용, damage + (long)(damage * .3)),
             ("guardians", _guardians.모든_가디언의_DPS, 0.0),

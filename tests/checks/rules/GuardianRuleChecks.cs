@@ -49,7 +49,7 @@ public class GuardianRuleChecks
         var costumes = new T.Ud.CostumeState();
         Ask.CostumeState.SetHaveCostumeBg(GuardianType.Aru, 0, costumes, true);
         bool HasBackground(int costume) => Ask.CostumeState.HaveCostumeBg(GuardianType.Aru, costume, costumes);
-        Cases.Hold(
+        Cases.AssertAll(
             ("no season", (Has(0), Has(61)), (true, true)),
             ("the first", Has(1), false),
             ("backgrounds", (HasBackground(0), HasBackground(1), HasBackground(2)), (true, true, false)));
@@ -68,7 +68,7 @@ public class GuardianRuleChecks
         var party = new T.Ud.SkillStorage();
         party.SetInventory(0, Skill(SkillType.난격, 1));
         party.SetInventory(1, 0);
-        Cases.Hold(
+        Cases.AssertAll(
             ("not above the stage", (weak.EquipType, weak.Level), (Equip.전설마석, 320)),
             ("nothing", (Ask.Equip.IsValidEquipId(0), Ask.Equip.IsValidEquipId(10_000_000)), (false, false)),
             ("sealed", Value(Sealed(GuardianSkillType.소울_스톤, 4), GuardianSkillType.소울_스톤), 44.2),
@@ -94,9 +94,9 @@ public class GuardianRuleChecks
         var server = new T.Ud.Server { AwakenGage = 25_000 };
         bool CanUpgrade() => Ask.Servant.CanUpgradeAnyServant(server, _guardians);
         long Damage(int level, Grade grade) => Ask.Servant.Damage(_table, hero, level, grade);
-        Cases.Hold(("normal", Damage(100, Grade.Normal), 1000L), ("platinum", Damage(100, Grade.Platinum), 1600L));
+        Cases.AssertAll(("normal", Damage(100, Grade.Normal), 1000L), ("platinum", Damage(100, Grade.Platinum), 1600L));
         Ask.Blessing.SetLevel(hero, T.Master.BlessingKind.ServantATKUp, 2);
-        Cases.Hold(("blessed", Damage(100, Grade.Silver), 1009L + 201), ("beyond the list", Damage(151, Grade.Platinum), 0L));
+        Cases.AssertAll(("blessed", Damage(100, Grade.Silver), 1009L + 201), ("beyond the list", Damage(151, Grade.Platinum), 0L));
 
         for (var servant = 1; servant < 30; servant++) _guardians.SetServantGrade(servant, Grade.Gold);
         Assert.False(CanUpgrade());
@@ -106,7 +106,7 @@ public class GuardianRuleChecks
         Assert.False(CanUpgrade());
         server.AwakenGage++;
         _guardians.SetServantGrade(30, Grade.Gold);
-        Cases.Hold(
+        Cases.AssertAll(
             ("all are golden", CanUpgrade(), false),
             ("awaken", Ask.Servant.CanAwakenServant(_guardians, 30), false),
             ("and then", Ask.Servant.CanTranscendenceServant(_guardians, 30), true),

@@ -29,7 +29,7 @@ public sealed class HeroRuleChecks : IDisposable
         _hero.MainStoryRead = 1005;
         Ask.Master.SetRewardStory(_hero, 3, true);
         Ask.Master.AddCostume(_hero, 12);
-        Cases.Hold(
+        Cases.AssertAll(
             ("the fifth", Ask.Master.GetIsReadStory(_hero, T.Story.Type.Main, 4), true),
             ("the sixth", Ask.Master.GetIsReadStory(_hero, T.Story.Type.Main, 5), false),
             ("side stories", Read(T.Story.Type.Sub, 12), 12_005),
@@ -56,7 +56,7 @@ public sealed class HeroRuleChecks : IDisposable
         relics.SetLevel((int)T.Relic.RelicType.Skill5TimeUp, 3);
         int Duration(SkillKind kind) =>
             Ask.Master.GetSkillDuration(kind, _hero, DataBase.Instance!.MasterValue.Skills, relics, DataBase.Instance.RelicsValue);
-        Cases.Hold(
+        Cases.AssertAll(
             ("never bought", Buff(BuffKind.TAPpercentUp), (false, -1)),
             ("over", Buff(BuffKind.TAPplus), (false, 0)),
             ("running", Buff(BuffKind.GoldDropUp), (true, 90)),
@@ -92,7 +92,7 @@ public sealed class HeroRuleChecks : IDisposable
             return Ask.MagicStick.GetLevelUpPrice(_hero);
         }
         foreach (var step in (ReadOnlySpan<int>)[1, 2, 4]) Ask.MagicStick.SetMagicStickStep(_hero, step, true);
-        Cases.Hold(
+        Cases.AssertAll(
             ("without a gap", Ask.MagicStick.GetMagicStickStep(_hero), 2),
             ("only those count", Ask.MagicStick.GetTotalValue(_hero, MagicStickKind.TapDamageUp), 5),
             ("young", CanLearn(3, 29, 900), false),

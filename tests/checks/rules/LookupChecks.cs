@@ -28,7 +28,7 @@ public class LookupChecks
         prices[3] = 200;
         prices[4] = 300;
         _data.GuardiansValue.HireGuardianPrices[9] = -5;
-        Cases.Hold(
+        Cases.AssertAll(
             ("the first", DataBase.Guardian.HireGuardianPrices(0), 1000L),
             ("a price below 0", DataBase.Guardian.HireGuardianPrices(8), 0L),
             ("no level", DataBase.Guardian.GetLevelUpgradePrice(0), 0L),
@@ -51,7 +51,7 @@ public class LookupChecks
     public void Costumes_are_found_by_season_mail_and_wearer()
     {
         var table = _data.GuardiansValue;
-        Cases.Hold(
+        Cases.AssertAll(
             ("season 9", DataBase.Guardian.GetSeasonCostumeData(9), table.SpecialCostume[28]),
             ("no such season", DataBase.Guardian.GetSeasonCostumeData(61), null),
             ("by mail: the first", table.GetSpecialCostume(Msg.가디언_코스튬), table.SpecialCostume[2]),
@@ -69,7 +69,7 @@ public class LookupChecks
         prices[3] = 1000;
         static (Equip, int, long) Stone(int id) =>
             DataBase.Equipment.EquipmentData(id) is var stone ? (stone.EquipType, stone.Level, stone.Value) : default;
-        Cases.Hold(
+        Cases.AssertAll(
             ("1 off at least", DataBase.Master.Damage.Price(0, 1, 1), 79),
             ("1 percent", DataBase.Master.Damage.Price(1, 1, 1), 149),
             ("10 percent", DataBase.Master.Damage.Price(2, 1, 10), 900),
@@ -96,7 +96,7 @@ public class LookupChecks
         _data.CommonValue.RaidTapCount = 300;
         _data.CommonValue.ServantRaidTapCount = 100;
         var champion = DataBase.Map.Enemy(30_700_003);
-        Cases.Hold(
+        Cases.AssertAll(
             ("found in any order", DataBase.Map.Enemy(30_100_005)?.Index, 5),
             ("no row", DataBase.Map.Enemy(30_100_006), null),
             ("a champion needs none", (champion!.eType, champion.Index), (T.Map.Enemy.EnemyType.SeasonChampion, 3)),
@@ -111,7 +111,7 @@ public class LookupChecks
     {
         T.Db.Storage.Store Goods(int price) => new() { Type = StoreItemType.룬, Price = price };
         IUnit nazar = _data.StoryValue.StoryUnitInfo[2];
-        Cases.Hold(
+        Cases.AssertAll(
             ("returned at once", DataBase.Relic.GetRetireReward(T.Relic.RelicType.CriticalRateUp, 0), 0),
             ("after three levels", DataBase.Relic.GetRetireReward(T.Relic.RelicType.CriticalRateUp, 3), 6),
             ("the third", DataBase.Relic.SummonPrice(3), 30),
@@ -135,7 +135,7 @@ public class LookupChecks
         var enemy = new T.Db.Map.Enemy { eType = T.Map.Enemy.EnemyType.Mimic, Index = 1 };
         var id = enemy.GetId();
         enemy.Index = 2;
-        Cases.Hold(
+        Cases.AssertAll(
             ("costumes", table.SpecialCostume.Length, new Guardians().SpecialCostume.Length),
             ("taken whole", table.HireGuardianPrices.Count, 1),
             ("rows: the first and their number stay", string.Join(' ', table.GuardianInfo.Select(g => (int)g.Type)), "0 6"),

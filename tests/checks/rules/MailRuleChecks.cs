@@ -29,7 +29,7 @@ public class MailRuleChecks
         Assert.False(Ask.Msg.CanAdd(_post));
         UtcClock.Source = () => Headless.Start.AddDays(3).AddSeconds(1);
         Assert.True(Add(77));
-        Cases.Hold(
+        Cases.AssertAll(
             ("the first place", _post.GetMsgCount(0), 77),
             ("live", Ask.Msg.Count(_post), 2),
             ("free", Ask.Msg.CanAddUserMsg(_post, 48), true));
@@ -69,7 +69,7 @@ public class MailRuleChecks
             (9, 4, 0, -1),
             (Ask.Msg.GetMsgDataIndexByDisplayIndex(0), Ask.Msg.GetMsgDataIndexByDisplayIndex(1), Ask.Msg.GetMsgDataIndexByDisplayIndex(2),
                 Ask.Msg.GetMsgDataIndexByDisplayIndex(3)));
-        Cases.Hold(
+        Cases.AssertAll(
             ("usable", Ask.Msg.CanUse(_post, 4), true),
             ("expired", Ask.Msg.CanUse(_post, 0), false),
             ("removed", Ask.Msg.Remove(_post, 4), true),
@@ -83,7 +83,7 @@ public class MailRuleChecks
         Assert.True(Ask.Msg.AddMsgGuardianLevel(_post, MsgPurpose.구입, MsgExprirationKind.Day1, GuardianType.Aimel, 120));
         var costume = Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(Msg.순백의_아리엘, 1);
         var unknown = Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(Msg.가디언_코스튬, C.Events.EventShop.EventShopCostumeID);
-        Cases.Hold(
+        Cases.AssertAll(
             ("packed", _post.GetMsgCount(0), 12_007),
             ("guardian", Ask.Msg.MsgToGuardianLevelResult(_post, 0) is var l ? (l.GuardianType, l.Level) : default, (GuardianType.Aimel, 120)),
             ("relic", Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(Msg.성물_레벨, 15_042).Level, 15),

@@ -38,7 +38,7 @@ public class RelicRuleChecks
         _relics.Level2 = 5;
         _relics.Level3 = 100_005;
         _relics.Level4 = 10_040;
-        Cases.Hold(
+        Cases.AssertAll(
             ("the fifth costs 50", (Can(Kind.RandomGet, 0, 0, 49), Can(Kind.RandomGet, 0, 0, 50)), (false, true)),
             ("back for 4 rubies", (Can(Kind.Return, 2, 3), Can(Kind.Return, 2, 4)), (false, true)),
             ("not when locked or reborn", (Can(Kind.Return, 3), Can(Kind.Return, 4)), (false, false)),
@@ -81,7 +81,7 @@ public class RelicRuleChecks
         DataBase.Instance.RelicsValue.RelicInfo[(int)RelicType.VenusUp].Values[1] = 15;
         _relics.SetLevel((int)RelicType.VenusUp, 1);
         int Venus(T.Dq.RebirthType type) => Ask.Relic.VenusPoint(1234, 250, 12_345, _relics, type);
-        Cases.Hold(
+        Cases.AssertAll(
             ("points", Ask.Relic.RebirthPoint(1234, 250, 12_345), 150),
             ("with a relic", Venus(T.Dq.RebirthType.Normal), 172),
             ("twice", Venus(T.Dq.RebirthType.Multiple), 344),

@@ -52,7 +52,7 @@ public sealed class ResetChecks : IDisposable
             everybody.Add(mails[^4]);
             if (mails.Length == 5) newcomer.Add(mails[0]);
         }
-        Cases.Hold(
+        Cases.AssertAll(
             ("newcomers", string.Join(' ', newcomer),
                 "16x100 8x50 16x100 8x50 14x3 16x200 8x50 16x200 8x50 11x1 16x300 8x50 16x300 8x50 14x5 16x400 8x50 16x400 8x50 12x1"),
             ("everybody", string.Join(' ', everybody),
@@ -66,14 +66,14 @@ public sealed class ResetChecks : IDisposable
     {
         var server = new T.Ud.Server { LoginTime = s_noon.AddHours(-2), AttendPosition = 3 };
         Ask.User.SetMiniGameCount(server, MiniGame.Catch, 4);
-        Cases.Hold(
+        Cases.AssertAll(
             ("mails", Login(server, out var isNewDay, out var goesOn).Length, 0),
             ("a new day", (isNewDay, goesOn), (false, false)),
             ("the time", server.LoginTime, s_noon),
             ("games", Ask.User.GetMiniGameCount(server, MiniGame.Catch), 4));
         At(s_noon.AddDays(5));
         Login(server, out isNewDay, out goesOn);
-        Cases.Hold(
+        Cases.AssertAll(
             ("five days later", (isNewDay, goesOn), (true, false)),
             ("attendance", server.AttendPosition, 4),
             ("games", Ask.User.GetMiniGameCount(server, MiniGame.Catch), 0));
@@ -91,7 +91,7 @@ public sealed class ResetChecks : IDisposable
         Ask.User.SetConvertFruitCount(server, 2, 1);
         Ask.User.SetServantRaidReward(server, T.Map.RaidRewardType.Daily, true);
         Updater.ResetAboutDailyAndWeek(server);
-        Cases.Hold(
+        Cases.AssertAll(
             ("entries", server.RaidAccept, 0),
             ("reward", (server.RaidDailyReset, Ask.User.GetServantRaidReward(server, T.Map.RaidRewardType.Daily)), (false, false)),
             ("the day", server.DayTime, s_noon),
@@ -99,13 +99,13 @@ public sealed class ResetChecks : IDisposable
             ("the season goes on", Updater.ResetAboutSeason(ref server), false),
             ("its taps", server.RaidTapCount, 50L));
         At(s_noon.AddDays(22));
-        Cases.Hold(
+        Cases.AssertAll(
             ("the season ends", Updater.ResetAboutSeason(ref server), true),
             ("its taps", (server.RaidTapCount, server.RaidBestClearTime, server.OneTimeCoupon), (0L, 10_000f, 0)),
             ("its shop is full again", Ask.User.GetRaidStoreBuyCount(server, Msg.고급_장비_상자), 0),
             ("the day stays", server.DayTime, s_noon));
         Updater.ResetAboutDailyAndWeek(server);
-        Cases.Hold(
+        Cases.AssertAll(
             ("the week", Ask.User.GetConvertFruitCount(server), 0),
             ("the same season", Updater.ResetAboutSeason(ref server), false));
     }
@@ -133,7 +133,7 @@ public sealed class ResetChecks : IDisposable
         }
         Updater.Guardian.Rebirth(points, guardians, hero);
         (int, int, int) Now(GuardianType g) => (guardians.GetLevel(g), guardians.GetSkillLevel(g, 0), guardians.GetSkillLevel(g, 6));
-        Cases.Hold(
+        Cases.AssertAll(
             ("learned", (guardians.GetRebirthLevel(GuardianType.Aru), guardians.GetRebirthExp(GuardianType.Aru)), (newLevel, newExp)),
             ("the crew", Now(GuardianType.Aru), (1, 1, 0)),
             ("others", Now(GuardianType.Stella), (1, 1, 0)),
@@ -154,7 +154,7 @@ public sealed class ResetChecks : IDisposable
         Updater.Master.Rebirth(hero);
         Updater.Storage.Rebirth(10, storage);
         Updater.Map.Rebirth(new() { NextStage = 41, NextArea = 1, NextBossGuardian = GuardianType.Olivier }, map);
-        Cases.Hold(
+        Cases.AssertAll(
             ("hero", hero.Level, 1),
             ("his first skill", hero.GetSkillLevel(SkillKind.StrikeAttack), 1),
             ("another", (hero.GetSkillLevel(SkillKind.TapDamageUp), hero.GetSkillTime(SkillKind.TapDamageUp)), (0, C.Time.BeginTime)),

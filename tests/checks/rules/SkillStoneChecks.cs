@@ -4,7 +4,7 @@ using Ask = Dq.Ask;
 
 namespace Checks;
 
-public class SkillStoneChecks : Player
+public class SkillStoneChecks : SaveTest
 {
     static int Stone(SkillType type, int level) => Api.Id.ToId(type, level, false);
 

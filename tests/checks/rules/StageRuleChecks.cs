@@ -3,12 +3,12 @@ using Ask = Dq.Ask;
 
 namespace Checks;
 
-public class StageRuleChecks : Files.PlayerFolder
+public class StageRuleChecks : Files.DataFolderTest
 {
     public StageRuleChecks()
     {
         TestTables.Install();
-        Bus.Begin();
+        EventBus.Begin();
     }
 
     [Theory]
@@ -26,7 +26,7 @@ public class StageRuleChecks : Files.PlayerFolder
     {
         var relics = new T.Ud.Relics();
         relics.SetLevel((int)T.Relic.RelicType.DecreaseStage, 5);
-        Cases.Hold(
+        Cases.AssertAll(
             ("half the way", Ask.Map.RebirthStage(1234, 50), 611),
             ("in the first theme", Ask.Map.RebirthStage(20, 50), 1),
             ("at the very start", Ask.Map.RebirthStage(1, 50), 1),
@@ -43,7 +43,7 @@ public class StageRuleChecks : Files.PlayerFolder
         config.DeathSpawnArea = 2;
         config.DeathSpawnLimit = 3;
         bool Kill(int area, long hp, float extra = 0) => Ask.Map.IsDeathArea(2600, area, 1000, hp, extra);
-        Cases.Hold(
+        Cases.AssertAll(
             ("too near", Kill(5, 1000), false),
             ("the first", Kill(12, 2500), false),
             ("slow", Kill(12, 2600), false),

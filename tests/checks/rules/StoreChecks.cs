@@ -22,7 +22,7 @@ public class StoreChecks
     [Fact]
     public void The_costume_table_keeps_its_order()
     {
-        Cases.Hold(
+        Cases.AssertAll(
             ("wearers", All.DistinctBy(c => (c.UnitType, c.UnitIndex, c.CostumeIndex)).Count(), All.Length),
             ("seasons", All.Skip(1).DistinctBy(c => (c.Season, c.SpecialCostumeType)).Count(), All.Length - 1),
             ("by kind", string.Join(' ', First.Skip(1).GroupBy(c => c.SpecialCostumeType).OrderBy(g => g.Key).Select(g => g.Count())),
@@ -50,7 +50,7 @@ public class StoreChecks
         var raid = C.Raid.CurrentStoreList;
         var servants = C.Raid.ServantStoreList;
         var reprint = C.ReprintDungeon.CostumeStoreList;
-        Cases.Hold(
+        Cases.AssertAll(
             ("offers of the raid", (raid.Length, C.Raid.BeforeStoreList.Length), (70, 69)),
             ("of the others", (servants.Length, C.MiniGame.StoreList.Length, reprint.Length), (23, 24, 30)),
             ("from far away", C.Store.SpecialCostumeList.Length, 28),

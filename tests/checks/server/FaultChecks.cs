@@ -7,7 +7,7 @@ using static T.Server.Err;
 namespace Checks;
 
 /// Repeated requests, damaged data, restarts and wrong clocks. Nothing may be lost or paid twice.
-public class FaultChecks : Caller
+public class FaultChecks : ServerTest
 {
     [Fact]
     public void A_repeated_request_gets_the_same_response_and_has_no_second_effect()
@@ -27,7 +27,7 @@ public class FaultChecks : Caller
     [Fact]
     public void Outdated_balances_from_a_second_device_are_corrected()
     {
-        Know(Gallery.Accounts.Everything());
+        AddAccount(Gallery.Accounts.Everything());
         var req = P.ResetCoolDownSkill.Req.GetFromPool((T.Master.SkillKind)1);
         req.UserId = User;
         req.Token = Token;
@@ -42,7 +42,7 @@ public class FaultChecks : Caller
     [Fact]
     public void A_refused_request_changes_nothing()
     {
-        Know(Gallery.Accounts.Everything());
+        AddAccount(Gallery.Accounts.Everything());
         var before = Dq.Json.ToJson(Me);
         // Fills the mailbox, so that there is no room for the purchase.
         for (var i = 0; i < 50; i++) Dq.Ask.Msg.Add(Me.Post, T.Server.Msg.루비, T.Server.MsgPurpose.구입, T.Server.MsgExprirationKind.Year1, 1);
@@ -197,7 +197,7 @@ public class FaultChecks : Caller
     {
         Login();
         Clear(1);
-        Know(Gallery.Accounts.Everything());
+        AddAccount(Gallery.Accounts.Everything());
         var friend = User;
         Host.Dispose();
         Host = new(Folder, new());
@@ -241,7 +241,7 @@ public class FaultChecks : Caller
     [Fact]
     public void Login_reports_an_interrupted_raid_once()
     {
-        Know(Gallery.Accounts.Everything());
+        AddAccount(Gallery.Accounts.Everything());
         Ask<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(T.Server.RaidType.SeasonRaid, 1));
         Assert.Equal((true, false), (Login(Token).IsRaidOver, Login(Token).IsRaidOver));
     }
@@ -285,7 +285,7 @@ public class FaultChecks : Caller
         var me = Gallery.Accounts.Everything();
         me.Map.CurrentStage = C.Map.MaxStage + 1000;
         me.Unheard["AskTomorrow"] = new(1, 5, null);
-        Know(me);
+        AddAccount(me);
         Host.Dispose();
         Host = new(Folder, new());
         Assert.Equal((Success, C.Map.MaxStage), (Login(Token).Result, Me.Map.CurrentStage));

@@ -9,7 +9,7 @@ using Task = T.Achievement.EventAchievementType;
 namespace Checks;
 
 /// Rewards and purchases that are sent by mail while the mailbox is full.
-public class FullMailboxChecks : Caller
+public class FullMailboxChecks : ServerTest
 {
     const MsgPurpose Old = MsgPurpose.GM피렐;
     const string Gift = "gift";
@@ -140,7 +140,7 @@ public class FullMailboxChecks : Caller
         Dq.Ask.User.SetRaidAccept(me.Profile, RaidType.SeasonRaid, 1);
         Dq.Ask.User.SetRaidTapCount(me.Profile, RaidType.SeasonRaid, 10_000);
         for (var i = 0; i < letters; i++) Dq.Ask.Msg.Add(me.Post, Msg.샛별, Old, MsgExprirationKind.Year1, 1);
-        PostUd.Assign(Know(me).Post, T.Dq.AssignPolicy.Full);
+        PostUd.Assign(AddAccount(me).Post, T.Dq.AssignPolicy.Full);
     }
 
     Err Press(Func<P.IReq> way)

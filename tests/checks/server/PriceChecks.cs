@@ -7,7 +7,7 @@ using Achieve = P.AchievementComplete;
 namespace Checks;
 
 /// What requests cost, and what the player gets for them.
-public class PriceChecks : Caller
+public class PriceChecks : ServerTest
 {
     const int Legend = 2;
 
@@ -58,7 +58,7 @@ public class PriceChecks : Caller
     [InlineData(13.9, Err.InvalidReqValue), InlineData(14.1, Err.Success)]
     public void The_newest_costume_is_sold_only_after_the_regular_season(double days, Err result)
     {
-        Know(Gallery.Accounts.Weeks()).Profile.MemoryPiece = 5000;
+        AddAccount(Gallery.Accounts.Weeks()).Profile.MemoryPiece = 5000;
         Dq.UtcClock.Source = () => C.Rank.RaidRegularTimes[^1].AddDays(days);
         Assert.Equal(
             result,
@@ -68,7 +68,7 @@ public class PriceChecks : Caller
     [Fact]
     public void Returning_a_new_relic_refunds_its_venus()
     {
-        Know(Gallery.Accounts.Weeks()).Storage.Venus = 1_000_000;
+        AddAccount(Gallery.Accounts.Weeks()).Storage.Venus = 1_000_000;
         Me.Storage.Ruby = 100_000;
         var relic = Ask<P.UpdateRelic.Res>(P.UpdateRelic.Req.GetFromPool(P.UpdateRelic.UpdateKind.RandomGet, 0)).RelicIndex;
         Assert.True(Me.Storage.Venus < 1_000_000);
@@ -80,7 +80,7 @@ public class PriceChecks : Caller
     [Fact]
     public void Each_achievement_step_has_its_own_reward_and_offline_gold_is_limited()
     {
-        Know(Gallery.Accounts.Weeks());
+        AddAccount(Gallery.Accounts.Weeks());
         static bool HasSteps(T.Achievement.AchievementType type) =>
             !Dq.Ask.Achievement.IsHide(type)
             && DataBase.Achievement.AchievementData(type) is { RewardAmount: [var first, var second, ..], Value.Count: > 2 }
@@ -110,12 +110,12 @@ public class PriceChecks : Caller
     public void Daily_weekly_and_seasonal_limits_are_enforced()
     {
         const int Enough = 30;
-        Know(Gallery.Accounts.Weeks()).Storage.Ruby = 1_000_000;
+        AddAccount(Gallery.Accounts.Weeks()).Storage.Ruby = 1_000_000;
         (Me.Profile.MemoryPiece, Me.Profile.SummonGage) = (1_000_000, 0);
         int Times(Func<P.IReq> ask) => Enumerable.Range(0, Enough).TakeWhile(_ => Ask<P.IRes>(ask()).Result == Err.Success).Count();
         static P.IReq Watch(T.Dq.AdsType film) => P.RewardAds_v2.Req.GetFromPool(film, 0, 0);
         var box = C.Raid.CurrentStoreList.First(static offer => offer.MsgType == Msg.고급_장비_상자);
-        Cases.Hold(
+        Cases.AssertAll(
             ("adverts", Times(static () => Watch(T.Dq.AdsType.FreeAds)), C.Game.MaxFreeAdsCount),
             ("the pig's", Times(static () => Watch(T.Dq.AdsType.TinkerBell)), C.Game.MaxTinkerBellAdsCount),
             ("games", Times(static () => P.ResultMiniGame.Req.GetFromPool(MiniGame.Catch, 0, 0, 0)), C.Game.MaxMiniGameCount),
@@ -130,7 +130,7 @@ public class PriceChecks : Caller
     [Fact]
     public void Requests_change_the_balances_by_their_price_and_reward()
     {
-        Know(Gallery.Accounts.Everything());
+        AddAccount(Gallery.Accounts.Everything());
         void Set(Action<T.Ud.Server> change) => change(Me.Profile);
         P.IReq Play(int played)
         {

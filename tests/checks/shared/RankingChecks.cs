@@ -14,7 +14,7 @@ public class RankingChecks
     static DateTime Utc(int year, int month, int day, int hour = 0) => new(year, month, day, hour, 0, 0, DateTimeKind.Utc);
 
     [Fact]
-    public void Raid_seasons_follow_the_calendar_and_the_last_one_repeats() => Cases.Hold(
+    public void Raid_seasons_follow_the_calendar_and_the_last_one_repeats() => Cases.AssertAll(
         ("before", F.GetRaidSeasonType(Utc(2016, 11, 17, 22)), RaidSeasonType.Min_Free),
         ("first", F.GetRaidSeasonType(Utc(2016, 11, 17, 23)), RaidSeasonType.Regular_1),
         ("its rest", F.GetRaidSeasonType(Utc(2016, 12, 8, 23)), RaidSeasonType.Free_1),
@@ -34,7 +34,7 @@ public class RankingChecks
         Headless.Begin();
         TestTables.Install();
         var detail = new UserDetail { RankingType = RankingType.Stage, HighestStage = 6000, UpdateTime = Utc(2019, 1, 1) };
-        Cases.Hold(
+        Cases.AssertAll(
             ("stage", detail.RankingPoint(), 6_000_609_462_861L),
             ("beaten", UserDetail.ComputeRaidRankingPoint(500, 60, RaidType.SeasonRaid), 7_940_000L),
             ("too late", UserDetail.ComputeRaidRankingPoint(500, 60.001f, RaidType.SeasonRaid), 500L),
@@ -86,7 +86,7 @@ public class RankingChecks
         guardians.SetScale(25, Scale.Myth);
         guardians.SetHaveCostume_2(30, 1_000_003);
         var detail = F.MakeUserDetail(new() { UserId = "me" }, RankingType.ServantRaid, hero, guardians, new(), [5, 6], 1, 2, 3, 4);
-        Cases.Hold(
+        Cases.AssertAll(
             ("id", detail.UserId, "SR_me"),
             ("nobody", detail.GetCrewUnitId(0), 30_000_000),
             ("a guardian", (detail.GetCrewUnitId(1), detail.GetCrewLevel(1), detail.GetCrewDPS(1)), (30_500_025, 200_300, 6)),

@@ -3,12 +3,12 @@ using Xunit;
 
 namespace Checks;
 
-public class LanguageKeepingChecks : Files.PlayerFolder
+public class LanguageKeepingChecks : Files.DataFolderTest
 {
     [Fact]
     public void A_selected_language_is_saved_immediately()
     {
-        Bus.Begin();
+        EventBus.Begin();
         R.Lang.Reset(SupportLanguge.US, false);
         Headless.Make(new S.LocalDisk());
         Headless.Run(2);

@@ -5,7 +5,7 @@ using Raid = E.RaidAcceptRequest.RequestKind;
 
 namespace Checks;
 
-public class MapChecks : Battle
+public class MapChecks : BattleTest
 {
     [Theory]
     [InlineData(MoveAreaKind.GameStart, 10_000_012, 3, false, 12)]
@@ -53,7 +53,7 @@ public class MapChecks : Battle
     [Fact]
     public void A_blessing_increases_the_gold_of_mimics()
     {
-        Dq.Luck.Source = new Always(0);
+        Dq.Luck.Source = new FixedRandom(0);
         Settle();
         Kill();
         List<long> gold = [];

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Checks;
 
-public class MusicChecks : Player
+public class MusicChecks : SaveTest
 {
     readonly S.SoundManager _manager;
 

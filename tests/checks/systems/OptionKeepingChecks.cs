@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Checks;
 
-public class OptionKeepingChecks : Player
+public class OptionKeepingChecks : SaveTest
 {
     /// Unreadable options are replaced by the default ones.
     [Theory]

@@ -15,7 +15,7 @@ public class PartyChecks : Play
     protected override void Prepare()
     {
         base.Prepare();
-        Dq.Luck.Source = new Always(0);
+        Dq.Luck.Source = new FixedRandom(0);
         var party = UserData.SkillStorageValue;
         foreach (var (place, type) in (ReadOnlySpan<(int, GuardianType)>)[(0, One), (1, Two)])
         {

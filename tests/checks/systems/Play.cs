@@ -1,7 +1,7 @@
 namespace Checks;
 
 /// The running game with its tables and managers, but without a battle field.
-public abstract class Play : Player
+public abstract class Play : SaveTest
 {
     /// The damage of all requested hits since the list was cleared.
     protected readonly List<(E.EnemyDamageKind Kind, long Damage)> Hits = [];

@@ -7,7 +7,7 @@ using Popup = E.ConfirmPopupType;
 namespace Checks;
 
 /// Paid purchases must neither be lost nor paid twice.
-public class PurchaseChecks : ServedPlay
+public class PurchaseChecks : FakeServerTest
 {
     const StoreItemType Rubies = StoreItemType.루비_500;
 
@@ -52,26 +52,26 @@ public class PurchaseChecks : ServedPlay
     }
 
     static int Kept => Enumerable.Range(0, 10).Count(place => Preferences.Has($"PurchaseInfo_{place}"));
-    IEnumerable<string> Orders => _peer.Asked.Where(call => call.Kind == P.Packet.Purchase_v2).Select(call => (string)call.Req["orderId"]!);
+    IEnumerable<string> Orders => _fake.Sent.Where(call => call.Kind == P.Packet.Purchase_v2).Select(call => (string)call.Req["orderId"]!);
 
     [Fact]
     public void A_purchase_is_confirmed_to_the_store_after_its_goods_arrive()
     {
-        _peer.Answer = _ => """{ "AddRuby": 500, "CurrentPaidRuby": 700 }""";
+        _fake.Answer = _ => """{ "AddRuby": 500, "CurrentPaidRuby": 700 }""";
         Buy(Rubies);
-        var asked = _peer.Asked.Single().Req;
+        var asked = _fake.Sent.Single().Req;
         Assert.Equal(
             (1, (int)Rubies, "ruby_500", 60),
             ((int)asked["PurchaseStore"]!, (int)asked["Item"]!, (string)asked["productId"]!, (int)asked["BuySession"]!));
         Assert.Equal((700, 0, false), (Purse.PayedRuby, Kept, UI.G.Purchase));
-        Assert.Equal([Popup.PurchaseComplete], _told);
+        Assert.Equal([Popup.PurchaseComplete], _dialogs);
         Assert.Equal(["ruby_500"], _shop.Confirmed);
     }
 
     [Fact]
     public void The_first_rubies_of_a_monthly_pass_can_be_claimed_immediately()
     {
-        _peer.Answer = _ => "{}";
+        _fake.Answer = _ => "{}";
         Buy(StoreItemType.월_정액);
         Assert.True(G.CanRewardMonthlyRuby);
         Do(E.RequestDailyRuby.GetFromPool());
@@ -84,16 +84,16 @@ public class PurchaseChecks : ServedPlay
     [InlineData("""{ "Result": -99978 }""", 0)]
     public void A_purchase_without_a_response_is_requested_again_after_a_restart(string answer, int rubies)
     {
-        _peer.Answer = _ => null;
+        _fake.Answer = _ => null;
         Buy(Rubies, .5);
         Assert.Equal((1, 1), (Orders.Count(), Kept));
         Restart();
         Server.RemoveAllPacket();
-        _peer.Answer = _ => answer;
+        _fake.Answer = _ => answer;
         Do(E.ReadyToPlay.GetFromPool());
         Assert.Single(Orders.Distinct());
         Assert.Equal((2, 0, rubies, false), (Orders.Count(), Kept, Purse.PayedRuby, UI.G.Purchase));
-        Assert.Equal([Popup.PurchaseComplete], _told.Where(type => type != Popup.RetryConnecting));
+        Assert.Equal([Popup.PurchaseComplete], _dialogs.Where(type => type != Popup.RetryConnecting));
         Do(E.ReadyToPlay.GetFromPool());
         Assert.Equal(2, Orders.Count());
     }
@@ -103,12 +103,12 @@ public class PurchaseChecks : ServedPlay
     [InlineData(-49983, Popup.NotEnoughMsgBox, 1), InlineData(-99996, Popup.UnknownErr, 1), InlineData(-99979, Popup.PurchaseFailed, 0)]
     public void A_temporarily_refused_purchase_is_delivered_later_without_another_payment(int result, Popup told, int kept)
     {
-        _peer.Answer = _ => $$"""{ "Result": {{result}} }""";
+        _fake.Answer = _ => $$"""{ "Result": {{result}} }""";
         Buy(Rubies);
         Assert.Equal((kept, false), (Kept, UI.G.Purchase));
-        Assert.Equal([told], _told);
+        Assert.Equal([told], _dialogs);
         Assert.Empty(_shop.Confirmed);
-        _peer.Answer = _ => "{}";
+        _fake.Answer = _ => "{}";
         Buy(Rubies);
         Assert.Equal((kept == 1 ? 1 : 2, 0), (Orders.Distinct().Count(), Kept));
     }
@@ -117,7 +117,7 @@ public class PurchaseChecks : ServedPlay
     [Fact]
     public void A_stored_purchase_is_delivered_to_the_player_who_paid()
     {
-        _peer.Answer = _ => """{ "Result": -49983 }""";
+        _fake.Answer = _ => """{ "Result": -49983 }""";
         G.UserId = "GU_ada";
         Buy(Rubies);
         G.UserId = "FB_ada";
@@ -125,7 +125,7 @@ public class PurchaseChecks : ServedPlay
         G.UserId = "GU_ben";
         Do(E.ReadyToPlay.GetFromPool());
         Assert.Equal((1, 1), (Orders.Count(), Kept));
-        _peer.Answer = _ => "{}";
+        _fake.Answer = _ => "{}";
         G.UserId = "FB_ada";
         Do(E.ReadyToPlay.GetFromPool());
         Assert.Equal((2, 1, 0), (Orders.Count(), Orders.Distinct().Count(), Kept));
@@ -138,7 +138,7 @@ public class PurchaseChecks : ServedPlay
     public void A_stored_purchase_without_a_payer_goes_to_the_next_player(string? payer, string guest, int asked)
     {
         Preferences.SetSecret(nameof(Api.LogInManager.Guest), guest);
-        _peer.Answer = _ => """{ "Result": -49983 }""";
+        _fake.Answer = _ => """{ "Result": -49983 }""";
         (G.IsLoginSuccess, G.UserId) = (payer is not null, payer ?? "");
         Buy(Rubies);
         G.IsLoginSuccess = true;
@@ -155,7 +155,7 @@ public class PurchaseChecks : ServedPlay
     {
         Api.Events.AddEvent(E.PaymentItem.GetFromPool(Rubies));
         Buy(StoreItemType.월_정액);
-        Assert.Equal(["ruby_500", "monthly"], _peer.Asked.Select(call => (string)call.Req["productId"]!));
+        Assert.Equal(["ruby_500", "monthly"], _fake.Sent.Select(call => (string)call.Req["productId"]!));
         Assert.Equal((2, 0), (Orders.Distinct().Count(), Kept));
     }
 
@@ -169,14 +169,14 @@ public class PurchaseChecks : ServedPlay
         UI.G.Purchase = true;
         S.PurchaseManager.Instance.OnPurchase(new(new("ruby_500"), receipt));
         Headless.Run(10, .1);
-        Assert.Equal((false, 0, 0, 0), (UI.G.Purchase, _peer.Asked.Count, Kept, _shop.Confirmed.Count));
+        Assert.Equal((false, 0, 0, 0), (UI.G.Purchase, _fake.Sent.Count, Kept, _shop.Confirmed.Count));
     }
 
     /// After an unknown error, the callback is not called.
     [Fact]
     public void The_player_can_buy_again_after_an_unknown_error()
     {
-        _peer.Answer = _ => """{ "Result": -99999 }""";
+        _fake.Answer = _ => """{ "Result": -99999 }""";
         Buy(Rubies);
         Assert.Equal((false, 1), (UI.G.Purchase, Kept));
     }
@@ -266,24 +266,24 @@ public class PurchaseChecks : ServedPlay
         UserData.ServerValue.AwakenGage = awaken;
         UserData.ServerValue.SummonGage = summon;
         Do(E.UseFreeItem.GetFromPool(potion));
-        Assert.Equal(refused is null ? 1 : 0, _peer.Asked.Count);
-        Assert.Equal(refused is { } told ? [told] : [], _told);
+        Assert.Equal(refused is null ? 1 : 0, _fake.Sent.Count);
+        Assert.Equal(refused is { } told ? [told] : [], _dialogs);
     }
 
     [Fact]
     public void The_response_sets_the_players_items_fruit_and_rubies()
     {
-        _peer.Answer = _ =>
+        _fake.Answer = _ =>
             """{ "OwnStoreItemIndex": 2, "OwnStoreItemData": 4000007, "AddFruit": 3, "CurrentFruit": 12, "AddRuby": 0, "CurrentFreeRuby": 50 }""";
         Do(E.UseFreeItem.GetFromPool(StoreItemType.룬));
         Assert.Equal((7, 12, 50), (Dq.Ask.Storage.ItemToCount(Purse.GetOwnStoreItem(2)), Purse.Fruit, Purse.Ruby));
-        Assert.Equal([Popup.PurchaseComplete], _told);
-        Assert.Null(_peer.Asked[0].Req["orderId"]);
+        Assert.Equal([Popup.PurchaseComplete], _dialogs);
+        Assert.Null(_fake.Sent[0].Req["orderId"]);
     }
 
     sealed class Films(AdResult result, params string[] ready) : Ads
     {
-        public override bool Ready(string placement) => ready.Contains(placement);
+        public override bool IsReady(string placement) => ready.Contains(placement);
         public override void Show(string placement, Action<AdResult> done) => Loop.PostToNextFrame(() => done(result));
     }
 
@@ -298,12 +298,12 @@ public class PurchaseChecks : ServedPlay
         {
             Device.Ads = new Films(result, ready);
             G.ViewAdsType = T.Dq.AdsType.FreeAds;
-            _peer.Answer = _ => """{ "AddRuby": 5, "CurrentFreeRuby": 105, "ServerUd": { "AwakenGage": 100 } }""";
+            _fake.Answer = _ => """{ "AddRuby": 5, "CurrentFreeRuby": 105, "ServerUd": { "AwakenGage": 100 } }""";
             Do(E.ShowOrvoAds.GetFromPool());
             Assert.Equal(
                 (claims, claims * 105, claims * 100, false),
-                (_peer.Asked.Count, Purse.Ruby, UserData.ServerValue.AwakenGage, UI.G.ViewAds));
-            Assert.Equal(told is { } what ? [what] : [], _told);
+                (_fake.Sent.Count, Purse.Ruby, UserData.ServerValue.AwakenGage, UI.G.ViewAds));
+            Assert.Equal(told is { } what ? [what] : [], _dialogs);
         }
         finally
         {

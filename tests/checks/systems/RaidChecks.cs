@@ -7,7 +7,7 @@ using Raid = E.RaidAcceptRequest.RequestKind;
 namespace Checks;
 
 /// Special rules during raids and past seasons.
-public sealed class RaidChecks : Battle
+public sealed class RaidChecks : BattleTest
 {
     const GuardianType Friend = (GuardianType)1;
 
@@ -50,7 +50,7 @@ public sealed class RaidChecks : Battle
         new T.GameObjectEvents(Headless.Make(new Ear()), 0)
             .Registe((E.PopupUIRequest e) => { if (e.Type == E.WindowType.RaidWindow) opened.Add(e.About.FocusRaidType); })
             .EndRegiste();
-        using var server = new Peer { Answer = static _ => null };
+        using var server = new FakeServer { Answer = static _ => null };
         foreach (var raid in (RaidType[])[RaidType.SeasonRaid, RaidType.ServantRaid])
         {
             UI.G.FocusRaidType = raid;
@@ -67,7 +67,7 @@ public sealed class RaidChecks : Battle
     public void No_raid_is_requested_during_a_raid()
     {
         Headless.Make(new ForemostUI.PopupUIConfirmCancel());
-        using var server = new Peer();
+        using var server = new FakeServer();
         UI.G.FocusRaidType = RaidType.SeasonRaid;
         Post(E.RaidAcceptRequest.GetFromPool(Raid.AcceptRaid));
         ForemostUI.Confirmation.RunConfirmAction(E.ConfirmPopupType.RaidAccept);

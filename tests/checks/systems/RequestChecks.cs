@@ -4,7 +4,7 @@ using Xunit;
 namespace Checks;
 
 /// The managers' requests, and how they handle the responses.
-public class RequestChecks : ServedPlay
+public class RequestChecks : FakeServerTest
 {
     const GuardianType One = (GuardianType)1;
 
@@ -34,7 +34,7 @@ public class RequestChecks : ServedPlay
         var relics = UserData.RelicsValue;
         for (var i = 1; i <= 42; i++) relics.SetLevel(i, i == 41 ? level : 10_005);
         relics.SetLevel(1, 999);
-        _peer.Answer = _ => """{ "RelicIndex": 1, "RelicId": 10999, "AddRuby": -2000, "CurrentFreeRuby": 98000 }""";
+        _fake.Answer = _ => """{ "RelicIndex": 1, "RelicId": 10999, "AddRuby": -2000, "CurrentFreeRuby": 98000 }""";
         Ask(E.RelicUpgradeRequest.GetFromPool((T.Relic.RelicType)1, P.UpdateRelic.UpdateKind.Rebirth));
         Assert.Equal((10_999, after, 98_000), (relics.GetLevel(1), relics.GetLevel(41), Purse.Ruby));
     }
@@ -51,18 +51,18 @@ public class RequestChecks : ServedPlay
             post.SetMsgCount(i, 10);
         }
         var ruby = Purse.Ruby;
-        _peer.Answer = _ => $$"""{ "ChangeItemKind": 1, "AddItem": 10, "CurrentItem": {{ruby += 10}} }""";
+        _fake.Answer = _ => $$"""{ "ChangeItemKind": 1, "AddItem": 10, "CurrentItem": {{ruby += 10}} }""";
         foreach (var letter in (int[])[0, special, special]) Api.Events.AddEvent(E.RequestUseMsg.GetFromPool(letter));
         Headless.Run(19, .1);
-        Assert.Single(_peer.Asked);
+        Assert.Single(_fake.Sent);
         Headless.Run(6, .1);
-        Assert.Equal(2, _peer.Asked.Count);
+        Assert.Equal(2, _fake.Sent.Count);
         Headless.Run(10, .1);
-        Assert.Equal((2, 100_020), (_peer.Asked.Count, Purse.Ruby));
+        Assert.Equal((2, 100_020), (_fake.Sent.Count, Purse.Ruby));
         // A quick press may arrive after the letter was removed.
         UserData.PostValue.SetMsgId(0, C.Storage.NotExistMsgId);
         Ask(E.RequestUseMsg.GetFromPool(0));
-        Assert.Equal(2, _peer.Asked.Count);
+        Assert.Equal(2, _fake.Sent.Count);
     }
 
     /// Requests are removed when the connection is lost, but the letter still exists.
@@ -71,10 +71,10 @@ public class RequestChecks : ServedPlay
     {
         UserData.PostValue.SetMsgId(0, Api.Id.ToId(T.Server.Msg.루비, T.Server.MsgPurpose.이벤트_보상, T.Server.MsgExprirationKind.Day1, 0));
         UserData.PostValue.SetMsgCount(0, 10);
-        _peer.Answer = _ => null;
+        _fake.Answer = _ => null;
         Ask(E.RequestUseMsg.GetFromPool(0));
         Server.RemoveAllPacket();
-        _peer.Answer = _ => """{ "ChangeItemKind": 1, "AddItem": 10, "CurrentItem": 100010 }""";
+        _fake.Answer = _ => """{ "ChangeItemKind": 1, "AddItem": 10, "CurrentItem": 100010 }""";
         Ask(E.RequestUseMsg.GetFromPool(0));
         Assert.Equal(100_010, Purse.Ruby);
     }
@@ -83,15 +83,15 @@ public class RequestChecks : ServedPlay
     [Fact]
     public void Errors_caused_by_an_earlier_request_are_not_shown()
     {
-        _peer.Answer = kind => _peer.Asked.Count == 1 ? "{}" : $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""";
+        _fake.Answer = kind => _fake.Sent.Count == 1 ? "{}" : $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""";
         void Press(E.RequestGuardianUpgrade.RequestKind kind) => Api.Events.AddEvent(E.RequestGuardianUpgrade.GetFromPool(kind, One, 1));
         Press(E.RequestGuardianUpgrade.RequestKind.Promotion);
         Press(E.RequestGuardianUpgrade.RequestKind.Transcendence);
         Headless.Run(30, .1);
-        Assert.Equal((2, 0), (_peer.Asked.Count, _told.Count));
+        Assert.Equal((2, 0), (_fake.Sent.Count, _dialogs.Count));
         Press(E.RequestGuardianUpgrade.RequestKind.Transcendence);
         Headless.Run(30, .1);
-        Assert.Equal([E.ConfirmPopupType.InvalidReq], _told);
+        Assert.Equal([E.ConfirmPopupType.InvalidReq], _dialogs);
     }
 
     [Fact]
@@ -105,7 +105,7 @@ public class RequestChecks : ServedPlay
         foreach (var stone in (int[])[-1, -1, found, -1])
         {
             told.Add("mimic");
-            _peer.Answer = _ => $$"""{ "InventoryIndex": {{(stone < 0 ? -1 : 0)}}, "MagicStoneId": {{stone}} }""";
+            _fake.Answer = _ => $$"""{ "InventoryIndex": {{(stone < 0 ? -1 : 0)}}, "MagicStoneId": {{stone}} }""";
             Ask(E.AddInventoryItem.GetFromPool(T.Storage.AddInventoryItemKind.GetMagicStoneByMimic));
         }
         const string full = "Your bag is full. Sell a stone or make room.";
@@ -117,7 +117,7 @@ public class RequestChecks : ServedPlay
     {
         List<string> told = [];
         new T.GameObjectEvents(S.Storage.Instance, 0).Registe((E.UsedMsg e) => told.Add($"{e.Kind} {e.Count}")).EndRegiste();
-        _peer.Answer = _ => """{ "InventoryIndex": -1, "MagicStoneId": -1, "AddFruit": 1, "CurrentFruit": 51 }""";
+        _fake.Answer = _ => """{ "InventoryIndex": -1, "MagicStoneId": -1, "AddFruit": 1, "CurrentFruit": 51 }""";
         Ask(E.AddInventoryItem.GetFromPool(T.Storage.AddInventoryItemKind.GetMagicStoneByMimic));
         Assert.Equal((51, "이그드라실열매 1"), (Purse.Fruit, told.Single()));
     }
@@ -135,20 +135,20 @@ public class RequestChecks : ServedPlay
         after.Assign(UserData.PostValue, T.Dq.AssignPolicy.Full);
         if (isThere) Send(after);
         var news = Dq.Json.ToJson(new P.RewardRaid.Res { PostUd = isThere ? after.GetChangeDatas(UserData.PostValue) : null });
-        _peer.Answer = _ => news;
+        _fake.Answer = _ => news;
         Ask(E.RequestRaidReward.GetFromPool(T.Map.RaidRewardType.Daily, T.Server.RaidType.SeasonRaid));
-        Assert.Equal((1, times), (_peer.Asked.Count, told));
+        Assert.Equal((1, times), (_fake.Sent.Count, told));
     }
 
     /// During a battle, there is nearly always a pending request.
     [Fact]
     public void Errors_are_shown_while_requests_of_other_kinds_are_pending()
     {
-        _peer.Answer = kind => kind == P.Packet.UpgradeBlessing ? $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""" : "{}";
+        _fake.Answer = kind => kind == P.Packet.UpgradeBlessing ? $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""" : "{}";
         Api.Events.AddEvent(E.RequestGuardianUpgrade.GetFromPool(E.RequestGuardianUpgrade.RequestKind.Promotion, One, 1));
         Headless.Run(1);
         Ask(E.UpgradeBlessingRequest.GetFromPool(T.Master.BlessingKind.TotalDpsIncrease));
-        Assert.Equal([E.ConfirmPopupType.InvalidReq], _told);
+        Assert.Equal([E.ConfirmPopupType.InvalidReq], _dialogs);
     }
 
     /// Unknown errors are ignored. The next kill sends the report again.
@@ -157,9 +157,9 @@ public class RequestChecks : ServedPlay
     {
         var challenge = S.Achievement.Instance.Achievements!.GetChallengeMission(T.Achievement.ChallengeMissionType.일반_몬스터_처치);
         challenge.Count = challenge.Db.Value;
-        _peer.Answer = _ => """{ "Result": -99999 }""";
+        _fake.Answer = _ => """{ "Result": -99999 }""";
         for (var i = 0; i < 2; i++) Ask(E.EnemyDead.GetFromPool(1, T.Map.Enemy.EnemyType.Monster, default));
-        Assert.Equal([P.Packet.ChallengeUpdate, P.Packet.ChallengeUpdate], _peer.Kinds);
+        Assert.Equal([P.Packet.ChallengeUpdate, P.Packet.ChallengeUpdate], _fake.Kinds);
     }
 
     /// Even if another window is open.
@@ -182,7 +182,7 @@ public class RequestChecks : ServedPlay
     [InlineData("""{ "Result": -99982 }"""), InlineData("""{ "Result": -99999 }"""), InlineData("{}"), InlineData(null)]
     public void The_back_key_works_after_every_raid(string? answer)
     {
-        _peer.Answer = _ => answer;
+        _fake.Answer = _ => answer;
         Ask(E.UpdateAreaStatus.GetFromPool(1, 1, null, false, T.Map.Stage.MoveAreaKind.EndRaid));
         if (answer is null) Server.RemoveAllPacket();
         var closed = 0;

@@ -8,9 +8,9 @@ using Xunit;
 namespace Checks;
 
 /// Each test begins at a boss. Beating it requests the next stage.
-public class StageChangeChecks : Battle
+public class StageChangeChecks : BattleTest
 {
-    readonly Peer _peer = new();
+    readonly FakeServer _fake = new();
     readonly List<E.ConfirmPopupType> _questions = [];
 
     public StageChangeChecks()
@@ -26,7 +26,7 @@ public class StageChangeChecks : Battle
 
     public override void Dispose()
     {
-        _peer.Dispose();
+        _fake.Dispose();
         base.Dispose();
     }
 
@@ -40,12 +40,12 @@ public class StageChangeChecks : Battle
     public void The_response_leads_to_the_next_stage()
     {
         Assert.Equal(EnemyType.GBoss, Map.Enemy!.Db!.eType);
-        _peer.Answer = _ => Next();
+        _fake.Answer = _ => Next();
         UI.G.StageClear[1] = UI.G.MissionPoint[1] = false;
         Kill();
         Settle(5);
         Assert.True(UI.G.StageClear[1] && UI.G.MissionPoint[1]);
-        var asked = Assert.Single(_peer.Asked, call => call.Kind == P.Packet.StageChange_v2).Req;
+        var asked = Assert.Single(_fake.Sent, call => call.Kind == P.Packet.StageChange_v2).Req;
         Assert.Equal((500, 10_000_010), ((int)asked["CurrentStage"]!, (int)asked["CurrentArea"]!));
         Assert.Equal(
             (501, 1, EnemyType.Monster, 77, 5), (Place.CurrentStage, Place.CurrentArea, Map.Enemy.Db.eType, Purse.Venus, Purse.Ruby));
@@ -63,7 +63,7 @@ public class StageChangeChecks : Battle
         for (var place = 0; place < stones; place++) Purse.SetInventory(place, Api.Id.ToId(T.Storage.Equip.일반마석, 7, false, 0));
         for (var stage = 501; stage <= 502; stage++)
         {
-            _peer.Answer = _ => Next(stage: stage);
+            _fake.Answer = _ => Next(stage: stage);
             Kill();
             Settle(5);
             Assert.Equal(stage, Place.CurrentStage);
@@ -78,14 +78,14 @@ public class StageChangeChecks : Battle
     [Fact]
     public void A_refused_stage_change_is_repeated_when_the_message_is_closed()
     {
-        _peer.Answer = static _ => Dq.Json.ToJson(new P.StageChange_v2.Res { Result = Err.InvalidReqValue, MapCurrentStage = 900 });
+        _fake.Answer = static _ => Dq.Json.ToJson(new P.StageChange_v2.Res { Result = Err.InvalidReqValue, MapCurrentStage = 900 });
         Kill();
         var save = Dq.Json.ToJson(Place) + Dq.Json.ToJson(Purse);
         Settle();
         Assert.Equal(save, Dq.Json.ToJson(Place) + Dq.Json.ToJson(Purse));
         Assert.Equal((true, T.Timer.State.Default), (Map.IsEnemyDead, Dq.Timer.GetState()));
         Assert.Equal([E.ConfirmPopupType.InvalidReq], _questions);
-        _peer.Answer = _ => Next();
+        _fake.Answer = _ => Next();
         Post(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, E.ConfirmPopupType.InvalidReq));
         Settle(5);
         Assert.Equal((501, false), (Place.CurrentStage, Map.IsEnemyDead));
@@ -101,7 +101,7 @@ public class StageChangeChecks : Battle
                 Api.Events.AddEvent(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.AcceptRaid)))
             .Registe((E.UpdateStageStatus e) => told.Add(e.RemakeStageKind))
             .EndRegiste();
-        _peer.Answer = static _ => Next();
+        _fake.Answer = static _ => Next();
         Kill();
         Settle(6);
         Assert.Equal([RemakeStageKind.AcceptRaid, RemakeStageKind.AcceptRaid], told);
@@ -114,7 +114,7 @@ public class StageChangeChecks : Battle
         Post(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.AcceptServantRaid));
         Settle(6);
         Post(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.GiveUpServantRaid));
-        _peer.Answer = static _ => Next();
+        _fake.Answer = static _ => Next();
         Map.StageClear_v2(StageChangeType.StageClear, RebirthType.Normal);
         Settle(8);
         Assert.Equal([MoveAreaKind.EndServantRaid, MoveAreaKind.StageClearOrRebirth], Areas[^2..].Select(static area => area.Kind));
@@ -125,13 +125,13 @@ public class StageChangeChecks : Battle
     [Fact]
     public void A_warp_won_in_the_frame_of_its_timeout_counts_as_won()
     {
-        _peer.Answer = static _ => Next(StageChangeType.Warp, 501);
+        _fake.Answer = static _ => Next(StageChangeType.Warp, 501);
         Kill();
         Settle(12);
         Assert.True(S.Map.IsWarpMode);
         List<E.PlayResult.Type> banners = [];
         new T.GameObjectEvents(Map, 0).Registe((E.PlayResult e) => banners.Add(e.PlayType)).EndRegiste();
-        _peer.Answer = static _ => Next(stage: 510);
+        _fake.Answer = static _ => Next(stage: 510);
         Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(
             long.MaxValue / 2, E.EnemyDamageKind.Guardian, default, false, E.EnemyDamagedEvent.Type.Request));
         Post(E.WarpEndRequest.GetFromPool(E.WarpEndRequest.RequestKind.FailedWarp));
@@ -144,11 +144,11 @@ public class StageChangeChecks : Battle
     [Fact]
     public void A_warp_can_follow_another_one()
     {
-        _peer.Answer = static _ => Next(StageChangeType.Warp, 501);
+        _fake.Answer = static _ => Next(StageChangeType.Warp, 501);
         Kill();
         Settle(12);
         UI.G.DoingOtherContents = true;
-        _peer.Answer = static _ => Next(StageChangeType.Warp, 511);
+        _fake.Answer = static _ => Next(StageChangeType.Warp, 511);
         Kill();
         Settle(12);
         UI.G.DoingOtherContents = false;
@@ -159,8 +159,8 @@ public class StageChangeChecks : Battle
     public void The_gold_buff_also_counts_in_a_warp()
     {
         const T.Master.BuffKind buff = T.Master.BuffKind.GoldDropUp;
-        Dq.Luck.Source = new Always(0);
-        _peer.Answer = static _ => Next(StageChangeType.Warp, 501);
+        Dq.Luck.Source = new FixedRandom(0);
+        _fake.Answer = static _ => Next(StageChangeType.Warp, 501);
         Kill();
         List<long> gold = [];
         foreach (var hours in (int[])[0, 1])
@@ -182,19 +182,19 @@ public class StageChangeChecks : Battle
     public void A_rebirth_resets_stage_level_and_gold()
     {
         UserData.MasterValue.Level = 250;
-        _peer.Answer = _ => Next(StageChangeType.Rebirth, 1);
+        _fake.Answer = _ => Next(StageChangeType.Rebirth, 1);
         Post(E.Rebirth.GetFromPool(E.Rebirth.Type.Request, RebirthType.Normal));
         Assert.True(G.IsRebirth);
         GameManager.ExitGame();
-        Assert.DoesNotContain(P.Packet.GameBackUp, _peer.Kinds);
+        Assert.DoesNotContain(P.Packet.GameBackUp, _fake.Kinds);
         Settle(5);
         Assert.Equal(
             (1, 1, 1, 0L, 3, 7),
             (Place.CurrentStage, Place.CurrentArea, UserData.MasterValue.Level, Purse.Gold, Purse.GoldStorageLevel,
                 UI.G.RebirthVenusAmount));
         Assert.False(G.IsRebirth);
-        Assert.Equal([P.Packet.StageChange_v2, P.Packet.GameBackUp], _peer.Kinds);
-        Assert.NotNull(_peer.Asked[0].Req["ClientSaveData"]);
+        Assert.Equal([P.Packet.StageChange_v2, P.Packet.GameBackUp], _fake.Kinds);
+        Assert.NotNull(_fake.Sent[0].Req["ClientSaveData"]);
     }
 
     /// The response contains the records as they were at the time of the request.
@@ -204,7 +204,7 @@ public class StageChangeChecks : Battle
         var (hero, guardians) = (UserData.MasterValue, UserData.GuardiansValue);
         hero.Level = 250;
         guardians.SetLevel(GuardianType.Aru, 90);
-        _peer.Answer = _ =>
+        _fake.Answer = _ =>
         {
             var answer = Dq.Json.ToObject<P.StageChange_v2.Res>(Next(StageChangeType.Rebirth, 1));
             answer.AllUd = new() { Master = new() { HaveCostume1 = 11 }, Guardians = new() };
@@ -222,12 +222,12 @@ public class StageChangeChecks : Battle
     [Fact]
     public void A_rebirth_ends_a_warp()
     {
-        _peer.Answer = static _ => Next(StageChangeType.Warp, 501);
+        _fake.Answer = static _ => Next(StageChangeType.Warp, 501);
         Kill();
         Settle(12);
         Assert.True(S.Map.IsWarpMode);
         UserData.MasterValue.Level = 250;
-        _peer.Answer = static _ => Next(StageChangeType.Rebirth, 1);
+        _fake.Answer = static _ => Next(StageChangeType.Rebirth, 1);
         Post(E.Rebirth.GetFromPool(E.Rebirth.Type.Request, RebirthType.Normal));
         Settle(5);
         Assert.Equal((1, false), (Place.CurrentStage, S.Map.IsWarpMode));

@@ -17,7 +17,7 @@ public class GroupManagerChecks
         Headless.Begin();
         Scenes.Define("Scene_UI", static () => [new SceneObject(nameof(UIKZMgr), new UIKZMgr())]);
         Assert.Null(IUIKZMgr.GetMgr());
-        Scenes.Append("Scene_UI");
+        Scenes.LoadAdditive("Scene_UI");
         Headless.Run(2);
         _manager = UIKZMgr.Me!;
     }

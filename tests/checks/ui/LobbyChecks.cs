@@ -147,7 +147,7 @@ public class LobbyChecks : Play
     public void A_banner_with_an_article_opens_only_the_article()
     {
         Open();
-        var (usual, pages) = (Device.Browser, new Popups.Pages());
+        var (usual, pages) = (Device.Browser, new Popups.FakeBrowser());
         Device.Browser = pages;
         Links.Community = "https://example.com/pages/";
         UI.G.BannerLobbyArray = [7];

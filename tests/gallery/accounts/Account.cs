@@ -7,10 +7,10 @@ sealed class Account : Behaviour
     internal static Account Weeks() => Make(static () => Accounts.Weeks());
     internal static Account Everything() => Make(static () => Accounts.Everything());
 
-    static Account Make(Func<LocalServer.Account> who)
+    static Account Make(Func<LocalServer.Account> create)
     {
-        Stock.ShowTables();
-        foreach (var record in who().Records) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
+        LoadedAssets.RestoreTables();
+        foreach (var record in create().Records) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
         // All achievements are claimed, so that no notice covers the screens.
         for (var goal = T.Achievement.AchievementType.None + 1; goal < T.Achievement.AchievementType.End; goal++)
             UserData.AchievementsValue.SetAchievementStep(goal, DataBase.Achievement.AchievementData(goal).Value.Count - 1);

@@ -48,11 +48,11 @@ sealed class Rush(Colour light, Colour deep) : Shape
         for (var i = 0; i < 40; i++)
         {
             float length = box.Width * (.1f + .3f * random.NextSingle()), height = 2 + 5 * random.NextSingle();
-            painter.Fill = Colours.White.Fade(.08f + .3f * random.NextSingle());
+            painter.Fill = Colours.White.WithAlpha(.08f + .3f * random.NextSingle());
             float left = random.NextSingle() * box.Width - length / 2, top = box.Top + random.NextSingle() * box.Height;
             painter.Round(new(left, top, length, height), height / 2);
         }
-        painter.Fill = Colours.Press;
+        painter.Fill = Colours.Gold;
         painter.Round(box with { Height = 6 }, 0);
         painter.Round(new(box.Left, box.Bottom - 6, box.Width, 6), 0);
     }
@@ -72,7 +72,7 @@ sealed class Gate : Shape
         {
             painter.Fill = Colours.Night;
             painter.Round(new(box.Left, box.Height * share - 30, box.Width, 60), 0);
-            painter.Fill = Colours.PressLow;
+            painter.Fill = Colours.GoldLow;
             for (var i = 0; i < 7; i++) painter.Oval(Rect.Around(new((i + .5f) * board, box.Height * share), 22, 22));
         }
     }

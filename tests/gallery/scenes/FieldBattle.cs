@@ -10,13 +10,13 @@ sealed partial class FieldBattle : Behaviour
     static readonly Sprite
         Shade = new("shade", new Drawing(320, 60, static (painter, box) =>
         {
-            painter.Fill = Colours.Hex("#0E4A3C").Fade(.5f);
+            painter.Fill = Colours.Hex("#0E4A3C").WithAlpha(.5f);
             painter.Blur = 6;
             painter.Oval(box.Inset(14));
         })),
         Glow = new("glow", new Drawing(64, 64, static (painter, box) =>
         {
-            painter.Fill = Fill.Out(new(box.MidX, box.MidY), box.Width / 2, Colours.White, Colours.White.Fade(.35f), Colours.White.Fade(0));
+            painter.Fill = Fill.Out(new(box.MidX, box.MidY), box.Width / 2, Colours.White, Colours.White.WithAlpha(.35f), Colours.White.WithAlpha(0));
             painter.Oval(box);
         })),
         Star = new("star", new Drawing(64, 64, static (painter, box) =>
@@ -34,22 +34,22 @@ sealed partial class FieldBattle : Behaviour
         _flash = new(Glow)
         {
             Burst = 1, Life = (.2f, .2f), Speed = (0, 0), Size = (5, 5), EndSize = .5f,
-            Colours = [Colours.Spark, Colours.PressLip, Colour.Black], Additive = true, Order = (int)Depth.Hit,
+            Colours = [Colours.Spark, Colours.GoldLip, Colour.Black], Additive = true, Order = (int)Depth.Hit,
         },
         _sparks = new(Glow)
         {
             Burst = 30, Life = (.2f, .6f), Speed = (2, 9), Gravity = -9, Size = (.2f, .5f), EndSize = 0,
-            Colours = [Colours.White, Colours.Press, Colours.PressLow, Colours.Red.Fade(0)], Order = (int)Depth.Hit,
+            Colours = [Colours.White, Colours.Gold, Colours.GoldLow, Colours.Red.WithAlpha(0)], Order = (int)Depth.Hit,
         },
         _stars = new(Star)
         {
             Burst = 9, Life = (.5f, .9f), Speed = (3, 5.5f), Angle = (20, 160), Gravity = -11, Size = (.25f, .45f), EndSize = .3f,
-            Colours = [Colours.Press, Colours.Press, Colours.PressLow.Fade(0)], Order = (int)Depth.Hit,
+            Colours = [Colours.Gold, Colours.Gold, Colours.GoldLow.WithAlpha(0)], Order = (int)Depth.Hit,
         },
         _smoke = new(Glow)
         {
             Burst = 14, Rate = 60, Seconds = .3f, Life = (.5f, 1), Speed = (.3f, 1.5f), Gravity = 1.5f, Size = (.8f, 1.6f), EndSize = 1.6f,
-            Colours = [Colours.Lilac.Fade(0), Colours.Lilac.Fade(.8f), Colours.Violet.Fade(0)], Order = (int)Depth.Hit,
+            Colours = [Colours.Lilac.WithAlpha(0), Colours.Lilac.WithAlpha(.8f), Colours.Violet.WithAlpha(0)], Order = (int)Depth.Hit,
         };
 
     readonly FieldNumbers _numbers = new((int)Depth.Numbers);

@@ -51,7 +51,7 @@ sealed class FieldNumbers : Behaviour
                 bool atRight = corner is 1 or 2, atTop = corner < 2;
                 _corners[4 * i + corner] = new(digit.Place.X + (atRight ? half : -half), digit.Place.Y + (atTop ? half : -half), 0);
                 _onSheet[4 * i + corner] = new(atRight ? right : left, atTop ? 1 : 0);
-                _colours[4 * i + corner] = Colours.White.Fade((Stay - digit.Age) / .3f);
+                _colours[4 * i + corner] = Colours.White.WithAlpha((Stay - digit.Age) / .3f);
             }
         }
         _mesh.Show(_corners, _colours, _onSheet, _triangles);

@@ -24,7 +24,7 @@ sealed partial class FrameworkBoard : Behaviour
         Gui.Style = Styles.Small;
         Object.Add(new KZ.GameStarter());
         Scenes.Define("Scene_UI", static () => [new SceneObject(nameof(UIKZMgr), new UIKZMgr())]);
-        Scenes.Append("Scene_UI");
+        Scenes.LoadAdditive("Scene_UI");
         Object.Add(new Ear(e => _heard = Clock.Frame));
         Start(Show());
     }

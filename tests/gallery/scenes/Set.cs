@@ -2,7 +2,7 @@ namespace Gallery;
 
 sealed class EngineScenes : SceneSet
 {
-    protected internal override bool Speaks => false;
+    protected internal override bool HasTexts => false;
 
     public EngineScenes()
     {

@@ -37,7 +37,7 @@ sealed partial class WidgetBoard(bool open) : Behaviour
         _low.Value = .2f;
         _lower.Value = .06f;
         _empty.Value = 0;
-        _long.Typed = "A text that is longer than its field";
+        _long.Value = "A text that is longer than its field";
         _dropdown.Options = [new(Say("All")), new(Say("한국어"), Flag("kor")), new(Say("English"), Flag("usa")), new(Say("日本語"), Flag("jpn"))];
         _dropdown.Value = 2;
     }
@@ -55,7 +55,7 @@ sealed partial class WidgetBoard(bool open) : Behaviour
         }
         // A press elsewhere would end the text input, so this begins later.
         yield return Pause.Frame;
-        _writing.Typed = "Lili";
+        _writing.Value = "Lili";
         (open ? _long : _writing).Begin();
         Input.Compose("하나");
         yield return Pause.Seconds(.5);

@@ -108,7 +108,7 @@ sealed class BoardScenes : SceneSet
                 if (type == RankingType.Stage) answer.SData = new() { Ranks = [.. rows], Me = me };
                 else if (type == RankingType.MissionPoint) answer.MData = new() { Ranks = [.. rows], Me = me };
                 else answer.RData = new() { Ranks = [.. rows], Me = me };
-                window.Get<RankingWindow>()!.Take(answer, type, view);
+                window.Get<RankingWindow>()!.OnResponse(answer, type, view);
             }
         }
     }

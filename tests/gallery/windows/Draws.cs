@@ -80,7 +80,7 @@ sealed class DrawScenes : SceneSet
     static void Draw(GachaType box, int draws)
     {
         UI.G.FocusGachaType = box;
-        foreach (var item in Dq.Ask.Gacha.Items(box).Reverse())
+        foreach (var item in Dq.Ask.Gacha.GetItems(box).Reverse())
         {
             var drawn = Math.Min(draws, item.ItemCount);
             Dq.Ask.Gacha.SetGachaItemCount(Account, box, item.ItemType, drawn);

@@ -7,14 +7,14 @@ namespace Gallery;
 public sealed class Foreground(Step step, float percent, Action? open, params (float Right, float Down)[] taps) : Behaviour
 {
     /// If true, the window only opens when Open is called. It can be called repeatedly.
-    public static bool Waits { get; set; }
+    public static bool OpensLater { get; set; }
     public static Action Open { get; private set; } = static () => { };
 
-    /// Sets the function that opens the window, and calls it unless Waits is true.
+    /// Sets the function that opens the window, and calls it unless OpensLater is true.
     internal static void Ask(Action open)
     {
         Open = open;
-        if (!Waits) open();
+        if (!OpensLater) open();
     }
 
     internal static Func<Behaviour> Playing(Action open, params (float Right, float Down)[] taps) =>

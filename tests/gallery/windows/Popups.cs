@@ -28,7 +28,7 @@ sealed class PopupScenes : SceneSet
         this["EvaluationWindow-thanks"] = new(Backdrop.Make, Foreground.Playing(E.WindowType.EvaluationWindow, (410, 660))) { Frames = 60 };
         this["FacebookWindow"] = new(Backdrop.Make, Foreground.Playing(static () =>
         {
-            UI.G.FocusScreenshot = Pictures.Screen;
+            UI.G.FocusScreenshot = Pictures.Screenshot;
             Api.Popup.Open(E.WindowType.FacebookWindow);
         })) { Frames = 40 };
         this["LoadingIcon"] = new(

@@ -6,32 +6,32 @@ public static class Luck
     public static Random Source
     {
         get;
-        set => field = value is Taking || value == Random.Shared ? value : new Taking(value);
+        set => field = value is SynchronizedRandom || value == Random.Shared ? value : new SynchronizedRandom(value);
     } = Random.Shared;
 
     /// Client and server may use the source at the same time, and a Random with a seed is not thread-safe.
-    sealed class Taking(Random source) : Random
+    sealed class SynchronizedRandom(Random source) : Random
     {
-        readonly Lock _turn = new();
+        readonly Lock _lock = new();
 
         public override int Next()
         {
-            lock (_turn) return source.Next();
+            lock (_lock) return source.Next();
         }
 
         public override int Next(int maxValue)
         {
-            lock (_turn) return source.Next(maxValue);
+            lock (_lock) return source.Next(maxValue);
         }
 
         public override int Next(int minValue, int maxValue)
         {
-            lock (_turn) return source.Next(minValue, maxValue);
+            lock (_lock) return source.Next(minValue, maxValue);
         }
 
         public override double NextDouble()
         {
-            lock (_turn) return source.NextDouble();
+            lock (_lock) return source.NextDouble();
         }
 
         protected override double Sample() => NextDouble();

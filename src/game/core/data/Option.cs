@@ -27,7 +27,7 @@ public sealed class Option
         _ => false,
     };
 
-    public void Turn(OptionType type, bool on)
+    public void SetSwitch(OptionType type, bool on)
     {
         switch (type)
         {

@@ -5,24 +5,24 @@ namespace Api;
 /// Requests to the windows in front of the game. They take effect in the next frame.
 public static class Popup
 {
-    /// If alone is true, the window below is hidden until this one closes.
-    public static void Open(E.WindowType window, bool alone = false) =>
-        Events.AddEvent(Request.GetFromPool(window, alone ? Request.OpenType.StandAlone : Request.OpenType.AddPopup));
+    /// If hideOthers is true, the window below is hidden until this one closes.
+    public static void Open(E.WindowType window, bool hideOthers = false) =>
+        Events.AddEvent(Request.GetFromPool(window, hideOthers ? Request.OpenType.StandAlone : Request.OpenType.AddPopup));
 
     /// Closes the window on top.
     public static void Close() => Events.AddEvent(Request.GetFromPool(Request.CloseType.PressUI));
     public static void CloseAll() => Events.AddEvent(E.ClosePopup.GetFromPool());
 
     /// Shows a notice or asks a question.
-    public static void ShowDialog(E.ConfirmPopupType what) => Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(what));
+    public static void ShowDialog(E.ConfirmPopupType dialog) => Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(dialog));
 
     /// Shows a notice that disappears by itself.
-    public static void ShowToast(Text what) => Events.AddEvent(E.DevToast.GetFromPool($"{what}"));
+    public static void ShowToast(Text text) => Events.AddEvent(E.DevToast.GetFromPool($"{text}"));
 
     /// Shows a notice that is replaced by the next one of its kind.
-    public static void ShowToast(ForemostUI.ToastType kind, Text what) => Events.AddEvent(E.DevToast.GetFromPool(kind, $"{what}"));
+    public static void ShowToast(ForemostUI.ToastType kind, Text text) => Events.AddEvent(E.DevToast.GetFromPool(kind, $"{text}"));
 
     /// Plays the sound of a button that works, or of one that does not.
-    public static void Click(bool works = true) => Click(works ? ButtonClickType.EnableButton : ButtonClickType.DisableButton);
+    public static void Click(bool isEnabled = true) => Click(isEnabled ? ButtonClickType.EnableButton : ButtonClickType.DisableButton);
     public static void Click(ButtonClickType sound) => Events.AddEvent(E.ButtonClick.GetFromPool(sound));
 }

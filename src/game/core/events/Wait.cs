@@ -25,9 +25,9 @@ public sealed class Wait : Behaviour
 
     static IEnumerator<Pause> WaitForSignal(string signal)
     {
-        for (var heard = false; !heard;)
+        for (var isSet = false; !isSet;)
         {
-            heard = Api.Process.HasSignal(signal);
+            isSet = Api.Process.HasSignal(signal);
             yield return Pause.Frame;
         }
     }
@@ -37,7 +37,7 @@ public sealed class Wait : Behaviour
     {
         var scene = Utl.Common.ParseEnum<T.Scene>(sceneName);
         if (Scenes.FindObject(Utl.String.SceneClassName(scene)) != null) return Pause.Frame;
-        Scenes.Append(sceneName);
+        Scenes.LoadAdditive(sceneName);
         return Signal(Utl.String.SceneInitComplete(scene));
     }
 

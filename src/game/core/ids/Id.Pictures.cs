@@ -37,11 +37,11 @@ partial class Id
 
     // The champion of a raid is the hero or a guardian in the costume of that season.
 
-    /// Returns the costume of a season's raid. Only the first seasons have two; finer selects the better one.
-    static SpecialCostume? RaidCostume(int season, bool finer)
+    /// Returns the costume of a season's raid. Only the first seasons have two; preferBetter selects the better one.
+    static SpecialCostume? RaidCostume(int season, bool preferBetter)
     {
         var table = (Guardians)T.DqData.Get(T.IDqData.Kind.Db_Guardian)!;
-        var (first, other) = finer
+        var (first, other) = preferBetter
             ? (SpecialCostumeType.RaidGrade2, SpecialCostumeType.RaidGrade1)
             : (SpecialCostumeType.RaidGrade1, SpecialCostumeType.RaidGrade2);
         return Dq.Ask.Guardian.GetRaidCostume(table, season, first) ?? Dq.Ask.Guardian.GetRaidCostume(table, season, other);
@@ -49,7 +49,7 @@ partial class Id
 
     /// Returns the index of the champion's stage and background, which depend on the costume.
     static int ChampionIndex(int championType) =>
-        RaidCostume(championType, finer: false) is { } costume ? costume.UnitIndex * 100 + costume.BgIndex : 0;
+        RaidCostume(championType, preferBetter: false) is { } costume ? costume.UnitIndex * 100 + costume.BgIndex : 0;
 
     public static int StageResourceId(int championType) =>
         ToId(MainType.StageLoadResource, (int)StageLoadResource.Champion, ChampionIndex(championType));
@@ -59,7 +59,7 @@ partial class Id
     public static int UnitLoadResourceId(UnitPicture subType, T.Champion.Type championType, UnitPictureKind indexType)
     {
         var raids = Dq.Ask.User.GetRaidAccept((T.Ud.Server)T.DqData.Get(T.IDqData.Kind.Ud_Server)!, T.Server.RaidType.SeasonRaid);
-        if (RaidCostume((int)championType, finer: raids > 1) is not { } costume) return UnitLoadResourceId(subType, 0, 0, indexType);
+        if (RaidCostume((int)championType, preferBetter: raids > 1) is not { } costume) return UnitLoadResourceId(subType, 0, 0, indexType);
         var isHero = costume.UnitType == T.Unit.Type.마스터;
         subType = subType switch
         {

@@ -28,7 +28,7 @@ partial class Id
 
     // Sprites of characters. The index contains the character, the costume, and 1 for a silhouette.
 
-    static int PictureIndex(int who, int costume, bool silhouette) => who * 1000 + costume * 10 + (silhouette ? 1 : 0);
+    static int PictureIndex(int unitIndex, int costume, bool silhouette) => unitIndex * 1000 + costume * 10 + (silhouette ? 1 : 0);
 
     public static int ToId(GetSpriteAtMainUI subType, T.Guardian.GuardianType type, int costume, bool silhouette) =>
         ToId(subType, PictureIndex((int)type, costume, silhouette));

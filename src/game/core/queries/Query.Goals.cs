@@ -19,7 +19,7 @@ public static partial class Query
         public static void UpdateProgress(EventAchievementType type, long count)
         {
             if (type is < 0 or >= EventAchievementType.End) return;
-            foreach (var each in Dq.Ask.Achievement.CountedTogether(type))
+            foreach (var each in Dq.Ask.Achievement.GetRelatedTasks(type))
             {
                 if (GetEventAchievement(each) is not { } task || task.Step >= task.Goals.Length) continue;
                 task.Count = count;

@@ -53,13 +53,13 @@ public static partial class Query
             GetGameData(type) is { } guardian && (costume > 0 ? guardian.HasCostume(costume) : guardian.IsOpen);
 
         /// The guardian who can be met in the current land, and the stage where she appears. Null if she has already joined.
-        public static (GuardianType Who, int Stage)? Waiting
+        public static (GuardianType Who, int Stage)? NextAppearance
         {
             get
             {
-                var (who, stage) = (UserData.MapValue.GuardianBoss, UserData.MapValue.CurrentStage);
-                if (GetGameData(who) is { IsOpen: true }) return null;
-                return (who, stage - stage % C.Map.StageOneTheme + C.Map.HalfGuardianBossStage);
+                var (guardian, stage) = (UserData.MapValue.GuardianBoss, UserData.MapValue.CurrentStage);
+                if (GetGameData(guardian) is { IsOpen: true }) return null;
+                return (guardian, stage - stage % C.Map.StageOneTheme + C.Map.HalfGuardianBossStage);
             }
         }
 

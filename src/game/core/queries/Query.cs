@@ -18,8 +18,8 @@ public static partial class Query
     /// Returns true if this notice is shown or about to be shown.
     public static bool IsDialogOpen(E.ConfirmPopupType notice) => ForemostUI.PopupUIConfirmCancel.PopupType == notice;
 
-    public static bool IsUnderWindow(Element what) =>
-        UI.G.TopWindow != E.WindowType.None && what.Object.GetInParents<ForemostUI.PopupWindow>()?.Type != UI.G.TopWindow;
+    public static bool IsUnderWindow(Element element) =>
+        UI.G.TopWindow != E.WindowType.None && element.Object.GetInParents<ForemostUI.PopupWindow>()?.Type != UI.G.TopWindow;
 
     public static bool IsEnemyDead() => S.Map.Instance.IsEnemyDead;
 

@@ -106,8 +106,8 @@ public static class Unit
             var season = isRaid ? Query.Raid.GetRaidBossData()?.cType
                 : Query.Stage.IsWarpStage ? Query.Raid.GetWarpBossData()?.cType
                 : G.ReprintDungeon.Season;
-            var isAgain = !isRaid || Dq.Ask.User.GetRaidAccept(UserData.ServerValue, T.Server.RaidType.SeasonRaid) > 1;
-            return (season ?? 0, isAgain && (season ?? 0) < C.Raid.FirstSeasonWithOneCostume);
+            var isRepeated = !isRaid || Dq.Ask.User.GetRaidAccept(UserData.ServerValue, T.Server.RaidType.SeasonRaid) > 1;
+            return (season ?? 0, isRepeated && (season ?? 0) < C.Raid.FirstSeasonWithOneCostume);
         }
     }
 

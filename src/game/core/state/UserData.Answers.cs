@@ -13,10 +13,10 @@ public partial class UserData
         public static int OpenCount => Count(static (ud, g) => ud.GetIsOpen(g));
         public static int HireCount => Count(static (ud, g) => ud.GetLevel(g) > 0);
 
-        static int Count(Func<T.Ud.Guardians, int, bool> counts)
+        static int Count(Func<T.Ud.Guardians, int, bool> predicate)
         {
             var count = 0;
-            for (var g = 1; g < (int)GuardianType.End; g++) count += counts(GuardiansValue, g) ? 1 : 0;
+            for (var g = 1; g < (int)GuardianType.End; g++) count += predicate(GuardiansValue, g) ? 1 : 0;
             return count;
         }
     }
@@ -28,11 +28,11 @@ public partial class UserData
 
     public static partial class Server
     {
-        static int Entries(RaidType type) => InstanceOrNull is null ? int.MaxValue : User.GetRaidAccept(ServerValue, type);
+        static int EntryCount(RaidType type) => InstanceOrNull is null ? int.MaxValue : User.GetRaidAccept(ServerValue, type);
 
         /// Returns the number of entries for the daily reward, or of taps for the season's reward.
         public static long RaidCount(RaidRewardType type, RaidType raidType) =>
-            type == RaidRewardType.Daily ? Entries(raidType) : InstanceOrNull is null ? 0 : User.GetRaidTapCount(ServerValue, raidType);
+            type == RaidRewardType.Daily ? EntryCount(raidType) : InstanceOrNull is null ? 0 : User.GetRaidTapCount(ServerValue, raidType);
 
         public static bool IsGetRaidReward(RaidRewardType type, RaidType raidType) => InstanceOrNull is null || (raidType, type) switch
         {

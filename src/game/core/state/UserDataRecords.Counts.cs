@@ -8,10 +8,10 @@ public partial class UserDataRecords
         if (e.Kind != ChangeInventoryKind.AddItem) return;
         var counts = gUserRecord;
         // The statistics have one counter for boxes of grade 2 and 3.
-        var from = e.AddKind == AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3
+        var source = e.AddKind == AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3
             ? AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2
             : e.AddKind;
-        switch (from, Api.Id.EquipIdToEquipType(e.ChangedItemId))
+        switch (source, Api.Id.EquipIdToEquipType(e.ChangedItemId))
         {
             case (AddInventoryItemKind.GetMagicStoneByMimic, Equip.일반마석): counts.AccAcquireEquip1_Mimic(1); break;
             case (AddInventoryItemKind.GetMagicStoneByMimic, Equip.고급마석): counts.AccAcquireEquip2_Mimic(1); break;

@@ -55,13 +55,13 @@ public sealed partial class UserDataRecords : S.Manager<UserDataRecords>
     {
         if (Dq.Starter.IsPlaying) gUserRecord.AccPlayTime((int)(Clock.Delta * 1000));
         _sinceLastChange += Clock.UnlimitedDelta;
-        var rests = _sinceLastChange >= DelaySeconds;
+        var isPause = _sinceLastChange >= DelaySeconds;
         for (var kind = Kind.Ud_Min + 1; kind < Kind.Ud_End; kind++)
         {
             if (T.DqData.Get(kind) is not Records.Record { IsUnsaved: true } record) continue;
             record.IsUnsaved = false;
             UserDataChanged(kind, setChangedTime: true);
-            _isAfterPause = rests;
+            _isAfterPause = isPause;
         }
         // After a pause, a new area is saved at once. In a battle, it is saved with all other changes, otherwise each kill would write to
         // the disk.

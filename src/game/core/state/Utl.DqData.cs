@@ -43,12 +43,12 @@ public static partial class DqData
     public static void LoadUserRecord() =>
         Read(nameof(UserRecord), text => UserDataRecords.gUserRecord = Dq.Json.ToObject<UserRecord>(text));
 
-    static bool Read(string key, Action<string> take)
+    static bool Read(string key, Action<string> parse)
     {
         if (Api.Disk.GetString(key, "") is not { Length: > 0 } text) return false;
         try
         {
-            take(text);
+            parse(text);
             return true;
         }
         catch (JsonException failure)

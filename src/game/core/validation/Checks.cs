@@ -36,7 +36,7 @@ public abstract class RangeCheck<TNumber>(TNumber min, TNumber max) : ICheck whe
     public TNumber MinValue = min, MaxValue = max;
 
     private protected virtual TNumber Number(object value) => (TNumber)value;
-    private protected virtual string What => "값";
+    private protected virtual string Noun => "값";
     private protected virtual string TopicParticle => "은";
 
     public override Result CheckWithIndex(object? value, string className, string displayName, int arrayIndex)
@@ -46,9 +46,9 @@ public abstract class RangeCheck<TNumber>(TNumber min, TNumber max) : ICheck whe
         var number = Number(value);
         // NaN is neither below nor above the limits, so it is allowed.
         if (number < MinValue)
-            return new(string.Create(CultureInfo.InvariantCulture, $"{name}의 {What} ({number}){TopicParticle} 최소 {What}({MinValue}) 보다 작습니다."));
+            return new(string.Create(CultureInfo.InvariantCulture, $"{name}의 {Noun} ({number}){TopicParticle} 최소 {Noun}({MinValue}) 보다 작습니다."));
         if (number > MaxValue)
-            return new(string.Create(CultureInfo.InvariantCulture, $"{name}의 {What} ({number}){TopicParticle} 최대 {What}({MaxValue}) 보다 큽니다."));
+            return new(string.Create(CultureInfo.InvariantCulture, $"{name}의 {Noun} ({number}){TopicParticle} 최대 {Noun}({MaxValue}) 보다 큽니다."));
         return new();
     }
 }
@@ -66,7 +66,7 @@ public class DateTimeCheck() : RangeCheck<long>(DateTime.MinValue.Ticks, DateTim
 public class StringCheck(int min = 0, int max = int.MaxValue) : RangeCheck<int>(min, max)
 {
     private protected override int Number(object value) => ((string)value).Length;
-    private protected override string What => "길이";
+    private protected override string Noun => "길이";
     private protected override string TopicParticle => "는";
 }
 

@@ -20,7 +20,7 @@ namespace KZ.App
         public static bool IsUseService(K.UseService service) =>
             service is K.UseService.NaverCafe or K.UseService.GooglePlay or K.UseService.FaceBook;
 
-        public static SceneLoad AppendScene(Scene.K.MainScene kind) => Scenes.Append($"Scene_{kind}");
+        public static SceneLoad AppendScene(Scene.K.MainScene kind) => Scenes.LoadAdditive($"Scene_{kind}");
         public static Engine.Scene FindScene(Scene.K.MainScene kind) => Scenes.Find($"Scene_{kind}");
     }
 }

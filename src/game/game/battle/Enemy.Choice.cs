@@ -19,7 +19,7 @@ partial class Enemy
         foreach (var row in DataBase.Map.Enemies().EnemyList)
         {
             if (row.eType == EnemyType.Mimic) _mimicId = row.GetId();
-            else if (row.IsExistAttachGuardian(map.GuardianBoss)) Take(row);
+            else if (row.IsExistAttachGuardian(map.GuardianBoss)) AddEnemy(row);
         }
         if (_monsterIds.Count == 0)
         {
@@ -29,7 +29,7 @@ partial class Enemy
         Utl.Common.Shuffle(_monsterIds);
     }
 
-    void Take(T.Db.Map.Enemy row)
+    void AddEnemy(T.Db.Map.Enemy row)
     {
         switch (row.eType)
         {
@@ -44,11 +44,11 @@ partial class Enemy
     public int GetEnemyId(T.Ud.Map map, MoveAreaKind kind)
     {
         var isBoss = Stage.IsBossRegion(map);
-        var isOnTheWay = !Now.IsReprintStage && !isBoss;
-        var isMimic = isOnTheWay && Stage.IsMimicArea() && !UI.G.DoingOtherContents && !Dq.Game.F.IsTutorialLock();
+        var isNormalArea = !Now.IsReprintStage && !isBoss;
+        var isMimic = isNormalArea && Stage.IsMimicArea() && !UI.G.DoingOtherContents && !Dq.Game.F.IsTutorialLock();
         if (kind is MoveAreaKind.Warp or MoveAreaKind.AcceptRaid) return Api.Id.ToId(EnemyType.SeasonChampion, 0);
         if (kind == MoveAreaKind.AcceptServantRaid) return Api.Id.ToId(EnemyType.ServantChampion, 0);
-        if (isOnTheWay && Api.Cash.Map.사신_적용)
+        if (isNormalArea && Api.Cash.Map.사신_적용)
         {
             if (!UI.G.DoingOtherContents) Api.Events.AddEvent(E.ShowTutorial.GetFromPool(KZ.Tutorial.Tutorial.Step_19_나자르));
             return Api.Id.ToId(EnemyType.Death, 1);

@@ -128,7 +128,7 @@ public sealed partial class Enemy : Behaviour
         if (IsInOtherBattle(kind)) yield break;
         Hp = MaxEnemyHp = Api.Cash.Map.적_최대_HP;
         Db = DataBase.Map.Enemy(GetEnemyId(map, kind))!;
-        if (Db.eType is EnemyType.MBossHigh or EnemyType.MBoss) Speak(map);
+        if (Db.eType is EnemyType.MBossHigh or EnemyType.MBoss) ShowScript(map);
         _renderer.Alpha = _hitImage.Alpha = 0;
         var unit = Api.Unit.EnemyDbToUnitInfo(Db);
         yield return Utl.Resource.UnitLoadResource.Load(
@@ -145,7 +145,7 @@ public sealed partial class Enemy : Behaviour
     }
 
     /// A boss speaks only if its health is at least twice the guardians' damage.
-    void Speak(T.Ud.Map map)
+    void ShowScript(T.Ud.Map map)
     {
         var damage = Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용;
         if (damage == 0 || MaxEnemyHp / damage >= 2)

@@ -28,7 +28,7 @@ public sealed partial class CutIn : Behaviour
         {
             if (e.IsUpdateType && Dq.Starter.GetStartStep() == Dq.StartStep.Step10_WaitLoadingPanelToInGame) LoadAll();
         })
-        .Registe<E.UpdateCash>(Follow)
+        .Registe<E.UpdateCash>(HandleCashUpdate)
         .Registe((E.ChangeMainUnit e) => ReloadPortrait(SkillKind.CountinuousAttack, Api.Unit.GetById(e.MainUnitId)))
         .Registe((E.PlayCutIn e) => Play(e.Type))
         .EndRegiste();
@@ -51,7 +51,7 @@ public sealed partial class CutIn : Behaviour
         if (unit is not null && !_portraits.Has((int)kind, unit)) _portraits.Load((int)kind, unit);
     }
 
-    void Follow(E.UpdateCash e)
+    void HandleCashUpdate(E.UpdateCash e)
     {
         if (e.Type is not (T.Cash.Type.Master_GuardianCrewInfo
             or T.Cash.Type.Master_ChangeEquipCostume or T.Cash.Type.Guardian_ChangeEquipCostume)) return;
@@ -63,10 +63,10 @@ public sealed partial class CutIn : Behaviour
     /// If there is no guardian for the skill, the hero performs it.
     void Play(SkillKind kind)
     {
-        var who = UnitOf(kind) is null ? SkillKind.StrikeAttack : kind;
-        _shownPlace = (int)who;
+        var shownKind = UnitOf(kind) is null ? SkillKind.StrikeAttack : kind;
+        _shownPlace = (int)shownKind;
         ShowUnit();
-        if (_unitImage.Picture is null) _portraits.Load(_shownPlace, UnitOf(who));
+        if (_unitImage.Picture is null) _portraits.Load(_shownPlace, UnitOf(shownKind));
         if (_skillType != kind)
         {
             _skillType = kind;

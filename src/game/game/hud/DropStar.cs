@@ -24,6 +24,6 @@ public sealed class DropStar : Behaviour
         var place = Object.Position;
         if (place.Y > -1 && place.X < _width + 1) Object.Position = place + new Vector3(1, -1, 0) * (_moveSpeed * Clock.Delta);
         else Object.Shown = false;
-        _image.Turn(0, 0, _turn += _rotationSpeed * Clock.Delta);
+        _image.SetAngles(0, 0, _turn += _rotationSpeed * Clock.Delta);
     }
 }

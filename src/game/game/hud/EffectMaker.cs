@@ -25,18 +25,18 @@ public sealed class EffectMaker : BaseScene
         ImageFontMaker.Type.SkillStone, ImageFontMaker.Type.DPS, ImageFontMaker.Type.Skill,
     }.Select(static (type, i) => new ImageFontMaker(type, Sparks.NumberOrder + i))];
 
-    readonly Particles _strikeAttackEffect = Sparks.Skill(Colours.Press, lasts: false);
-    readonly Particles _continuousAttackEffect = Sparks.Skill(Colours.Sky, lasts: true);
+    readonly Particles _strikeAttackEffect = Sparks.Skill(Colours.Gold, isContinuous: false);
+    readonly Particles _continuousAttackEffect = Sparks.Skill(Colours.Sky, isContinuous: true);
 
     /// Indexed by the kind of skill stone. Null if the kind has no effect.
     readonly Particles?[] _skillStoneEffect = [.. Enumerable.Range(0, 11).Select(static kind => kind switch
     {
-        1 or 2 => Sparks.Skill(Colours.Red, lasts: false),
-        3 or 4 => Sparks.Skill(Colours.Sky, lasts: false),
-        5 => Sparks.Skill(Colours.DawnRay, lasts: false),
+        1 or 2 => Sparks.Skill(Colours.Red, isContinuous: false),
+        3 or 4 => Sparks.Skill(Colours.Sky, isContinuous: false),
+        5 => Sparks.Skill(Colours.DawnRay, isContinuous: false),
         6 or 7 => null,
-        8 => Sparks.Skill(Colours.Green, lasts: false),
-        _ => Sparks.Skill(Colours.Spark, lasts: false),
+        8 => Sparks.Skill(Colours.Green, isContinuous: false),
+        _ => Sparks.Skill(Colours.Spark, isContinuous: false),
     })];
 
     Vector3 _defaultPosition, _goldPosition, _comboPosition, _companionPosition, _skillStonePosition, _TouchedPosition;
@@ -59,14 +59,14 @@ public sealed class EffectMaker : BaseScene
         _skillStonePosition = middle * new Vector3(1.3f, .65f, 1);
         _randelta = C.ScWidth / 9.6f * 1.3f;
         var enemy = Casting.WcFromSc(C.ScEnemyPosition);
-        Place(_strikeAttackEffect, enemy * new Vector3(1, .95f, 1));
-        Place(_continuousAttackEffect, enemy * new Vector3(1, .6f, 1));
+        AddEffect(_strikeAttackEffect, enemy * new Vector3(1, .95f, 1));
+        AddEffect(_continuousAttackEffect, enemy * new Vector3(1, .6f, 1));
         foreach (var effect in _skillStoneEffect)
-            if (effect is not null) Place(effect, enemy * new Vector3(1, .95f, 1));
+            if (effect is not null) AddEffect(effect, enemy * new Vector3(1, .95f, 1));
         SetConfigValues();
     }
 
-    void Place(Component effect, Vector3 at) => Object.Add(new SceneObject(effect.GetType().Name, effect) { Position = at });
+    void AddEffect(Component effect, Vector3 at) => Object.Add(new SceneObject(effect.GetType().Name, effect) { Position = at });
 
     void SetConfigValues()
     {
@@ -87,7 +87,7 @@ public sealed class EffectMaker : BaseScene
             .Registe<E.UpdateStageStatus>(HandleStageUpdate)
             .Registe((E.UpdateAreaStatus _) => _dpsCount = MaxDPSCount)
             .Registe<E.UpdateCash>(HandleSkillUpdate)
-            .Registe((E.EnemyDead e) => From(_deadEffects, "DeadEffect", e.EnemyPosition))
+            .Registe((E.EnemyDead e) => ShowEffect(_deadEffects, "DeadEffect", e.EnemyPosition))
             .Registe((E.GoldHUD e) => _ifMakers[Hit].ViewMessage(e.goldAmount, new(e.WcPosition, 0), View.LinerUp, true))
             .Registe((E.UpdateConfigs _) => SetConfigValues())
             .EndRegiste();
@@ -215,10 +215,10 @@ public sealed class EffectMaker : BaseScene
     void AddTapEffect(Vector2 at, bool critical)
     {
         // A flash under the finger, sparks around it.
-        From(_touches, "Touch", Casting.EcFromSc(at));
+        ShowEffect(_touches, "Touch", Casting.EcFromSc(at));
         var place = Casting.EcFromSc(at + new Vector2(Chance.Between(-_randelta, _randelta), Chance.Between(-_randelta, _randelta)));
-        From(_particles, "Hit_Particle", place);
-        if (critical) From(_criHitParticles, "CriHit_Particle", place);
+        ShowEffect(_particles, "Hit_Particle", place);
+        if (critical) ShowEffect(_criHitParticles, "CriHit_Particle", place);
     }
 
     void AddDropStarEffect()
@@ -228,16 +228,16 @@ public sealed class EffectMaker : BaseScene
         do y = Chance.Between(_height * .2f, _height * 1.5f);
         while (MathF.Abs(y - _prePos) < 1);
         _prePos = y;
-        From(_dropStarEffects, "DropStar", new(-1, y, 0)).Get<DropStar>()!.SetMoveSpeed(speed);
+        ShowEffect(_dropStarEffects, "DropStar", new(-1, y, 0)).Get<DropStar>()!.SetMoveSpeed(speed);
     }
 
     void Prepare(List<SceneObject> pool, string template)
     {
-        for (var i = 0; i < Prepared; i++) More(pool, template).Shown = false;
+        for (var i = 0; i < Prepared; i++) CreateEffect(pool, template).Shown = false;
     }
 
     /// Returns a hidden effect from the pool, or a new one.
-    SceneObject From(List<SceneObject> pool, string template, Vector3 place)
+    SceneObject ShowEffect(List<SceneObject> pool, string template, Vector3 place)
     {
         foreach (var one in pool)
         {
@@ -246,12 +246,12 @@ public sealed class EffectMaker : BaseScene
             one.Shown = true;
             return one;
         }
-        var made = More(pool, template);
+        var made = CreateEffect(pool, template);
         made.Position = place;
         return made;
     }
 
-    SceneObject More(List<SceneObject> pool, string template)
+    SceneObject CreateEffect(List<SceneObject> pool, string template)
     {
         var made = Templates.Make(template, Object)!;
         pool.Add(made);

@@ -71,15 +71,15 @@ public sealed partial class EnemyStatus : Behaviour
             _hpGrade.Text = Text.Verbatim(C.Ui.GameValueGrade[grade]);
             _hpGrade.Shown = grade > 0;
         }
-        var begun = false;
+        var hasDigits = false;
         for (var i = _hpTexts.Length - 1; i >= 0; i--)
         {
             var group = (int)Utl.Number.HpIndexNumber(shown, i);
-            var seen = begun || group > 0 || i == 0;
-            _hpTexts[i].Shown = seen;
-            if (i > 0) (_hpDots[i - 1].Shown, _hpDots[i - 1].Text) = (seen, Text.Verbatim(Text.ThousandsSeparator));
-            if (seen) _hpTexts[i].Text = Text.Verbatim((begun ? Utl.Number.HPInts : Utl.Number.FirstHPInts)[group]);
-            begun = seen;
+            var isShown = hasDigits || group > 0 || i == 0;
+            _hpTexts[i].Shown = isShown;
+            if (i > 0) (_hpDots[i - 1].Shown, _hpDots[i - 1].Text) = (isShown, Text.Verbatim(Text.ThousandsSeparator));
+            if (isShown) _hpTexts[i].Text = Text.Verbatim((hasDigits ? Utl.Number.HPInts : Utl.Number.FirstHPInts)[group]);
+            hasDigits = isShown;
         }
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class ImageFontMaker : Behaviour
     public enum Type { None, Normal, Critical, Skill, Gold, Combo, Companion, SkillStone, DPS }
     public enum ViewMessageKind { LinerUp, Arch }
 
-    const int MostMessages = 32, MostLetters = 32;
+    const int MaxMessages = 32, MaxLetters = 32;
 
     /// A new number is larger for a moment.
     const float PopSeconds = .12f, PopSize = .55f;
@@ -18,7 +18,7 @@ public sealed partial class ImageFontMaker : Behaviour
     static readonly int s_comma = NumberSheet.Letters.IndexOf(',');
 
     readonly Type _type;
-    readonly FontAnchor[] _fontAnchors = [.. Enumerable.Range(0, MostMessages).Select(_ => new FontAnchor())];
+    readonly FontAnchor[] _fontAnchors = [.. Enumerable.Range(0, MaxMessages).Select(_ => new FontAnchor())];
     readonly DynamicMesh _mesh;
     readonly Vector3[] _vertices;
     readonly Vector2[] _uvs;
@@ -117,7 +117,7 @@ public sealed partial class ImageFontMaker : Behaviour
     /// Shows a text of digits and capital letters. "!" appears as a coin.
     public void ViewMessage(string? str, Vector3 position, ViewMessageKind kind)
     {
-        if (string.IsNullOrEmpty(str) || str.Length > MostLetters || Free() is not { } message) return;
+        if (string.IsNullOrEmpty(str) || str.Length > MaxLetters || Free() is not { } message) return;
         foreach (var c in str)
             if (NumberSheet.Letters.IndexOf(c) is >= 0 and var letter) message.Add(letter == s_comma ? Comma : letter);
         AddFinal(message, position, kind, isLeft: true);
@@ -175,7 +175,7 @@ public sealed partial class ImageFontMaker : Behaviour
     int Write(FontAnchor message, int at)
     {
         var alpha = 1 - (message.Time - message.MaxTime * _fadeTimeRate) / (message.MaxTime * (1 - _fadeTimeRate));
-        var colour = Tint.Fade(Math.Clamp(alpha, 0, 1));
+        var colour = Tint.WithAlpha(Math.Clamp(alpha, 0, 1));
         var half = _fontSize * (1 + PopSize * Math.Max(0, 1 - message.Time / PopSeconds));
         var pen = -message.Width * half;
         for (var i = 0; i < message.Count; i++, at++)
@@ -198,8 +198,8 @@ public sealed partial class ImageFontMaker : Behaviour
 
     Colour Tint => _type switch
     {
-        Type.Critical => Colours.PressLow,
-        Type.Gold => Colours.Press,
+        Type.Critical => Colours.GoldLow,
+        Type.Gold => Colours.Gold,
         Type.Skill or Type.Combo => Colours.Sky,
         Type.Companion or Type.SkillStone => Colours.DawnRay,
         Type.DPS => Colours.Lilac,
@@ -209,7 +209,7 @@ public sealed partial class ImageFontMaker : Behaviour
     /// A number or word that is currently shown.
     sealed class FontAnchor
     {
-        internal readonly int[] Letters = new int[MostLetters];
+        internal readonly int[] Letters = new int[MaxLetters];
         internal int Count;
         internal ViewMessageKind Kind;
         internal Vector3 Place;
@@ -220,7 +220,7 @@ public sealed partial class ImageFontMaker : Behaviour
         internal void Add(int letter)
         {
             if (Count == 0) Width = 0;
-            if (Count == MostLetters) return;
+            if (Count == MaxLetters) return;
             Letters[Count++] = letter;
             Width += NumberSheet.Width(letter);
         }

@@ -9,7 +9,7 @@ partial class ImageTexts
 
     /// The dark band keeps the texts readable in every land.
     protected override Element Layout() => Layers([
-        _complete = Banner(Say(Common.StageComplete), Styles.Damage with { Outline = Colours.PressLip }),
+        _complete = Banner(Say(Common.StageComplete), Styles.Damage with { Outline = Colours.GoldLip }),
         _timeOut = Banner(Say(Common.TimeIsUp), Styles.Damage),
     ]);
 
@@ -36,13 +36,13 @@ partial class ImageTexts
 
         protected override void Paint(Painter painter, Rect box)
         {
-            var dark = Colours.Night.Fade(.8f);
-            var clear = Colours.Night.Fade(0);
+            var dark = Colours.Night.WithAlpha(.8f);
+            var clear = Colours.Night.WithAlpha(0);
             painter.Fill = Engine.Fill.Down(box.Top, box.Bottom, clear, dark, dark, clear);
             painter.Round(box, 0);
             foreach (var y in new[] { box.Top + 18, box.Bottom - 21 })
             {
-                painter.Fill = Colours.Press;
+                painter.Fill = Colours.Gold;
                 painter.Round(new(box.Left, y, box.Width, 3), 0);
             }
         }

@@ -22,12 +22,12 @@ public sealed class MonsterScript(float down, bool inAlbum = false) : Behaviour
         {
             if (e.DeadEnemyKind is T.Map.Enemy.EnemyType.MBossHigh or T.Map.Enemy.EnemyType.MBoss) _messageObj.Shown = false;
         })
-        .Registe((E.MonsterScript e) => { if (e.IsAlbumEvent == inAlbum && (inAlbum || !G.IsLobbyOpen)) Speak(e.UnitIndex); })
+        .Registe((E.MonsterScript e) => { if (e.IsAlbumEvent == inAlbum && (inAlbum || !G.IsLobbyOpen)) ShowScript(e.UnitIndex); })
         .EndRegiste();
 
     protected override void OnActivate() => _messageObj.Shown = false;
 
-    void Speak(int unit)
+    void ShowScript(int unit)
     {
         var sarvo = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
         int line;

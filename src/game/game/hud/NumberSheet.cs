@@ -11,7 +11,7 @@ sealed class NumberSheet : SpriteSource
     public const int Gap = -1;
 
     const int Side = 64, Columns = 8, Rows = 5;
-    const float LetterSize = 60, Outline = 5, Beside = 3;
+    const float LetterSize = 60, Outline = 5, LetterSpacing = 3;
 
     public static readonly Sprite Sprite = new("numbers", new NumberSheet());
 
@@ -33,7 +33,7 @@ sealed class NumberSheet : SpriteSource
         if (letter == Gap) return .35f;
         if (s_widths[letter] == 0 && Loop.Platform.Raster is { } raster && raster.ReadFace(Shipped.Bytes("fonts/rounded.ttf")) is { } face)
             for (var i = 0; i < Letters.Length; i++)
-                s_widths[i] = Letters[i] == '!' ? .9f : (face.Advance(Letters[i]) * LetterSize + Beside) / Side;
+                s_widths[i] = Letters[i] == '!' ? .9f : (face.Advance(Letters[i]) * LetterSize + LetterSpacing) / Side;
         return s_widths[letter] == 0 ? .6f : s_widths[letter];
     }
 
@@ -51,7 +51,7 @@ sealed class NumberSheet : SpriteSource
 
     static void Coin(Painter painter)
     {
-        foreach (var (colour, inset) in new[] { (Colours.Night, 8f), (Colours.PressLow, 13), (Colours.Spark, 19) })
+        foreach (var (colour, inset) in new[] { (Colours.Night, 8f), (Colours.GoldLow, 13), (Colours.Spark, 19) })
         {
             painter.Fill = colour;
             painter.Oval(new Rect(0, 0, Side, Side).Inset(inset));

@@ -6,7 +6,7 @@ partial class SkillBtn
 {
     const float Learned = Sizes.Skill, Locked = 64, Digits = 29;
 
-    static readonly Shape s_shade = new Disc(Colours.Night.Fade(.6f));
+    static readonly Shape s_shade = new Disc(Colours.Night.WithAlpha(.6f));
     static readonly Shape s_track = new Ring(Colours.Night);
     static readonly Shape s_activeRing = new Ring(Colours.Green);
     static readonly Shape s_coolTimeRing = new Ring(Colours.Sky);
@@ -52,7 +52,7 @@ partial class SkillBtn
     {
         protected override void Paint(Painter painter, Rect box)
         {
-            (painter.Fill, painter.Line) = (colour, 7);
+            (painter.Fill, painter.LineWidth) = (colour, 7);
             painter.Oval(Inner(box).Inset(1));
         }
     }

@@ -37,7 +37,7 @@ public sealed class SkillBtnPanel : Behaviour
     protected override void OnCreate()
     {
         SkillBtnClicked = false;
-        Object.Add(_animator = new(Sliding.Aside(_row, Aside, View, Hide)));
+        Object.Add(_animator = new(Sliding.CreateController(_row, Aside, View, Hide)));
         Show(false);
     }
 
@@ -50,7 +50,7 @@ public sealed class SkillBtnPanel : Behaviour
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe((E.EndTouch _) => { if (_isView && Dq.Starter.GetStartStep() == Dq.StartStep.Step10_WaitLoadingPanelToInGame) Slide(); })
         .Registe((E.ViewPartyMenu e) => MoveAside(e.IsView))
-        .Registe<E.UpdateStageStatus>(Follow)
+        .Registe<E.UpdateStageStatus>(HandleStageUpdate)
         .Registe((E.UpdateCash e) =>
         {
             if (e.Type == T.Cash.Type.Master_ActiveSkill) SkillBtnClicked = false;
@@ -60,7 +60,7 @@ public sealed class SkillBtnPanel : Behaviour
 
     void MoveAside(bool aside) => Object.Position = aside ? s_hidePos : default;
 
-    void Follow(E.UpdateStageStatus e)
+    void HandleStageUpdate(E.UpdateStageStatus e)
     {
         switch (e.RemakeStageKind)
         {

@@ -22,7 +22,7 @@ partial class SkillStoneCutIn
 
     protected override void OnCreate()
     {
-        _ShadowImage.Tint = Colours.Night.Fade(.5f);
+        _ShadowImage.Tint = Colours.Night.WithAlpha(.5f);
         Object.Add(_animator = new(new(
             State("Rest", Right(_moveObject, -Wide - 60)).When(ValueName, StateName),
             State(StateName,
@@ -39,7 +39,7 @@ partial class SkillStoneCutIn
         protected override void Paint(Painter painter, Rect box)
         {
             Cut(Colours.Night, 0);
-            Cut(Colours.Press, 3);
+            Cut(Colours.Gold, 3);
             painter.Fill = Engine.Fill.Down(box.Top, box.Bottom, light, deep);
             Slant(8);
 

@@ -18,7 +18,7 @@ public sealed partial class SkillStoneCutIn : Behaviour
     /// One picture for each member of the party.
     readonly Portraits _portraits;
     SkillType _skillType;
-    bool _isPlaying, _isState, _sendSignal, _isAsked;
+    bool _isPlaying, _isState, _sendSignal, _isRequested;
 
     public SkillStoneCutIn() => _portraits = new(this, C.SkillStorage.MaxPartyMember);
 
@@ -63,7 +63,7 @@ public sealed partial class SkillStoneCutIn : Behaviour
         }
         _animator.Fire(ValueName);
         _isPlaying = true;
-        _isAsked = true;
+        _isRequested = true;
         _moveObject.Shown = true;
     }
 
@@ -74,7 +74,7 @@ public sealed partial class SkillStoneCutIn : Behaviour
         if (isState && !_isState)
         {
             _sendSignal = true;
-            _isAsked = false;
+            _isRequested = false;
         }
         if (_sendSignal && (!isState || _animator.Time >= SendTime))
         {
@@ -82,7 +82,7 @@ public sealed partial class SkillStoneCutIn : Behaviour
             Api.Process.SendSignal(C.SkillStorage.CunInSignal);
         }
         // The next cut-in may have been requested while this one was moving out.
-        if (_isState && !isState) _isPlaying = _isAsked;
+        if (_isState && !isState) _isPlaying = _isRequested;
         _isState = isState;
     }
 }

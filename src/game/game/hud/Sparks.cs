@@ -8,12 +8,12 @@ static class Sparks
     static readonly Sprite
         Glow = new("glow", new Drawing(64, 64, static (painter, box) =>
         {
-            painter.Fill = Fill.Out(new(box.MidX, box.MidY), box.Width / 2, Colours.White, Colours.White.Fade(.35f), Colours.White.Fade(0));
+            painter.Fill = Fill.Out(new(box.MidX, box.MidY), box.Width / 2, Colours.White, Colours.White.WithAlpha(.35f), Colours.White.WithAlpha(0));
             painter.Oval(box);
         })),
         Star = new("star", new Drawing(64, 64, static (painter, box) =>
         {
-            foreach (var (colour, reach) in new[] { (Colours.Night, 31f), (Colours.Press, 25) })
+            foreach (var (colour, reach) in new[] { (Colours.Night, 31f), (Colours.Gold, 25) })
             {
                 painter.Fill = colour;
                 painter.Polygon([.. Enumerable.Range(0, 10).Select(i => Around(box, i / 10f, i % 2 == 0 ? reach : reach * .5f))]);
@@ -21,7 +21,7 @@ static class Sparks
         })),
         Coin = new("coin", new Drawing(64, 64, static (painter, box) =>
         {
-            foreach (var (colour, inset) in new[] { (Colours.Night, 2f), (Colours.PressLow, 8), (Colours.Spark, 18) })
+            foreach (var (colour, inset) in new[] { (Colours.Night, 2f), (Colours.GoldLow, 8), (Colours.Spark, 18) })
             {
                 painter.Fill = colour;
                 painter.Oval(box.Inset(inset));
@@ -36,7 +36,7 @@ static class Sparks
         Templates.Define("Touch", static () => Burst("Touch", null, Flash()));
         Templates.Define("Hit_Particle", static () => Burst("Hit_Particle", new HitParticle(), Spray(Glow, 10, Colours.Spark, 4)));
         Templates.Define("CriHit_Particle", static () =>
-            Burst("CriHit_Particle", new HitParticle(), Spray(Star, 8, Colours.Press, 6), Spray(Glow, 14, Colours.PressLow, 7)));
+            Burst("CriHit_Particle", new HitParticle(), Spray(Star, 8, Colours.Gold, 6), Spray(Glow, 14, Colours.GoldLow, 7)));
         Templates.Define("DeadEffect", static () => Burst("DeadEffect", null, Coins(), Smoke()));
         Templates.Define("DropStar", static () =>
         {
@@ -49,11 +49,11 @@ static class Sparks
     }
 
     /// The particles of a skill, either continuous or a single burst.
-    public static Particles Skill(Colour colour, bool lasts) => new(Star)
+    public static Particles Skill(Colour colour, bool isContinuous) => new(Star)
     {
-        Burst = lasts ? 0 : 16, Rate = lasts ? 26 : 0,
+        Burst = isContinuous ? 0 : 16, Rate = isContinuous ? 26 : 0,
         Life = (.4f, .8f), Speed = (2.5f, 7), Gravity = -8, Size = (.25f, .5f), EndSize = .3f,
-        Colours = [colour, colour, colour.Fade(0)], Order = Order,
+        Colours = [colour, colour, colour.WithAlpha(0)], Order = Order,
     };
 
     static SceneObject Burst(string name, Behaviour? life, params Particles[] particles)
@@ -67,26 +67,26 @@ static class Sparks
     static Particles Spray(Sprite sprite, int count, Colour colour, float speed) => new(sprite)
     {
         Burst = count, Life = (.2f, .5f), Speed = (speed / 3, speed), Gravity = -9, Size = (.16f, .42f), EndSize = 0,
-        Colours = [Colours.White, colour, colour.Fade(0)], Order = Order, PlaysWhenShown = true,
+        Colours = [Colours.White, colour, colour.WithAlpha(0)], Order = Order, PlaysWhenShown = true,
     };
 
     static Particles Flash() => new(Glow)
     {
         Burst = 1, Life = (.16f, .16f), Speed = (0, 0), Size = (1.1f, 1.1f), EndSize = 1.8f,
-        Colours = [Colours.Spark, Colours.Press.Fade(.6f), Colours.Press.Fade(0)],
+        Colours = [Colours.Spark, Colours.Gold.WithAlpha(.6f), Colours.Gold.WithAlpha(0)],
         Order = Order, PlaysWhenShown = true, HidesWhenDone = true,
     };
 
     static Particles Coins() => new(Coin)
     {
         Burst = 11, Life = (.5f, .9f), Speed = (3.5f, 7), Angle = (35, 145), Gravity = -14, Size = (.22f, .36f), EndSize = .7f,
-        Colours = [Colours.White, Colours.White, Colours.White, Colours.White.Fade(0)],
+        Colours = [Colours.White, Colours.White, Colours.White, Colours.White.WithAlpha(0)],
         Order = Order, PlaysWhenShown = true, HidesWhenDone = true,
     };
 
     static Particles Smoke() => new(Glow)
     {
         Burst = 16, Life = (.3f, .7f), Speed = (.8f, 3), Gravity = 1.5f, Size = (.7f, 1.5f), EndSize = 1.5f,
-        Colours = [Colours.Lilac.Fade(.75f), Colours.Violet.Fade(0)], Order = Order - 1,
+        Colours = [Colours.Lilac.WithAlpha(.75f), Colours.Violet.WithAlpha(0)], Order = Order - 1,
     };
 }

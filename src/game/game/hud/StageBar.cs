@@ -9,9 +9,9 @@ public sealed class StageBar : Element
     const float LineHeight = 4;
 
     /// Beaten enemies are green, the current one is yellow.
-    static readonly Shape Done = new Disc(Colours.Green, Colours.White);
-    static readonly Shape Here = new Disc(Colours.Press, Colours.White);
-    static readonly Shape Ahead = new Disc(Colours.Dusk, Colours.Lilac);
+    static readonly Shape BeatenDot = new Disc(Colours.Green, Colours.White);
+    static readonly Shape CurrentDot = new Disc(Colours.Gold, Colours.White);
+    static readonly Shape NextDot = new Disc(Colours.Dusk, Colours.Lilac);
 
     int _lit;
     bool _boss;
@@ -30,7 +30,7 @@ public sealed class StageBar : Element
             brush.FillBox(new(side / 2 + step * i, middle - LineHeight / 2, step, LineHeight), i < _lit - 1 ? Colours.Green : Colours.Violet);
         for (var i = 0; i < Icons; i++)
         {
-            var sign = i < _lit - 1 ? Done : i < _lit ? Here : Ahead;
+            var sign = i < _lit - 1 ? BeatenDot : i < _lit ? CurrentDot : NextDot;
             sign.Draw(brush, Rect.Around(new(side / 2 + step * i, middle), side * .65f, side * .65f), Colours.White);
         }
         brush.IsGreyedOut = !_boss;

@@ -36,9 +36,9 @@ public sealed class TAPSkillState : Behaviour
     /// Auto hunt and push buff are not active in raids. Skill stones are not active in the servant raid.
     protected override void OnFrame()
     {
-        var who = Now.IsRaidStage || Now.IsServantRaidStage ? Result.Success : Api.Query.Master.CanUseAutoHunt;
-        _skillIcon[Auto].Shown = who == Result.Fail_UsingAutoHunt;
-        _skillIcon[Push].Shown = who == Result.Fail_UsingPushBuff;
+        var activeItem = Now.IsRaidStage || Now.IsServantRaidStage ? Result.Success : Api.Query.Master.CanUseAutoHunt;
+        _skillIcon[Auto].Shown = activeItem == Result.Fail_UsingAutoHunt;
+        _skillIcon[Push].Shown = activeItem == Result.Fail_UsingPushBuff;
         _skillIcon[Stone].Shown &= !Now.IsServantRaidStage;
     }
 }

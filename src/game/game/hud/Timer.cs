@@ -6,7 +6,7 @@ namespace MainUI;
 public sealed partial class Timer : Behaviour
 {
     /// The fraction of the time that pulses. In a raid, this is ten seconds.
-    const float LastPart = 1 / 6f;
+    const float AlarmPart = 1 / 6f;
     const float Beat = 1;
 
     Element _rootTimerText, _alarm;
@@ -25,7 +25,7 @@ public sealed partial class Timer : Behaviour
             .Registe((E.TimerOff _) => Disable())
             .Registe((E.EnemyDead e) => { if (IsTimed(e.DeadEnemyKind)) Disable(); })
             .Registe((E.UpdateStageStatus e) => { if (e.IsFinish && e.RemakeStageKind.StartedBattle != SpecialBattle.None) Disable(); })
-            .Registe<E.UpdateAreaStatus>(Follow)
+            .Registe<E.UpdateAreaStatus>(HandleAreaUpdate)
             .Registe<E.RaidAcceptRequest>(PostTimeLeft)
             .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) Disable(); })
             .EndRegiste();
@@ -44,7 +44,7 @@ public sealed partial class Timer : Behaviour
         T.Map.Enemy.EnemyType.MBossHigh or T.Map.Enemy.EnemyType.MBoss or T.Map.Enemy.EnemyType.GBoss or T.Map.Enemy.EnemyType.AGBoss
         or T.Map.Enemy.EnemyType.SeasonChampion or T.Map.Enemy.EnemyType.Senagel or T.Map.Enemy.EnemyType.ServantChampion;
 
-    void Follow(E.UpdateAreaStatus e)
+    void HandleAreaUpdate(E.UpdateAreaStatus e)
     {
         bool? boss = e.MoveAreaKind switch
         {
@@ -94,14 +94,14 @@ public sealed partial class Timer : Behaviour
             ShowTime();
         }
         if (_time > 0) return;
-        Api.Events.AddEvent(Api.Query.Stage.Special.End(timeIsOver: true));
+        Api.Events.AddEvent(Api.Query.Stage.Special.End(isTimeOver: true));
         Disable();
     }
 
     void ShowTime()
     {
         if (_time < 0) return;
-        _alarm.Alpha = _time > _maxTime * LastPart ? 0 : .5f + Dq.Game.F.Alpha(_time % Beat, Beat, .5f);
+        _alarm.Alpha = _time > _maxTime * AlarmPart ? 0 : .5f + Dq.Game.F.Alpha(_time % Beat, Beat, .5f);
         var seconds = (int)_time;
         _timerTexts[0].Text = Text.Verbatim(Utl.Number.TimeInts[seconds % 100]);
         _timerTexts[1].Text = Text.Verbatim(Utl.Number.TimeInts[(int)((_time - seconds) * 100) % 100]);

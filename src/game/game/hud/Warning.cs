@@ -60,7 +60,7 @@ public sealed partial class Warning : Behaviour
         var (warning, boss) = (_animator.IsInState("Warning"), _animator.IsInState("BossCutIn"));
         if (_isWarning && !warning) Start(BeginMusic());
         _isWarning = warning;
-        if (_guardianBoss && boss && !_voice) Speak();
+        if (_guardianBoss && boss && !_voice) PlayBossVoice();
         var playing = warning || _guardianBoss && boss;
         if (playing == _isPlaying) return;
         _isPlaying = playing;
@@ -79,7 +79,7 @@ public sealed partial class Warning : Behaviour
         Api.Events.AddEvent(E.PlayBossThema.GetFromPool());
     }
 
-    void Speak()
+    void PlayBossVoice()
     {
         _voice = true;
         if (Api.Query.Stage.IsServantRaidStage) return;

@@ -12,10 +12,10 @@ partial class Common
         return cur < max ? cur : Report("{0}의 값{1}은 최대값{2} 보다 크거나 같다", hint, cur, max, max - 1);
     }
 
-    static long Report(string format, string hint, long first, long second, long answer)
+    static long Report(string format, string hint, long first, long second, long result)
     {
         Dev.LogWarningFormat(format, hint, first, second);
-        return answer;
+        return result;
     }
 
     partial class ContainerMatchResult<TItem>

@@ -2,7 +2,7 @@ namespace KZ.Colors;
 
 partial class ColorsExtension
 {
-    static readonly string[] Bow = ["red", "yellow", "green", "blue", "magenta"];
+    static readonly string[] Colours = ["red", "yellow", "green", "blue", "magenta"];
 
     public static string Wrap(this char character, string style) => Wrap($"{character}", style);
     public static string Color(this string text, string style) => Wrap(text, style);
@@ -30,5 +30,5 @@ partial class ColorsExtension
     public static string? Zebra(this string text) =>
         RunSequencer(text, (_, i, letter) => i % 2 == 0 ? Wrap(letter, "inverse") : $"{letter}");
     public static string? Rainbow(this string text) =>
-        RunSequencer(text, (_, i, letter) => char.IsWhiteSpace(letter) ? $"{letter}" : Wrap(letter, Bow[(i + 1) % Bow.Length]));
+        RunSequencer(text, (_, i, letter) => char.IsWhiteSpace(letter) ? $"{letter}" : Wrap(letter, Colours[(i + 1) % Colours.Length]));
 }

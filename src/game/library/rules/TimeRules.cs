@@ -50,8 +50,8 @@ namespace Utl
         public static bool KoreaTimeOneWeekPassed(DateTime utcPrevious, DateTime utcCurrent)
         {
             var sinceFriday = (utcCurrent.DayOfWeek - DayOfWeek.Friday + 7) % 7;
-            var turn = utcCurrent.Date.AddHours(KZ.Time.C.UtcAddTime).AddDays(-sinceFriday);
-            return utcPrevious < turn.AddDays(-1) || utcPrevious < turn && utcCurrent.AddDays(-sinceFriday) >= turn;
+            var weekStart = utcCurrent.Date.AddHours(KZ.Time.C.UtcAddTime).AddDays(-sinceFriday);
+            return utcPrevious < weekStart.AddDays(-1) || utcPrevious < weekStart && utcCurrent.AddDays(-sinceFriday) >= weekStart;
         }
 
         public static bool UtcTimeOneDayPassed(DateTime utcPrevious, DateTime utcCurrent) => utcPrevious < utcCurrent.Date;

@@ -51,7 +51,7 @@ namespace Dq.Lib.Ranking
         public static SelectTime CurrentSelectTime() =>
             SelectTimes[(int)(UtcClock.Now.Ticks / TimeSpan.TicksPerSecond % SelectTimes.Count)];
 
-        static int Half(SelectTime time) => time switch
+        static int GetCopyIndex(SelectTime time) => time switch
         {
             SelectTime.OddTime or SelectTime.OddBufferTime => 0,
             SelectTime.EvenTime or SelectTime.EvenBufferTime => 1,
@@ -61,24 +61,24 @@ namespace Dq.Lib.Ranking
         static bool HasBoard(RankingType type) => type is >= RankingType.Stage and <= RankingType.MissionPoint;
 
         public static RankSortFull ToRankSortFull(RankingType sort, SelectTime st) =>
-            HasBoard(sort) && Half(st) is >= 0 and var half ? (RankSortFull)((int)sort * 2 + half) : RankSortFull.End;
+            HasBoard(sort) && GetCopyIndex(st) is >= 0 and var copyIndex ? (RankSortFull)((int)sort * 2 + copyIndex) : RankSortFull.End;
         public static PuzzleRankSortFull ToRankSortFull(SelectTime st) =>
-            Half(st) is >= 0 and var half ? (PuzzleRankSortFull)half : PuzzleRankSortFull.End;
+            GetCopyIndex(st) is >= 0 and var copyIndex ? (PuzzleRankSortFull)copyIndex : PuzzleRankSortFull.End;
         public static RankingType ToRankingType(RankSortFull sortFull) =>
             sortFull is >= 0 and < RankSortFull.End ? (RankingType)((int)sortFull / 2) : RankingType.End;
 
-        static TItem? At<TItem>(TItem[] items, int index) => (uint)index < items.Length ? items[index] : default;
+        static TItem? GetOrDefault<TItem>(TItem[] items, int index) => (uint)index < items.Length ? items[index] : default;
 
-        public static List<RankingData>? GetRankingDatas(RankSortFull sort) => At(RankingDatas, (int)sort);
-        public static List<RankingData>? GetPuzzleRankingDatas(PuzzleRankSortFull sort) => At(PuzzleRankingDatas, (int)sort);
-        public static List<RankingDataCommon>? GetRankTop100(RankSortFull sort) => At(RankTopN, (int)sort);
-        public static List<PuzzleRankingInfo>? GetPuzzleRankTop100(PuzzleRankSortFull sort) => At(PuzzleRankTopN, (int)sort);
+        public static List<RankingData>? GetRankingDatas(RankSortFull sort) => GetOrDefault(RankingDatas, (int)sort);
+        public static List<RankingData>? GetPuzzleRankingDatas(PuzzleRankSortFull sort) => GetOrDefault(PuzzleRankingDatas, (int)sort);
+        public static List<RankingDataCommon>? GetRankTop100(RankSortFull sort) => GetOrDefault(RankTopN, (int)sort);
+        public static List<PuzzleRankingInfo>? GetPuzzleRankTop100(PuzzleRankSortFull sort) => GetOrDefault(PuzzleRankTopN, (int)sort);
 
-        static int ShownHalf() => Half(CurrentSelectTime()) == 0 ? 0 : 1;
+        static int GetShownCopyIndex() => GetCopyIndex(CurrentSelectTime()) == 0 ? 0 : 1;
         public static List<RankingDataCommon>? GetRankTop100(RankingType rankingType) =>
-            HasBoard(rankingType) ? RankTopN[(int)rankingType * 2 + ShownHalf()] : null;
-        public static List<PuzzleRankingInfo> GetPuzzleRankTop100() => PuzzleRankTopN[ShownHalf()];
-        public static RankingMakeState GetRankingMakeState(RankingType sort) => At(RankingMakeStates, (int)sort);
+            HasBoard(rankingType) ? RankTopN[(int)rankingType * 2 + GetShownCopyIndex()] : null;
+        public static List<PuzzleRankingInfo> GetPuzzleRankTop100() => PuzzleRankTopN[GetShownCopyIndex()];
+        public static RankingMakeState GetRankingMakeState(RankingType sort) => GetOrDefault(RankingMakeStates, (int)sort);
 
         public static int ComputeUserRank(RankingType sort, long rankPoint) =>
             SelectTimes.Count == 0 ? -1 : Rank(GetRankingDatas(ToRankSortFull(sort, CurrentSelectTime())), rankPoint);
@@ -111,17 +111,17 @@ namespace Dq.Lib.Ranking
             for (var type = RankingType.Stage; type <= RankingType.MissionPoint; type++)
             {
                 var target = (int)type * 2 + (int)rt;
-                Remake(RankingDatas, target, type, added, isforceRamakeRanking);
+                RebuildBoard(RankingDatas, target, type, added, isforceRamakeRanking);
                 MakeTopRanks(RankTopN[target], RankingDatas[target], type, 0, C.Rank.MaxDisplayRanks[(int)type], context);
             }
-            Remake(PuzzleRankingDatas, (int)rt, RankingType.Puzzle, added, isforceRamakeRanking);
+            RebuildBoard(PuzzleRankingDatas, (int)rt, RankingType.Puzzle, added, isforceRamakeRanking);
             var shown = C.Rank.MaxDisplayRanks[(int)RankingType.Puzzle];
             MakePuzzleTopRanks(PuzzleRankTopN[(int)rt], PuzzleRankingDatas[(int)rt], 0, shown, context);
             RankingMakeStates[(int)rt] = RankingMakeState.Complete;
         }
 
         /// Rebuilds a copy from the other one. The entries are cloned, because the other one is still read.
-        static void Remake(List<RankingData>[] boards, int target, RankingType type, List<RankingData>[] added, bool force)
+        static void RebuildBoard(List<RankingData>[] boards, int target, RankingType type, List<RankingData>[] added, bool force)
         {
             var board = boards[target];
             var source = boards[target ^ 1];

@@ -143,12 +143,12 @@ public partial class PlayLog
         public string DatasAndRecordTimeToRecordText()
         {
             var text = new StringBuilder(RecordTimeToSuffixTimeText(UTCRecordTime));
-            for (var i = 1; i < Math.Min(Datas.Length, DatasString.Length); i++) text.Append('$').Append(Written(i));
+            for (var i = 1; i < Math.Min(Datas.Length, DatasString.Length); i++) text.Append('$').Append(GetStoredText(i));
             return text.ToString();
         }
 
         /// Adds the prefix again if it was removed when the entry was read.
-        string Written(int index)
+        string GetStoredText(int index)
         {
             if (DatasString[index] is not { Length: > 0 } text) return Datas[index].ToString(CultureInfo.InvariantCulture);
             return text.StartsWith(StringDataPrefix, StringComparison.Ordinal) ? text : StringDataPrefix + text;
@@ -173,7 +173,7 @@ public partial class PlayLog
 
         public string DatasAndRecordTimeToDisplayText(string[]? KeysText, DateTime utc, string presentText, long[] datas)
         {
-            if (CheckValid(KeysText) is { Length: > 0 } trouble) return trouble;
+            if (CheckValid(KeysText) is { Length: > 0 } error) return error;
             var text = MakeFront(utc, presentText);
             for (var i = 1; i < MaxDataLength(KeysText); i++) text.Append(i > 1 ? ", " : "").Append($"{KeysText![i]} = {GetDataText(i)}");
             return text.ToString();

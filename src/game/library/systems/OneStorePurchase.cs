@@ -4,7 +4,7 @@ using T.Storage;
 public sealed class OneStorePurchase : Behaviour
 {
     /// The store's ids of this game, for payments and for receipts.
-    const string Payments = "WL91000000", Receipts = "WL91000001";
+    const string PaymentAppId = "WL91000000", ReceiptAppId = "WL91000001";
 
     public sealed record Product(long ProductId, string ProductName, StoreItemType StoreItemType, WeekGoods WeekGoods)
     {
@@ -20,7 +20,7 @@ public sealed class OneStorePurchase : Behaviour
         var isWeek = storeItemType == StoreItemType.None;
         if (isWeek && weekGoods == WeekGoods.None) return;
         if (Products.Find(product => isWeek ? product.WeekGoods == weekGoods : product.StoreItemType == storeItemType) is { } wanted)
-            Device.PaymentDesk.RequestPayment(Payments, $"{wanted.ProductId}", wanted.ProductName, PaymentResponse, PaymentError);
+            Device.PaymentDesk.RequestPayment(PaymentAppId, $"{wanted.ProductId}", wanted.ProductName, PaymentResponse, PaymentError);
     }
 
     /// The transaction and the receipt are confidential, so they are not logged.
@@ -29,7 +29,7 @@ public sealed class OneStorePurchase : Behaviour
         if (S.PurchaseManager.Parse<T.Purchase.OneStore.Response>(text)?.result is not { txid: { } transaction, receipt: { } receipt } result)
             return;
         Dev.LogFormat("The shop has answered: {0} {1}", result.code, result.message);
-        Device.PaymentDesk.VerifyReceipt(Receipts, transaction, receipt);
+        Device.PaymentDesk.VerifyReceipt(ReceiptAppId, transaction, receipt);
     }
 
     static void PaymentError(string text)

@@ -17,14 +17,14 @@ public sealed partial class AssetBundleManager : S.Manager<AssetBundleManager>
     static AssetBundleData Data(Kind kind) => AssetBundleR_AutoGen.AssetBundleDatas[KZ.K.AssetBundleR.ToIndex(kind)];
 
     /// The bundles of this edition that are not loaded yet. The lobby's bundle is never used.
-    static IEnumerable<AssetBundleData> Wanted => AssetBundleR_AutoGen.AssetBundleDatas.Where(static data =>
+    static IEnumerable<AssetBundleData> PendingBundles => AssetBundleR_AutoGen.AssetBundleDatas.Where(static data =>
         data.Kind != Kind.LobbyMain && data.IsForThisEdition && data.State != State.LoadComplete);
 
     /// Returns true if nothing has to be downloaded.
     public bool CheckDownloadAllList()
     {
         NotDownloadList.Clear();
-        NotDownloadList.AddRange(Wanted.Select(static data => data.Kind).Where(static kind => !AssetBundleR.IsCashing(kind)));
+        NotDownloadList.AddRange(PendingBundles.Select(static data => data.Kind).Where(static kind => !AssetBundleR.IsCashing(kind)));
         return NotDownloadList.Count == 0;
     }
 
@@ -35,14 +35,14 @@ public sealed partial class AssetBundleManager : S.Manager<AssetBundleManager>
     /// Stops at the first failure, and sets G.IsDoneDownLoad to false.
     public IEnumerator<Pause> LoadAllAssetBundle()
     {
-        while (!Bundles.Source.Ready) yield return Pause.Frame;
+        while (!Bundles.Source.IsReady) yield return Pause.Frame;
         DownloadCount = 0;
-        var wanted = Wanted.ToArray();
-        var here = wanted.Where(static data => AssetBundleR.IsCashing(data.Kind)).ToHashSet();
-        foreach (var data in here) AssetBundleR.LoadAssetBundle(data.Kind);
+        var wanted = PendingBundles.ToArray();
+        var stored = wanted.Where(static data => AssetBundleR.IsCashing(data.Kind)).ToHashSet();
+        foreach (var data in stored) AssetBundleR.LoadAssetBundle(data.Kind);
         foreach (var data in wanted)
         {
-            if (!here.Contains(data)) AssetBundleR.LoadAssetBundle(data.Kind);
+            if (!stored.Contains(data)) AssetBundleR.LoadAssetBundle(data.Kind);
             while (!data.IsCompleteLoad) yield return Pause.Frame;
             if (data.State == State.LoadFail)
             {
@@ -74,7 +74,7 @@ public sealed partial class AssetBundleManager : S.Manager<AssetBundleManager>
     /// Loads the guardian that the player has chosen for the lobby before all others.
     public static IEnumerator<Pause> LoadDownloadedGuardianAssetBundle()
     {
-        while (!Bundles.Source.Ready) yield return Pause.Frame;
+        while (!Bundles.Source.IsReady) yield return Pause.Frame;
         var id = Api.Disk.GetInt("Representation", 0);
         yield return Pause.Frame;
         if (!Api.Unit.IsValidId(id)) yield break;

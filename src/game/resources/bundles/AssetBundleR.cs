@@ -20,7 +20,7 @@ public sealed class AssetBundleR : AssetBundleR_AutoGen
     }
 
     const int Attempts = 3;
-    const double Rest = .5;
+    const double RetryDelay = .5;
 
     static AssetBundleData? Find(K.AssetBundleR.E kind) =>
         K.AssetBundleR.ToIndex(kind) is >= 0 and var place ? AssetBundleDatas[place] : null;
@@ -64,14 +64,14 @@ public sealed class AssetBundleR : AssetBundleR_AutoGen
         Bundle? bundle = null;
         for (var attempt = 0; attempt < Attempts && bundle is null; attempt++)
         {
-            while (!Bundles.Source.Ready) yield return Pause.Frame;
+            while (!Bundles.Source.IsReady) yield return Pause.Frame;
             var (address, version) = Source(record);
             var loading = Bundles.Source.Load(address, version);
             yield return Pause.Until(loading);
             bundle = loading.Result;
             if (bundle is not null) break;
             Dev.LogError($"WWW 다운로드에 에러가 생겼습니다.:{loading.Error}");
-            yield return Pause.Seconds(Rest);
+            yield return Pause.Seconds(RetryDelay);
         }
         record.AssetBundle = bundle;
         record.State = bundle is null ? State.LoadFail : State.LoadComplete;

@@ -65,11 +65,11 @@ public static partial class Resource
                 }
                 Show(equipIcon, icon);
                 SetFrame(grade, frame);
-                Mark(engraveS, GetSpriteAtForemostUI.UIPanelList__IconEngrave, engrave);
-                Mark(iconLock, GetSpriteAtForemostUI.UIPanelList__IconLock, locked);
+                ShowOrHide(engraveS, GetSpriteAtForemostUI.UIPanelList__IconEngrave, engrave);
+                ShowOrHide(iconLock, GetSpriteAtForemostUI.UIPanelList__IconLock, locked);
             }
 
-            static void Mark(Image? image, GetSpriteAtForemostUI kind, int index)
+            static void ShowOrHide(Image? image, GetSpriteAtForemostUI kind, int index)
             {
                 if (index > 0) Show(image, Id.ToId(kind, index));
                 else Hide(image);
@@ -84,22 +84,22 @@ public static partial class Resource
                         var skill = Id.SkillIdToSkillType(equipId);
                         var title = Named(T.Lang.UI.Common.스킬석, Texts.Say(LangSkillStone.Title, (int)skill));
                         var explain = Texts.Say(LangSkillStone.Explain, (int)skill).With(Ask.Equip.SkillStoneValue(equipId));
-                        Say(rank, string.Format(Rate, title, Ask.Equip.SkillStoneRate(equipId)));
-                        Say(originalPower, explain);
-                        Say(power, Text.Verbatim(C.Ui.BracketFormat).With(explain));
+                        Set(rank, string.Format(Rate, title, Ask.Equip.SkillStoneRate(equipId)));
+                        Set(originalPower, explain);
+                        Set(power, Text.Verbatim(C.Ui.BracketFormat).With(explain));
                         break;
                     case InventoryType.SealedStone when !IsEmpty(equipId):
                         var type = Id.SealedIdToSkillType(equipId);
                         var detail = Texts.Say(LangGuardian.SkillDetail, (int)type)
                             .With(Ask.Equip.SealedStoneGetSkillValue(equipId, type, DataBase.Instance!.GuardiansValue));
-                        Say(rank, $"{Named(T.Lang.UI.Common.봉인석, Texts.Say(LangGuardian.SkillName, (int)type))}");
-                        Say(originalPower, detail);
-                        Say(power, detail);
+                        Set(rank, $"{Named(T.Lang.UI.Common.봉인석, Texts.Say(LangGuardian.SkillName, (int)type))}");
+                        Set(originalPower, detail);
+                        Set(power, detail);
                         break;
                     case InventoryType.SkillStone or InventoryType.SealedStone:
-                        Say(originalPower, "");
-                        Say(rank, "");
-                        Say(power, "");
+                        Set(originalPower, "");
+                        Set(rank, "");
+                        Set(power, "");
                         break;
                     case InventoryType.MagicStone:
                         SetGradeIcon(equipId, grade);
@@ -116,19 +116,19 @@ public static partial class Resource
                 var empty = IsEmpty(equipId);
                 var own = empty ? 0 : Api.Query.Equip.PureMagicStone(equipId).Value;
                 var now = empty ? 0 : Api.Query.Equip.ChangedMagicStone(equipId).Value;
-                var worn = comparison && !empty ? DataBase.Equipment.EquipmentData(global::UI.G.GuardianEquipId).Value : own;
-                Say(originalLevel, empty ? "" : $"{Id.EquipIdToLevel(equipId)}");
-                Say(level, empty ? "-" : WpLevel(equipId));
-                Say(rank, empty ? "" : global::R.Lang.Text(LangEquip.Grade, (int)Id.EquipIdToEquipType(equipId)));
-                var ink = Id.EquipIdToEngrave(equipId) < 1 ? C.Ui.Yellow : C.Ui.Orange;
-                if (rank is not null && rank.Style.Colour != ink) rank.Style = rank.Style with { Colour = ink };
-                Say(originalPower, empty ? "" : string.Format(own > worn ? Better : own < worn ? Worse : "{0}", own));
-                Say(power, empty ? "" : own == now ? $"{own}" : string.Format(Both, own, now));
+                var equipped = comparison && !empty ? DataBase.Equipment.EquipmentData(global::UI.G.GuardianEquipId).Value : own;
+                Set(originalLevel, empty ? "" : $"{Id.EquipIdToLevel(equipId)}");
+                Set(level, empty ? "-" : WpLevel(equipId));
+                Set(rank, empty ? "" : global::R.Lang.Text(LangEquip.Grade, (int)Id.EquipIdToEquipType(equipId)));
+                var colour = Id.EquipIdToEngrave(equipId) < 1 ? C.Ui.Yellow : C.Ui.Orange;
+                if (rank is not null && rank.Style.Colour != colour) rank.Style = rank.Style with { Colour = colour };
+                Set(originalPower, empty ? "" : string.Format(own > equipped ? Better : own < equipped ? Worse : "{0}", own));
+                Set(power, empty ? "" : own == now ? $"{own}" : string.Format(Both, own, now));
             }
 
-            static void Say(Label? label, string text) => Say(label, Text.Verbatim(text));
+            static void Set(Label? label, string text) => Set(label, Text.Verbatim(text));
 
-            static void Say(Label? label, Text text)
+            static void Set(Label? label, Text text)
             {
                 if (label is not null) label.Text = text;
             }

@@ -35,7 +35,7 @@ public static partial class Ask
         static bool IsTask(EventAchievementType type) => type is > EventAchievementType.None and < EventAchievementType.End;
 
         /// True for tasks that ask for a stage. They have no counter, because the stage is their count.
-        static bool IsStage(EventAchievementType type) => IsTask(type) && (int)type % 4 == 0;
+        static bool IsStageTask(EventAchievementType type) => IsTask(type) && (int)type % 4 == 0;
 
         public static int GetEventAchievementDayIndex(EventAchievementType type)
         {
@@ -48,28 +48,28 @@ public static partial class Ask
             Digits.Get(ud.GetEventAchievementStep(GetEventAchievementIndex(type)), (int)type % 3 + 1);
 
         public static long GetEventAchievementCount(Achievements ud, EventAchievementType type, int currentStage) =>
-            IsStage(type)
+            IsStageTask(type)
                 ? currentStage
                 : Digits.Get(ud.GetEventAchievementCount(GetEventAchievementIndex(type)), (int)type % 3 * 3 + 1, 3);
 
         /// Returns the tasks that are counted together. An exploration counts for all tasks about explorations.
-        public static EventAchievementType[] CountedTogether(EventAchievementType type) =>
+        public static EventAchievementType[] GetRelatedTasks(EventAchievementType type) =>
             type == EventAchievementType.탐험_1회_완료 ? [type, EventAchievementType.탐험_3회_완료, EventAchievementType.탐험_5회_완료] : [type];
 
-        static bool HasBegun(T.Ud.Server server, EventAchievementType type) =>
+        static bool IsTaskOpen(T.Ud.Server server, EventAchievementType type) =>
             GameEvent.GetEventCount(server, GameEvent.EventType.이벤트_일수) >= GetEventAchievementDayIndex(type);
 
         public static void SetEventAchievementStep(T.Ud.Server serverUd, Achievements ud, EventAchievementType type, int step)
         {
             var place = GetEventAchievementIndex(type);
-            if (HasBegun(serverUd, type))
+            if (IsTaskOpen(serverUd, type))
                 ud.SetEventAchievementStep(place, Digits.With(ud.GetEventAchievementStep(place), (int)type % 3 + 1, 1, step));
         }
 
         public static void SetEventAchievementCount(T.Ud.Server serverUd, Achievements ud, EventAchievementType type, long count)
         {
             var place = GetEventAchievementIndex(type);
-            if (!IsStage(type) && count < MaxCount && HasBegun(serverUd, type))
+            if (!IsStageTask(type) && count < MaxCount && IsTaskOpen(serverUd, type))
                 ud.SetEventAchievementCount(place, Digits.With(ud.GetEventAchievementCount(place), (int)type % 3 * 3 + 1, 3, count));
         }
 

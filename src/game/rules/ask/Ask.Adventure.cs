@@ -93,9 +93,9 @@ public static partial class Ask
         public static int GetRareBoxPercent(AdventureInfo info) => C.Adventure.GetRareBoxPercent[(int)info.Kind];
         public static int GetReinforcementCount(AdventureInfo info)
         {
-            var least = C.Adventure.GetMinReinforcementCount[(int)info.Kind];
-            var most = C.Adventure.GetMaxReinforcementCount[(int)info.Kind];
-            return Luck.Source.Next(least, most + 1);
+            var min = C.Adventure.GetMinReinforcementCount[(int)info.Kind];
+            var max = C.Adventure.GetMaxReinforcementCount[(int)info.Kind];
+            return Luck.Source.Next(min, max + 1);
         }
 
         public static bool ActiveAdventure(AdventureKind kind, T.Ud.Server ud, T.Ud.Guardians guardiansUd,

@@ -13,14 +13,14 @@ public static partial class Ask
         public static T.Dq.StartPopup Board(T.Ud.Server ud) =>
             ud.NewbiAttendPosition <= Days ? T.Dq.StartPopup.NewbiAttendBoard : T.Dq.StartPopup.AttendBoard;
 
-        public static (Item Item, int Count) Reward(bool isNewcomer, int day) => isNewcomer ? NewcomersReward(day) : day switch
+        public static (Item Item, int Count) Reward(bool isNewcomer, int day) => isNewcomer ? GetNewcomerReward(day) : day switch
         {
             5 or 10 or 15 => (Item.고급_장비_상자, 1),
             Days => (Item.각성_물약_40_퍼센트, 1),
             _ => (Item.루비, 50),
         };
 
-        static (Item Item, int Count) NewcomersReward(int day) => day switch
+        static (Item Item, int Count) GetNewcomerReward(int day) => day switch
         {
             5 => (Item.고급_장비_상자, 3),
             10 => (Item.각성_물약_40_퍼센트, 1),

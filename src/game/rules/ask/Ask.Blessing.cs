@@ -23,8 +23,8 @@ public static partial class Ask
 
         public static int UpgradePrice(T.Ud.Master ud, BlessingKind kind)
         {
-            int level = GetLevel(ud, kind), most = MaxLevel(kind);
-            return level == most ? 0 : DataBase.Master.Blessing.Prices()[Math.Min(level + 1, most)];
+            int level = GetLevel(ud, kind), maxLevel = MaxLevel(kind);
+            return level == maxLevel ? 0 : DataBase.Master.Blessing.Prices()[Math.Min(level + 1, maxLevel)];
         }
     }
 }

@@ -12,13 +12,13 @@ public static partial class Ask
         static readonly SearchValues<char> s_forbidden = SearchValues.Create("~!@#$%^&*()=+|\\/:;?\"<>'");
 
         /// Prefixes that are reserved for the game's staff.
-        static readonly string[] s_reserved = ["GM", "gm", "CM", "cm"];
+        static readonly string[] s_reservedPrefixes = ["GM", "gm", "CM", "cm"];
 
         public static Err CheckNickName(string nickName)
         {
-            if (s_reserved.Any(start => nickName.StartsWith(start, StringComparison.Ordinal))
+            if (s_reservedPrefixes.Any(start => nickName.StartsWith(start, StringComparison.Ordinal))
                 || nickName.AsSpan().ContainsAny(s_forbidden)
-                || nickName.Any(IsUnseen))
+                || nickName.Any(IsInvisible))
                 return Err.InvalidNickName;
             return nickName.Sum(Width) switch
             {
@@ -29,7 +29,7 @@ public static partial class Ask
         }
 
         /// Invisible characters could make a name look like another one, or reverse the text next to it.
-        static bool IsUnseen(char letter) =>
+        static bool IsInvisible(char letter) =>
             char.IsWhiteSpace(letter) || letter is '\u115F' or '\u1160' or '\u3164' or '\uFFA0' or '\u2800'
             || char.GetUnicodeCategory(letter)
                 is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned;

@@ -9,16 +9,16 @@ public static partial class Ask
     {
         const int First = 1, Last = C.CostumeState.MaxCostumeIndex;
 
-        static T.Db.Guardian.SpecialCostume? Owned(GuardianType g, int c, T.Ud.Guardians guardians, T.Db.Guardian.Guardians table) =>
+        static T.Db.Guardian.SpecialCostume? FindOwned(GuardianType g, int c, T.Ud.Guardians guardians, T.Db.Guardian.Guardians table) =>
             c > First && Guardian.HasCostume(guardians, g, c) ? table.GetSpecialCostume(T.Unit.Type.가디언, (int)g, c) : null;
 
         public static int GetCostumeLevel(GuardianType g, int c, T.Ud.Guardians guardians, T.Ud.CostumeState costumes,
             T.Db.Guardian.Guardians table) =>
-            Owned(g, c, guardians, table) is null ? 0 : costumes.GetCostumeInfo(g, c);
+            FindOwned(g, c, guardians, table) is null ? 0 : costumes.GetCostumeInfo(g, c);
 
         public static bool CanUpgradeCostume(GuardianType g, int c, T.Ud.Guardians guardians, T.Ud.CostumeState costumes,
             T.Db.Guardian.Guardians table) =>
-            Owned(g, c, guardians, table) is not null && costumes.GetCostumeInfo(g, c) < C.CostumeState.MaxCostumeLevel;
+            FindOwned(g, c, guardians, table) is not null && costumes.GetCostumeInfo(g, c) < C.CostumeState.MaxCostumeLevel;
 
         public static int GetAllCostumeLevel(GuardianType g, T.Ud.Guardians guardians, T.Ud.CostumeState costumes,
             T.Db.Guardian.Guardians table)
@@ -32,7 +32,7 @@ public static partial class Ask
             T.Db.Guardian.Guardians table)
         {
             if (c == First) return Guardian.HasCostume(guardians, g, c) ? C.CostumeState.AwakenCostumeValue : 0;
-            if (Owned(g, c, guardians, table) is not { } costume) return 0;
+            if (FindOwned(g, c, guardians, table) is not { } costume) return 0;
             var level = costumes.GetCostumeInfo(g, c);
             return costume.SpecialCostumeType switch
             {

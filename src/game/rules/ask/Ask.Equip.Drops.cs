@@ -22,15 +22,15 @@ public static partial class Ask
 
         static int RollStone(int stage, int minLevel, float gradeIncrease)
         {
-            var luck = Luck.Source.NextDouble() * 100 * AdvancedChance / (AdvancedChance + Math.Max(0, gradeIncrease));
-            var (grade, most) = luck switch
+            var roll = Luck.Source.NextDouble() * 100 * AdvancedChance / (AdvancedChance + Math.Max(0, gradeIncrease));
+            var (grade, maxLevel) = roll switch
             {
                 < LegendaryChance when stage >= FirstLegendStage => (T.Storage.Equip.전설마석, C.Item.MaxLegendLevel),
                 < AdvancedChance => (T.Storage.Equip.고급마석, C.Item.MaxRareLevel),
                 _ => (T.Storage.Equip.일반마석, C.Item.MaxNormalLevel),
             };
             var level = Math.Max(minLevel, Luck.Source.Next(stage * 3 / 4, stage + 1));
-            return Api.Id.ToId(grade, Math.Clamp(level, C.Item.MinLevel, most), false, 0);
+            return Api.Id.ToId(grade, Math.Clamp(level, C.Item.MinLevel, maxLevel), false, 0);
         }
     }
 }

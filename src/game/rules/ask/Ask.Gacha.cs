@@ -9,7 +9,7 @@ public static partial class Ask
     /// Boxes with a fixed set of items. The account counts the drawn items, with two digits for each and five items in a field.
     public static partial class Gacha
     {
-        public static GachaInfo[] Items(GachaType type) => type switch
+        public static GachaInfo[] GetItems(GachaType type) => type switch
         {
             GachaType.SpecialGuardian => C.Gacha.SpecialGuardianGacha.ItemList,
             GachaType.EventGacha => C.Gacha.EventGacha.ItemList,
@@ -17,7 +17,7 @@ public static partial class Ask
         };
 
         /// Returns the first of the fields that count the items of a box.
-        static int Base(GachaType type) => type switch
+        static int GetFirstField(GachaType type) => type switch
         {
             GachaType.SpecialGuardian => 4,
             GachaType.ReturnCostume => 7,
@@ -30,26 +30,26 @@ public static partial class Ask
         public static void SetGachaItemCount(T.Ud.Server serverUd, int index, int remain, int value) =>
             serverUd.SetGachaInfo(index, Digits.With(serverUd.GetGachaInfo(index), 2 * remain + 1, 2, value));
 
-        static int Drawn(T.Ud.Server ud, GachaType box, int item) =>
-            item < 0 ? 0 : GetGachaItemCount(ud, Base(box) + item / C.Gacha.MaxGachaIndex, item % C.Gacha.MaxGachaIndex);
+        static int GetDrawnCount(T.Ud.Server ud, GachaType box, int item) =>
+            item < 0 ? 0 : GetGachaItemCount(ud, GetFirstField(box) + item / C.Gacha.MaxGachaIndex, item % C.Gacha.MaxGachaIndex);
 
-        static void SetDrawn(T.Ud.Server ud, GachaType box, int item, int count)
+        static void SetDrawnCount(T.Ud.Server ud, GachaType box, int item, int count)
         {
-            if (item >= 0) SetGachaItemCount(ud, Base(box) + item / C.Gacha.MaxGachaIndex, item % C.Gacha.MaxGachaIndex, count);
+            if (item >= 0) SetGachaItemCount(ud, GetFirstField(box) + item / C.Gacha.MaxGachaIndex, item % C.Gacha.MaxGachaIndex, count);
         }
 
         public static int GetGachaItemCount(T.Ud.Server serverUd, GachaType gachaType, T.Server.Msg msgType) =>
-            Drawn(serverUd, gachaType, GetGachaItemIndex(gachaType, msgType));
+            GetDrawnCount(serverUd, gachaType, GetGachaItemIndex(gachaType, msgType));
         public static void SetGachaItemCount(T.Ud.Server serverUd, GachaType gachaType, T.Server.Msg msgType, int count) =>
-            SetDrawn(serverUd, gachaType, GetGachaItemIndex(gachaType, msgType), count);
+            SetDrawnCount(serverUd, gachaType, GetGachaItemIndex(gachaType, msgType), count);
 
         public static int GetGachaItemIndex(GachaType gachaType, T.Server.Msg msgType) =>
-            Array.FindIndex(Items(gachaType), i => i.ItemType == msgType);
+            Array.FindIndex(GetItems(gachaType), i => i.ItemType == msgType);
 
         public static int GetAllGachaItemCount(T.Ud.Server serverUd, GachaType gachaType)
         {
             var sum = 0;
-            for (var i = 0; i < Items(gachaType).Length; i++) sum += Drawn(serverUd, gachaType, i);
+            for (var i = 0; i < GetItems(gachaType).Length; i++) sum += GetDrawnCount(serverUd, gachaType, i);
             return sum;
         }
 

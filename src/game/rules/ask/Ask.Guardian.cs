@@ -18,9 +18,9 @@ public static partial class Ask
 
         public static int GetGuardianMaxLevel(T.Ud.Guardians ud)
         {
-            var most = 0;
-            for (var g = First; g <= Last; g++) most = Math.Max(most, ud.GetLevel(g));
-            return most;
+            var maxLevel = 0;
+            for (var g = First; g <= Last; g++) maxLevel = Math.Max(maxLevel, ud.GetLevel(g));
+            return maxLevel;
         }
 
         public static int MaxRebirthLevel(int transcendence) => C.Guardian.MaxRebirthLevel + 100 * transcendence;

@@ -13,7 +13,7 @@ public static partial class Ask
         static bool IsMainEdition => KZ.App.Act.Publisher == Publisher.QuorvulGames;
 
         /// The early costumes of the shop, as two sets for the seasons -1 and 0. The numbers are the costumes' seasons in the table.
-        static readonly int[][] s_early = [[13, 16, 10], [4, 7, 5]];
+        static readonly int[][] s_earlyCostumeSeasons = [[13, 16, 10], [4, 7, 5]];
 
         public static bool HasCostume(T.Ud.Master masterUd, T.Ud.Guardians guardiansUd, SpecialCostume? costume) => costume?.UnitType switch
         {
@@ -44,8 +44,8 @@ public static partial class Ask
             if (part is < SeasonMissionType.한정_코스튬 or > SeasonMissionType.레이드_코스튬) return null;
             var table = DataBase.Instance!.GuardiansValue;
             if (season > 0) return Guardian.GetRaidCostume(table, season, CostumeType(season, part));
-            var sold = s_early[season + 1][part - SeasonMissionType.한정_코스튬];
-            return Guardian.GetRaidCostume(table, sold, SpecialCostumeType.GameCoin);
+            var costumeSeason = s_earlyCostumeSeasons[season + 1][part - SeasonMissionType.한정_코스튬];
+            return Guardian.GetRaidCostume(table, costumeSeason, SpecialCostumeType.GameCoin);
         }
 
         public static int CostumePoint(int season, SpecialCostumeType type) => C.MissionPoint.CostumePoint[(int)(type switch
@@ -62,24 +62,24 @@ public static partial class Ask
         {
             allHave = false;
             if (season < -1 || season <= 0 && !IsMainEdition) return 0;
-            var all = true;
+            var hasAll = true;
             var sum = 0;
             if (season <= 0)
-                foreach (var sold in s_early[season + 1]) Add(sold, SpecialCostumeType.GameCoin);
+                foreach (var costumeSeason in s_earlyCostumeSeasons[season + 1]) Add(costumeSeason, SpecialCostumeType.GameCoin);
             else
             {
                 Add(season, SpecialCostumeType.Limit);
                 Add(season, SpecialCostumeType.RaidGrade1);
                 if (HasTwoRaidCostumes(season)) Add(season, SpecialCostumeType.RaidGrade2);
             }
-            allHave = all;
-            return sum + (all ? C.MissionPoint.CostumePoint[(int)SeasonMissionType.추가_보너스] : 0);
+            allHave = hasAll;
+            return sum + (hasAll ? C.MissionPoint.CostumePoint[(int)SeasonMissionType.추가_보너스] : 0);
 
-            void Add(int from, SpecialCostumeType type)
+            void Add(int costumeSeason, SpecialCostumeType type)
             {
-                if (HasCostume(masterUd, guardiansUd, Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, from, type)))
-                    sum += CostumePoint(from, type);
-                else all = false;
+                if (HasCostume(masterUd, guardiansUd, Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, costumeSeason, type)))
+                    sum += CostumePoint(costumeSeason, type);
+                else hasAll = false;
             }
         }
 
@@ -94,7 +94,7 @@ public static partial class Ask
         public static int CultivateMissionPoint(T.Ud.Guardians ud, GuardianType type, CultivateMissionType milestone)
         {
             var isSpecial = type > GuardianType.Rainer;
-            var (reached, points) = milestone switch
+            var (isReached, points) = milestone switch
             {
                 CultivateMissionType.가디언_획득 => (ud.GetIsOpen(type), isSpecial ? 100 : 50),
                 CultivateMissionType.가디언_골드_각성 => (ud.GetRank(type) >= Grade.Gold, isSpecial ? 250 : 100),
@@ -105,7 +105,7 @@ public static partial class Ask
                 CultivateMissionType.가디언_승급_영웅 => (ud.GetScale(type) >= Scale.Hero, 100),
                 _ => (false, 0),
             };
-            return reached ? points : 0;
+            return isReached ? points : 0;
         }
 
         public static int GetGuardianCultivateMissionPoint(T.Ud.Guardians ud, GuardianType type)

@@ -39,9 +39,9 @@ public static partial class Ask
         public static bool Add(T.Ud.Post postUd, T.Server.Msg msg, MsgPurpose purpose, MsgExprirationKind time, int count) =>
             msg is > T.Server.Msg.None and < T.Server.Msg.End
                 && MsgManager.MsgBackUpStrategies[(int)msg].MsgDirectAddPolicy == MsgDirectAddPolicy.Can
-                && Put(postUd, msg, purpose, time, count);
+                && TryAdd(postUd, msg, purpose, time, count);
 
-        static bool Put(T.Ud.Post post, T.Server.Msg msg, MsgPurpose purpose, MsgExprirationKind time, int count)
+        static bool TryAdd(T.Ud.Post post, T.Server.Msg msg, MsgPurpose purpose, MsgExprirationKind time, int count)
         {
             var place = MsgAddIndex(post);
             if (place < 0) return false;
@@ -53,23 +53,23 @@ public static partial class Ask
 
         public static bool AddMsgSealedStone(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, GuardianSkillType skillType,
             int level) =>
-            Put(postUd, T.Server.Msg.봉인석, purpose, time, (int)skillType + level * 100);
+            TryAdd(postUd, T.Server.Msg.봉인석, purpose, time, (int)skillType + level * 100);
         public static bool AddMsgSkillStone(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time,
             T.SkillStorage.SkillType skillType, int level) =>
-            Put(postUd, T.Server.Msg.스킬석, purpose, time, (int)skillType + level * 100);
+            TryAdd(postUd, T.Server.Msg.스킬석, purpose, time, (int)skillType + level * 100);
         public static bool AddMsgRelicLevel(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, T.Relic.RelicType relicType,
             int level) =>
-            Put(postUd, T.Server.Msg.성물_레벨, purpose, time, (int)relicType + level * 1000);
+            TryAdd(postUd, T.Server.Msg.성물_레벨, purpose, time, (int)relicType + level * 1000);
         public static bool AddMsgGuardianLevel(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, GuardianType guardian,
             int level) =>
-            Put(postUd, T.Server.Msg.가디언_레벨, purpose, time, PackGuardianLevel(guardian, level));
+            TryAdd(postUd, T.Server.Msg.가디언_레벨, purpose, time, PackGuardianLevel(guardian, level));
 
         /// Returns the count of a mail that brings a guardian.
         public static int PackGuardianLevel(GuardianType guardian, int level) => (int)guardian + level * 100;
 
         public static bool AddMsgGuardianCostume(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, T.Unit.Type unitType,
             int unitIndex, int CostumeIndex, int Season, SpecialCostumeType specialCostumeType) =>
-            Put(postUd, T.Server.Msg.가디언_코스튬, purpose, time, CostumeID(unitType, unitIndex, CostumeIndex, Season, specialCostumeType));
+            TryAdd(postUd, T.Server.Msg.가디언_코스튬, purpose, time, CostumeID(unitType, unitIndex, CostumeIndex, Season, specialCostumeType));
 
         public static int CostumeID(T.Unit.Type unitType, int unitIndex, int costumeIndex, int season,
             SpecialCostumeType specialCostumeType) =>
@@ -80,7 +80,7 @@ public static partial class Ask
         const int MaxLevel = 9999;
 
         /// Splits a count into two numbers. Returns false if the mail is not of the expected kind.
-        static bool Unpack(T.Server.Msg type, T.Server.Msg expected, int count, int unit, out int low, out int high)
+        static bool TrySplit(T.Server.Msg type, T.Server.Msg expected, int count, int unit, out int low, out int high)
         {
             (high, low) = System.Math.DivRem(count, unit);
             return type == expected && count >= 0;
@@ -89,36 +89,36 @@ public static partial class Ask
         static bool IsGuardian(int index) => index is > 0 and < (int)GuardianType.End;
 
         public static MsgToSealedStoneResult MsgTypeAndMsgCountToSealedStoneResult(T.Server.Msg type, int count) =>
-            Unpack(type, T.Server.Msg.봉인석, count, 100, out var skill, out var level)
+            TrySplit(type, T.Server.Msg.봉인석, count, 100, out var skill, out var level)
                 && level <= 10
                 && C.Storage.SealedStoneType.Contains((GuardianSkillType)skill)
                 ? new() { SkillType = (GuardianSkillType)skill, Level = level }
                 : default;
 
         public static MsgToSkillStoneResult MsgTypeAndMsgCountToSkillStoneResult(T.Server.Msg type, int count) =>
-            Unpack(type, T.Server.Msg.스킬석, count, 100, out var skill, out var level) && level <= 10 && skill is >= 1 and <= 10
+            TrySplit(type, T.Server.Msg.스킬석, count, 100, out var skill, out var level) && level <= 10 && skill is >= 1 and <= 10
                 ? new() { SkillType = (T.SkillStorage.SkillType)skill, Level = level }
                 : default;
 
         public static MsgToRelicLevelResult MsgTypeAndMsgCountToRelicLevelResult(T.Server.Msg type, int count) =>
-            Unpack(type, T.Server.Msg.성물_레벨, count, 1000, out var relic, out var level)
+            TrySplit(type, T.Server.Msg.성물_레벨, count, 1000, out var relic, out var level)
                 && level <= MaxLevel
                 && relic is > 0 and < (int)T.Relic.RelicType.End
                 ? new() { RelicType = (T.Relic.RelicType)relic, Level = level }
                 : default;
 
         public static MsgToGuardianRebirthLevelResult MsgTypeAndMsgCountToGuardianRebirthLevelResult(T.Server.Msg type, int count) =>
-            Unpack(type, T.Server.Msg.가디언_환생_레벨, count, 100, out var guardian, out var level) && level <= MaxLevel && IsGuardian(guardian)
+            TrySplit(type, T.Server.Msg.가디언_환생_레벨, count, 100, out var guardian, out var level) && level <= MaxLevel && IsGuardian(guardian)
                 ? new() { GuardianType = (GuardianType)guardian, RebirthLevel = level }
                 : default;
 
         public static MsgToGuardianLevelResult MsgTypeAndMsgCountToGuardianLevelResult(T.Server.Msg type, int count) =>
-            Unpack(type, T.Server.Msg.가디언_레벨, count, 100, out var guardian, out var level) && level <= MaxLevel && IsGuardian(guardian)
+            TrySplit(type, T.Server.Msg.가디언_레벨, count, 100, out var guardian, out var level) && level <= MaxLevel && IsGuardian(guardian)
                 ? new() { GuardianType = (GuardianType)guardian, Level = level }
                 : default;
 
         public static MsgToGuardianGradeResult MsgTypeAndMsgCountToGuardianGradeResult(T.Server.Msg type, int count) =>
-            Unpack(type, T.Server.Msg.가디언_등급, count, 100, out var guardian, out var grade)
+            TrySplit(type, T.Server.Msg.가디언_등급, count, 100, out var guardian, out var grade)
                 && grade is >= (int)Grade.Normal and <= (int)Grade.Platinum
                 && IsGuardian(guardian)
                 ? new() { GuardianType = (GuardianType)guardian, Grade = (Grade)grade }
@@ -213,13 +213,13 @@ public static partial class Ask
         {
             var reward = Array.Find(s_raidRewards, r => rank <= r.LastRank);
             if (leftMsgCount < 1 + (reward.Boxes > 0 ? 1 : 0) + reward.Potions.Length + (reward.Costume ? 1 : 0)) return false;
-            Give(T.Server.Msg.루비, reward.Rubies);
-            if (reward.Boxes > 0) Give(T.Server.Msg.고급_장비_상자, reward.Boxes);
-            foreach (var potion in reward.Potions) Give(potion, 1);
-            if (reward.Costume) Give(skin, 1);
+            SendReward(T.Server.Msg.루비, reward.Rubies);
+            if (reward.Boxes > 0) SendReward(T.Server.Msg.고급_장비_상자, reward.Boxes);
+            foreach (var potion in reward.Potions) SendReward(potion, 1);
+            if (reward.Costume) SendReward(skin, 1);
             return true;
 
-            void Give(T.Server.Msg msg, int count) => Add(postUd, msg, MsgPurpose.레이드_럥킹_보상, MsgExprirationKind.Month1, count);
+            void SendReward(T.Server.Msg msg, int count) => Add(postUd, msg, MsgPurpose.레이드_럥킹_보상, MsgExprirationKind.Month1, count);
         }
     }
 }

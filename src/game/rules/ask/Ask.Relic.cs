@@ -112,21 +112,21 @@ public static partial class Ask
             var percent = 0;
             if (hundreds >= 1) percent += table.MasterVenusPoints[Math.Min(hundreds, table.MasterVenusPoints.Length - 1)];
             if (thousands >= 1) percent += table.GuardianVenusPoints[Math.Min(thousands, table.GuardianVenusPoints.Length - 1)];
-            return More(table.StageVenusPoints[theme], percent);
+            return AddPercent(table.StageVenusPoints[theme], percent);
         }
 
         /// Limits the result to a billion, because the totals are 32-bit numbers.
-        static int More(int points, double percent, int times = 1) =>
+        static int AddPercent(int points, double percent, int times = 1) =>
             (int)System.Math.Min(1_000_000_000, times * (points + (long)(points * percent * .01)));
 
-        static int With(T.Ud.Relics ud, int points, RelicType relic, T.Dq.RebirthType type = T.Dq.RebirthType.Normal) =>
-            More(points, GetValue(relic, Table, ud), type == T.Dq.RebirthType.Multiple ? 2 : 1);
+        static int AddBonus(T.Ud.Relics ud, int points, RelicType relic, T.Dq.RebirthType type = T.Dq.RebirthType.Normal) =>
+            AddPercent(points, GetValue(relic, Table, ud), type == T.Dq.RebirthType.Multiple ? 2 : 1);
 
         public static int VenusPoint(int stage, int heroLevel, int guardianLevels, T.Ud.Relics ud, T.Dq.RebirthType type) =>
-            With(ud, RebirthPoint(stage, heroLevel, guardianLevels), RelicType.VenusUp, type);
+            AddBonus(ud, RebirthPoint(stage, heroLevel, guardianLevels), RelicType.VenusUp, type);
 
         public static int GuardianCrewPoint(int stage, int heroLevel, int guardianLevels, T.Ud.Relics ud, T.Dq.RebirthType type) =>
-            With(ud, With(ud, RebirthPoint(stage, heroLevel, guardianLevels), RelicType.VenusUp), RelicType.RebirthExpUp, type);
+            AddBonus(ud, AddBonus(ud, RebirthPoint(stage, heroLevel, guardianLevels), RelicType.VenusUp), RelicType.RebirthExpUp, type);
 
         public static bool CanUpdateRelic(T.Ud.Relics ud, P.UpdateRelic.UpdateKind kind, int index, int rubies, int venus)
         {

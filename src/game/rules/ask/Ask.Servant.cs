@@ -13,7 +13,7 @@ public static partial class Ask
         public static int HaveCount(T.Ud.Guardians ud) => HaveOverGradeCount(ud, Grade.Normal);
 
         public static int MaxLevel(Grade grade) =>
-            grade == Grade.Platinum ? C.Adventure.MaxServantLevel : C.Adventure.UsualServantLevel;
+            grade == Grade.Platinum ? C.Adventure.MaxServantLevel : C.Adventure.BaseMaxServantLevel;
 
         public static int AllLevel(T.Ud.Guardians ud)
         {

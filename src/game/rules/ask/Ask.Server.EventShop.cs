@@ -30,7 +30,7 @@ public static partial class Ask
         static (int Limit, int Price, Letter Letter) Find(EventType item) => s_items.GetValueOrDefault(item, (1, 1, Letter.None));
 
         /// Returns the digits that count an item, in ForTempEvent or (if Second is true) in ForTempEvent3.
-        static (bool Second, int First, int Count) Counter(EventType type) => type switch
+        static (bool Second, int First, int Count) GetCounterDigits(EventType type) => type switch
         {
             >= EventType.코스튬_쿠폰 and <= EventType.고급_소환_포션 => (false, (int)type, 1),
             EventType.마력_결정 => (true, 1, 1),
@@ -42,13 +42,13 @@ public static partial class Ask
 
         public static int GetEventCount(T.Ud.Server serverUd, EventType eventType)
         {
-            if (Counter(eventType) is not (var second, > 0 and var first, var count)) return 0;
+            if (GetCounterDigits(eventType) is not (var second, > 0 and var first, var count)) return 0;
             return Get(second ? serverUd.ForTempEvent3 : serverUd.ForTempEvent, first, count);
         }
 
         public static void SetEventCount(T.Ud.Server serverUd, EventType eventType, int value)
         {
-            if (Counter(eventType) is not (var second, > 0 and var first, var count)) return;
+            if (GetCounterDigits(eventType) is not (var second, > 0 and var first, var count)) return;
             value = Math.Min(value, EventItemLimit(eventType));
             if (second) serverUd.ForTempEvent3 = With(serverUd.ForTempEvent3, first, count, value);
             else serverUd.ForTempEvent = With(serverUd.ForTempEvent, first, count, value);
@@ -61,7 +61,7 @@ public static partial class Ask
 
         public static int EventItemLimit(EventType itemType) => Find(itemType).Limit;
         public static int EventItemPrice(EventType itemType) => Find(itemType).Price;
-        public static Letter EventItemLetter(EventType itemType) => Find(itemType).Letter;
+        public static Letter EventItemMail(EventType itemType) => Find(itemType).Letter;
 
         public static bool CanBuyLimitItem(T.Ud.Server serverUd, EventType itemType) => itemType switch
         {

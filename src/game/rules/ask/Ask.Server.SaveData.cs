@@ -43,32 +43,32 @@ public static partial class Ask
                 new SaveDataCopy(false).Server(data, achievements, guardians, map, hero, relics, storage, stones, costumes, reprint);
         }
 
-        /// Copies the records into the data if make is true, otherwise the data into the records.
-        readonly struct SaveDataCopy(bool make)
+        /// Copies the records into the data if toData is true, otherwise the data into the records.
+        readonly struct SaveDataCopy(bool toData)
         {
             void List<TItem>(ref TItem[]? list, int first, int end, Func<int, TItem> get, Action<int, TItem> set,
-                Func<int, bool>? only = null)
+                Func<int, bool>? filter = null)
             {
-                if (make) list = new TItem[end];
+                if (toData) list = new TItem[end];
                 for (var i = first; i < Math.Min(list?.Length ?? 0, end); i++)
                 {
-                    if (only is not null && !only(i)) continue;
-                    if (make) list![i] = get(i);
+                    if (filter is not null && !filter(i)) continue;
+                    if (toData) list![i] = get(i);
                     else set(i, list![i]);
                 }
             }
 
             void Value<TValue>(ref TValue value, TValue current, Action<TValue> set, TValue unset) where TValue : IComparable<TValue>
             {
-                if (make) value = current;
+                if (toData) value = current;
                 else if (value.CompareTo(unset) != 0) set(value);
             }
 
             static int Slot(int type) => Achievement.GetEventAchievementIndex((T.Achievement.EventAchievementType)type);
 
             /// True for the event tasks that the client counts. The server counts all others.
-            static bool IsOfClient(int task) => task is 1 or 2;
-            static bool IsChallengeOfClient(int challenge) => challenge is >= 2 and <= 6;
+            static bool IsClientTask(int task) => task is 1 or 2;
+            static bool IsClientChallenge(int challenge) => challenge is >= 2 and <= 6;
 
             internal void Client(ClientSaveData d, Achievements? achievements, Guardians? guardians, T.Ud.Map? map, T.Ud.Master? hero,
                 T.Ud.Storage? storage)
@@ -77,8 +77,8 @@ public static partial class Ask
                 {
                     List(ref d.AchievementsMissionCount, 0, 8, a.GetMissionCount, a.SetMissionCount);
                     List(ref d.AchievementsAchievementCount, 0, 22, a.GetAchievementCount, a.SetAchievementCount);
-                    List(ref d.EventAchievementCount, 0, 21, t => a.GetEventAchievementCount(Slot(t)), (t, v) => a.SetEventAchievementCount(Slot(t), v), IsOfClient);
-                    List(ref d.ChallengeMissionCount, 0, 48, a.GetChallengeMissionCount, a.SetChallengeMissionCount, IsChallengeOfClient);
+                    List(ref d.EventAchievementCount, 0, 21, t => a.GetEventAchievementCount(Slot(t)), (t, v) => a.SetEventAchievementCount(Slot(t), v), IsClientTask);
+                    List(ref d.ChallengeMissionCount, 0, 48, a.GetChallengeMissionCount, a.SetChallengeMissionCount, IsClientChallenge);
                 }
                 if (guardians is { } g)
                 {
@@ -108,7 +108,7 @@ public static partial class Ask
                     Value(ref d.MasterMainStoryRead, hero.MainStoryRead, v => hero.MainStoryRead = v, -1);
                     Value(ref d.MasterRaidDamage, hero.RaidDamage, v => hero.RaidDamage = v, -1);
                     // Any negative time stands for an unchanged value, not only -1.
-                    if (make || d.MasterRaidClearTime >= -.99f)
+                    if (toData || d.MasterRaidClearTime >= -.99f)
                         Value(ref d.MasterRaidClearTime, hero.RaidClearTime, v => hero.RaidClearTime = v, -1);
                     List(ref d.MasterSkillTime, 0, 6, hero.GetSkillTime, hero.SetSkillTime);
                 }
@@ -125,13 +125,13 @@ public static partial class Ask
                 {
                     List(ref d.AchievementsMissionComplete, 0, 8, a.GetMissionComplete, a.SetMissionComplete);
                     List(ref d.AchievementsAchievementStep, 0, 22, a.GetAchievementStep, a.SetAchievementStep);
-                    List(ref d.EventAchievementsCount, 0, 21, t => a.GetEventAchievementCount(Slot(t)), (t, v) => a.SetEventAchievementCount(Slot(t), v), t => !IsOfClient(t));
+                    List(ref d.EventAchievementsCount, 0, 21, t => a.GetEventAchievementCount(Slot(t)), (t, v) => a.SetEventAchievementCount(Slot(t), v), t => !IsClientTask(t));
                     List(ref d.EventAchievementsStep, 0, 21, t => a.GetEventAchievementStep(Slot(t)), (t, v) => a.SetEventAchievementStep(Slot(t), v));
-                    List(ref d.ChallengeMissionCount, 0, 48, a.GetChallengeMissionCount, a.SetChallengeMissionCount, i => !IsChallengeOfClient(i));
+                    List(ref d.ChallengeMissionCount, 0, 48, a.GetChallengeMissionCount, a.SetChallengeMissionCount, i => !IsClientChallenge(i));
                     List(ref d.ChallengeMissionStep, 0, 48, a.GetChallengeMissionStep, (i, v) =>
                     {
                         // The reward for this step was paid, so the count begins again, even if the client missed the response.
-                        if (IsChallengeOfClient(i) && v > a.GetChallengeMissionStep(i)) a.SetChallengeMissionCount(i, 0);
+                        if (IsClientChallenge(i) && v > a.GetChallengeMissionStep(i)) a.SetChallengeMissionCount(i, 0);
                         a.SetChallengeMissionStep(i, v);
                     });
                 }
@@ -152,7 +152,7 @@ public static partial class Ask
                 {
                     Value(ref d.MapCurrentStage, map.CurrentStage, v => map.CurrentStage = v, -1);
                     Value(ref d.MapGuardianBoss, (int)map.GuardianBoss, v => map.GuardianBoss = (GuardianType)v, 0);
-                    if (make) d.MapIsAwakenGuardianBossStage = map.IsAwakenGuardianBossStage;
+                    if (toData) d.MapIsAwakenGuardianBossStage = map.IsAwakenGuardianBossStage;
                     else map.IsAwakenGuardianBossStage = d.MapIsAwakenGuardianBossStage;
                 }
                 if (hero is not null)

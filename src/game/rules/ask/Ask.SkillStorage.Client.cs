@@ -9,7 +9,7 @@ public static partial class Ask
         public static void SetInventoryItem(T.Ud.SkillStorage ud, ChangeInventoryKind kind, int inventoryIndex, int skillStoneId,
             AddInventoryItemKind addKind)
         {
-            if (!Storage.IsItem(inventoryIndex, skillStoneId)) return;
+            if (!Storage.IsValidItem(inventoryIndex, skillStoneId)) return;
             ud.SetInventory(inventoryIndex, skillStoneId);
             Api.Events.AddEvent(E.UpdateSkillInventory.GetFromPool(kind, skillStoneId, addKind));
             if (addKind == AddInventoryItemKind.GetMsg)

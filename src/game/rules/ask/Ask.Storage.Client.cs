@@ -7,12 +7,12 @@ public static partial class Ask
     // Stores values from the server's responses and posts events about the changes. -1 stands for an unchanged value.
     public static partial class Storage
     {
-        internal static bool IsItem(int index, int id) => index != -1 && id != -1 && Equip.IsValidEquipId(id);
+        internal static bool IsValidItem(int index, int id) => index != -1 && id != -1 && Equip.IsValidEquipId(id);
 
         public static void SetInventoryItem(T.Ud.Storage storageUd, ChangeInventoryKind kind, int inventoryIndex, int magicStoneId,
             AddInventoryItemKind addKind)
         {
-            if (!IsItem(inventoryIndex, magicStoneId)) return;
+            if (!IsValidItem(inventoryIndex, magicStoneId)) return;
             storageUd.SetInventory(inventoryIndex, magicStoneId);
             Api.Events.AddEvent(E.UpdateInventory.GetFromPool(kind, magicStoneId, addKind));
             Api.Query.Storage.GetGameData()?.SortInventory();
@@ -21,7 +21,7 @@ public static partial class Ask
         public static void SetSealedInventoryItem(T.Ud.Storage storageUd, ChangeSealedInventoryKind kind, int inventoryIndex,
             int magicStoneId, AddSealedInventoryItemKind addKind)
         {
-            if (!IsItem(inventoryIndex, magicStoneId)) return;
+            if (!IsValidItem(inventoryIndex, magicStoneId)) return;
             storageUd.SetSealedInventory(inventoryIndex, magicStoneId);
             Api.Events.AddEvent(E.UpdateSealedInventory.GetFromPool(kind, magicStoneId, addKind));
             if (addKind == AddSealedInventoryItemKind.GetMsg)
@@ -29,9 +29,9 @@ public static partial class Ask
             Api.Query.Storage.GetGameData()?.SortSealedInventory();
         }
 
-        static void PostUpdate(UpdateStorageKind what, int kind, int change, StoreItemType item = StoreItemType.None)
+        static void PostUpdate(UpdateStorageKind updateKind, int kind, int change, StoreItemType item = StoreItemType.None)
         {
-            if (change != 0) Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(what, kind, change, item));
+            if (change != 0) Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(updateKind, kind, change, item));
         }
 
         public static void SetFruit(T.Ud.Storage storageUd, ChangeFruitKind kind, int currentFruit, int addFruit,

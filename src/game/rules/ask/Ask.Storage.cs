@@ -6,17 +6,17 @@ public static partial class Ask
 {
     public static partial class Storage
     {
-        static int DownToFive(int price) => price / 5 * 5;
+        static int RoundDownToFive(int price) => price / 5 * 5;
 
         /// Returns the price in rubies. From 1,000 points on, it is the same.
         public static int GetMultipleRebirthRubyPrice(int addVenus, float multiple)
         {
             if (multiple <= 0) multiple = 1;
             if (addVenus >= 1000) return (int)(multiple * C.Common.MultipleRebirthRuby);
-            return DownToFive((int)(multiple * ((int)(addVenus * .45f) + 50)));
+            return RoundDownToFive((int)(multiple * ((int)(addVenus * .45f) + 50)));
         }
 
-        public static int GetCostumeBgPrice(int price, float multiple) => DownToFive((int)(price * (multiple <= 0 ? 1 : multiple)));
+        public static int GetCostumeBgPrice(int price, float multiple) => RoundDownToFive((int)(price * (multiple <= 0 ? 1 : multiple)));
 
         public static int ExpectMaxGold(int goldStorageLevel, T.Ud.Relics? relicsUd) =>
             GoldCapacity(goldStorageLevel, relicsUd is null ? 900 : 400 + GoldCapacityBonus(relicsUd));
@@ -29,8 +29,8 @@ public static partial class Ask
 
         static int GoldCapacity(int level, double percent)
         {
-            var most = DataBase.Storage().GoldStorage[level].MaxGold;
-            return most + (int)(most * percent * .01);
+            var capacity = DataBase.Storage().GoldStorage[level].MaxGold;
+            return capacity + (int)(capacity * percent * .01);
         }
 
         /// Returns how many days the player must still wait until an item is free, in editions without payments. Each day since the last
@@ -40,17 +40,17 @@ public static partial class Ask
             var price = DataBase.Storage().FindItem(type) is { PayMethods: StorePayMethods.Cash } goods ? goods.Price : 0;
             // A time in the future comes from a wrong clock and is ignored.
             var waited = lastGift > server.CreateUserTime && lastGift <= UtcClock.Now
-                ? Day(UtcClock.Now) - Day(lastGift)
-                : 1 + Day(UtcClock.Now) - Day(server.CreateUserTime);
+                ? GetDayNumber(UtcClock.Now) - GetDayNumber(lastGift)
+                : 1 + GetDayNumber(UtcClock.Now) - GetDayNumber(server.CreateUserTime);
             return price <= C.Store.WonPerWaitedDay ? 0 : Math.Max(0, (price + C.Store.WonPerWaitedDay - 1) / C.Store.WonPerWaitedDay - waited);
 
-            static int Day(DateTime time) =>
+            static int GetDayNumber(DateTime time) =>
                 (int)(KZ.Time.ToLocalTime((int)C.Rank.GameNormUtcOffset, time).Date.Ticks / TimeSpan.TicksPerDay);
         }
 
         // The size of the inventory and the level of the secret gold box share a field.
 
-        static readonly int s_mostBoxLevel = C.Storage.SecretGoldBoxPrices.Length - 1;
+        static readonly int s_maxBoxLevel = C.Storage.SecretGoldBoxPrices.Length - 1;
 
         /// Returns the price of five more places, in rubies. It rises with the size.
         public static int GetInventoryIncreasePrice(int newSize) =>
@@ -61,7 +61,7 @@ public static partial class Ask
         public static void SetCurrentInventorySize(T.Ud.Storage ud, int size) =>
             ud.CurrentInventorySize = size + GetSecretGoldBoxLevel(ud) * C.Storage.DivideInventory;
         public static int GetSecretGoldBoxLevel(T.Ud.Storage ud) =>
-            Math.Min(ud.CurrentInventorySize / C.Storage.DivideInventory, s_mostBoxLevel);
+            Math.Min(ud.CurrentInventorySize / C.Storage.DivideInventory, s_maxBoxLevel);
         public static void SetSecretGoldBoxLevel(T.Ud.Storage ud, int level) =>
             ud.CurrentInventorySize = GetCurrentInventorySize(ud) + level * C.Storage.DivideInventory;
 

@@ -52,7 +52,7 @@ public static partial class Ask
 
         // Raid entries of the day.
 
-        static (int First, int Count, int Most) Entries(RaidType type) => type switch
+        static (int First, int Count, int Most) GetEntryDigits(RaidType type) => type switch
         {
             RaidType.SeasonRaid => (1, 2, C.Raid.MaxSessionJoin),
             RaidType.ServantRaid => (3, 2, C.Raid.MaxSessionJoin),
@@ -61,12 +61,12 @@ public static partial class Ask
         };
 
         public static int GetRaidAccept(T.Ud.Server ud, RaidType raidType) =>
-            Entries(raidType) is (> 0 and var first, var count, _) ? Get(ud.RaidAccept, first, count) : 0;
+            GetEntryDigits(raidType) is (> 0 and var first, var count, _) ? Get(ud.RaidAccept, first, count) : 0;
 
         public static void SetRaidAccept(T.Ud.Server ud, RaidType raidType, int count)
         {
-            if (Entries(raidType) is (> 0 and var first, var digits, var most))
-                ud.RaidAccept = With(ud.RaidAccept, first, digits, Math.Min(count, most));
+            if (GetEntryDigits(raidType) is (> 0 and var first, var digits, var max))
+                ud.RaidAccept = With(ud.RaidAccept, first, digits, Math.Min(count, max));
         }
 
         public static int GetTinkerBellAdsCount(T.Ud.Server ud) => Get(ud.TinkerBellAdsCount, 1, 2);
@@ -86,7 +86,7 @@ public static partial class Ask
 
         /// Three high scores share a field, with three digits each. The third has the highest digits of an int: a larger score would
         /// overflow and damage all three.
-        static (int First, int Count, int Most) Best(MiniGame game) =>
+        static (int First, int Count, int Most) GetScoreDigits(MiniGame game) =>
             ((int)game - 1) % 3 is var place and < 2 ? (3 * place + 1, 3, 999) : (7, 4, int.MaxValue / 1_000_000 - 1);
 
         static bool IsInGeneralPurposeField(MiniGame game) => game <= MiniGame.Runner;
@@ -94,16 +94,16 @@ public static partial class Ask
         public static int GetMiniGameHighScore(T.Ud.Server ud, MiniGame gameTypes)
         {
             if (SmallGame.Of(gameTypes) is null) return 0;
-            var (first, count, _) = Best(gameTypes);
+            var (first, count, _) = GetScoreDigits(gameTypes);
             return Get(IsInGeneralPurposeField(gameTypes) ? ud.GeneralPerpose1 : ud.MiniGameScore, first, count);
         }
 
         public static void SetMiniGameHighScore(T.Ud.Server ud, MiniGame gameTypes, int score)
         {
             if (SmallGame.Of(gameTypes) is null) return;
-            var (first, count, most) = Best(gameTypes);
-            if (IsInGeneralPurposeField(gameTypes)) ud.GeneralPerpose1 = With(ud.GeneralPerpose1, first, count, Math.Min(score, most));
-            else ud.MiniGameScore = With(ud.MiniGameScore, first, count, Math.Min(score, most));
+            var (first, count, max) = GetScoreDigits(gameTypes);
+            if (IsInGeneralPurposeField(gameTypes)) ud.GeneralPerpose1 = With(ud.GeneralPerpose1, first, count, Math.Min(score, max));
+            else ud.MiniGameScore = With(ud.MiniGameScore, first, count, Math.Min(score, max));
         }
 
         // Purchases and exchanges with a weekly limit.
@@ -113,18 +113,18 @@ public static partial class Ask
             ud.TinkerBellAdsCount = With(ud.TinkerBellAdsCount, 7, 1, Math.Min(count, C.Game.MaxBuySummonPotionCount));
         public static int GetConvertFruitCount(T.Ud.Server ud) => Get(ud.TinkerBellAdsCount, 8);
         public static void SetConvertFruitCount(T.Ud.Server ud, int count, float multiple) =>
-            ud.TinkerBellAdsCount = With(ud.TinkerBellAdsCount, 8, 1, Capped(count, multiple, C.Game.MaxConvertFruitCount));
+            ud.TinkerBellAdsCount = With(ud.TinkerBellAdsCount, 8, 1, ApplyWeeklyLimit(count, multiple, C.Game.MaxConvertFruitCount));
         public static int GetExtractionCount(T.Ud.Server ud) => Get(ud.LimitCount, 2);
         public static void SetExtractionCount(T.Ud.Server ud, int count, float multiple) =>
-            ud.LimitCount = With(ud.LimitCount, 2, 1, Capped(count, multiple, C.Game.MaxExtractionCount));
+            ud.LimitCount = With(ud.LimitCount, 2, 1, ApplyWeeklyLimit(count, multiple, C.Game.MaxExtractionCount));
         public static int GetConvertStarPieceCount(T.Ud.Server ud) => Get(ud.LimitCount, 3);
         public static void SetConvertStarPieceCount(T.Ud.Server ud, int count, float multiple) =>
-            ud.LimitCount = With(ud.LimitCount, 3, 1, Capped(count, multiple, C.Game.MaxExtractionCount));
+            ud.LimitCount = With(ud.LimitCount, 3, 1, ApplyWeeklyLimit(count, multiple, C.Game.MaxExtractionCount));
 
-        static int Capped(int count, float multiple, int most) => Math.Min(count, WeeklyLimit(multiple, most));
+        static int ApplyWeeklyLimit(int count, float multiple, int max) => Math.Min(count, WeeklyLimit(multiple, max));
 
         /// The save counts conversions with a single digit, so 9 is the highest possible limit.
-        public static int WeeklyLimit(float multiple, int most) => Math.Min(9, (int)(multiple * most));
+        public static int WeeklyLimit(float multiple, int max) => Math.Min(9, (int)(multiple * max));
 
         // The first rounds and entries of a day are free.
 
@@ -137,12 +137,12 @@ public static partial class Ask
         // Items that the raid shops sell only a few times in a season. Each has a digit of RankingShopInfo.
 
         static readonly (T.Server.Msg Item, int Most)[]
-            s_raid = [
+            s_raidItems = [
                 (T.Server.Msg.고급_장비_상자, C.Raid.MaxRareBoxBuyCount),
                 (T.Server.Msg.전설_장비_상자, C.Raid.MaxLegendBoxBuyCount),
                 (T.Server.Msg.소환_물약_10_퍼센트, C.Raid.MaxSummonPotionBuyCount),
             ],
-            s_servants = [
+            s_servantItems = [
                 (T.Server.Msg.고급_장비_상자, C.Raid.MaxRareBoxBuyCount),
                 (T.Server.Msg.전설_장비_상자, C.Raid.MaxLegendBoxBuyCount),
                 (T.Server.Msg.고대_룬, C.Raid.MaxAncientRuneBuyCount),
@@ -161,16 +161,16 @@ public static partial class Ask
 
         public static bool IsSoldOut(T.Ud.Server ud, RaidType raid, T.Server.Msg item)
         {
-            var (items, first) = raid == RaidType.SeasonRaid ? (s_raid, 1) : (s_servants, 4);
+            var (items, first) = raid == RaidType.SeasonRaid ? (s_raidItems, 1) : (s_servantItems, 4);
             return Array.FindIndex(items, i => i.Item == item) is >= 0 and var place && Bought(ud, items, first, item) >= items[place].Most;
         }
 
-        public static int GetRaidStoreBuyCount(T.Ud.Server ud, T.Server.Msg itemTypes) => Bought(ud, s_raid, 1, itemTypes);
+        public static int GetRaidStoreBuyCount(T.Ud.Server ud, T.Server.Msg itemTypes) => Bought(ud, s_raidItems, 1, itemTypes);
         public static void SetRaidStoreBuyCount(T.Ud.Server ud, T.Server.Msg itemTypes, int count) =>
-            SetBought(ud, s_raid, 1, itemTypes, count);
-        public static int GetServantRaidStoreBuyCount(T.Ud.Server ud, T.Server.Msg itemTypes) => Bought(ud, s_servants, 4, itemTypes);
+            SetBought(ud, s_raidItems, 1, itemTypes, count);
+        public static int GetServantRaidStoreBuyCount(T.Ud.Server ud, T.Server.Msg itemTypes) => Bought(ud, s_servantItems, 4, itemTypes);
         public static void SetServantRaidStoreBuyCount(T.Ud.Server ud, T.Server.Msg itemTypes, int count) =>
-            SetBought(ud, s_servants, 4, itemTypes, count);
+            SetBought(ud, s_servantItems, 4, itemTypes, count);
 
         // Guides. Ten of them share a field.
 

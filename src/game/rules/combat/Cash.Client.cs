@@ -91,22 +91,22 @@ public sealed class Cash : S.Manager<Cash>
 
     public void SetGameInfo(T.Ud.Server serverUd)
     {
-        static bool Runs(SkillKind kind) => Query.Master.GetMasterSkill(kind) is { IsActive: true };
-        bool Has(BuffKind kind) => Dq.Ask.Buff.IsBuffActive(serverUd, kind);
+        static bool IsSkillActive(SkillKind kind) => Query.Master.GetMasterSkill(kind) is { IsActive: true };
+        bool HasBuff(BuffKind kind) => Dq.Ask.Buff.IsBuffActive(serverUd, kind);
         GameInfoValue = new()
         {
-            IsActiveMasterSkill_1 = Runs(SkillKind.StrikeAttack),
-            IsActiveMasterSkill_2 = Runs(SkillKind.CountinuousAttack),
-            IsActiveMasterSkill_3 = Runs(SkillKind.CriticalBuff),
-            IsActiveMasterSkill_4 = Runs(SkillKind.GuardanPowerUpBuff),
-            IsActiveMasterSkill_5 = Runs(SkillKind.TapDamageUp),
-            IsActiveBuff_1 = Has(BuffKind.BossHPDecrease),
-            IsActiveBuff_2 = Has(BuffKind.TotalDPSpercentUp),
-            IsActiveBuff_3 = Has(BuffKind.TotalDPSplus),
-            IsActiveBuff_4 = Has(BuffKind.TAPpercentUp),
-            IsActiveBuff_5 = Has(BuffKind.TAPplus),
-            IsActiveBuff_7 = Has(BuffKind.NewbiTotalDPSplus),
-            IsActiveBuff_8 = Has(BuffKind.NewbiTAPplus),
+            IsActiveMasterSkill_1 = IsSkillActive(SkillKind.StrikeAttack),
+            IsActiveMasterSkill_2 = IsSkillActive(SkillKind.CountinuousAttack),
+            IsActiveMasterSkill_3 = IsSkillActive(SkillKind.CriticalBuff),
+            IsActiveMasterSkill_4 = IsSkillActive(SkillKind.GuardanPowerUpBuff),
+            IsActiveMasterSkill_5 = IsSkillActive(SkillKind.TapDamageUp),
+            IsActiveBuff_1 = HasBuff(BuffKind.BossHPDecrease),
+            IsActiveBuff_2 = HasBuff(BuffKind.TotalDPSpercentUp),
+            IsActiveBuff_3 = HasBuff(BuffKind.TotalDPSplus),
+            IsActiveBuff_4 = HasBuff(BuffKind.TAPpercentUp),
+            IsActiveBuff_5 = HasBuff(BuffKind.TAPplus),
+            IsActiveBuff_7 = HasBuff(BuffKind.NewbiTotalDPSplus),
+            IsActiveBuff_8 = HasBuff(BuffKind.NewbiTAPplus),
         };
     }
 }

@@ -9,16 +9,16 @@ public static partial class Updater
     static Records CurrentRecords =>
         new(UserData.MapValue, UserData.MasterValue, UserData.GuardiansValue, UserData.RelicsValue, UserData.CostumeStateValue);
 
-    static Battle Running => new(Now.Special, Now.CurrentArea, G.ReprintDungeon.Level, Now.ReprintArea);
+    static Battle CurrentBattle => new(Now.Special, Now.CurrentArea, G.ReprintDungeon.Level, Now.ReprintArea);
 
     public static void Cash(bool isNewArea, in GameInfo active, long skillStoneTAP, long skillStoneDPS, CashingAllGuardian guardians,
         CashMap map, CashMaster hero) =>
-        Cash(CurrentRecords, Running with { IsSameArea = !isNewArea }, active, skillStoneTAP, skillStoneDPS, guardians, map, hero);
+        Cash(CurrentRecords, CurrentBattle with { IsSameArea = !isNewArea }, active, skillStoneTAP, skillStoneDPS, guardians, map, hero);
 
     /// Recomputes only the enemy's values.
     public static void CashMap(bool isActiveBuff_1, CashMap map, CashingAllGuardian guardians)
     {
-        CashMap사신적용안함(CurrentRecords, Running, isActiveBuff_1, map);
-        CashMap오직사신(CurrentRecords, Running, map, guardians);
+        CashMap사신적용안함(CurrentRecords, CurrentBattle, isActiveBuff_1, map);
+        CashMap오직사신(CurrentRecords, CurrentBattle, map, guardians);
     }
 }

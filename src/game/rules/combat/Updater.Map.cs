@@ -24,9 +24,9 @@ public static partial class Updater
         {
             SpecialBattle.Raid => (common.RaidBossHP, DataBase.Map.Raid.LimitTime),
             SpecialBattle.ServantRaid => (common.ServantRaidBossHP, DataBase.Map.Raid.ServantRaidLimitTime),
-            SpecialBattle.Warp => (Boss(records, EnemyHp(endOfTheme, BossArea), isActiveBuff_1), BossTime(records)),
+            SpecialBattle.Warp => (Boss(records, EnemyHp(endOfTheme, BossArea), isActiveBuff_1), BossTimeLimit(records)),
             SpecialBattle.Reprint => (EnemyHp(EquivalentStage(battle), BossArea), C.Map.LimitTime),
-            _ => (NormalEnemyHp(records, battle, EnemyHp(stage, records.Map.CurrentArea), isActiveBuff_1), BossTime(records)),
+            _ => (NormalEnemyHp(records, battle, EnemyHp(stage, records.Map.CurrentArea), isActiveBuff_1), BossTimeLimit(records)),
         };
     }
 
@@ -39,7 +39,7 @@ public static partial class Updater
 
     static long EnemyHp(int stage, int area) =>
         Ask.Map.GetRegionDb(Ask.Map.GetStageDb(DataBase.Instance!.MapValue, stage), area).MaxEnemyHp;
-    static float BossTime(in Records records) => C.Map.LimitTime + records.Relic(RelicType.BossClearTimeUp);
+    static float BossTimeLimit(in Records records) => C.Map.LimitTime + records.Relic(RelicType.BossClearTimeUp);
 
     static long NormalEnemyHp(in Records records, in Battle battle, long hp, bool isActiveBuff_1) =>
         Ask.Map.IsBossArea(battle.Area)

@@ -69,10 +69,10 @@ public static partial class Updater
         hero.총_데미지_크리티컬_적용 = hero.총_데미지_크리티컬_미적용 + hero.총_데미지_크리티컬_미적용 * hero.크리티컬_퍼뎀 / 100;
 
         // The percentage buff is based on the guardians' own damage, without the common bonus and the share of the taps.
-        long pure = guardians.모든_가디언의_순수_데미지, together = pure + pure * percent / 100;
+        long pure = guardians.모든_가디언의_순수_데미지, withBonus = pure + pure * percent / 100;
         var tapToDps = records.Stick(MagicStickKind.TapToDps);
-        guardians.모든_가디언의_순수_데미지 = together + tapToDps * tap / 100;
-        var total = together + tapToDps * buffed / 100 + pure * Buff(active.IsActiveBuff_2, BuffKind.TotalDPSpercentUp) / 100
+        guardians.모든_가디언의_순수_데미지 = withBonus + tapToDps * tap / 100;
+        var total = withBonus + tapToDps * buffed / 100 + pure * Buff(active.IsActiveBuff_2, BuffKind.TotalDPSpercentUp) / 100
             + Buff(active.IsActiveBuff_3, BuffKind.TotalDPSplus) + Buff(active.IsActiveBuff_7, BuffKind.NewbiTotalDPSplus);
         guardians.모든_가디언의_데미지_버프_스크롤_적용 = total;
 
@@ -138,21 +138,21 @@ public static partial class Updater
             var skill = skills.Slice(g * Skills, Skills);
             var race = table.GuardianInfo[g].Race;
             var rank = ud.GetRank(g);
-            double Stone(GuardianSkillType kind) => Sealed(ud, table, g, kind);
+            double GetSealedStone(GuardianSkillType kind) => Sealed(ud, table, g, kind);
 
             cash.마석공격력 = (int)Ask.Equip.ChangedMagicStone(ud.GetMagicStoneId(g), records.Map).Value;
             cash.코스튬공격력 = Ask.CostumeState.GetAllCostumeValue(type, ud, records.Costumes, table);
             cash.추가장비공격력 = C.Guardian.PromotionATKValue[(int)ud.GetScale(g)]
-                + (int)skill[(int)GuardianSkillType.마력_증폭] + (int)Stone(GuardianSkillType.마력_증폭);
+                + (int)skill[(int)GuardianSkillType.마력_증폭] + (int)GetSealedStone(GuardianSkillType.마력_증폭);
 
             var percent = (int)skill[(int)GuardianSkillType.가디언_실버링]
-                + (int)skill[(int)GuardianSkillType.가디언_골드링] + (int)Stone(GuardianSkillType.가디언_골드링)
+                + (int)skill[(int)GuardianSkillType.가디언_골드링] + (int)GetSealedStone(GuardianSkillType.가디언_골드링)
                 + (rank >= Grade.Platinum ? (int)skill[(int)GuardianSkillType.여신의_가호] : 0)
                 + (int)skill[(int)GuardianSkillType.천계의_빛]
                 + coin
                 + (race == T.Unit.Race.사신 ? butler : 0)
                 + (race == T.Unit.Race.악마 ? assault : 0)
-                + skill[(int)GuardianSkillType.소울_스톤] + Stone(GuardianSkillType.소울_스톤);
+                + skill[(int)GuardianSkillType.소울_스톤] + GetSealedStone(GuardianSkillType.소울_스톤);
             if (linker[g] is > 0 and var h)
             {
                 var link = skills[h * Skills + (int)GuardianSkillType.링크];
@@ -187,7 +187,7 @@ public static partial class Updater
             cash.최종_데미지 = damage + (int)((long)(cash.각성_퍼뎀 + cash.크루_가디언_퍼뎀) * damage * .01);
             cash.총_DPS = cash.최종_데미지 / C.Guardian.HitPerSecond;
 
-            Support(all, cash.최종_데미지, skill, ud, table, g);
+            AddBonuses(all, cash.최종_데미지, skill, ud, table, g);
             all.모든_가디언의_순수_데미지 += cash.최종_데미지;
         }
 
@@ -195,7 +195,7 @@ public static partial class Updater
             for (var g = 1; g <= LastGuardian; g++)
                 if (table.GuardianInfo[g].Race == T.Unit.Race.요정) all.마스터의_공격력_증가 += (long)(dream * all.CashingGuardians[g].최종_데미지 * .01);
 
-        var gain = Ask.Relic.RelicBonus(records.Relics, false)
+        var bonus = Ask.Relic.RelicBonus(records.Relics, false)
             + Ask.Guardian.AddDpsByHaveGuardian(ud)
             + Ask.Guardian.AddDpsByHaveCostumeGuardian(ud, records.Hero, table)
             + Ask.Guardian.AddDpsByHaveAwakenServant(ud)
@@ -204,9 +204,9 @@ public static partial class Updater
         if (skills[(int)GuardianType.Claire * Skills + (int)GuardianSkillType.희망의_노래] is > 0 and var song)
         {
             var levels = ud.GetLevel(GuardianType.Claire) + ud.GetRebirthLevel(GuardianType.Claire);
-            gain += (int)(song + levels * C.Guardian.ClairePercent / 100);
+            bonus += (int)(song + levels * C.Guardian.ClairePercent / 100);
         }
-        return gain;
+        return bonus;
     }
 
     /// Fills skills and linker. Returns the bonus of all coin skills for every guardian, in percent.
@@ -230,22 +230,22 @@ public static partial class Updater
     }
 
     /// Adds a guardian's bonuses for the hero, found items and the gold storage.
-    static void Support(CashingAllGuardian all, int damage, ReadOnlySpan<double> skill, T.Ud.Guardians ud, T.Db.Guardian.Guardians table,
+    static void AddBonuses(CashingAllGuardian all, int damage, ReadOnlySpan<double> skill, T.Ud.Guardians ud, T.Db.Guardian.Guardians table,
         int g)
     {
-        double Stone(GuardianSkillType kind) => Sealed(ud, table, g, kind);
+        double GetSealedStone(GuardianSkillType kind) => Sealed(ud, table, g, kind);
 
-        all.마스터의_공격력_증가 += (long)((skill[(int)GuardianSkillType.마력_변환] + Stone(GuardianSkillType.마력_변환)) * damage * .01);
+        all.마스터의_공격력_증가 += (long)((skill[(int)GuardianSkillType.마력_변환] + GetSealedStone(GuardianSkillType.마력_변환)) * damage * .01);
         all.마스터의_퍼뎀_증가 += (float)skill[(int)GuardianSkillType.피렐_마법봉];
-        all.마스터의_퍼뎀_증가 += (float)Stone(GuardianSkillType.피렐_마법봉);
+        all.마스터의_퍼뎀_증가 += (float)GetSealedStone(GuardianSkillType.피렐_마법봉);
         all.마스터의_퍼뎀_증가 += (float)skill[(int)GuardianSkillType.소울_스톤];
-        all.마스터의_퍼뎀_증가 += (float)Stone(GuardianSkillType.소울_스톤);
+        all.마스터의_퍼뎀_증가 += (float)GetSealedStone(GuardianSkillType.소울_스톤);
         all.마스터_크리티컬_발생확률_증가 += (float)skill[(int)GuardianSkillType.딸기맛_사탕];
         all.마스터_크리티컬_퍼뎀_증가 += (int)skill[(int)GuardianSkillType.오렌지맛_사탕];
-        all.미믹_아이템_최소_레벨_증가 += (int)skill[(int)GuardianSkillType.행운의_목걸이] + (int)Stone(GuardianSkillType.행운의_목걸이);
-        all.골드_보괌함_크기가_퍼센트_증가 += skill[(int)GuardianSkillType.휴대용_가방] + Stone(GuardianSkillType.휴대용_가방);
+        all.미믹_아이템_최소_레벨_증가 += (int)skill[(int)GuardianSkillType.행운의_목걸이] + (int)GetSealedStone(GuardianSkillType.행운의_목걸이);
+        all.골드_보괌함_크기가_퍼센트_증가 += skill[(int)GuardianSkillType.휴대용_가방] + GetSealedStone(GuardianSkillType.휴대용_가방);
         all.전투로_얻는_무기_등급_증가 += (float)skill[(int)GuardianSkillType.아이템_감정];
-        all.전투로_얻는_무기_등급_증가 += (float)Stone(GuardianSkillType.아이템_감정);
+        all.전투로_얻는_무기_등급_증가 += (float)GetSealedStone(GuardianSkillType.아이템_감정);
     }
 
     static double Sealed(T.Ud.Guardians ud, T.Db.Guardian.Guardians table, int g, GuardianSkillType kind) =>

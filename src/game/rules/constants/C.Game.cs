@@ -58,7 +58,7 @@ public static partial class C
     {
         public const int MaxValidServant = 5,
             MaxServant = 30,
-            UsualServantLevel = 100,
+            BaseMaxServantLevel = 100,
             MaxServantLevel = 150,
             DivideExp = 100_000,
             RewardStarDust = 100,
@@ -85,7 +85,7 @@ public static partial class C
         public const int MaxGuideBufferIndex = 10, EndGuideChapter = 41, Rubies = 10, Rebirth = 14;
 
         /// Returns the number of the community's article about a chapter.
-        public static int Article(int chapter) => 3000 + chapter;
+        public static int GetArticleNumber(int chapter) => 3000 + chapter;
 
         /// Address of the community's articles, which ends before the number. Empty if there is no community site.
         public const string GuideURL = "";

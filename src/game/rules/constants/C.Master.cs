@@ -50,11 +50,11 @@ public static partial class C
 
         public static readonly MagicStickKind[] MagicStickTypes = [.. s_steps.Select(s => s.Kind)];
         public static readonly int[]
-            StrikeUpValues = Of(MagicStickKind.StrikeAttackUp), TapUpValues = Of(MagicStickKind.TapDamageUp),
-            CriticalDamageUpValues = Of(MagicStickKind.CriticalDamageUp), TapToDpsValues = Of(MagicStickKind.TapToDps),
+            StrikeUpValues = GetValues(MagicStickKind.StrikeAttackUp), TapUpValues = GetValues(MagicStickKind.TapDamageUp),
+            CriticalDamageUpValues = GetValues(MagicStickKind.CriticalDamageUp), TapToDpsValues = GetValues(MagicStickKind.TapToDps),
             StepUpPrices = [.. Enumerable.Range(0, MaxStep + 1).Select(step => 300 * step)],
             LevelUpPrices = [.. Enumerable.Range(1, MaxStep).Select(i => 100 * i), 0];
 
-        static int[] Of(MagicStickKind kind) => [.. s_steps.Select(s => s.Kind == kind ? s.Value : 0)];
+        static int[] GetValues(MagicStickKind kind) => [.. s_steps.Select(s => s.Kind == kind ? s.Value : 0)];
     }
 }

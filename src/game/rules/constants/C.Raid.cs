@@ -17,7 +17,7 @@ public static partial class C
         public const float DefaultClearTime = 10_000;
 
         /// A victory in the season's raid counts as this many taps, because strong players win with very few.
-        public const int TapsOfVictory = 1000;
+        public const int TapsPerVictory = 1000;
 
         /// Number of notes that light up in a servants' raid.
         public const int Notes = 100;

@@ -82,11 +82,11 @@ static class Costumes
         60 L:Sigrun R:Lucifer
         """;
 
-    const string Letters = "RQLCSG";
-    const int FirstMail = 28;
+    const string TypeLetters = "RQLCSG";
+    const int FirstCostumeWithMail = 28;
 
     /// Kinds of mail (Msg) that bring one certain costume. All other costumes share one kind.
-    static readonly Range[] s_mails = [59..61, 62..66, 68..74, 75..79, 81..87, 88..92, 93..97];
+    static readonly Range[] s_singleCostumeMails = [59..61, 62..66, 68..74, 75..79, 81..87, 88..92, 93..97];
 
     internal static readonly SpecialCostume[] All = Read();
 
@@ -97,8 +97,8 @@ static class Costumes
     static SpecialCostume[] Read()
     {
         var rows = new List<SpecialCostume> { new() };
-        int[] worn = new int[(int)GuardianType.End], raids = new int[(int)GuardianType.End];
-        int[] mails = [.. s_mails.SelectMany(r => Enumerable.Range(r.Start.Value, r.End.Value - r.Start.Value))];
+        int[] costumeCounts = new int[(int)GuardianType.End], raidCounts = new int[(int)GuardianType.End];
+        int[] mails = [.. s_singleCostumeMails.SelectMany(r => Enumerable.Range(r.Start.Value, r.End.Value - r.Start.Value))];
         foreach (var line in List.Split('\n'))
         {
             var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -110,30 +110,30 @@ static class Costumes
                 var row = new SpecialCostume
                 {
                     Season = int.Parse(words[0]),
-                    SpecialCostumeType = (SpecialCostumeType)Letters.IndexOf(word[0]),
+                    SpecialCostumeType = (SpecialCostumeType)TypeLetters.IndexOf(word[0]),
                     UnitType = hero ? Unit.Type.마스터 : Unit.Type.가디언,
                     UnitIndex = hero ? 1 : unit,
                     // The hero's first costume is not in the table, and neither are a guardian's first one and that of the awakening.
-                    CostumeIndex = ++worn[unit] + (hero ? 0 : 1),
-                    MsgType = Mail(rows.Count),
+                    CostumeIndex = ++costumeCounts[unit] + (hero ? 0 : 1),
+                    MsgType = GetMail(rows.Count),
                 };
-                if (row.SpecialCostumeType == SpecialCostumeType.RaidGrade1) row.BgIndex = ++raids[unit];
+                if (row.SpecialCostumeType == SpecialCostumeType.RaidGrade1) row.BgIndex = ++raidCounts[unit];
                 if (match == "") row.MatchedSeason = row.Season;
                 else if (match is not null)
                 {
                     row.MatchedSeason = int.Parse(match[..^1]);
-                    row.MatchedType = (SpecialCostumeType)Letters.IndexOf(match[^1]);
+                    row.MatchedType = (SpecialCostumeType)TypeLetters.IndexOf(match[^1]);
                 }
                 rows.Add(row);
             }
         }
         return [.. rows];
 
-        T.Server.Msg Mail(int number)
+        T.Server.Msg GetMail(int number)
         {
             if (number == 1) return T.Server.Msg.여행자_피렐;
-            var own = number - FirstMail;
-            return own >= 0 && own < mails.Length ? (T.Server.Msg)mails[own] : T.Server.Msg.가디언_코스튬;
+            var mailIndex = number - FirstCostumeWithMail;
+            return mailIndex >= 0 && mailIndex < mails.Length ? (T.Server.Msg)mails[mailIndex] : T.Server.Msg.가디언_코스튬;
         }
     }
 }

@@ -10,7 +10,7 @@ partial class DataBase
         static Guardians Table => Tables.GuardiansValue;
 
         /// Returns the price of the next guardian, by the number of guardians hired so far.
-        public static long HireGuardianPrices(int hired) => Math.Max(0, Table.HireGuardianPrices[hired + 1]);
+        public static long HireGuardianPrices(int hiredCount) => Math.Max(0, Table.HireGuardianPrices[hiredCount + 1]);
 
         public static long GetLevelUpgradePrice(int level) =>
             level == 0 ? 0 : Math.Max(0, Table.LevelUpgradePrices[Math.Min(level, C.Guardian.MaxGuardianLevel[^1])]);

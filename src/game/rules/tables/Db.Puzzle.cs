@@ -9,12 +9,12 @@ public sealed class Datas() : IDqData(Kind.Db_Puzzle)
     const int Guardians = 30;
 
     /// The first guardian of each race.
-    static readonly int[] s_races = [1, 5, 9, 12, 16, 21, 24, 28];
+    static readonly int[] s_firstOfRace = [1, 5, 9, 12, 16, 21, 24, 28];
 
     public Thumbnail[] Thumbnails = [
-        .. Of(ThumbnailType.Normal, 1000),
-        .. Of(ThumbnailType.Awaken, 2000),
-        .. Of(ThumbnailType.Costume, 4000),
+        .. ForGuardians(ThumbnailType.Normal, 1000),
+        .. ForGuardians(ThumbnailType.Awaken, 2000),
+        .. ForGuardians(ThumbnailType.Costume, 4000),
         .. Special(),
     ];
 
@@ -33,10 +33,10 @@ public sealed class Datas() : IDqData(Kind.Db_Puzzle)
         }),
     ];
 
-    static IEnumerable<Thumbnail> Of(ThumbnailType type, int price) => Enumerable.Range(1, Guardians).Select(g => new Thumbnail
+    static IEnumerable<Thumbnail> ForGuardians(ThumbnailType type, int price) => Enumerable.Range(1, Guardians).Select(g => new Thumbnail
     {
         Type = type, ThumbNailIndex = g, Price = price,
-        UnitType = Unit.Type.가디언, UnitIndex = g, Race = (Race)s_races.Count(first => first <= g),
+        UnitType = Unit.Type.가디언, UnitIndex = g, Race = (Race)s_firstOfRace.Count(first => first <= g),
     });
 
     static IEnumerable<Thumbnail> Special()

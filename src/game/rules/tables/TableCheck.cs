@@ -22,7 +22,7 @@ public static class TableCheck
     {
         if (table is not Row row) return;
         var file = Casting.TypeToSimpleDiskkKey(table.GetKind());
-        if (FindError(row) is { } fault) throw new FormatException($"{file}, {fault[1..]}");
+        if (FindError(row) is { } error) throw new FormatException($"{file}, {error[1..]}");
         foreach (var (key, isRight, rule) in Rules(table))
             if (!isRight) throw new FormatException($"{file}, {key}: {rule}");
     }
@@ -46,7 +46,7 @@ public static class TableCheck
         foreach (var (field, canBeMissing) in Fields(row.GetType()))
         {
             var value = field.GetValue(row);
-            if ((value is null && canBeMissing ? null : FindError(value)) is { } fault) return $".{field.Name}{fault}";
+            if ((value is null && canBeMissing ? null : FindError(value)) is { } error) return $".{field.Name}{error}";
         }
         return null;
     }
@@ -65,7 +65,7 @@ public static class TableCheck
     {
         for (var i = 0; i < list.Count; i++)
         {
-            if (FindError(list[i]) is { } fault) return $"[{i}]{fault}";
+            if (FindError(list[i]) is { } error) return $"[{i}]{error}";
             if (list[i] is KeyedRow row && row.Key != ((KeyedRow)list[0]!).Key + i) return $"[{i}]: has the number {row.Key}";
         }
         return null;

@@ -16,7 +16,7 @@ partial class UIKZMgr
         if (room < 1 || global::G.RewardGold < 1 || !storage!.ChangeGold(global::G.RewardGold, ChangeGoldKind.TimeReward))
         {
             Api.Popup.ShowDialog(Confirm.NotEnoughGoldStorage);
-            Api.Popup.Click(works: false);
+            Api.Popup.Click(isEnabled: false);
             return false;
         }
         S.Storage.OfflineGold = 0;

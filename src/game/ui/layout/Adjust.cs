@@ -10,7 +10,7 @@ public static class Adjust
         public TElement Tall(float height) { element.Height = height; return element; }
         public TElement Square(float side) => element.Wide(side).Tall(side);
         public TElement At(Spot spot, float right = 0, float down = 0) { element.Place = new(spot, right, down); return element; }
-        public TElement Tilt(float degrees) { element.Object.Turn(0, 0, -degrees); return element; }
+        public TElement Tilt(float degrees) { element.Object.SetAngles(0, 0, -degrees); return element; }
 
         /// Hides the element until code shows it.
         public TElement Hidden() { element.Shown = false; return element; }
@@ -31,14 +31,14 @@ public static class Adjust
             return element;
         }
 
-        internal TElement Holding(params ReadOnlySpan<Element> elements) { element.Hold(elements); return element; }
+        internal TElement Holding(params ReadOnlySpan<Element> elements) { element.Add(elements); return element; }
         internal TElement From(int line, string file) { element.Source = new(file, line); return element; }
     }
 
     extension(Scroll scroll)
     {
         /// As high as the content, but not higher than this. For texts in a window.
-        public Scroll UpTo(float height) { scroll.Most = height; return scroll; }
+        public Scroll UpTo(float height) { scroll.MaxHeight = height; return scroll; }
     }
 
     extension<TLabel>(TLabel label) where TLabel : Label

@@ -11,7 +11,7 @@ public sealed class Amount : Row
     public Amount(Image picture, Label number, Frame? frame = null) : base(frame)
     {
         Gap = Sizes.SmallGap;
-        Hold(_picture = picture.Square(number.Style.Size * 1.35f), _number = number);
+        Add(_picture = picture.Square(number.Style.Size * 1.35f), _number = number);
         // On a disabled button, the coloured picture shows what the player has too little of.
         _picture.KeepsColours = true;
     }
@@ -30,7 +30,7 @@ public sealed class Tag : Stack
 {
     readonly Label _word = new(default, Styles.Badge);
 
-    public Tag(Frame frame) : base(frame) => Hold(_word);
+    public Tag(Frame frame) : base(frame) => Add(_word);
 
     public Text Text { get => _word.Text; set => _word.Text = value; }
 
@@ -42,5 +42,5 @@ public sealed class Tab : Button
     protected override bool FillsRow => true;
 
     public Tab(Picture picture, Text name, Action open) : base(Looks.Tab, open) =>
-        Hold(new Image(picture).Tall(Sizes.TabIcon), new Label(name, Styles.Caption));
+        Add(new Image(picture).Tall(Sizes.TabIcon), new Label(name, Styles.Caption));
 }

@@ -6,7 +6,7 @@ namespace Wandlight.Layout;
 /// the topmost darkens what is below, so that the screen does not become too dark.
 public sealed class Dim : Element
 {
-    static readonly Shape Rays = new Heaven();
+    static readonly Shape Rays = new RayBackground();
 
     /// The darkening that was drawn last: its frame, its index in the brush (-1 for rays), and its opacity.
     static int _frame, _below;
@@ -30,23 +30,23 @@ public sealed class Dim : Element
         if (!brush.IsPreloading) (_frame, _below, _strength) = (Clock.Frame, !_rays && brush.Quads.Count > before ? before : -1, brush.Alpha);
     }
 
-    static Colour Night(float strength) => Colours.Night.Fade(.75f * strength);
+    static Colour Night(float strength) => Colours.Night.WithAlpha(.75f * strength);
 
-    sealed class Heaven : Shape
+    sealed class RayBackground : Shape
     {
         protected override void Paint(Painter painter, Rect box)
         {
             Vector2 middle = new(box.MidX, box.MidY);
             painter.Fill = Fill.Out(middle, box.Height * .6f, Colours.Dawn, Colours.DawnLow);
             painter.Round(box, 0);
-            Layout.Rays.Paint(painter, middle, box.Height * .62f, Colours.DawnRay.Fade(.6f));
+            Layout.Rays.Paint(painter, middle, box.Height * .62f, Colours.DawnRay.WithAlpha(.6f));
             var random = new Random(5);
             for (var i = 0; i < 46; i++)
             {
                 float x = box.Width * random.NextSingle(), y = box.Height * random.NextSingle();
                 var size = 3 + 9 * random.NextSingle() * random.NextSingle();
                 var waist = size * .22f;
-                painter.Fill = (i % 3 == 0 ? Colours.Spark : Colours.White).Fade(.47f + .47f * random.NextSingle());
+                painter.Fill = (i % 3 == 0 ? Colours.Spark : Colours.White).WithAlpha(.47f + .47f * random.NextSingle());
                 painter.Polygon(
                     new(x, y - size), new(x + waist, y - waist),
                     new(x + size, y), new(x + waist, y + waist),

@@ -31,10 +31,10 @@ public sealed class Horizon : Shape
                 var half = wide * (.5f - .1f * branch);
                 painter.Polygon(At(middle - half, foot), At(middle, foot + tall * .5f), At(middle + half, foot));
             }
-        painter.Fill = Colours.Press.Fade(.6f);
+        painter.Fill = Colours.Gold.WithAlpha(.6f);
         foreach (var (middle, wide, up) in Windows)
             painter.Round(Rect.Around(At(middle, up), wide * unit, wide * 1.6f * unit), wide * unit / 2);
-        painter.Fill = Colours.Lilac.Fade(.5f);
+        painter.Fill = Colours.Lilac.WithAlpha(.5f);
         foreach (var (x, size, y) in Stars)
         {
             var waist = size * .25f;

@@ -8,7 +8,7 @@ public static class Parts
 
     /// With a title that code can change, and an optional button beside it.
     public static Layers Window(Label title, Action close, Element[] elements, Button? more = null,
-        [FromLine] int line = 0, [FromFile] string file = "") => Over(Frames.Window,
+        [FromLine] int line = 0, [FromFile] string file = "") => ModalPanel(Frames.Window,
     [
         Layers([
             title.As(Styles.Banner).Centred().Wide(Sizes.Name).At(Spot.Centre),
@@ -19,7 +19,7 @@ public static class Parts
     ], line, file);
 
     public static Layers Dialog(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
-        Over(Frames.Dialog, elements, line, file);
+        ModalPanel(Frames.Dialog, elements, line, file);
 
     /// A window in front of rays, which shows a reward.
     public static Layers Reveal(Text title, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
@@ -27,9 +27,9 @@ public static class Parts
 
     /// With a title that code can change.
     public static Layers Reveal(Label title, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
-        Over(Frames.Window, [ title.As(Styles.Banner).Centred(), .. elements ], line, file, rays: true);
+        ModalPanel(Frames.Window, [ title.As(Styles.Banner).Centred(), .. elements ], line, file, rays: true);
 
-    static Layers Over(Frame frame, Element[] elements, int line, string file, bool rays = false) =>
+    static Layers ModalPanel(Frame frame, Element[] elements, int line, string file, bool rays = false) =>
         Layers([ new Dim(rays), Panel(frame, elements, line, file).Wide(Sizes.Window).At(Spot.Centre) ]).From(line, file);
 
     public static Stack Card(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>

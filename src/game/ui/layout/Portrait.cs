@@ -9,7 +9,7 @@ public sealed class Portrait : Image
 
     /// Shows a glow behind the frame.
     public bool Glows { get; set; }
-    public bool Chosen { get; set; }
+    public bool IsSelected { get; set; }
 
     protected override Vector2 MeasureContent(float room) => new(room);
     protected override Rect PictureBox => Rect.Of(Size).Inset(Size.X * .1f);
@@ -27,7 +27,7 @@ public sealed class Portrait : Image
     protected override void Draw(Brush brush)
     {
         var box = Rect.Of(Size);
-        (Chosen ? Rarity.ChosenFrame : Rarity.Frame).Draw(brush, box, Colours.White);
+        (IsSelected ? Rarity.ChosenFrame : Rarity.Frame).Draw(brush, box, Colours.White);
         base.Draw(brush);
     }
 }

@@ -32,7 +32,7 @@ sealed class RarityAura(Rarity rarity, bool rays) : Shape
     protected override void Paint(Painter painter, Rect box)
     {
         if (rarity.Glow == 0) return;
-        if (rays) Rays.Paint(painter, new(box.MidX, box.MidY), box.Width * .85f, rarity.Light.Fade(.82f));
+        if (rays) Rays.Paint(painter, new(box.MidX, box.MidY), box.Width * .85f, rarity.Light.WithAlpha(.82f));
         (painter.Fill, painter.Blur) = (rarity.Light, rarity.Glow * .6f);
         painter.Round(box.Inset(-rarity.Glow * .35f), box.Width * .22f);
     }
@@ -48,7 +48,7 @@ public sealed class Rays(Colour colour) : Shape
 
     internal static void Paint(Painter painter, Vector2 middle, float reach, Colour colour)
     {
-        painter.Fill = Fill.Out(middle, reach, colour, colour.Fade(0));
+        painter.Fill = Fill.Out(middle, reach, colour, colour.WithAlpha(0));
         for (var i = 0; i < Count; i++) painter.Arc(Rect.Around(middle, 2 * reach, 2 * reach), i * 360f / Count + 6, 180f / Count);
     }
 }

@@ -32,7 +32,7 @@ public sealed class Sign(float weight, params Vector2[][] strokes) : Shape
     protected override void Paint(Painter painter, Rect box)
     {
         var half = Math.Min(box.Width, box.Height) / 2;
-        (painter.Fill, painter.Line) = (Colours.Ink, half * weight);
+        (painter.Fill, painter.LineWidth) = (Colours.Ink, half * weight);
         foreach (var stroke in strokes) painter.Path([.. stroke.Select(p => new Vector2(box.MidX, box.MidY) + p * half)]);
     }
 
@@ -40,7 +40,7 @@ public sealed class Sign(float weight, params Vector2[][] strokes) : Shape
     {
         protected override void Paint(Painter painter, Rect box)
         {
-            (painter.Fill, painter.Blur) = (Colours.Night.Fade(.4f), box.Height * .14f);
+            (painter.Fill, painter.Blur) = (Colours.Night.WithAlpha(.4f), box.Height * .14f);
             painter.Oval(box.Inset(box.Height * .2f));
         }
     }
@@ -50,7 +50,7 @@ public sealed class Sign(float weight, params Vector2[][] strokes) : Shape
         protected override void Paint(Painter painter, Rect box)
         {
             Vector2 middle = new(box.MidX, box.MidY);
-            painter.Fill = Fill.Out(middle, box.Width / 2, Colours.White, Colours.Spark.Fade(.7f), Colours.Press.Fade(0));
+            painter.Fill = Fill.Out(middle, box.Width / 2, Colours.White, Colours.Spark.WithAlpha(.7f), Colours.Gold.WithAlpha(0));
             painter.Oval(box);
         }
     }

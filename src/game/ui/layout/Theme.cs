@@ -10,7 +10,7 @@ public static class Colours
         Night = Hex("#221B4B"), Dusk = Hex("#3A3183"), Violet = Hex("#5D51CB"), Lilac = Hex("#CFC8F2"),
         White = Colour.White, Paper = Hex("#FFFDF8"), PaperLow = Hex("#F3EEFF"),
         Ink = Hex("#2A2156"), InkSoft = Hex("#5A5187"),
-        Press = Hex("#FFD84A"), PressLow = Hex("#FFB520"), PressLip = Hex("#C9720B"),
+        Gold = Hex("#FFD84A"), GoldLow = Hex("#FFB520"), GoldLip = Hex("#C9720B"),
         Red = Hex("#F03A64"), RedLow = Hex("#C91D46"), Green = Hex("#2FC97A"), Sky = Hex("#39B5F5"),
         Off = Hex("#D3CEE2"), OffInk = Hex("#564F7A"),
         Dawn = Hex("#7A5CF0"), DawnLow = Hex("#2B1F6B"), DawnRay = Hex("#B79BFF"), Spark = Hex("#FFE9A8");
@@ -56,12 +56,12 @@ public static class Frames
     /// Large enough for round ends.
     const float Pill = 99;
 
-    static readonly Colour ShadowColour = Colours.Night.Fade(.43f);
+    static readonly Colour ShadowColour = Colours.Night.WithAlpha(.43f);
 
     public static readonly Frame
         None = Frame.None,
         Centred = new() { Align = .5f },
-        Lesson = new() { Top = Colours.Night.Fade(.45f), Bottom = Colours.Night.Fade(.45f) },
+        Lesson = new() { Top = Colours.Night.WithAlpha(.45f), Bottom = Colours.Night.WithAlpha(.45f) },
 
         Window = new()
         {
@@ -105,7 +105,7 @@ public static class Frames
 
         Value = new()
         {
-            Top = Colours.Night.Fade(.85f), Bottom = Colours.Night.Fade(.85f), TextColour = Colours.White,
+            Top = Colours.Night.WithAlpha(.85f), Bottom = Colours.Night.WithAlpha(.85f), TextColour = Colours.White,
             Radius = Pill, Pad = new(Sizes.Gap, 6), Gap = Sizes.SmallGap,
         },
         Values = Value with { Radius = 24, Pad = new(Sizes.Gap, 3), Gap = 0 },
@@ -116,7 +116,7 @@ public static class Frames
         },
         Note = new()
         {
-            Top = Colours.Night.Fade(.35f), Bottom = Colours.Night.Fade(.35f), Outline = Colours.White.Fade(.5f),
+            Top = Colours.Night.WithAlpha(.35f), Bottom = Colours.Night.WithAlpha(.35f), Outline = Colours.White.WithAlpha(.5f),
             Radius = 24, Pad = new(Sizes.Gap, Sizes.Gap), Align = .5f,
         },
         Price = Value with { Pad = new(Sizes.Gap, 1), Align = .5f },
@@ -132,7 +132,7 @@ public static class Frames
         },
         Knob = new()
         {
-            Top = Colours.Press, Bottom = Colours.PressLow, Lip = Colours.PressLip, Outline = Colours.Night,
+            Top = Colours.Gold, Bottom = Colours.GoldLow, Lip = Colours.GoldLip, Outline = Colours.Night,
             Radius = Pill, Depth = 5,
         };
 
@@ -146,7 +146,7 @@ public static class Looks
     static readonly Frame
         Face = new()
         {
-            Top = Colours.Press, Bottom = Colours.PressLow, Lip = Colours.PressLip, TextColour = Colours.Ink,
+            Top = Colours.Gold, Bottom = Colours.GoldLow, Lip = Colours.GoldLip, TextColour = Colours.Ink,
             Radius = 20, Depth = 7, Pad = new(Sizes.Gap, 6), Gap = 2, Align = .5f,
         },
         Flat = Face with
@@ -155,10 +155,10 @@ public static class Looks
             Depth = 0, Pad = new(Sizes.Gap, 9.5f),
         },
         Done = Flat with { Top = Colours.Hex("#E9E4FA"), Bottom = Colours.Hex("#E9E4FA"), TextColour = Colours.Violet },
-        White = Face with { Top = Colours.White, Bottom = Colours.PaperLow, Lip = Colours.PressLow, Outline = Colours.PressLow, Depth = 5 },
+        White = Face with { Top = Colours.White, Bottom = Colours.PaperLow, Lip = Colours.GoldLow, Outline = Colours.GoldLow, Depth = 5 },
         OnViolet = Face with
         {
-            Top = Colours.Hex("#6A5EDB"), Bottom = Colours.Hex("#463BA0"), Lip = Colours.PressLow, Outline = Colours.Night, TextColour = Colours.White,
+            Top = Colours.Hex("#6A5EDB"), Bottom = Colours.Hex("#463BA0"), Lip = Colours.GoldLow, Outline = Colours.Night, TextColour = Colours.White,
             Depth = 5, Pad = new(Sizes.SmallGap, Sizes.SmallGap),
         },
         Open = OnViolet with
@@ -192,9 +192,9 @@ public static class Bars
 {
     public static readonly BarLook
         Health = new(Colours.Hex("#FF8299"), Colours.RedLow, Colours.Night, 38),
-        Cycle = new(Colours.Press, Colours.PressLow, Colours.Night, 12, 2),
+        Cycle = new(Colours.Gold, Colours.GoldLow, Colours.Night, 12, 2),
         Progress = new(Colours.Hex("#7FD8FF"), Colours.Hex("#2380E6"), Colours.Night, 32),
-        Volume = new(Colours.Press, Colours.PressLow, Colours.Lilac, 18);
+        Volume = new(Colours.Gold, Colours.GoldLow, Colours.Lilac, 18);
 }
 
 /// How rare a thing is. Everything that can be collected shows it by its frame and glow.

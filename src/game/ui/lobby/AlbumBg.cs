@@ -55,12 +55,12 @@ public static class AlbumBg
         return ((GuardianType)unit.UnitIndex(), costume);
     }
 
-    static SpecialCostume? FindBackgroundCostume(Guardians table, SpecialCostume guest)
+    static SpecialCostume? FindBackgroundCostume(Guardians table, SpecialCostume costume)
     {
         var isOfRaid = HasMany
-            && guest is { MatchedSeason: -1, SpecialCostumeType: SpecialCostumeType.RaidGrade1 or SpecialCostumeType.RaidGrade2 };
-        var season = isOfRaid ? guest.Season : guest.MatchedSeason;
-        return season == -1 ? null : table.GetSpecialCostume(guest.MatchedType, season);
+            && costume is { MatchedSeason: -1, SpecialCostumeType: SpecialCostumeType.RaidGrade1 or SpecialCostumeType.RaidGrade2 };
+        var season = isOfRaid ? costume.Season : costume.MatchedSeason;
+        return season == -1 ? null : table.GetSpecialCostume(costume.MatchedType, season);
     }
 
     /// A routine that shows a background. It ends when the picture is visible.

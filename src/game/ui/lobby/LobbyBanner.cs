@@ -39,13 +39,13 @@ public sealed partial class LobbyBanner : Behaviour
         _bannerTime = 0;
         foreach (var dot in _dots) dot.Object.DestroyNow();
         _dots = Each(BannerSpriteId.Length, static _ => Image().Square(Sizes.Edge));
-        _dotRow.Hold(_dots);
+        _dotRow.Add(_dots);
         UpdateBanners();
         SetDots();
     }
 
     /// The draw that the visible banner opens, or None.
-    GachaType Draw
+    GachaType VisibleDraw
     {
         get
         {
@@ -65,19 +65,19 @@ public sealed partial class LobbyBanner : Behaviour
     bool ShowsEvent => EventBtn.Window != E.WindowType.None && IsBanner(C.Lobby.Event, EventShop);
 
     /// Returns the index of a neighbour. The first and the last banner are neighbours.
-    int Beside(int step) => (_bannerIndex + step + BannerSpriteId.Length) % BannerSpriteId.Length;
+    int GetNeighbour(int step) => (_bannerIndex + step + BannerSpriteId.Length) % BannerSpriteId.Length;
 
     void UpdateBanners()
     {
         for (var i = 0; i < _banners.Length; i++)
         {
-            var banner = R.UI.Sprite(BannerSpriteId[Beside(i == 2 ? -1 : i)]);
+            var banner = R.UI.Sprite(BannerSpriteId[GetNeighbour(i == 2 ? -1 : i)]);
             // Loads the first pictures while the game loads.
             banner?.Prepare();
             _banners[i].Picture = banner;
         }
         Place(0);
-        _title.Text = Draw switch
+        _title.Text = VisibleDraw switch
         {
             GachaType.SeasonCostume => Say(LangStoreItem.Title, (int)T.Storage.StoreItemType.시즌_코스튬_가챠),
             GachaType.SpecialGuardian => Say(LangStoreItem.Title, (int)T.Storage.StoreItemType.스페셜_가디언_가챠),
@@ -121,7 +121,7 @@ public sealed partial class LobbyBanner : Behaviour
         _bannerTime = 0;
         _moveBanner = true;
         _bannerDirRight = rightDir;
-        _bannerIndex = Beside(rightDir ? 1 : -1);
+        _bannerIndex = GetNeighbour(rightDir ? 1 : -1);
         _title.Text = default;
         SetDots();
     }
@@ -142,7 +142,7 @@ public sealed partial class LobbyBanner : Behaviour
             Links.Read(article);
             return;
         }
-        if (Draw != GachaType.None) OpenGachaWindow(Draw);
+        if (VisibleDraw != GachaType.None) OpenGachaWindow(VisibleDraw);
         else if (ShowsGift) Api.Events.AddEvent(E.ShowEventPopup.GetFromPool(E.ShowEventPopup.EventType.EventDailyCheckPopup));
         else if (ShowsEvent) Api.Popup.Open(EventBtn.Window);
     }

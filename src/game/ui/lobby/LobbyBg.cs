@@ -14,7 +14,7 @@ public sealed partial class LobbyBg : Behaviour
 
     Image _bg, _charactor, _hitImage, _shadow;
     Element _stand, _trans;
-    Clip _arrive;
+    Clip _appearance;
 
     int _mainUnitId = -1, _lobbyBgId = -1;
     IUnit? _mainUnit;
@@ -24,7 +24,7 @@ public sealed partial class LobbyBg : Behaviour
 
     protected override void OnCreate()
     {
-        _arrive = Motion.Pop(_stand, .8f, .35f);
+        _appearance = Motion.Pop(_stand, .8f, .35f);
         _charactor.Touch.Click = TouchCharactor;
         _hitImage.Enabled = _hitImage.TakesTouches = false;
     }
@@ -39,7 +39,7 @@ public sealed partial class LobbyBg : Behaviour
                 SetLobbyBgId(sound: false);
             })
             .Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.ChangeMainUnit) SetMainUnit(); })
-            .Registe<E.UpdateCash>(FollowCostume)
+            .Registe<E.UpdateCash>(OnCostumeChange)
             .Registe((E.ChangeLobbyBg e) => { if (!e.Send) SetLobbyBgId(sound: true); })
             .Registe((E.LogOut _) => UI.G.LobbyBgId = _mainUnitId = _lobbyBgId = -1)
             .EndRegiste();
@@ -52,7 +52,7 @@ public sealed partial class LobbyBg : Behaviour
         }
     }
 
-    void FollowCostume(E.UpdateCash e)
+    void OnCostumeChange(E.UpdateCash e)
     {
         if (_mainUnit is not { } unit) return;
         var changed = e.Type switch
@@ -85,7 +85,7 @@ public sealed partial class LobbyBg : Behaviour
     }
 
     /// Called when the lobby opens.
-    public void PlayAppearance() => _arrive.Play();
+    public void PlayAppearance() => _appearance.Play();
 
     /// Shows the normal picture, or for a moment the one after a touch.
     void SetRenderer(bool calm)

@@ -25,10 +25,10 @@ public sealed class ChallengeBtn : Behaviour
     internal static void Ask(bool forBoss)
     {
         var battle = Now.Special;
-        if (battle != SpecialBattle.None) Api.Popup.ShowDialog(battle.Question);
+        if (battle != SpecialBattle.None) Api.Popup.ShowDialog(battle.QuitDialog);
         else if (forBoss) Api.Events.AddEvent(Request.GetFromPool(Request.RequestKind.ChallengeBoss, true));
         else if (Api.Query.Map.IsStageOrAreaMoving) return;
-        else Api.Events.AddEvent(battle.End(timeIsOver: false));
+        else Api.Events.AddEvent(battle.End(isTimeOver: false));
         Api.Popup.Click();
     }
 }

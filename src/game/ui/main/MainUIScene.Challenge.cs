@@ -39,12 +39,12 @@ partial class MainUIScene
             {
                 if (e.RemakeStageKind.StartedBattle != SpecialBattle.None) SetChallengeButton(false, State.None);
             })
-            .Registe<E.UpdateAreaStatus>(Follow);
+            .Registe<E.UpdateAreaStatus>(OnArea);
     }
 
     void Hide() => SetChallengeButton(false, State.GiveUp);
 
-    void Follow(E.UpdateAreaStatus e)
+    void OnArea(E.UpdateAreaStatus e)
     {
         var (area, state) = (e.CurrentArea, e.CanChallengeBoss ? State.Challenge : State.GiveUp);
         switch (e.MoveAreaKind)

@@ -23,9 +23,9 @@ public sealed class MainUIText : Behaviour
     protected override void OnFirstFrame()
     {
         var events = new T.GameObjectEvents(this, 0)
-            .Registe<E.UpdateStorageStatus>(Follow)
+            .Registe<E.UpdateStorageStatus>(OnStorage)
             .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) Refresh(); })
-            .Registe((E.UpdateCash e) => FollowDamage(e));
+            .Registe((E.UpdateCash e) => OnDamageChange(e));
         if (_type == TextType.Stage) events.Registe<E.UpdateStageStatus>(ShowStage);
         var isOfAccount = _type is TextType.ServantPotion or TextType.StarPiece or TextType.SourceOfLife or TextType.CostumePiece;
         if (isOfAccount) events.Registe((E.ReadyToPlay _) => Refresh());
@@ -40,7 +40,7 @@ public sealed class MainUIText : Behaviour
         if (Dq.Starter.GetStartStep() >= Dq.StartStep.Step10_WaitLoadingPanelToInGame) Refresh();
     }
 
-    void Follow(E.UpdateStorageStatus e)
+    void OnStorage(E.UpdateStorageStatus e)
     {
         if (_type is not (TextType.Gold or TextType.Star or TextType.Ruby or TextType.Post or TextType.GoldStorage)) return;
         if (_type == TextType.GoldStorage
@@ -50,16 +50,16 @@ public sealed class MainUIText : Behaviour
         Refresh();
     }
 
-    void FollowDamage(E.UpdateCash e)
+    void OnDamageChange(E.UpdateCash e)
     {
         var raid = Api.Query.Stage.IsServantRaidStage;
-        if (_type == TextType.TapDamage) _t.Tint(Runs(T.Master.SkillKind.TapDamageUp));
-        else if (_type == TextType.DPS) _t.Tint(Runs(T.Master.SkillKind.GuardanPowerUpBuff));
+        if (_type == TextType.TapDamage) _t.Tint(GetColour(T.Master.SkillKind.TapDamageUp));
+        else if (_type == TextType.DPS) _t.Tint(GetColour(T.Master.SkillKind.GuardanPowerUpBuff));
         else if (_type != TextType.GoldStorage) return;
         else _value = -1;
         Refresh();
 
-        Colour Runs(T.Master.SkillKind kind) =>
+        Colour GetColour(T.Master.SkillKind kind) =>
             !raid && Api.Query.Master.GetMasterSkill(kind) is { IsActive: true } ? C.Ui.DPSGreen : C.Ui.White;
     }
 

@@ -22,7 +22,7 @@ public sealed class MenuBtnsView(Element[] buttons) : Behaviour
             .Named("Tuto_HideBtn"),
     ]);
 
-    protected override void OnCreate() => Object.Add(_animator = new(Sliding.Aside(_row, Aside, View, Hide)));
+    protected override void OnCreate() => Object.Add(_animator = new(Sliding.CreateController(_row, Aside, View, Hide)));
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe((E.EndTouch _) =>

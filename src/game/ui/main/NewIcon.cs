@@ -61,7 +61,7 @@ public sealed class NewIcon : Behaviour
                 continue;
             }
             var bar = Image(Art.Lock).Square(Sizes.Sign).At(Spot.TopLeft, -Sizes.TinyGap, -Sizes.TinyGap).Untouchable().Hidden();
-            button.Hold(bar);
+            button.Add(bar);
             _ = new NewIcon(type, button, bar);
         }
         return button;
@@ -72,12 +72,12 @@ public sealed class NewIcon : Behaviour
         var events = new T.GameObjectEvents(this, 0);
         if (_diskKey is not null || _type is TargetType.EventAchievement or TargetType.DeathCount)
             events.Registe<E.SetNewIcon>(Set).Registe((E.LogOut _) => SetIcon(false));
-        Follow(events);
+        RegisterEvents(events);
         events.EndRegiste();
         SetIcon(_diskKey is not null && Api.Disk.GetBool(_diskKey, false));
     }
 
-    void Follow(T.GameObjectEvents events)
+    void RegisterEvents(T.GameObjectEvents events)
     {
         switch (_type)
         {
@@ -154,7 +154,7 @@ public sealed class NewIcon : Behaviour
                         SetIconActiveBuff();
                 });
                 break;
-            case TargetType.SkillStoneDPS: events.Registe<E.UpdateCash>(FollowSkillStone); break;
+            case TargetType.SkillStoneDPS: events.Registe<E.UpdateCash>(OnSkillStoneChange); break;
         }
     }
 
@@ -168,10 +168,10 @@ public sealed class NewIcon : Behaviour
     {
         if (e.NewType != _type) return;
         var view = e.View || e.SType == SetType.Or && _iconView;
-        if (view != _iconView) SetAndKeep(view);
+        if (view != _iconView) SetAndSave(view);
     }
 
-    void SetAndKeep(bool view)
+    void SetAndSave(bool view)
     {
         SetIcon(view);
         if (_diskKey is not null) Api.Disk.SetBool(_diskKey, view);
@@ -204,7 +204,7 @@ public sealed class NewIcon : Behaviour
         }
     }
 
-    void FollowSkillStone(E.UpdateCash e)
+    void OnSkillStoneChange(E.UpdateCash e)
     {
         if (e.Category != T.Cash.Category.SkillStorage) return;
         if (e.Type == T.Cash.Type.SkillStorage_Init) SetIcon(false);
@@ -213,24 +213,24 @@ public sealed class NewIcon : Behaviour
             SetIcon(e.Type == T.Cash.Type.SkillStorage_ActiveSkill);
     }
 
-    static bool Any<TKind>(Func<TKind, bool> waits, int last) where TKind : struct, Enum
+    static bool Any<TKind>(Func<TKind, bool> predicate, int last) where TKind : struct, Enum
     {
         for (var i = 1; i <= last; i++)
-            if (waits((TKind)Enum.ToObject(typeof(TKind), i))) return true;
+            if (predicate((TKind)Enum.ToObject(typeof(TKind), i))) return true;
         return false;
     }
 
     public void SetIconMissionIcon()
     {
-        var waits = Any<MissionType>(Waits, (int)MissionType.End - 1) || Any<AchievementType>(Waits, (int)AchievementType.End - 1);
-        for (var i = 1; !waits && i < DataBase.Achievement.Transcendences; i++)
-            waits = Goals.CanReward(i) && Goals.GetTranscendence(i) is { Complete: false };
-        if (waits != _iconView) SetAndKeep(waits);
+        var canClaim = Any<MissionType>(CanClaim, (int)MissionType.End - 1) || Any<AchievementType>(CanClaim, (int)AchievementType.End - 1);
+        for (var i = 1; !canClaim && i < DataBase.Achievement.Transcendences; i++)
+            canClaim = Goals.CanReward(i) && Goals.GetTranscendence(i) is { Complete: false };
+        if (canClaim != _iconView) SetAndSave(canClaim);
     }
 
-    static bool Waits(MissionType type) => Goals.CanReward(type) && Goals.GetMission(type) is { Complete: false };
-    static bool Waits(AchievementType type) => Goals.CanReward(type) && Goals.GetAchievement(type) is { IsMaxStep: false };
-    static bool Waits(EventAchievementType type) =>
+    static bool CanClaim(MissionType type) => Goals.CanReward(type) && Goals.GetMission(type) is { Complete: false };
+    static bool CanClaim(AchievementType type) => Goals.CanReward(type) && Goals.GetAchievement(type) is { IsMaxStep: false };
+    static bool CanClaim(EventAchievementType type) =>
         Ask.Achievement.GetEventAchievementDayIndex(type) <= Ask.GameEvent.GetEventCount(Account, Ask.GameEvent.EventType.이벤트_일수)
         && Goals.CanReward(type)
         && Goals.GetEventAchievement(type) is { IsMaxStep: false };
@@ -240,7 +240,7 @@ public sealed class NewIcon : Behaviour
     {
         if (Ask.GameEvent.HasBoard(Account)) SetIcon(false);
         else if (Edition is Publisher.QuorvulGames or Publisher.Sarvo)
-            SetIcon(Any<EventAchievementType>(Waits, (int)EventAchievementType.End - 1));
+            SetIcon(Any<EventAchievementType>(CanClaim, (int)EventAchievementType.End - 1));
         else SetIcon(Any<Ask.Server.EventType>(static item => Ask.Server.CanBuyItem(Account, item), 20));
     }
 
@@ -278,7 +278,7 @@ public sealed class NewIcon : Behaviour
     {
         if (Dq.Game.F.IsTutorialLock())
         {
-            Api.Popup.Click(works: false);
+            Api.Popup.Click(isEnabled: false);
             return;
         }
         UI.G.FocusInfoType = _type switch

@@ -38,7 +38,7 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
     protected override void OnFirstFrame()
     {
         new T.GameObjectEvents(this, 0)
-            .Registe((E.UpdateStageStatus e) => Follow(e.RemakeStageKind))
+            .Registe((E.UpdateStageStatus e) => OnStage(e.RemakeStageKind))
             .Registe((E.MenuWindow e) =>
             {
                 // Above other lists there is less room, and the party would cover a character.
@@ -51,7 +51,7 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
         SetView(false);
     }
 
-    void Follow(RemakeStageKind kind)
+    void OnStage(RemakeStageKind kind)
     {
         if (kind.EndedBattle == SpecialBattle.ServantRaid) SetView(false);
         else UpdateVisibility();

@@ -16,11 +16,11 @@ public sealed class Presents : Behaviour
         (Target.SkillStoneDPS, Art.Swords),
     ];
 
-    Pile _pile;
+    Columns _columns;
 
     protected override Element Layout()
     {
-        _pile = new Pile().Holding([
+        _columns = new Columns().Holding([
             new RewardBtn(RewardBtn.Type.Post),
             new RewardBtn(RewardBtn.Type.Gold),
             new RewardBtn(RewardBtn.Type.DailyRuby1Month),
@@ -31,37 +31,37 @@ public sealed class Presents : Behaviour
         {
             NewIcon? icon = null;
             var sign = RoundButton(picture, () => icon?.IconClick()).Hidden();
-            _pile.Hold(sign);
+            _columns.Add(sign);
             // Attached to the pile, because the sign receives no events while it is hidden.
-            icon = new NewIcon(type, _pile, sign);
+            icon = new NewIcon(type, _columns, sign);
         }
-        return _pile;
+        return _columns;
     }
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
-        .Registe((E.MenuWindow e) => _pile.Lines = !e.MenuPopup || e.Index < 0 ? Pile.Most : PartySetPanel.IsPartyList((MenuType)e.Index) ? 2 : 3)
+        .Registe((E.MenuWindow e) => _columns.Lines = !e.MenuPopup || e.Index < 0 ? Columns.Most : PartySetPanel.IsPartyList((MenuType)e.Index) ? 2 : 3)
         .EndRegiste();
 
-    sealed class Pile : Element
+    sealed class Columns : Element
     {
         internal const int Most = 9;
         const float Step = Sizes.Round + Sizes.SmallGap;
 
         internal int Lines { get; set { if (field != value) { field = value; Invalidate(); } } } = Most;
 
-        protected override Vector2 MeasureContent(float room) => new(Columns(put: false), Math.Min(Flow.Count, Lines) * Step);
+        protected override Vector2 MeasureContent(float room) => new(LayOut(apply: false), Math.Min(Flow.Count, Lines) * Step);
 
-        protected override void ArrangeContent(Vector2 size) => Columns(put: true);
+        protected override void ArrangeContent(Vector2 size) => LayOut(apply: true);
 
-        /// Returns the total width of the columns, and places the buttons if put is true. A column is as wide as the numbers on its
+        /// Returns the total width of the columns, and places the buttons if apply is true. A column is as wide as the numbers on its
         /// buttons.
-        float Columns(bool put)
+        float LayOut(bool apply)
         {
             var (line, left, width) = (0, 0f, 0f);
             foreach (var button in Flow)
             {
                 if (line == Lines) (line, left, width) = (0, left + width + Sizes.SmallGap, 0);
-                if (put) Put(button, new(left, line * Step, Sizes.Round, Sizes.Round));
+                if (apply) SetBox(button, new(left, line * Step, Sizes.Round, Sizes.Round));
                 line++;
                 width = Math.Max(width, Sizes.Round);
                 foreach (var number in button.Elements)

@@ -10,7 +10,7 @@ namespace MainUI;
 public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
 {
     Button _button;
-    Clip _arrive;
+    Clip _appearance;
 
     Label _amount;
     bool _enable, _isAway, _hasNewGold;
@@ -35,11 +35,11 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
 
     protected override void OnFirstFrame()
     {
-        _arrive = Pop(Object);
+        _appearance = Pop(Object);
         var events = new T.GameObjectEvents(this, 0)
-            .Registe<E.UpdateStageStatus>(Follow)
+            .Registe<E.UpdateStageStatus>(OnStage)
             .Registe((E.ViewPartyMenu e) => SetBtnView(_enable, e.IsView))
-            .Registe((E.ReadyToPlay _) => Look());
+            .Registe((E.ReadyToPlay _) => CheckReward());
         if (type == Type.Post)
             events.Registe((E.SetNewIcon e) =>
             {
@@ -62,14 +62,14 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
         if (type == Type.DailyRuby1Month)
             events.Registe((E.UpdateServerConnectUI e) =>
             {
-                if (e.PacketType is P.Packet.SpecialPacket_v2 or P.Packet.Purchase_v2) Look();
+                if (e.PacketType is P.Packet.SpecialPacket_v2 or P.Packet.Purchase_v2) CheckReward();
             });
         events.EndRegiste();
         Shown = false;
     }
 
     /// Checks whether there is something to take. For gold, an event reports it.
-    void Look() => SetBtnView(type switch
+    void CheckReward() => SetBtnView(type switch
     {
         Type.DailyRuby1Month => G.CanRewardMonthlyRuby,
         Type.Post => UserData.Server.HaveMessage,
@@ -85,13 +85,13 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
     }
 
     /// Hides the button during raids.
-    void Follow(E.UpdateStageStatus e)
+    void OnStage(E.UpdateStageStatus e)
     {
         if (e.RemakeStageKind is RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid) SetBtnView(_enable, true);
         else if (e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.GameStart or { Battle.StartsWithBoss: true })
         {
             _isAway = false;
-            Look();
+            CheckReward();
         }
     }
 
@@ -102,7 +102,7 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
         var view = enable && !isAway && !Dq.Game.F.IsTutorialLock();
         if (view == Shown) return;
         Shown = view;
-        if (view) _arrive.Play();
+        if (view) _appearance.Play();
     }
 
     void ButtonClick()
@@ -112,7 +112,7 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
             case Type.Gold:
                 SetBtnView(!UIKZMgr.RewardButton(UIKZMgr.RewardType.Gold), _isAway);
                 break;
-            case Type.DailyRuby1Month when Server.IsWaiting(P.Packet.SpecialPacket_v2): Api.Popup.Click(works: false); break;
+            case Type.DailyRuby1Month when Server.IsWaiting(P.Packet.SpecialPacket_v2): Api.Popup.Click(isEnabled: false); break;
             case Type.DailyRuby1Month:
                 UIKZMgr.RewardButton(UIKZMgr.RewardType.Ruby);
                 Api.Popup.Click(ButtonClickType.SellButton);

@@ -9,7 +9,7 @@ public sealed class ServantRaidImage : Element
 
     static readonly Frame
         s_body = Frames.Note with { Top = C.Raid.ServantRaidImageColor, Bottom = C.Raid.ServantRaidImageColor, Outline = Colours.White },
-        s_light = Frames.Note with { Top = Colours.White.Fade(.75f), Bottom = Colours.White.Fade(.75f), Outline = Colour.Clear };
+        s_light = Frames.Note with { Top = Colours.White.WithAlpha(.75f), Bottom = Colours.White.WithAlpha(.75f), Outline = Colour.Clear };
 
     float _light;
 

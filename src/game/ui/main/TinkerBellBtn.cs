@@ -10,13 +10,13 @@ namespace MainUI;
 /// Every three minutes something flies across the battle: Angel Pig, with an advert for a reward, or a shooting star with gold.
 public sealed partial class TinkerBellBtn : Behaviour
 {
-    const float Side = 150, Above = 170, Way = 450;
+    const float Side = 150, StartHeight = 170, FlightDistance = 450;
     const float XDelta = 150, XDuration = 4, YDelta = 50, YDuration = XDuration / 2;
     const float AfterRaid = C.Ui.TinkerBellHideTime - 5;
     const int FirstLesson = 3, Drops = 20;
 
     /// Above the upper edge of the screen, and in the middle of the battle.
-    static readonly Vector3 s_defaultPos = new(0, Above, 0), s_appearPos = new(0, Above - Way, 0);
+    static readonly Vector3 s_defaultPos = new(0, StartHeight, 0), s_appearPos = new(0, StartHeight - FlightDistance, 0);
 
     Element _flyer, _pig, _star;
 
@@ -38,11 +38,11 @@ public sealed partial class TinkerBellBtn : Behaviour
         {
             if (e.IsUpdateType && Dq.Starter.IsPlaying) _mType = MoveType.None;
         })
-        .Registe((E.LogoOff _) => Rest(MoveType.End))
-        .Registe<E.UpdateStageStatus>(Learn)
+        .Registe((E.LogoOff _) => Reset(MoveType.End))
+        .Registe<E.UpdateStageStatus>(CheckLesson)
         .EndRegiste();
 
-    void Rest(MoveType next)
+    void Reset(MoveType next)
     {
         _time = 0;
         _mType = next;
@@ -52,7 +52,7 @@ public sealed partial class TinkerBellBtn : Behaviour
     }
 
     /// The first flight belongs to a lesson.
-    void Learn(E.UpdateStageStatus e)
+    void CheckLesson(E.UpdateStageStatus e)
     {
         if (!e.IsFinish || !Dq.Game.F.IsTutorialLock()) return;
         if (Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)Tutorial.Step_7_슈팅스타)) return;
@@ -69,7 +69,7 @@ public sealed partial class TinkerBellBtn : Behaviour
             case MoveType.None: _mType = MoveType.Hide; break;
             case MoveType.Hide when Now.CanOtherContents: Wait(); break;
             case MoveType.Appear: Fly(); break;
-            case MoveType.Disappear: Leave(); break;
+            case MoveType.Disappear: FlyAway(); break;
         }
     }
 
@@ -108,14 +108,14 @@ public sealed partial class TinkerBellBtn : Behaviour
         if (_time > C.Ui.TinkerBellAppearTime || InRaid) ToDisappear();
     }
 
-    void Leave()
+    void FlyAway()
     {
         if (InRaid)
         {
-            Rest(MoveType.Hide);
+            Reset(MoveType.Hide);
             _time = AfterRaid;
         }
-        else if (_time >= 1) Rest(MoveType.None);
+        else if (_time >= 1) Reset(MoveType.None);
         else
         {
             _flyer.Object.Position = Vector3.Lerp(_v, s_defaultPos, _time);

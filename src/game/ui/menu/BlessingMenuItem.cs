@@ -24,7 +24,7 @@ public sealed class BlessingMenuItem(BlessingKind kind) : MenuWindowItem
         SetLevel(level);
         // One of these texts also contains the level.
         if (SetIfChanged(ref _shown, level)) _infoText.Text = Say(LangMaster.BlessingDetail, (int)kind).With(Rules.GetValue(hero, kind), level);
-        Offer(Say(Common.LevelUp), price, CanPayVenus(price), Rules.IsMaxLevel(kind, level));
+        SetButton(Say(Common.LevelUp), price, CanPayVenus(price), Rules.IsMaxLevel(kind, level));
     }
 
     protected override void ButtonClick() => Open(UI.UpgradeType.Blessing, _interactable);
@@ -35,6 +35,6 @@ public sealed class BlessingMenuItem(BlessingKind kind) : MenuWindowItem
         if (!PlayClickSound(can)) return;
         UI.G.FocusUpgradeType = what;
         UI.G.FocusBlessing = kind;
-        Api.Popup.Open(E.WindowType.RelicUpgradeWindow, alone: true);
+        Api.Popup.Open(E.WindowType.RelicUpgradeWindow, hideOthers: true);
     }
 }

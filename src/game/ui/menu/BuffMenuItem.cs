@@ -26,7 +26,7 @@ public sealed class BuffMenuItem(BuffKind kind) : MenuWindowItem
         var canPay = IsForNewcomers
             ? UserData.MapValue.CurrentStage <= C.Buff.LastNewbieStage && CanPayRubies(C.Buff.RubyPrice)
             : Dq.Ask.User.GetSourceOfLife(UserData.ServerValue) > 0;
-        Offer(Say(Common.Buy), IsForNewcomers ? C.Buff.RubyPrice : C.Buff.SOLPrice, canPay);
+        SetButton(Say(Common.Buy), IsForNewcomers ? C.Buff.RubyPrice : C.Buff.SOLPrice, canPay);
         if (!Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, kind)) return;
         _action.Text = Say(Common.IsRunning);
         _price.Shown = false;

@@ -4,7 +4,7 @@ namespace MainUI;
 public sealed class ButtonPress(Button button, Func<bool> mayShow, Action<bool> show) : Behaviour
 {
     const int Quick = 3;
-    const float Long = 1.5f, Between = 1, Stays = 1.5f;
+    const float Long = 1.5f, MaxPause = 1, ShownSeconds = 1.5f;
 
     int _count;
     float _time, _held;
@@ -27,14 +27,14 @@ public sealed class ButtonPress(Button button, Func<bool> mayShow, Action<bool> 
 
     protected override void OnFrame()
     {
-        Hold();
+        CheckLongPress();
         if (_count == 0) return;
         _time += Clock.Delta;
-        if (_time > (_isShown ? Stays : Between)) Hide();
+        if (_time > (_isShown ? ShownSeconds : MaxPause)) Hide();
         else if (!_isShown && _count >= Quick && mayShow()) show(_isShown = true);
     }
 
-    void Hold()
+    void CheckLongPress()
     {
         if (!button.Touch.Pressed) _held = 0;
         else if (_held == 0)

@@ -10,7 +10,7 @@ namespace MainUI;
 // What the button does for each kind of item.
 public partial class CashMenuItem
 {
-    static readonly TimeSpan s_pause = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan s_pressInterval = TimeSpan.FromSeconds(2);
 
     /// False if the item is active already, or can be bought only once and was bought.
     static bool IsOffered(StoreItemType type) => type switch
@@ -32,7 +32,7 @@ public partial class CashMenuItem
     /// Accepts one press in two seconds, for the whole shop.
     protected override void ButtonClick()
     {
-        if (_data is not { } data || Dq.UtcClock.Since(G.LastSendUseHaveStoreItemPacket) < s_pause) return;
+        if (_data is not { } data || Dq.UtcClock.Since(G.LastSendUseHaveStoreItemPacket) < s_pressInterval) return;
         G.LastSendUseHaveStoreItemPacket = Dq.UtcClock.Now;
         var can = data.CanUse;
         if (PlayClickSound(_interactable && can == T.Result.Storage.Success)) Act(data);
@@ -44,7 +44,7 @@ public partial class CashMenuItem
         var type = data.Type;
         switch (type)
         {
-            case StoreItemType.골드_충전: Api.Popup.Open(E.WindowType.ChargeGoldWindow, alone: true); break;
+            case StoreItemType.골드_충전: Api.Popup.Open(E.WindowType.ChargeGoldWindow, hideOthers: true); break;
             case StoreItemType.선택_5레벨_봉인석_상자: Choose(Inventory.SealedStone, 5); break;
             case StoreItemType.선택_4레벨_봉인석_상자: Choose(Inventory.SealedStone, 4); break;
             case StoreItemType.선택_7레벨_스킬석_상자: Choose(Inventory.SkillStone, 7); break;
@@ -121,7 +121,7 @@ public partial class CashMenuItem
     /// Opens the window of a draw. The next press in the shop is accepted at once.
     static void Draw(GachaType gacha, E.WindowType window)
     {
-        G.LastSendUseHaveStoreItemPacket -= s_pause;
+        G.LastSendUseHaveStoreItemPacket -= s_pressInterval;
         UI.G.FocusGachaType = gacha;
         Api.Popup.Open(window);
     }

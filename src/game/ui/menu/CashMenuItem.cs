@@ -10,7 +10,7 @@ namespace MainUI;
 
 /// An item of the shop: the one at this place in the shop's order, or always the same. If the player owns some, the button uses one instead
 /// of buying more.
-public sealed partial class CashMenuItem(int place, StoreItemType always = StoreItemType.None) : MenuWindowItem
+public sealed partial class CashMenuItem(int place, StoreItemType fixedType = StoreItemType.None) : MenuWindowItem
 {
     const int PotionsAWeek = 5;
 
@@ -31,7 +31,7 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
     static T.Ud.Server Account => UserData.ServerValue;
     static Gd.Storage.Storage? Store => Api.Query.Storage.GetGameData();
 
-    public override bool IsListed => always != StoreItemType.None || (Store?.GetStoreItemsByDisplayIndex(place).CanDisplay ?? false);
+    public override bool IsListed => fixedType != StoreItemType.None || (Store?.GetStoreItemsByDisplayIndex(place).CanDisplay ?? false);
 
     protected override Element[] Marks() => [
         // At the top, because the pictures of potions have a number at the bottom.
@@ -50,15 +50,15 @@ public sealed partial class CashMenuItem(int place, StoreItemType always = Store
     protected override void SetMenu()
     {
         if (Store is not { } store) return;
-        var data = _data = always == StoreItemType.None ? store.GetStoreItemsByDisplayIndex(place) : store.GetStoreItem(always);
+        var data = _data = fixedType == StoreItemType.None ? store.GetStoreItemsByDisplayIndex(place) : store.GetStoreItem(fixedType);
         var days = IsGift(data) ? S.PurchaseManager.DaysUntil(data.Type) : 0;
         if (SetIfChanged(ref _shown, (data, data.HaveCount, User.GetBuySummonPotionCount(Account), days, R.Lang.Current))) Describe(data);
         var isOffered = IsOffered(data.Type);
         // The monthly pass runs although its remaining time is not shown.
-        var runs = Left(data.Type) >= 0 || !isOffered && data.Type == StoreItemType.월_정액;
-        _action.Text = Say(runs ? Common.IsRunning : data.IsHasItem ? Common.Use : Common.Buy);
-        _price.Shown = !runs;
-        SetButtonState(isOffered && days == 0, isDone: runs);
+        var isActive = Left(data.Type) >= 0 || !isOffered && data.Type == StoreItemType.월_정액;
+        _action.Text = Say(isActive ? Common.IsRunning : data.IsHasItem ? Common.Use : Common.Buy);
+        _price.Shown = !isActive;
+        SetButtonState(isOffered && days == 0, isDone: isActive);
     }
 
     /// True if no real store is available. Goods for real money are free then.

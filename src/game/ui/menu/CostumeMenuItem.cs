@@ -41,7 +41,7 @@ public abstract class CostumeMenuItem : MenuWindowItem
                 ? Text.Verbatim(Dq.Game.F.GetGuardianCostumeStoreInfo(costume, Info.Explain))
                 : Say(AlertMessage.AlreadyPurchase);
         }
-        Offer(canBuy ? Say(Common.Buy) : Say(Common.SoldOut), Price, canBuy && CanPay);
+        SetButton(canBuy ? Say(Common.Buy) : Say(Common.SoldOut), Price, canBuy && CanPay);
         _price.Shown = canBuy;
     }
 

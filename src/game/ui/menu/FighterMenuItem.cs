@@ -7,9 +7,9 @@ public abstract class FighterMenuItem : MenuWindowItem
 
     protected override Element[] Marks() => [];
 
-    protected override Element Lines() => Fighter().Grow();
+    protected override Element Lines() => FighterLines().Grow();
 
-    protected virtual Element Fighter() => Column([
+    protected virtual Element FighterLines() => Column([
         Row([ _nameText = Heading().ToLeft() ]),
         Row([ _levelText = Small().ToLeft(), Stat(Image(Art.Swords), _infoText = Small()) ]),
     ]);

@@ -45,13 +45,13 @@ public sealed class GuardianAllLevelUpItem : HastyMenuItem
         }
         SetDamage(Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용);
         SetMulPrice(skillPrice, false, waiting > 0 && S.Storage.Instance.CanPay(skillPrice));
-        Offer(Say(Common.All), price, _levelUpCount > 0 && S.Storage.Instance.CanPay(price), grown > 0 && waiting + _levelUpCount == 0);
+        SetButton(Say(Common.All), price, _levelUpCount > 0 && S.Storage.Instance.CanPay(price), grown > 0 && waiting + _levelUpCount == 0);
     }
 
     /// Counts the press even if no guardian can be raised, because some may be able to learn a skill.
     protected override void ButtonClick()
     {
-        if (Counts() && PlayClickSound(_interactable)) Upgrade();
+        if (CountPress() && PlayClickSound(_interactable)) Upgrade();
     }
 
     protected override void Upgrade() => Api.Events.AddEvent(Request.GetFromPool(_levelUpCount, Request.Type.LevelUp));

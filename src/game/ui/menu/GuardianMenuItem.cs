@@ -13,7 +13,7 @@ public sealed partial class GuardianMenuItem(int place) : HastyMenuItem
     public override bool IsListed => Find() is { IsOpen: true };
 
     protected override Element Picture() => _card.Picture;
-    protected override Element Fighter() => _card.Lines;
+    protected override Element FighterLines() => _card.Lines;
 
     protected override void OnCreate()
     {
@@ -32,14 +32,14 @@ public sealed partial class GuardianMenuItem(int place) : HastyMenuItem
         var before = _data;
         if ((_data = Find()) is not { } data) return;
         _card.Show(data);
-        var action = Say(data.Level == 0 ? Common.Hire : Learns ? Common.Learn : Common.LevelUp);
-        Offer(action, data.Price(data.Level, 1), data.CanUpgrade(1), data.IsMaxLevel);
+        var action = Say(data.Level == 0 ? Common.Hire : IsSkillNext ? Common.Learn : Common.LevelUp);
+        SetButton(action, data.Price(data.Level, 1), data.CanUpgrade(1), data.IsMaxLevel);
         SetMulPrice(data.Price(data.Level, Ten), data.IsMaxLevel, data.CanUpgrade(Ten));
         if (!CanUpgradeMore || before != data) HideMulBtn();
     }
 
-    bool Learns => _data is { } data && data.IsSkillLevel(data.Level);
-    protected override bool CanUpgradeMore => _interactable && _data is { Level: > 0 } && !Learns;
+    bool IsSkillNext => _data is { } data && data.IsSkillLevel(data.Level);
+    protected override bool CanUpgradeMore => _interactable && _data is { Level: > 0 } && !IsSkillNext;
 
     protected override void Upgrade() => Ask(1);
     protected override void UpgradeMore() => Ask(_data!.GetAddLevelToLimitSkillLevel(_data.Level, Ten));

@@ -14,7 +14,7 @@ public abstract class HastyMenuItem : FighterMenuItem
     protected virtual Text MulAction => Text.Verbatim(LevelsAtOnce);
 
     protected override Element Lines() => Layers([
-        _lines = Fighter().KeepsRoom(),
+        _lines = FighterLines().KeepsRoom(),
         _mulBtn = Button(MulButtonClick, [[ Label(MulAction), Price(Image(Art.Coin), _mulPriceText = Small()) ]])
             .Tall(Sizes.Portrait).Hidden(),
     ]).Grow();
@@ -36,7 +36,7 @@ public abstract class HastyMenuItem : FighterMenuItem
     protected void HideMulBtn() => _press.Hide();
 
     /// Counts a press. Returns false if it was the end of a long press, which must have no other effect.
-    protected bool Counts() => _press.Count();
+    protected bool CountPress() => _press.Count();
 
     protected void SetMulPrice(long price, bool isMax, bool enable)
     {
@@ -47,7 +47,7 @@ public abstract class HastyMenuItem : FighterMenuItem
     protected override void ButtonClick()
     {
         if (!PlayClickSound(_interactable)) ExplainPrice();
-        else if (Counts()) Upgrade();
+        else if (CountPress()) Upgrade();
     }
 
     void MulButtonClick()

@@ -36,7 +36,7 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
         _ => Api.Query.SkillStorage.GetGameData()!.GetIndexByDisplayIndex(place),
     };
 
-    protected override Element Buy() => Row(Sizes.SmallGap, [
+    protected override Element Buttons() => Row(Sizes.SmallGap, [
         _equipBtn = Button(Say(Common.Equip), EquipBtnClick).Wide(Sizes.Detail).Tall(Sizes.Portrait),
         _button = SoftButton(ButtonClick, [
             Label(Say(Common.Sell)).As(Styles.Caption),
@@ -99,9 +99,9 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
 
     void EquipBtnClick()
     {
-        var why = Equip();
-        PlayClickSound(why is null);
-        if (why is { } reason) Api.Popup.ShowDialog(reason);
+        var error = Equip();
+        PlayClickSound(error is null);
+        if (error is { } reason) Api.Popup.ShowDialog(reason);
     }
 
     /// Equips the stone. If that is not possible, returns the message that says why, otherwise null.
@@ -142,7 +142,7 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
         PlayClickSound(true);
         UI.G.FocusUpgradeType = UI.UpgradeType.SkillStone;
         UI.G.FocusEquipId = StoneId;
-        Api.Popup.Open(E.WindowType.RelicUpgradeWindow, alone: true);
+        Api.Popup.Open(E.WindowType.RelicUpgradeWindow, hideOthers: true);
     }
 
     protected override void EquipLock()

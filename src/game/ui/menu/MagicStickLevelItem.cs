@@ -25,7 +25,7 @@ public sealed class MagicStickLevelItem : MenuWindowItem
             : Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__Iconpirel, form));
         SetLevel(level);
         if (SetIfChanged(ref _shown, level)) _infoText.Text = Say(LangMaster.MagicStickDetail, 0).With(level);
-        Offer(Say(Common.LevelUp), price, UserData.ServerValue.StarDust >= price, Rules.IsMaxLevel(level));
+        SetButton(Say(Common.LevelUp), price, UserData.ServerValue.StarDust >= price, Rules.IsMaxLevel(level));
     }
 
     protected override void ButtonClick()

@@ -25,7 +25,7 @@ public sealed partial class MagicStickSkillItem(int step) : MenuWindowItem
     {
         var isLearned = Rules.IsLearnedSkill(Hero, step);
         var canReach = Rules.GetMagicStickLevel(Hero) >= step * LevelsPerStep;
-        _image.Chosen = Rules.GetMagicStickSelect(Hero) == step;
+        _image.IsSelected = Rules.GetMagicStickSelect(Hero) == step;
         SetLevel(isLearned ? 1 : 0);
         if (SetIfChanged(ref _shown, isLearned))
         {
@@ -33,10 +33,10 @@ public sealed partial class MagicStickSkillItem(int step) : MenuWindowItem
             _infoText.Text = detail.With(isLearned ? Rules.GetMagicStickValue(step) : 0);
         }
         var canLearn = Rules.CanLearnMagicStickStep(Hero, UserData.StorageValue, step);
-        Offer(canReach ? Say(Common.Learn) : Needed, C.MagicStick.StepUpPrices[step], canLearn, isLearned);
+        SetButton(canReach ? Say(Common.Learn) : MinLevel, C.MagicStick.StepUpPrices[step], canLearn, isLearned);
     }
 
-    Text Needed => field.Equals(default) ? field = Say(Reprint.Level).With(step * LevelsPerStep) : field;
+    Text MinLevel => field.Equals(default) ? field = Say(Reprint.Level).With(step * LevelsPerStep) : field;
 
     protected override void ButtonClick()
     {

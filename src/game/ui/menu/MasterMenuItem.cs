@@ -30,7 +30,7 @@ public sealed class MasterMenuItem : HastyMenuItem
         var isMax = DataBase.Master.Damage.IsMaxLevel(level);
         SetLevel(level);
         SetDamage(Api.Cash.Master.총_순수_데미지);
-        Offer(Say(Common.LevelUp), DataBase.Master.Damage.Price(level, 1, Discount), Api.Query.Master.CanMasterLevelUp(1), isMax);
+        SetButton(Say(Common.LevelUp), DataBase.Master.Damage.Price(level, 1, Discount), Api.Query.Master.CanMasterLevelUp(1), isMax);
         SetMulPrice(DataBase.Master.Damage.Price(level, Ten, Discount), isMax, Api.Query.Master.CanMasterLevelUp(Ten));
     }
 

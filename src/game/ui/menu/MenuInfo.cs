@@ -22,8 +22,8 @@ public sealed class MenuInfo(MenuType type) : MenuWindowItem
 
     public override bool IsListed => type switch
     {
-        MenuType.Guardian => Missing(static i => UserData.GuardiansValue.GetIsOpen(i)) > 0,
-        MenuType.Servant => Missing(static i => UserData.GuardiansValue.GetServantOpen(i)) > 0,
+        MenuType.Guardian => CountMissing(static i => UserData.GuardiansValue.GetIsOpen(i)) > 0,
+        MenuType.Servant => CountMissing(static i => UserData.GuardiansValue.GetServantOpen(i)) > 0,
         MenuType.Relic => Relics > 0,
         MenuType.SelectParty => Api.Query.Guardian.SelectPartyCount == 0,
         MenuType.Post => Dq.Ask.Msg.Count(UserData.PostValue) == 0,
@@ -53,8 +53,8 @@ public sealed class MenuInfo(MenuType type) : MenuWindowItem
         switch (type)
         {
             case MenuType.Guardian or MenuType.SelectParty:
-                if (Api.Query.Guardian.Waiting is var (who, stage)) ShowText(LangMenuInfo.Guardian, 0, (int)who, stage);
-                else ShowText(LangMenuInfo.Guardian, 1, Missing(static i => UserData.GuardiansValue.GetIsOpen(i)));
+                if (Api.Query.Guardian.NextAppearance is var (id, stage)) ShowText(LangMenuInfo.Guardian, 0, (int)id, stage);
+                else ShowText(LangMenuInfo.Guardian, 1, CountMissing(static i => UserData.GuardiansValue.GetIsOpen(i)));
                 break;
             case MenuType.Relic:
                 ShowText(LangMenuInfo.Relic, 0, Relics);
@@ -73,10 +73,10 @@ public sealed class MenuInfo(MenuType type) : MenuWindowItem
         }
     }
 
-    static int Missing(Func<int, bool> isHere)
+    static int CountMissing(Func<int, bool> isOwned)
     {
         var missing = CountedUnits;
-        for (var i = 1; i <= CountedUnits; i++) missing -= isHere(i) ? 1 : 0;
+        for (var i = 1; i <= CountedUnits; i++) missing -= isOwned(i) ? 1 : 0;
         return missing;
     }
 
@@ -91,6 +91,6 @@ public sealed class MenuInfo(MenuType type) : MenuWindowItem
     protected override void MenuClick()
     {
         if (PlayClickSound(!IsLocked))
-            Api.Popup.Open(type == MenuType.Servant ? E.WindowType.MissionsWindow : E.WindowType.AlchemyWindow, alone: true);
+            Api.Popup.Open(type == MenuType.Servant ? E.WindowType.MissionsWindow : E.WindowType.AlchemyWindow, hideOthers: true);
     }
 }

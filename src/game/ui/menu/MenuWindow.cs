@@ -65,18 +65,18 @@ public sealed partial class MenuWindow : Behaviour
     public void MenuSelect(int index)
     {
         if (index == _selectMenu) return;
-        if (_selectMenu != _seenMenu) Put(_selectMenu, false);
+        if (_selectMenu != _seenMenu) SetPanelShown(_selectMenu, false);
         _selectMenu = index;
         for (var i = 0; i < Tabs.Length; i++) _menuBtns[i].IsSelected = index != Closed && MenuList.All[index].Tab == Tabs[i];
-        Put(index, true);
+        SetPanelShown(index, true);
         Change();
     }
 
-    void Put(int index, bool show)
+    void SetPanelShown(int index, bool show)
     {
         if (index == Closed) return;
         if (_menuPanels[index] is null)
-            _lists.Hold(_menuPanels[index] = new MenuPanel((MenuType)index, SubMenuBtnClick, () => MenuButtonClick(index)));
+            _lists.Add(_menuPanels[index] = new MenuPanel((MenuType)index, SubMenuBtnClick, () => MenuButtonClick(index)));
         _menuPanels[index]!.SetDefaultPos(show);
         if (show && index != _seenMenu) (_seenMenu == Closed ? _window : _menuPanels[index]!.Object.Element!).Preload();
     }
@@ -87,7 +87,7 @@ public sealed partial class MenuWindow : Behaviour
     void Change()
     {
         if (_seenMenu == _selectMenu || _selectMenu != Closed && _menuPanels[_selectMenu]!.Object.Element!.IsPreloading) return;
-        Put(_seenMenu, false);
+        SetPanelShown(_seenMenu, false);
         _seenMenu = _selectMenu;
     }
 }

@@ -34,7 +34,7 @@ public abstract class MenuWindowItem : Behaviour
     /// True if the list shows this row.
     public virtual bool IsListed => true;
 
-    protected override Element Layout() => CardOf([ Picture(), Lines(), Buy() ]);
+    protected override Element Layout() => CardOf([ Picture(), Lines(), Buttons() ]);
 
     protected Button CardOf(Element[] cells)
     {
@@ -56,7 +56,7 @@ public abstract class MenuWindowItem : Behaviour
         _infoText = Paragraph().As(Styles.Badge).ToLeft().Tall(Sizes.Explanation),
     ]).Grow();
 
-    protected virtual Element Buy() => _button = Button(ButtonClick, [
+    protected virtual Element Buttons() => _button = Button(ButtonClick, [
         _action = Small(),
         _price = Price(_currency = Image(), _priceText = Small().As(Styles.Badge)),
     ]).Wide(Sizes.Buy).Tall(Sizes.Portrait);
@@ -98,7 +98,7 @@ public abstract class MenuWindowItem : Behaviour
         if (!_stale || !IsNear) return;
         _stale = false;
         SetMenu();
-        _row?.Idle = !_overridesMenuClick || !CanClickRow;
+        _row?.IsInert = !_overridesMenuClick || !CanClickRow;
     }
 
     /// Shows the current values. This is called often, so use SetIfChanged to create a new text only if its values differ.
@@ -108,22 +108,22 @@ public abstract class MenuWindowItem : Behaviour
     protected virtual void MenuClick() { }
     protected virtual void ButtonClick() { }
 
-    long _offered = -1;
+    long _shownPrice = -1;
 
     /// If the vault is too small for the price in gold, says so and opens the window that enlarges it.
     protected void ExplainPrice()
     {
         if (!_button.Dimmed || !_price.Shown || _currency.Picture != Art.Coin) return;
-        if (Api.Query.Storage.GetGameData() is not { } storage || _offered <= storage.MaxGold(storage.Ud.GoldStorageLevel)) return;
+        if (Api.Query.Storage.GetGameData() is not { } storage || _shownPrice <= storage.MaxGold(storage.Ud.GoldStorageLevel)) return;
         Api.Popup.ShowToast(Say(Common.VaultTooSmall));
-        Api.Popup.Open(E.WindowType.GoldStorageUpgradeWindow, alone: true);
+        Api.Popup.Open(E.WindowType.GoldStorageUpgradeWindow, hideOthers: true);
     }
 
     /// Sets the button's action and price, and whether the player can pay it. With isMax, the button shows that the highest level is
     /// reached.
-    protected void Offer(Text action, long price, bool can, bool isMax = false)
+    protected void SetButton(Text action, long price, bool can, bool isMax = false)
     {
-        if (SetIfChanged(ref _offered, price)) _priceText.Text = Short(price);
+        if (SetIfChanged(ref _shownPrice, price)) _priceText.Text = Short(price);
         _action.Text = isMax ? Say(Common.최고_레벨) : action;
         _price.Shown = !isMax;
         SetButtonState(can, isMax);

@@ -42,7 +42,7 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
     protected override TextStyle NameStyle => Styles.Small;
     protected override Element[] Marks() => [];
 
-    protected override Element Buy() => _button = Button(ButtonClick, [
+    protected override Element Buttons() => _button = Button(ButtonClick, [
         _action = Small(Say(Common.Claim)),
         Row(Sizes.TinyGap, [ Image(Art.Clock).Square(Sizes.Small), _levelText = Label().As(Styles.Badge) ]),
     ]).Wide(Sizes.Buy).Tall(Sizes.Portrait);
@@ -85,8 +85,8 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
     {
         PlayClickSound(true);
         var slot = Slot;
-        var trouble = S.Storage.GetStoneRoomError(Post.GetMsg(slot));
-        if (trouble == E.ConfirmPopupType.None) Api.Events.AddEvent(E.RequestUseMsg.GetFromPool(slot));
-        else Api.Popup.ShowDialog(trouble);
+        var error = S.Storage.GetStoneRoomError(Post.GetMsg(slot));
+        if (error == E.ConfirmPopupType.None) Api.Events.AddEvent(E.RequestUseMsg.GetFromPool(slot));
+        else Api.Popup.ShowDialog(error);
     }
 }

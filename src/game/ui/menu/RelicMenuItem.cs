@@ -22,8 +22,8 @@ public sealed class RelicMenuItem(RelicType type) : MenuWindowItem
     protected override Element[] Marks() =>
         [ .. base.Marks(), Slot(LockClick, [ _lock = Image().Square(Sizes.Sign) ]).At(Spot.TopLeft, -4, -4) ];
 
-    protected override Element Buy() => Layers([
-        base.Buy(),
+    protected override Element Buttons() => Layers([
+        base.Buttons(),
         _rebirthBtn = Button(RebirthBtnClick, [ Small(Say(Common.EnchantRelic)), Small(Say(Common.최고_레벨)).As(Styles.Badge) ])
             .Wide(Sizes.Buy).Tall(Sizes.Portrait).Hidden(),
     ]);
@@ -50,7 +50,7 @@ public sealed class RelicMenuItem(RelicType type) : MenuWindowItem
         if (SetIfChanged(ref _value, data.Value))
             _infoText.Text = Say(LangRelic.Explain, Dq.Game.F.GetRelicRow(LangRelic.Explain, type)).With(_value);
         var price = Dq.Ask.Relic.UpgradeVenus(Ud, (int)type);
-        Offer(Say(Common.LevelUp), price, CanPayVenus(price), isMax);
+        SetButton(Say(Common.LevelUp), price, CanPayVenus(price), isMax);
         _rebirthBtn.Shown = isMax && !IsMaster && !data.IsRebirth;
         _button.Shown = !_rebirthBtn.Shown;
     }
@@ -60,7 +60,7 @@ public sealed class RelicMenuItem(RelicType type) : MenuWindowItem
         if (!PlayClickSound(_interactable)) return;
         UI.G.FocusUpgradeType = UI.UpgradeType.Relic;
         UI.G.FocusRelicType = type;
-        Api.Popup.Open(E.WindowType.RelicUpgradeWindow, alone: true);
+        Api.Popup.Open(E.WindowType.RelicUpgradeWindow, hideOthers: true);
     }
 
     protected override bool CanClickRow => !IsMaster;

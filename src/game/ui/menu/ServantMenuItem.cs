@@ -35,7 +35,7 @@ public sealed class ServantMenuItem(int place) : FighterMenuItem
         var transcends = grade >= Grade.Gold;
         _currency.Picture = transcends ? Art.Juice : Art.Seed;
         var owned = transcends ? Dq.Ask.User.GetBaldrPotion(UserData.ServerValue) : UserData.ServerValue.ServantPotion;
-        Offer(Say(transcends ? Common.Transcend : Common.Awaken), 1, owned >= 1, grade == Grade.Platinum);
+        SetButton(Say(transcends ? Common.Transcend : Common.Awaken), 1, owned >= 1, grade == Grade.Platinum);
     }
 
     protected override void ButtonClick()

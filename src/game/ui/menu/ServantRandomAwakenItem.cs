@@ -25,7 +25,7 @@ public sealed class ServantRandomAwakenItem : FighterMenuItem
         SetLevel(Dq.Ask.Servant.AllLevel(Ud));
         SetServantDamage(Dq.Ask.Servant.AllDamage(Ud, UserData.MasterValue, DataBase.Instance!.GuardiansValue));
         var can = Dq.Ask.Servant.CanUpgradeAnyServant(UserData.ServerValue, Ud) && !UserData.MapValue.IsAwakenGuardianBossStage;
-        Offer(Say(Common.Awaken), 0, can, Dq.Ask.Servant.HaveOverGradeCount(Ud, Grade.Gold) >= All);
+        SetButton(Say(Common.Awaken), 0, can, Dq.Ask.Servant.HaveOverGradeCount(Ud, Grade.Gold) >= All);
         _priceText.Text = s_price;
     }
 

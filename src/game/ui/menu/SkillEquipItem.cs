@@ -18,7 +18,7 @@ public sealed class SkillEquipItem() : ForemostUI.StoneMenuItem(Inventory.SkillS
 
     protected override Element Picture() => base.Picture().Named("Tuto_SkillStone_Explain");
 
-    protected override Element Buy() => Row(Sizes.SmallGap, [
+    protected override Element Buttons() => Row(Sizes.SmallGap, [
         _upgrade = RoundButton(Art.Plus, UpgradeMagicStone).Named("Tuto_SkillStone_UpgradeBtn"),
         _button = SoftButton(Say(Common.TakeOff), ButtonClick).Wide(Sizes.Amount).Tall(Sizes.Portrait).Named("Tuto_SkillStone_UnEquipBtn"),
     ]);
@@ -36,14 +36,14 @@ public sealed class SkillEquipItem() : ForemostUI.StoneMenuItem(Inventory.SkillS
     protected override void ButtonClick()
     {
         var hasRoom = Api.Query.SkillStorage.GetGameData()?.CanChangeInventory(T.SkillStorage.ChangeInventoryKind.UnEquipItem) ?? false;
-        Confirm? trouble = IsEmpty ? Confirm.NoEquipSkillStone
+        Confirm? error = IsEmpty ? Confirm.NoEquipSkillStone
             : IsLocked(StoneId) ? Confirm.SkillStoneLock
             : hasRoom ? null
             : Confirm.NotEnoughSkillStoneInventory;
-        PlayClickSound(trouble is null);
-        if (trouble is { } why)
+        PlayClickSound(error is null);
+        if (error is { } disabledReason)
         {
-            Api.Popup.ShowDialog(why);
+            Api.Popup.ShowDialog(disabledReason);
             return;
         }
         UI.G.FocusInventory = Inventory.SkillStone;
@@ -58,7 +58,7 @@ public sealed class SkillEquipItem() : ForemostUI.StoneMenuItem(Inventory.SkillS
         UI.G.FocusUpgradeType = UI.UpgradeType.SkillStone;
         UI.G.FocusEquipId = StoneId;
         PlayClickSound(true);
-        Api.Popup.Open(E.WindowType.RelicUpgradeWindow, alone: true);
+        Api.Popup.Open(E.WindowType.RelicUpgradeWindow, hideOthers: true);
     }
 
     void UpgradeMagicStone()

@@ -29,11 +29,11 @@ public sealed partial class SkillMenuItem(SkillKind kind) : MenuWindowItem
             _infoText.Text = Say(LangMaster.SkillDetail, (int)kind).With(_value, "FF");
         var canLearn = Api.Query.Master.CanLearnSkill(kind);
         var canPay = canLearn && Api.Query.Master.CanUpgradeSkill(kind);
-        var action = canLearn ? Say(skill.IsOpen ? Common.LevelUp : Common.Learn) : Needed;
-        Offer(action, skill.Price(skill.Level + 1), canPay, skill.IsMaxLevel);
+        var action = canLearn ? Say(skill.IsOpen ? Common.LevelUp : Common.Learn) : MinLevel;
+        SetButton(action, skill.Price(skill.Level + 1), canPay, skill.IsMaxLevel);
     }
 
-    Text Needed => field.Equals(default) ? field = Say(Reprint.Level).With(DataBase.Master.Skill.Get(kind)!.CanLearnMasterLevel) : field;
+    Text MinLevel => field.Equals(default) ? field = Say(Reprint.Level).With(DataBase.Master.Skill.Get(kind)!.CanLearnMasterLevel) : field;
 
     /// The bonus from relics and the wand.
     double Bonus => kind switch

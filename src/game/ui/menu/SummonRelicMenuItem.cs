@@ -23,7 +23,7 @@ public sealed class SummonRelicMenuItem : MenuWindowItem
         if (SetIfChanged(ref _openCount, count)) _levelText.Text = Text.Verbatim($"{count}/{most}");
         if (SetIfChanged(ref _bonus, Dq.Ask.Relic.RelicBonus(UserData.RelicsValue, false)))
             _infoText.Text = Say(LangRelic.Explain, 0).With(_bonus);
-        Offer(Say(Common.Summon), count < most ? DataBase.Relic.SummonPrice(count + 1) : 0, Api.Query.Relic.CanSummon(), count >= most);
+        SetButton(Say(Common.Summon), count < most ? DataBase.Relic.SummonPrice(count + 1) : 0, Api.Query.Relic.CanSummon(), count >= most);
     }
 
     protected override void ButtonClick()

@@ -11,20 +11,20 @@ public sealed class AmountPicker(Action changed) : Behaviour
 
     public int Most
     {
-        get => (int)_gage.Most;
+        get => (int)_gage.Max;
         set
         {
-            _gage.Most = value;
+            _gage.Max = value;
             ShowEnds();
         }
     }
 
     public int Least
     {
-        get => (int)_gage.Least;
+        get => (int)_gage.Min;
         set
         {
-            _gage.Least = value;
+            _gage.Min = value;
             ShowEnds();
         }
     }
@@ -47,7 +47,7 @@ public sealed class AmountPicker(Action changed) : Behaviour
         changed();
     }
 
-    void ShowEnds() => (_minus.Interactable, _plus.Interactable) = (_gage.Value > _gage.Least, _gage.Value < _gage.Most);
+    void ShowEnds() => (_minus.Interactable, _plus.Interactable) = (_gage.Value > _gage.Min, _gage.Value < _gage.Max);
 
     void Step(int by)
     {

@@ -57,7 +57,7 @@ public static partial class F
                 R.Lang.Text(KindOfCostume(unitType, costumeIndex)),
                 GetCostumeName(unitType, unitIndex, costumeIndex),
                 GetUnitCostumeExplain(unitType, unitIndex, costumeIndex),
-                Words(LangGuardianCostume.CostumeStory, unitType, unitIndex, costumeIndex)),
+                GetCostumeText(LangGuardianCostume.CostumeStory, unitType, unitIndex, costumeIndex)),
             Unit.중간_보스 => (
                 R.Lang.Text(Common.일반),
                 R.Lang.Text(LangMBoss.Name, unitIndex),

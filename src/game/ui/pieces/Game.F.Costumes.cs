@@ -19,7 +19,7 @@ public static partial class F
     static bool IsPartner => KZ.App.Act.Publisher != Publisher.QuorvulGames;
 
     /// Returns "" for other units, because they have no costumes.
-    static string Words(LangGuardianCostume what, Unit unitType, int unitIndex, int costumeIndex) => unitType switch
+    static string GetCostumeText(LangGuardianCostume what, Unit unitType, int unitIndex, int costumeIndex) => unitType switch
     {
         Unit.마스터 => R.Lang.Text((LangMasterCostume)what, unitIndex, costumeIndex),
         Unit.가디언 => R.Lang.Text(what, unitIndex, costumeIndex),
@@ -27,7 +27,7 @@ public static partial class F
     };
 
     public static string GetCostumeName(Unit unitType, int unitIndex, int costumeIndex) =>
-        Words(LangGuardianCostume.Title, unitType, unitIndex, costumeIndex);
+        GetCostumeText(LangGuardianCostume.Title, unitType, unitIndex, costumeIndex);
 
     /// Tells standard costumes, those that come with a guardian's awakening, and limited ones apart.
     public static Common KindOfCostume(Unit unitType, int costumeIndex) => costumeIndex switch
@@ -72,21 +72,21 @@ public static partial class F
     public static string GetUnitCostumeExplain(Unit unitType, int unitIndex, int costumeIndex)
     {
         var isOwn = costumeIndex == 0 || costumeIndex == 1 && unitType == Unit.가디언;
-        if (isOwn) return Words(LangGuardianCostume.Explain, unitType, unitIndex, costumeIndex);
+        if (isOwn) return GetCostumeText(LangGuardianCostume.Explain, unitType, unitIndex, costumeIndex);
         var costume = DataBase.Instance!.GuardiansValue.GetSpecialCostume(unitType, unitIndex, costumeIndex);
         return costume is null ? "" : GetUnitCostumeExplain(costume);
     }
 
     public static string GetUnitCostumeExplain(SpecialCostume sc) =>
-        Origin(sc) is not { } text ? GetDefaultCostumeExplain(sc.UnitType, sc.UnitIndex, sc.CostumeIndex)
-        : HasNoSeason(sc) && Split(text) is var (_, rest) ? rest
+        GetOriginText(sc) is not { } text ? GetDefaultCostumeExplain(sc.UnitType, sc.UnitIndex, sc.CostumeIndex)
+        : HasNoSeason(sc) && SplitAtSeason(text) is var (_, rest) ? rest
         : string.Format(text, SeasonOf(sc));
 
     /// Returns the explanation without a season.
     public static string GetDefaultCostumeExplain(Unit unitType, int unitIndex, int costumeIndex) =>
         unitType is not (Unit.마스터 or Unit.가디언) ? ""
-        : Split(R.Lang.Text(LangSeasonCostume.Detail, FromShop)) is var (_, rest) ? rest
-        : Words(LangGuardianCostume.Explain, unitType, unitIndex, costumeIndex);
+        : SplitAtSeason(R.Lang.Text(LangSeasonCostume.Detail, FromShop)) is var (_, rest) ? rest
+        : GetCostumeText(LangGuardianCostume.Explain, unitType, unitIndex, costumeIndex);
 
     /// Returns a text for the shops' lists. The name begins with the season.
     public static string GetGuardianCostumeStoreInfo(SpecialCostume sc, CostumeStoreInfoType type)
@@ -94,7 +94,7 @@ public static partial class F
         var name = GetCostumeName(sc.UnitType, sc.UnitIndex, sc.CostumeIndex);
         var isName = type == CostumeStoreInfoType.Name;
         if (isName && HasNoSeason(sc)) return name;
-        if (Origin(sc) is { } text && Split(text) is var (first, rest))
+        if (GetOriginText(sc) is { } text && SplitAtSeason(text) is var (first, rest))
             return isName ? string.Format(R.Lang.Text(T.Lang.UI.Common.KindAndName), $"{first}{SeasonOf(sc)}", name) : rest;
         return isName ? name : GetDefaultCostumeExplain(sc.UnitType, sc.UnitIndex, sc.CostumeIndex);
     }
@@ -104,7 +104,7 @@ public static partial class F
     static int SeasonOf(SpecialCostume sc) => sc.Season - (KZ.App.Act.Publisher == Publisher.Sarvo ? 1 : 0);
 
     /// Returns the text about the costume's origin, with {0} for the season. Null if it belongs to none.
-    static string? Origin(SpecialCostume sc) => sc.UnitType is not (Unit.마스터 or Unit.가디언) ? null : sc.SpecialCostumeType switch
+    static string? GetOriginText(SpecialCostume sc) => sc.UnitType is not (Unit.마스터 or Unit.가디언) ? null : sc.SpecialCostumeType switch
     {
         SpecialCostumeType.RaidGrade1 => R.Lang.Text(LangSeasonCostume.Detail, FromRaid),
         SpecialCostumeType.RaidGrade2 when !IsPartner => R.Lang.Text(LangSeasonCostume.Detail, FromRaid),
@@ -114,6 +114,6 @@ public static partial class F
     };
 
     /// Returns the parts before and after {0}, or null if there is no {0}.
-    static (string First, string Second)? Split(string text) =>
+    static (string First, string Second)? SplitAtSeason(string text) =>
         text.Split("{0}") is [var first, var rest, ..] ? (first, rest.TrimStart(' ')) : null;
 }

@@ -12,6 +12,6 @@ public sealed class LoadingIcon : Behaviour
     protected override void OnFrame()
     {
         _angle = (_angle + DegreesASecond * Clock.Delta) % 360;
-        Object.Turn(0, 0, _angle);
+        Object.SetAngles(0, 0, _angle);
     }
 }

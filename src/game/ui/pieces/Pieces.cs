@@ -34,10 +34,10 @@ public static class Pieces
 
     /// The shadow of a character. Its picture must be set to that of the character.
     public static Image CharacterShadow(float side, float right, float down) =>
-        new Image { Tint = Colours.Night.Fade(.35f) }.Square(side).At(Spot.Bottom, right, down).Untouchable();
+        new Image { Tint = Colours.Night.WithAlpha(.35f) }.Square(side).At(Spot.Bottom, right, down).Untouchable();
 
     /// An arrow at the edge of a list, for MoreHint.
-    public static Image More(Picture way, Spot edge, [FromLine] int line = 0, [FromFile] string file = "") =>
+    public static Image MoreArrow(Picture way, Spot edge, [FromLine] int line = 0, [FromFile] string file = "") =>
         Mark(Colours.Violet, way, line, file).At(edge).Untouchable();
 
     /// An arrow at the lower end of a list. It is above the rows' pictures, where it covers no text.

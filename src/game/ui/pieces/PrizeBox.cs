@@ -3,9 +3,9 @@ using static Engine.Motion;
 
 namespace Wandlight.Layout;
 
-/// A box that opens after a tap, and calls opened when the animation ends. It is closed again whenever it is shown. With waits = false,
+/// A box that opens after a tap, and calls opened when the animation ends. It is closed again whenever it is shown. With opensOnTap = false,
 /// code opens it instead, and has to post ItemBoxOpen itself.
-public sealed class PrizeBox(Action opened, bool waits = true) : Behaviour
+public sealed class PrizeBox(Action opened, bool opensOnTap = true) : Behaviour
 {
     const string Opening = "OpenBox";
     const float Side = 260;
@@ -24,8 +24,8 @@ public sealed class PrizeBox(Action opened, bool waits = true) : Behaviour
 
     protected override void OnCreate()
     {
-        if (waits) Object.Element!.Touch.Click = Open;
-        _tap.Shown = waits;
+        if (opensOnTap) Object.Element!.Touch.Click = Open;
+        _tap.Shown = opensOnTap;
         Object.Add(_animator = new Animator(new(
             State("Closed",
                 Alpha(_tap, 1, (.6f, .35f), (1.2f, 1)),
@@ -59,7 +59,7 @@ public sealed class PrizeBox(Action opened, bool waits = true) : Behaviour
     {
         if (_animator.IsInState(Opening) == _isPlaying) return;
         _isPlaying = !_isPlaying;
-        if (_isPlaying || waits)
+        if (_isPlaying || opensOnTap)
             Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(_isPlaying ? Produced.ItemBoxEffect : Produced.ItemBoxOpen));
         if (!_isPlaying) opened();
     }

@@ -11,7 +11,7 @@ public sealed class SparkShower : Element
     internal static readonly Sprite Star = new("spark", new Drawing(48, 48, static (painter, box) =>
     {
         float middle = box.MidX, reach = box.Width / 2, waist = reach * .24f;
-        painter.Fill = Fill.Out(new(middle, middle), reach, Colours.White.Fade(.7f), Colours.White.Fade(0));
+        painter.Fill = Fill.Out(new(middle, middle), reach, Colours.White.WithAlpha(.7f), Colours.White.WithAlpha(0));
         painter.Oval(box);
         painter.Fill = Colours.White;
         painter.Polygon([.. Enumerable.Range(0, 8).Select(i =>
@@ -21,7 +21,7 @@ public sealed class SparkShower : Element
         })]);
     }));
 
-    static readonly Colour[] s_colours = [Colours.White, Colours.Spark, Colours.Press, Colours.DawnRay];
+    static readonly Colour[] s_colours = [Colours.White, Colours.Spark, Colours.Gold, Colours.DawnRay];
 
     readonly (Vector2 Speed, float Size, Colour Colour)[] _sparks = new (Vector2, float, Colour)[Count];
     double _begun = double.NegativeInfinity;
@@ -48,7 +48,7 @@ public sealed class SparkShower : Element
         {
             var at = Size / 2 + speed * time + new Vector2(0, Gravity / 2 * time * time);
             var side = size * (.4f + .6f * left);
-            Star.Draw(brush, Rect.Around(at, side, side), colour.Fade(Math.Min(1, 2.5f * left)));
+            Star.Draw(brush, Rect.Around(at, side, side), colour.WithAlpha(Math.Min(1, 2.5f * left)));
         }
     }
 }

@@ -29,7 +29,7 @@ public sealed class Spotlight(Element subject) : Behaviour
 
     protected override void OnFrame()
     {
-        if (Lit) _rays.Object.Turn(0, 0, (float)(Clock.Now * TurnsPerSecond % 360));
+        if (Lit) _rays.Object.SetAngles(0, 0, (float)(Clock.Now * TurnsPerSecond % 360));
         else subject.Object.Scale = new(1 + .04f * MathF.Sin((float)(Clock.Now % PulseSeconds) / PulseSeconds * MathF.Tau));
     }
 }

@@ -16,7 +16,7 @@ public sealed class StarBackGround : Element
         {
             var near = random.NextSingle();
             var colour = i % 3 == 0 ? Colours.Spark : Colours.White;
-            _stars[i] = (new(random.NextSingle(), random.NextSingle()), 5 + 13 * near * near, colour.Fade(.2f + .4f * near));
+            _stars[i] = (new(random.NextSingle(), random.NextSingle()), 5 + 13 * near * near, colour.WithAlpha(.2f + .4f * near));
         }
     }
 

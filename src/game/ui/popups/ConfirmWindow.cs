@@ -6,20 +6,20 @@ namespace ForemostUI;
 public sealed class ConfirmWindow : YesNoWindow
 {
     /// Notices that a newer one has replaced before the player closed them. They are shown again afterwards, latest first.
-    readonly Stack<E.ConfirmPopupType> _earlier = [];
+    readonly Stack<E.ConfirmPopupType> _replacedNotices = [];
 
     protected override void OpenWinodw()
     {
-        if (Question != E.ConfirmPopupType.None && Question != UI.G.Question) _earlier.Push(Question);
+        if (Question != E.ConfirmPopupType.None && Question != UI.G.Question) _replacedNotices.Push(Question);
         base.OpenWinodw();
         // A fatal notice restarts or ends the game.
-        if (Confirmation.IsFatal(Question)) _earlier.Clear();
+        if (Confirmation.IsFatal(Question)) _replacedNotices.Clear();
     }
 
     protected override void CloseThisWindow()
     {
         base.CloseThisWindow();
-        if (_earlier.TryPop(out var notice)) Api.Popup.ShowDialog(notice);
+        if (_replacedNotices.TryPop(out var notice)) Api.Popup.ShowDialog(notice);
     }
 
     protected override Element Layout() => Dialog([

@@ -19,7 +19,7 @@ partial class Confirmation
     static Text BuyOrUse() =>
         Api.Query.Storage.GetGameData()?.GetStoreItem(Focus.FocusStoreItemType).IsHasItem == true ? Say(AlertMessage.Use) : Buy();
 
-    static Text OfEvent() => Focus.FocusEventType switch
+    static Text EventQuestion() => Focus.FocusEventType switch
     {
         Ask.Server.EventType.빙고_랜덤_뽑기 => Draw(BingoEvent.랜덤_숫자_뽑기, C.Events.Bingo.RandomPrice),
         Ask.Server.EventType.빙고_빈칸_체우기 => Draw(BingoEvent.남은_숫자_뽑기, C.Events.Bingo.FillPrice),
@@ -33,7 +33,7 @@ partial class Confirmation
     static Text Limit(int bought, int most) => Text.Verbatim(Bought).With(bought, most);
 
     /// Fills in the awakening gauge in percent, with one decimal, and the required percentage.
-    static Text OfGage(AlertMessage text, int needed) => Say(text).With(
+    static Text GageText(AlertMessage text, int needed) => Say(text).With(
         Account.AwakenGage / C.Game.ShowAwakenGage, Account.AwakenGage * 10 / C.Game.ShowAwakenGage % 10, needed / C.Game.ShowAwakenGage);
 
     static Text RaidShopLimit()
@@ -63,7 +63,7 @@ partial class Confirmation
     static Text Entries(Text question, RaidType type, int[] prices) => question.With(Ask.User.GetRaidAccept(Account, type), prices.Length);
 
     /// A past season's champion is as strong as the boss of a certain stage. Adds a warning if the player has not reached that stage.
-    static Text PastSeason()
+    static Text ReprintQuestion()
     {
         var question = Entries(Say(Reprint.ReprintAccept), RaidType.ReprintDungeon, C.ReprintDungeon.SessionJoinRuby);
         var stage = C.ReprintDungeon.BossHpStage[G.ReprintDungeon.Level];
@@ -128,7 +128,7 @@ partial class Confirmation
             .With(Focus.RewardRuby, Text.Verbatim((int)(percent * 100) % 10 < 1 ? "{0:F1}" : "{0:F2}").With(percent));
     }
 
-    static Text Adverts()
+    static Text AdvertQuestion()
     {
         var sarvo = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
         var isFairy = Focus.FocusAdsType == T.Dq.AdsType.TinkerBell;

@@ -54,7 +54,7 @@ public static partial class Confirmation
         [Confirm.NotEnoughGoldStorage] = new(Yes: CloseAll),
         [Confirm.CanBuyFreeSeason] = new(static () => Say(AlertMessage.CanBuyFreeSeason).With(UntilFreeSeason())),
         [Confirm.CanAcceptFreeSeason] = new(static () => Say(AlertMessage.CanAcceptFreeSeason).With(UntilFreeSeason())),
-        [Confirm.NotEnoughAwakenGage] = new(static () => OfGage(AlertMessage.NotEnoughAwakenGage, C.Game.ConversionAwakenGage)),
+        [Confirm.NotEnoughAwakenGage] = new(static () => GageText(AlertMessage.NotEnoughAwakenGage, C.Game.ConversionAwakenGage)),
         [Confirm.CantChooseServant] = new(NoServant),
         [Confirm.DailyRewardOver] = new(Yes: CloseAll),
 
@@ -90,26 +90,26 @@ public static partial class Confirmation
 
         // Purchases
         [Confirm.BuyStoreItem] = new(BuyOrUse, BuyRubyItem),
-        [Confirm.TakeStoreGift] = new(Yes: Closing(MainUI.CashMenuItem.Order)),
-        [Confirm.BuySpCostume] = new(Buy, Closing(BuySpeicalCostume), DialogMode.Question),
-        [Confirm.BuyRaidStoreItem] = new(static () => Joined(Buy(), RaidShopLimit()), Closing(BuyRaidStoreItem)),
-        [Confirm.BuyReprintStoreItem] = new(static () => Joined(Buy(), ReprintShopLimit()), Closing(BuyReprintStoreItem)),
-        [Confirm.BuyMiniGameStoreItem] = new(Buy, Closing(static () => BuyMiniGameStoreItem(Focus.FocusSubStoreItemInfo, 1))),
+        [Confirm.TakeStoreGift] = new(Yes: CloseThen(MainUI.CashMenuItem.Order)),
+        [Confirm.BuySpCostume] = new(Buy, CloseThen(BuySpeicalCostume), DialogMode.Question),
+        [Confirm.BuyRaidStoreItem] = new(static () => Joined(Buy(), RaidShopLimit()), CloseThen(BuyRaidStoreItem)),
+        [Confirm.BuyReprintStoreItem] = new(static () => Joined(Buy(), ReprintShopLimit()), CloseThen(BuyReprintStoreItem)),
+        [Confirm.BuyMiniGameStoreItem] = new(Buy, CloseThen(static () => BuyMiniGameStoreItem(Focus.FocusSubStoreItemInfo, 1))),
         [Confirm.UpgradeSecretGoldBox] = new(
-            Buy, ClosingAll(static () => E.RequestExpansionStorage.GetFromPool(P.ExpansionStorage.ExpansionType.SecretBox))),
-        [Confirm.ResetCoolTimeMasterSkill] = new(PriceOfSkill, Closing(ResetCoolTime)),
-        [Confirm.AskSpecialReward] = new(OfEvent, Closing(GetSpecialReward), DialogMode.IsSticky),
-        [Confirm.ResetEventCount] = new(Yes: Closing(GetSpecialReward)),
-        [Confirm.ResetBingoBoard] = new(Yes: Closing(GetSpecialReward)),
-        [Confirm.ViewOrvoAds] = new(Adverts, WatchAdvert, DialogMode.Alone),
+            Buy, CloseAllThen(static () => E.RequestExpansionStorage.GetFromPool(P.ExpansionStorage.ExpansionType.SecretBox))),
+        [Confirm.ResetCoolTimeMasterSkill] = new(PriceOfSkill, CloseThen(ResetCoolTime)),
+        [Confirm.AskSpecialReward] = new(EventQuestion, CloseThen(GetSpecialReward), DialogMode.IsSticky),
+        [Confirm.ResetEventCount] = new(Yes: CloseThen(GetSpecialReward)),
+        [Confirm.ResetBingoBoard] = new(Yes: CloseThen(GetSpecialReward)),
+        [Confirm.ViewOrvoAds] = new(AdvertQuestion, WatchAdvert, DialogMode.Alone),
 
         // Stones and relics
-        [Confirm.SellAllMagicStone] = new(Yes: Selling(SellAllStones)),
-        [Confirm.EquipSell] = new(Yes: Selling(static () => SellMagicStone(Focus.FocusEquipId))),
-        [Confirm.SealedEquipSell] = new(Yes: Selling(static () => SellSealedStone(Focus.FocusEquipId))),
-        [Confirm.SkillEquipSell] = new(Yes: Selling(static () => SellSkillStone(Focus.FocusEquipId))),
+        [Confirm.SellAllMagicStone] = new(Yes: SellThenClose(SellAllStones)),
+        [Confirm.EquipSell] = new(Yes: SellThenClose(static () => SellMagicStone(Focus.FocusEquipId))),
+        [Confirm.SealedEquipSell] = new(Yes: SellThenClose(static () => SellSealedStone(Focus.FocusEquipId))),
+        [Confirm.SkillEquipSell] = new(Yes: SellThenClose(static () => SellSkillStone(Focus.FocusEquipId))),
         [Confirm.SealedEquipChange] = new(Yes: ChangeSealedStone),
-        [Confirm.SkillEquipChange] = new(Yes: Closing(static () => E.RequestChangeSkillStone.GetFromPool(
+        [Confirm.SkillEquipChange] = new(Yes: CloseThen(static () => E.RequestChangeSkillStone.GetFromPool(
             Focus.FocusPartyIndex, Focus.FocusEquipId, E.RequestChangeSkillStone.Type.Equip))),
         [Confirm.UnEquipSkillStone] = new(Yes: TakeOffSkillStone),
         [Confirm.SelectEventItem] = new(Yes: ChooseStone),
@@ -118,24 +118,24 @@ public static partial class Confirmation
 
         // Guardians, servants and the wand
         [Confirm.UseAwakenGage] = new(Yes: static () => UseAwakenGage(UI.AwakenType.UseGage)),
-        [Confirm.UseSummonGageToSummon] = new(Yes: Summoning(Special.SpecialGuardianSummon), Mode: DialogMode.Question),
-        [Confirm.UseSummonGageToAwaken] = new(Yes: Summoning(Special.SpecialGuardianAwakenBySummonGage), Mode: DialogMode.Question),
+        [Confirm.UseSummonGageToSummon] = new(Yes: CloseThenSummon(Special.SpecialGuardianSummon), Mode: DialogMode.Question),
+        [Confirm.UseSummonGageToAwaken] = new(Yes: CloseThenSummon(Special.SpecialGuardianAwakenBySummonGage), Mode: DialogMode.Question),
         [Confirm.RandomAwakenServant] = new(
-            static () => OfGage(AlertMessage.RandomAwakenServant, C.Game.ServantUpgradeAwakenGage),
-            Closing(static () => E.GetOrUpgradeServant.GetFromPool(Servant.Upgrade, 0)), DialogMode.Question),
+            static () => GageText(AlertMessage.RandomAwakenServant, C.Game.ServantUpgradeAwakenGage),
+            CloseThen(static () => E.GetOrUpgradeServant.GetFromPool(Servant.Upgrade, 0)), DialogMode.Question),
         [Confirm.ServantAwake] = new(
             static () => Say(AlertMessage.ServantAwake).With(Say(LangMBoss.Name, Focus.FocusUnitId)),
-            Closing(static () => E.GetOrUpgradeServant.GetFromPool(Servant.Awaken, Focus.FocusUnitId))),
-        [Confirm.MagicStickLevelUp] = new(Yes: Closing(static () => E.UpgradeMagicStickRequest.GetFromPool(Stick.LevelUp, 0))),
+            CloseThen(static () => E.GetOrUpgradeServant.GetFromPool(Servant.Awaken, Focus.FocusUnitId))),
+        [Confirm.MagicStickLevelUp] = new(Yes: CloseThen(static () => E.UpgradeMagicStickRequest.GetFromPool(Stick.LevelUp, 0))),
         [Confirm.MagicStickStepUp] = new(
             static () => Say(AlertMessage.MagicStickStepUp).With(Say(LangMaster.MagicStickName, 1).With(Focus.RewardRune)),
-            Closing(static () => E.UpgradeMagicStickRequest.GetFromPool(Stick.StepUp, Focus.RewardRune))),
+            CloseThen(static () => E.UpgradeMagicStickRequest.GetFromPool(Stick.StepUp, Focus.RewardRune))),
 
         // Explorations
-        [Confirm.ExplorationStart] = new(Yes: Exploring(P.AdvantureKind.Act)),
-        [Confirm.ExplorationNotEnoughStart] = new(Yes: Exploring(P.AdvantureKind.Act)),
-        [Confirm.RestartExploration] = new(Yes: Exploring(P.AdvantureKind.Act), Mode: DialogMode.IsSticky),
-        [Confirm.CancelExploration] = new(Yes: Exploring(P.AdvantureKind.Cancel)),
+        [Confirm.ExplorationStart] = new(Yes: CloseThenExplore(P.AdvantureKind.Act)),
+        [Confirm.ExplorationNotEnoughStart] = new(Yes: CloseThenExplore(P.AdvantureKind.Act)),
+        [Confirm.RestartExploration] = new(Yes: CloseThenExplore(P.AdvantureKind.Act), Mode: DialogMode.IsSticky),
+        [Confirm.CancelExploration] = new(Yes: CloseThenExplore(P.AdvantureKind.Cancel)),
         [Confirm.ExplorationComplete] = new(Yes: static () => Explore(P.AdvantureKind.GetItem), Mode: DialogMode.Question),
         [Confirm.FailedExploration] = new(Mode: DialogMode.IsSticky),
 
@@ -143,7 +143,7 @@ public static partial class Confirmation
         [Confirm.RaidAccept] = new(
             static () => Entries(Say(Raid.RaidAccept), Focus.FocusRaidType, C.Raid.SessionJoinRuby), AcceptRaid, DialogMode.IsSticky),
         [Confirm.RaidQuit] = new(static () => Say(Raid.RaidQuit), RaidQuitBtn),
-        [Confirm.ReprintAccept] = new(PastSeason, AcceptReprint, DialogMode.IsSticky),
+        [Confirm.ReprintAccept] = new(ReprintQuestion, AcceptReprint, DialogMode.IsSticky),
         [Confirm.ReprintQuit] = new(static () => Say(Reprint.ReprintQuit), ReprintQuitBtn),
         [Confirm.WarpQuit] = new(Yes: WarpQuitBtn),
         [Confirm.MiniGameAccept] = new(MiniGameEntries, PlayMiniGame, DialogMode.IsSticky),
@@ -151,18 +151,18 @@ public static partial class Confirmation
 
     static readonly Topic s_plain = new();
 
-    static Action Summoning(Special how) => Closing(() => E.RequestGuardianUpgrade.GetFromPool(how, Focus.FocusSummonGuardian, 0));
+    static Action CloseThenSummon(Special how) => CloseThen(() => E.RequestGuardianUpgrade.GetFromPool(how, Focus.FocusSummonGuardian, 0));
 
     static readonly Dictionary<Confirm, AlertMessage> s_texts = Enum.GetValues<AlertMessage>()
         .Where(static text => Enum.TryParse<Confirm>($"{text}", out _)).ToDictionary(static text => Enum.Parse<Confirm>($"{text}"));
 
     static Topic Find(Confirm type) => s_topics.GetValueOrDefault(type, s_plain);
-    static bool Is(Confirm type, DialogMode way) => (Find(type).Mode & way) != 0;
+    static bool HasMode(Confirm type, DialogMode mode) => (Find(type).Mode & mode) != 0;
 
-    public static bool IsQuestion(Confirm type) => type >= Confirm.ExitGame || Is(type, DialogMode.Question);
-    public static bool IsFatal(Confirm type) => Is(type, DialogMode.Fatal);
-    public static bool IsAlone(Confirm type) => Is(type, DialogMode.Alone);
-    public static bool IsSticky(Confirm type) => Is(type, DialogMode.IsSticky);
+    public static bool IsQuestion(Confirm type) => type >= Confirm.ExitGame || HasMode(type, DialogMode.Question);
+    public static bool IsFatal(Confirm type) => HasMode(type, DialogMode.Fatal);
+    public static bool IsAlone(Confirm type) => HasMode(type, DialogMode.Alone);
+    public static bool IsSticky(Confirm type) => HasMode(type, DialogMode.IsSticky);
 
     public static Text GetText(Confirm type) => Find(type).GetText?.Invoke() ?? (s_texts.TryGetValue(type, out var text) ? Say(text) : default);
     public static void RunConfirmAction(Confirm type) => (Find(type).Yes ?? Close)();

@@ -31,7 +31,7 @@ partial class ForemostUIScene
 
     /// The window that has just come to the front. OnFrame sets UI.G.Subject to its subject, after all listeners of the last window's close
     /// event have used the old one.
-    PopupWindow? _front;
+    PopupWindow? _newTopWindow;
 
     Window Top => _windowRecord.TryPeek(out var top) ? top : Window.None;
 
@@ -55,9 +55,9 @@ partial class ForemostUIScene
     {
         if (_popupWindows.TryGetValue(type, out var window)) return window;
         var name = type == Window.NickNameWindow ? "InputNickNameWindow" : $"{type}";
-        var made = typeof(PopupWindow).Assembly.GetType($"{nameof(ForemostUI)}.{name}");
-        if (made?.IsSubclassOf(typeof(PopupWindow)) == true) window = (PopupWindow)Activator.CreateInstance(made)!;
-        if (window is not null) _popupPanel.Hold(window);
+        var windowType = typeof(PopupWindow).Assembly.GetType($"{nameof(ForemostUI)}.{name}");
+        if (windowType?.IsSubclassOf(typeof(PopupWindow)) == true) window = (PopupWindow)Activator.CreateInstance(windowType)!;
+        if (window is not null) _popupPanel.Add(window);
         return _popupWindows[type] = window;
     }
 
@@ -79,15 +79,15 @@ partial class ForemostUIScene
         }
         // An open window keeps its subject, unless it is a notice.
         if (!window.Shown || !_windowRecord.Contains(e.Type) || e.Type == Window.ConfirmWindow) window.About = e.About;
-        var isPaced = !IsConfirmation(e.Type)
+        var isDelayed = !IsConfirmation(e.Type)
             && e.Type is not (Window.MiniGameResultWindow or Window.RaidResultWindow or Window.InfomationWindow or Window.EventWindow
                 or Window.TutorialWindow);
-        if (isPaced && !_canOpenPopup && _windowRecord.Count > 0)
+        if (isDelayed && !_canOpenPopup && _windowRecord.Count > 0)
         {
             Defer(e.Type);
             return;
         }
-        if (isPaced) _canOpenPopup = false;
+        if (isDelayed) _canOpenPopup = false;
         if (e.Type is Window.MiniGameResultWindow or Window.RaidResultWindow) SetDisablePanel(false);
         // A mini-game is not replaced, because the player has paid for the round.
         if (e.OType == E.PopupUIRequest.OpenType.StandAlone && _windowRecord.Count > 0 && !s_miniGameWindows.Contains(Top)) _replacedWindows.Add(Top);
@@ -125,18 +125,18 @@ partial class ForemostUIScene
         SetResourceView(type, true);
         if (_windowRecord.Contains(type) && Top != type) CloseWindowsAbove(type);
         if (Top != type) _windowRecord.Push(type);
-        _front = window;
+        _newTopWindow = window;
         window.Object.PlaceLast();
         if (!window.Shown)
         {
             window.Shown = true;
             PostWindowRequest(type, open: true);
         }
-        if (G.IsLobbyOpen) Raise(C.Ui.ForemostUI_UpOrder, ToastPanel.UpOrder);
+        if (G.IsLobbyOpen) SetDrawingOrders(C.Ui.ForemostUI_UpOrder, ToastPanel.UpOrder);
     }
 
     /// Sets the drawing order of windows and notices. While the lobby is open they need a higher one, because it covers everything else.
-    void Raise(int windows, int notices)
+    void SetDrawingOrders(int windows, int notices)
     {
         _popupPanel.Get<Canvas>()!.Order = windows;
         _toastPanel.Canvas.Order = notices;
@@ -169,7 +169,7 @@ partial class ForemostUIScene
         if (IsConfirmation(Top)) PopupUIConfirmCancel.PopupType = Confirm.None;
         var closed = _windowRecord.Pop();
         SetResourceView(closed, false);
-        Follow(closed);
+        OnWindowClosed(closed);
         PostWindowRequest(closed, open: false);
         if (_windowRecord.Count == 0) ShowPendingTutorial();
         if (closed == Window.GuardianInfoWindow) Api.Events.AddEvent(E.MenuWindow.GetFromPool((int)MainUI.MenuType.Guardian, true));
@@ -177,7 +177,7 @@ partial class ForemostUIScene
 
     static bool IsExplained(Window type) => type == Window.MiniGameResultWindow || IsConfirmation(type);
 
-    void Follow(Window closed)
+    void OnWindowClosed(Window closed)
     {
         // An explanation and the window that it explains close together.
         if (IsExplained(closed) && Top == Window.InfomationWindow || closed == Window.InfomationWindow && IsExplained(Top))
@@ -225,7 +225,7 @@ partial class ForemostUIScene
     {
         _popupPanel.Shown = false;
         foreach (var window in _popupWindows.Values) window?.Shown = false;
-        Raise(C.Ui.ForemostUI_DefaultOrder, ToastPanel.Order);
+        SetDrawingOrders(C.Ui.ForemostUI_DefaultOrder, ToastPanel.Order);
         Dq.Game.F.ExecuteGCcollect();
     }
 }

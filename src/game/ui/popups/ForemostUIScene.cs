@@ -9,7 +9,7 @@ namespace ForemostUI;
 public sealed partial class ForemostUIScene : BaseScene
 {
     const double LogoSeconds = .5;
-    const float PopupDelay = .1f, ConnectDelay = 1, LongestBlock = 4;
+    const float PopupDelay = .1f, ConnectDelay = 1, MaxBlockSeconds = 4;
 
     readonly Stack<Window> _windowRecord = new(7);
 
@@ -104,8 +104,8 @@ public sealed partial class ForemostUIScene : BaseScene
     {
         global::UI.G.TopWindow = Top;
         global::UI.G.DoingOtherContents = IsDoingOtherContents;
-        if (_front is not null) global::UI.G.Subject = _front.About;
-        _front = null;
+        if (_newTopWindow is not null) global::UI.G.Subject = _newTopWindow.About;
+        _newTopWindow = null;
         // Real time, because a window can pause the game.
         if (!_canOpenPopup && (_popupDelayTime += Clock.RealDelta) >= PopupDelay)
         {
@@ -113,7 +113,7 @@ public sealed partial class ForemostUIScene : BaseScene
             _canOpenPopup = true;
         }
         if (_isConnecting && !_viewConnect && (_time += Clock.RealDelta) >= ConnectDelay) ShowConnect(true);
-        if (_waitResult && (_waitTime += Clock.RealDelta) >= LongestBlock) SetDisablePanel(false);
+        if (_waitResult && (_waitTime += Clock.RealDelta) >= MaxBlockSeconds) SetDisablePanel(false);
     }
 
     void ShowConnect(bool view) => _viewConnect = _connectPanel.Shown = view;
@@ -131,7 +131,7 @@ public sealed partial class ForemostUIScene : BaseScene
         _time = 0;
     }
 
-    /// Blocks touches until a result arrives, for at most LongestBlock seconds.
+    /// Blocks touches until a result arrives, for at most MaxBlockSeconds seconds.
     void SetDisablePanel(bool enable)
     {
         _waitTime = 0;

@@ -53,11 +53,11 @@ partial class InfomationWindow
             Dev.LogError("잘못된 타입");
             return;
         }
-        var (ud, who) = (UserData.GuardiansValue, (T.Guardian.GuardianType)index);
-        var grade = ud.GetTranscendenceGrade(who);
+        var (ud, guardian) = (UserData.GuardiansValue, (T.Guardian.GuardianType)index);
+        var grade = ud.GetTranscendenceGrade(guardian);
         for (var i = 0; i < Grades; i++) _grades[i].Alpha = i < grade ? 1 : .25f;
         _message.Text = Say(Common.현재_환생_레벨_최대_환생_레벨).With(
-            Say(LangGuardian.Name, index), ud.GetRebirthLevel(who), grade * LevelsOfGrade + FirstMaximum);
+            Say(LangGuardian.Name, index), ud.GetRebirthLevel(guardian), grade * LevelsOfGrade + FirstMaximum);
         _detail.Text = Say(Common.초월_단계).With(grade, Grades);
     }
 

@@ -61,7 +61,7 @@ public sealed partial class InfomationWindow : PopupWindow
         if (!can) return;
         UI.G.FocusAdventureKind = (AdventureKind)index;
         Api.Popup.Close();
-        Api.Popup.Open(E.WindowType.ExplorationWindow, alone: true);
+        Api.Popup.Open(E.WindowType.ExplorationWindow, hideOthers: true);
     }
 
     void AdventureInfoBtn(int index)
@@ -92,6 +92,6 @@ public sealed partial class InfomationWindow : PopupWindow
         if (_closeType == Info.None) return;
         UI.G.FocusInfoType = _closeType;
         _closeType = Info.None;
-        Api.Popup.Open(E.WindowType.InfomationWindow, alone: true);
+        Api.Popup.Open(E.WindowType.InfomationWindow, hideOthers: true);
     }
 }

@@ -15,14 +15,14 @@ public sealed partial class InputNickNameWindow : PopupWindow
     /// True if the name was accepted while another window was in front. This one closes when it is in front again.
     bool _isDone;
 
-    protected override void OnCreate() => _nickName.Entered = ButtonClick;
+    protected override void OnCreate() => _nickName.Submitted = ButtonClick;
 
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
         // Stays true if the window was only covered, but an account without a valid name has to enter one.
         _isDone &= Dq.Ask.Common.CheckNickName(UserData.ServerValue.NickName ?? "") == Err.Success;
-        _nickName.Typed = "";
+        _nickName.Value = "";
         _nickName.Begin();
     }
 
@@ -38,20 +38,20 @@ public sealed partial class InputNickNameWindow : PopupWindow
     void ButtonClick()
     {
         if (Server.IsWaiting(P.Packet.ChangeNickName)) return;
-        var error = Dq.Ask.Common.CheckNickName(_nickName.Typed);
+        var error = Dq.Ask.Common.CheckNickName(_nickName.Value);
         if (error == Err.Success)
         {
-            SetNickName(_nickName.Typed);
+            SetNickName(_nickName.Value);
             return;
         }
-        Api.Popup.Click(works: false);
+        Api.Popup.Click(isEnabled: false);
         ShowError(error);
     }
 
     void SetNickName(string s) => Server.Ask(
-        P.Packet.ChangeNickName, s, () => P.ChangeNickName.Req.GetFromPool(s), answer => TakeAnswer(answer?.Result ?? Err.Unknown));
+        P.Packet.ChangeNickName, s, () => P.ChangeNickName.Req.GetFromPool(s), answer => OnResponse(answer?.Result ?? Err.Unknown));
 
-    void TakeAnswer(Err result)
+    void OnResponse(Err result)
     {
         if (result != Err.Success)
         {

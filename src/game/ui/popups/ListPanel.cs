@@ -17,7 +17,7 @@ public abstract class ListPanel : PopupPanel
     protected override IEnumerator<Pause> Init()
     {
         SetDefaultPos();
-        Renew();
+        MarkRowsStale();
         Refresh();
         yield return Pause.Frame;
         Setting = true;
@@ -30,7 +30,7 @@ public abstract class ListPanel : PopupPanel
     }
 
     /// Updates all rows. Call it when the panel shows another character, because no event reports that.
-    public void Renew()
+    public void MarkRowsStale()
     {
         foreach (var row in _listItems) row.MarkStale();
     }

@@ -122,8 +122,8 @@ public sealed partial class LoadingPanel : Behaviour
         Api.Events.AddEvent(E.PlayVoice.GetFromPool(VoiceType.Start, type, index, -1));
         var unit = UserData.MasterValue.MainUnit;
         Api.Disk.SetInt(UnitKey, unit);
-        var wears = S.Master.InstanceOrNull is not null && Api.Unit.IsValidId(unit) ? Api.Unit.GetById(unit)?.EquipCostume() : null;
-        Api.Disk.SetInt(CostumeKey, wears ?? 0);
+        var costume = S.Master.InstanceOrNull is not null && Api.Unit.IsValidId(unit) ? Api.Unit.GetById(unit)?.EquipCostume() : null;
+        Api.Disk.SetInt(CostumeKey, costume ?? 0);
     }
 
     void Pulse()

@@ -13,13 +13,13 @@ partial class OptionWindow
     void UseCoupon()
     {
         Api.Popup.Click();
-        var code = _coupon.Typed.Trim();
+        var code = _coupon.Value.Trim();
         if (code == "") ShowCouponError(Say(CheckCoupon.잘못된_쿠폰입니다));
         else Server.Ask(
-            P.Packet.UseCoupon, code, () => P.UseCoupon.Req.GetFromPool(code), answer => TakeCoupon(answer?.Result ?? Err.UnKnownCoupon));
+            P.Packet.UseCoupon, code, () => P.UseCoupon.Req.GetFromPool(code), answer => OnRedeemed(answer?.Result ?? Err.UnKnownCoupon));
     }
 
-    void TakeCoupon(Err result)
+    void OnRedeemed(Err result)
     {
         if (result != Err.Success)
         {
@@ -37,9 +37,9 @@ partial class OptionWindow
         Api.Popup.ShowDialog(Confirm.CouponReward);
     }
 
-    void ShowCouponError(Text why)
+    void ShowCouponError(Text error)
     {
-        _alertMessage.Text = why;
+        _alertMessage.Text = error;
         _alertMessage.Shown = true;
         _showTime = 0;
         _coupon.Begin();

@@ -62,7 +62,7 @@ public sealed partial class OptionWindow : PopupWindow
         _rateBtn.Shown = Links.Store != "";
         _privacyBtn.Shown = IsSarvo && Links.Community != "";
         _mailBtn.Shown = Links.SupportMail != "";
-        _coupon.Entered = UseCoupon;
+        _coupon.Submitted = UseCoupon;
         _ = new MainUI.NewIcon(E.SetNewIcon.TargetType.ZenDesk, _mailBtn, "NewIconZenDesk");
     }
 
@@ -121,7 +121,7 @@ public sealed partial class OptionWindow : PopupWindow
 
     void InputCoupon(bool open)
     {
-        _coupon.Typed = "";
+        _coupon.Value = "";
         _alertMessage.Shown = false;
         Open(_inputCouponPanel, open);
         if (open) _coupon.Begin();
@@ -172,7 +172,7 @@ public sealed partial class OptionWindow : PopupWindow
     void OpenPrivacyURL(int index)
     {
         Api.Popup.Click();
-        if (IsSarvo) Device.Browser.Open(Links.Article(s_privacyLink[index]));
+        if (IsSarvo) Device.Browser.Open(Links.GetArticleUrl(s_privacyLink[index]));
     }
 
     static void RubyInfo()

@@ -17,7 +17,7 @@ public sealed class PauseWindow : PopupWindow
     {
         base.OpenWinodw();
         Clock.Scale = 0;
-        _message.Text = Text.Verbatim("{0}\n\n{1}").With(Say(Common.일시정지_문구), Say(TipPanel.Another()));
+        _message.Text = Text.Verbatim("{0}\n\n{1}").With(Say(Common.일시정지_문구), Say(TipPanel.GetRandomTip()));
     }
 
     protected override void CloseThisWindow()

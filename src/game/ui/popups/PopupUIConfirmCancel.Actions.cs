@@ -14,7 +14,7 @@ partial class PopupUIConfirmCancel
 {
     internal static bool IsStarting => Dq.Starter.GetStartStep() <= Step.Step9_WaitSceneLoadComplete;
 
-    static bool CanPay(int rubies) => Purse?.CanChangeRuby(-rubies) ?? false;
+    static bool CanPay(int rubies) => Storage?.CanChangeRuby(-rubies) ?? false;
 
     static void Post(E.Event e) => Api.Events.AddEvent(e);
 
@@ -30,28 +30,28 @@ partial class PopupUIConfirmCancel
         Api.Popup.CloseAll();
     }
 
-    internal static Action Closing(Action act) => () =>
+    internal static Action CloseThen(Action act) => () =>
     {
         Close();
         act();
     };
 
-    internal static Action Closing(Func<E.Event> wish) => Closing(() => Post(wish()));
+    internal static Action CloseThen(Func<E.Event> createEvent) => CloseThen(() => Post(createEvent()));
 
-    internal static Action ClosingAll(Func<E.Event> wish) => () =>
+    internal static Action CloseAllThen(Func<E.Event> createEvent) => () =>
     {
         CloseAll();
-        Post(wish());
+        Post(createEvent());
     };
 
-    internal static Action Selling(Action sell) => () =>
+    internal static Action SellThenClose(Action sell) => () =>
     {
         sell();
         Api.Popup.Click(ButtonClickType.SellButton);
         Api.Popup.Close();
     };
 
-    internal static Action Exploring(P.AdvantureKind kind) => Closing(() =>
+    internal static Action CloseThenExplore(P.AdvantureKind kind) => CloseThen(() =>
     {
         Focus.IsExploreReset = true;
         Explore(kind);
@@ -130,10 +130,10 @@ partial class PopupUIConfirmCancel
     }
 
     /// Also cancels a raid that is about to start: it would begin during the login, and be lost.
-    static void SignOut(E.Event how)
+    static void SignOut(E.Event logoutEvent)
     {
         _acceptedRaid = null;
-        Post(how);
+        Post(logoutEvent);
     }
 
     internal static void ChooseAccount()
@@ -168,7 +168,7 @@ partial class PopupUIConfirmCancel
     {
         if (!CanPay(Confirmation.PriceOfRetiring()))
         {
-            Api.Popup.Click(works: false);
+            Api.Popup.Click(isEnabled: false);
             return;
         }
         Api.Popup.Click(ButtonClickType.SellButton);
@@ -187,7 +187,7 @@ partial class PopupUIConfirmCancel
     static void GiveUp(Confirm question)
     {
         CloseAll();
-        if (Api.Query.Stage.Special is var battle && battle.Question == question) Post(battle.End(timeIsOver: false));
+        if (Api.Query.Stage.Special is var battle && battle.QuitDialog == question) Post(battle.End(isTimeOver: false));
     }
 
     internal static void PlayMiniGame()
@@ -199,7 +199,7 @@ partial class PopupUIConfirmCancel
         Api.Popup.Close();
         if (!can) return;
         Focus.IsMiniGameAccepted = CanPay(C.MiniGame.MiniGameAccept[played] * G.MiniGamePrice);
-        Api.Popup.Open(!Focus.IsMiniGameAccepted ? Window.NotEnoughRubyWindow : T.Server.SmallGame.Of(Focus.MiniGameType)!.Window, alone: true);
+        Api.Popup.Open(!Focus.IsMiniGameAccepted ? Window.NotEnoughRubyWindow : T.Server.SmallGame.Of(Focus.MiniGameType)!.Window, hideOthers: true);
     }
 
     /// Players who have bought the weekly goods get the reward without an advert.
@@ -227,7 +227,7 @@ partial class PopupUIConfirmCancel
         Api.Popup.Close();
         if (Api.Query.SkillStorage.GetGameData()?.CanChangeInventory(T.SkillStorage.ChangeInventoryKind.UnEquipItem) != true)
         {
-            Api.Popup.Click(works: false);
+            Api.Popup.Click(isEnabled: false);
             Api.Popup.ShowDialog(Confirm.NotEnoughSkillStoneInventory);
             return;
         }
@@ -259,7 +259,7 @@ partial class PopupUIConfirmCancel
             Dq.Game.F.Purchase_v2(new(item) { ClientEventSession = item == StoreItemType.ResaleCostume ? Focus.CostumeSeason : 0 });
             return;
         }
-        E.Event? wish = item switch
+        E.Event? request = item switch
         {
             StoreItemType.고급_장비_상자 => E.AddInventoryItem.GetFromPool(AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2),
             StoreItemType.전설_장비_상자 => E.AddInventoryItem.GetFromPool(AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3),
@@ -267,19 +267,19 @@ partial class PopupUIConfirmCancel
             StoreItemType.고급_봉인석_상자 => E.AddSealedInventoryItem.GetFromPool(AddSealedInventoryItemKind.GetMagicStoneBySealedBox_Grade2),
             StoreItemType.일반_스킬석_상자 => E.AddSkillInventoryItem.GetFromPool(SkillBox.GetSkillStoneBySkillBox_Grade1),
             StoreItemType.고급_스킬석_상자 => E.AddSkillInventoryItem.GetFromPool(SkillBox.GetSkillStoneBySkillBox_Grade2),
-            StoreItemType.각성_랜덤_뽑기권 when Purse?.GetStoreItem(StoreItemType.각성_랜덤_뽑기권).CanUse == T.Result.Storage.Success =>
+            StoreItemType.각성_랜덤_뽑기권 when Storage?.GetStoreItem(StoreItemType.각성_랜덤_뽑기권).CanUse == T.Result.Storage.Success =>
                 E.RankUpGuardianRequest.GetFromPool(0, true),
             _ => null,
         };
-        if (wish is not null)
+        if (request is not null)
         {
-            Post(wish);
+            Post(request);
             Api.Popup.Click();
         }
         else if (item == StoreItemType.각성_랜덤_뽑기권)
         {
-            Api.Popup.Click(works: false);
-            Api.Popup.Open(Window.NotEnoughRubyWindow, alone: true);
+            Api.Popup.Click(isEnabled: false);
+            Api.Popup.Open(Window.NotEnoughRubyWindow, hideOthers: true);
         }
     }
 }

@@ -38,7 +38,7 @@ partial class PopupUIConfirmCancel
         var can = !isOver && CanPay(factors[entries] * price);
         Api.Popup.Click(can);
         if (isOver) Api.Popup.ShowDialog(Confirm.AcceptOver);
-        else if (!can) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, alone: true);
+        else if (!can) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, hideOthers: true);
         return can;
     }
 
@@ -71,12 +71,12 @@ partial class PopupUIConfirmCancel
         P.IReq Fill() => P.StartReprint.Req.GetFromPool(season, level, NextEntry(RaidType.ReprintDungeon));
     }
 
-    static void Leave(E.Event there)
+    static void Leave(E.Event battleEvent)
     {
         // The player may have confirmed again while the request was pending, and must not pay twice.
         _acceptedRaid = null;
         Api.Popup.CloseAll();
-        Post(there);
+        Post(battleEvent);
         Post(E.MenuWindow.GetFromPool(-1, false));
     }
 
@@ -89,8 +89,8 @@ partial class PopupUIConfirmCancel
             : server.AnotherMomentum >= C.Guardian.AnotherMomentum.NormalPrice);
         Api.Popup.Click(can);
         if (!can) return;
-        var with = type == UI.AwakenType.UseGage ? Waking.AwakeType.AwakenGage : Waking.AwakeType.AnotherMomentum;
-        Send<Waking.Res>(P.Packet.AwakenGuardianActivation, with, () => Waking.Req.GetFromPool(with), static res =>
+        var awakeType = type == UI.AwakenType.UseGage ? Waking.AwakeType.AwakenGage : Waking.AwakeType.AnotherMomentum;
+        Send<Waking.Res>(P.Packet.AwakenGuardianActivation, awakeType, () => Waking.Req.GetFromPool(awakeType), static res =>
         {
             if (res.IsAwakenGuardianBossStage)
             {

@@ -14,10 +14,10 @@ namespace ForemostUI;
 // copies the selection first.
 partial class PopupUIConfirmCancel
 {
-    static Gd.Storage.Storage? Purse => Api.Query.Storage.GetGameData();
+    static Gd.Storage.Storage? Storage => Api.Query.Storage.GetGameData();
 
-    static void Send<TRes>(P.Packet kind, object key, Func<P.IReq> fill, Action<TRes> take, params Err[] reasons) where TRes : P.IRes =>
-        Server.Ask(kind, key, fill, answer => { if (Reply.Of<TRes>(answer, [ Err.InvalidReqValue, .. reasons ]) is { } res) take(res); });
+    static void Send<TRes>(P.Packet kind, object key, Func<P.IReq> fill, Action<TRes> handle, params Err[] reasons) where TRes : P.IRes =>
+        Server.Ask(kind, key, fill, answer => { if (Reply.Of<TRes>(answer, [ Err.InvalidReqValue, .. reasons ]) is { } res) handle(res); });
 
     static void RefreshAll<TRes>(TRes res) where TRes : P.IRes => Reply.Refresh(res.Packet);
 
@@ -57,39 +57,39 @@ partial class PopupUIConfirmCancel
     internal static void SellAllStones() => Send<Magic.Res>(
         P.Packet.UpdateMagicStone, Confirm.SellAllMagicStone, static () => Magic.Req.GetFromPool(Magic.UpdateType.SellAll), static res =>
         {
-            Purse?.SellAllItems();
-            Purse?.ChangeGold(res.Prices, ChangeGoldKind.SellAllItem);
+            Storage?.SellAllItems();
+            Storage?.ChangeGold(res.Prices, ChangeGoldKind.SellAllItem);
         });
 
     internal static void SellMagicStone(int stone) => Send<Magic.Res>(
         P.Packet.UpdateMagicStone, stone, () => Magic.Req.GetFromPool(Magic.UpdateType.Sellone, stone), static res =>
         {
-            Gain(Msg.마력_결정, res.AddReinforcement);
+            ShowReceivedGoods(Msg.마력_결정, res.AddReinforcement);
             if (res.InventoryIndex != -1 && res.MagicStoneId != -1)
-                Purse?.SetInventoryItem(ChangeInventoryKind.UseItem, res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.None);
-            if (res.Prices > 0) Purse?.ChangeGold(res.Prices, ChangeGoldKind.SellItem);
+                Storage?.SetInventoryItem(ChangeInventoryKind.UseItem, res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.None);
+            if (res.Prices > 0) Storage?.ChangeGold(res.Prices, ChangeGoldKind.SellItem);
         });
 
     internal static void SellSealedStone(int stone) => Send<Sealed.Res>(
         P.Packet.UpdateSealedStone, stone, () => Sealed.Req.GetFromPool(Sealed.UpdateType.Sellone, stone), static res =>
         {
-            Gain(Msg.봉인석_결정, res.AddSealedCrystal);
+            ShowReceivedGoods(Msg.봉인석_결정, res.AddSealedCrystal);
             if (res.SealedIndex == -1 || res.SealedStoneId == -1) return;
-            Purse?.SetSealedInventoryItem(
+            Storage?.SetSealedInventoryItem(
                 ChangeSealedInventoryKind.UseItem, res.SealedIndex, res.SealedStoneId, AddSealedInventoryItemKind.None);
         });
 
     internal static void SellSkillStone(int stone) => Send<Skill.Res>(
         P.Packet.UpdateSkillStone, stone, () => Skill.Req.GetFromPool(Skill.UpdateType.Sellone, stone), static res =>
         {
-            Gain(Msg.봉인석_결정, res.AddSkillCrystal);
+            ShowReceivedGoods(Msg.봉인석_결정, res.AddSkillCrystal);
             if (res.InventoryIndex == -1 || res.SkillStoneId == -1) return;
             Api.Query.SkillStorage.GetGameData()?.SetInventoryItem(
                 T.SkillStorage.ChangeInventoryKind.UseItem, res.InventoryIndex, res.SkillStoneId, T.SkillStorage.AddInventoryItemKind.None);
         });
 
     /// Shows a notice about the received goods.
-    static void Gain(Msg what, int count)
+    static void ShowReceivedGoods(Msg what, int count)
     {
         if (count > 0) Post(E.UsedMsg.GetFromPool(what, count));
     }
@@ -97,14 +97,14 @@ partial class PopupUIConfirmCancel
     internal static void Explore(P.AdvantureKind kind)
     {
         var place = Focus.FocusAdventureKind;
-        var who = kind == P.AdvantureKind.Act ? [.. Focus.ExplorationArray] : new int[5];
+        var servants = kind == P.AdvantureKind.Act ? [.. Focus.ExplorationArray] : new int[5];
         Send<P.Advanture.Res>(P.Packet.Advanture, (kind, place), Fill, res =>
         {
             Reply.Refresh(res.Packet);
             if (kind == P.AdvantureKind.GetItem) TakeTreasures(res);
         }, Err.TimeSetErr);
 
-        P.IReq Fill() => P.Advanture.Req.GetFromPool(kind, place, who[0], who[1], who[2], who[3], who[4]);
+        P.IReq Fill() => P.Advanture.Req.GetFromPool(kind, place, servants[0], servants[1], servants[2], servants[3], servants[4]);
     }
 
     /// An exploration that has found only summon stones counts as failed.
@@ -153,7 +153,7 @@ partial class PopupUIConfirmCancel
         Send<P.SpecialEvent.Res>(P.Packet.SpecialEvent, type, () => P.SpecialEvent.Req.GetFromPool(type), res =>
         {
             Reply.Refresh(res.Packet);
-            if (type == Ask.Server.EventType.골드_10만) Purse?.ChangeGold(C.Events.Gold, ChangeGoldKind.BuyGold);
+            if (type == Ask.Server.EventType.골드_10만) Storage?.ChangeGold(C.Events.Gold, ChangeGoldKind.BuyGold);
             // For bingo and skill stones, the fields for rubies contain other values.
             if (type is not (Ask.Server.EventType.빙고_빈칸_체우기 or Ask.Server.EventType.빙고_랜덤_뽑기 or Ask.Server.EventType.스킬석_옵션_부여))
                 Reply.SetRubies(ChangeRubyKind.UseRubyActionByStoreItem, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);

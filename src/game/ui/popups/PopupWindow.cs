@@ -15,7 +15,7 @@ namespace ForemostUI;
 /// exceptions are in ui/popups: confirmed actions, the player's name, and the account.
 public abstract class PopupWindow : Behaviour
 {
-    static readonly Vector3 s_aside = new(1000, 0, 0);
+    static readonly Vector3 s_offScreen = new(1000, 0, 0);
 
     protected PopupPanel[] _panels = [];
 
@@ -27,10 +27,10 @@ public abstract class PopupWindow : Behaviour
     Clip _pop;
     Button? _guideBtn;
     long _article;
-    bool _check, _rehearsed, _closeClick;
+    bool _check, _isPreloaded, _closeClick;
 
     /// True if the window is visible. Countdowns in it start then.
-    protected bool IsSeen => !_check && Object.Position == _showPos;
+    protected bool IsVisible => !_check && Object.Position == _showPos;
 
     /// True if all panels have built their content.
     protected bool _setting;
@@ -44,13 +44,13 @@ public abstract class PopupWindow : Behaviour
     protected PopupWindow()
     {
         Shown = false;
-        Object.Position = s_aside;
+        Object.Position = s_offScreen;
     }
 
     protected override void OnFirstFrame()
     {
         _hidePos = Object.Position;
-        _showPos = _hidePos - s_aside;
+        _showPos = _hidePos - s_offScreen;
         _pop = Pop(Object);
         Type = Enum.Parse<E.WindowType>(Object.Name);
         SetButtonImage();
@@ -97,8 +97,8 @@ public abstract class PopupWindow : Behaviour
     protected void ShowWindow()
     {
         Object.Position = _showPos;
-        if (!_rehearsed) Object.Element!.Preload();
-        _rehearsed = true;
+        if (!_isPreloaded) Object.Element!.Preload();
+        _isPreloaded = true;
         if (Object.Element!.IsPreloading) return;
         _check = false;
         _pop.Play();
@@ -111,13 +111,13 @@ public abstract class PopupWindow : Behaviour
     protected virtual void OpenWinodw()
     {
         // A window that is already visible is not hidden again.
-        _rehearsed = IsSeen;
+        _isPreloaded = IsVisible;
         _check = true;
         _closeClick = false;
         PopupPanel.InitBlinkTime();
         // Only one panel advances the time that all arrows share.
-        var clock = Array.Find(_panels, static panel => panel.HasArrow);
-        foreach (var panel in _panels) panel.CanBlinkTime = panel == clock;
+        var blinkPanel = Array.Find(_panels, static panel => panel.HasArrow);
+        foreach (var panel in _panels) panel.CanBlinkTime = panel == blinkPanel;
     }
 
     protected virtual void Init()
@@ -156,10 +156,10 @@ public abstract class PopupWindow : Behaviour
     protected void ShowPanel(int chosen, params Button[] tabs)
     {
         for (var i = 0; i < tabs.Length; i++) tabs[i].IsSelected = i == chosen;
-        if (!IsSeen || !_panels[_panel].Object.Active) _panel = chosen;
+        if (!IsVisible || !_panels[_panel].Object.Active) _panel = chosen;
         _nextPanel = chosen;
         if (chosen != _panel) _panels[chosen].Object.Element!.Preload();
-        for (var i = 0; i < _panels.Length; i++) PutPanel(i, i == chosen || i == _panel);
+        for (var i = 0; i < _panels.Length; i++) SetPanelVisible(i, i == chosen || i == _panel);
         if (!KeepsPanels) _panels[chosen].SetDefaultPos();
         ChangePanel();
     }
@@ -168,16 +168,16 @@ public abstract class PopupWindow : Behaviour
     void ChangePanel()
     {
         if (_panel == _nextPanel || _panels[_nextPanel].Object.Element!.IsPreloading) return;
-        PutPanel(_panel, false);
+        SetPanelVisible(_panel, false);
         _panel = _nextPanel;
     }
 
-    void PutPanel(int index, bool isHere)
+    void SetPanelVisible(int index, bool isVisible)
     {
         const float aside = 600;
         var panel = _panels[index];
-        panel.Object.Position = panel.Object.Position with { X = isHere ? 0 : aside };
-        if (!isHere && !KeepsPanels) panel.IsInit = false;
+        panel.Object.Position = panel.Object.Position with { X = isVisible ? 0 : aside };
+        if (!isVisible && !KeepsPanels) panel.IsInit = false;
     }
 
     /// Returns the button that opens an article of the community about this window.

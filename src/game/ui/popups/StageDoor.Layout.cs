@@ -19,7 +19,7 @@ partial class StageDoor
 
     static Image Half(Picture leaf) => new(leaf) { Stretched = true, Width = C.GcWidth / 2, Height = C.GcHeight };
 
-    Controller Moves() => new(
+    Controller CreateController() => new(
         State(Open, Right(_left, -Away), Right(_right, Away), Shown(_left, false), Shown(_right, false)).Unless(IsOpen, "Closing"),
         State("Closing",
             Shown(_left, true), Shown(_right, true),
@@ -46,21 +46,21 @@ partial class StageDoor
             foreach (var share in (float[])[.14f, .86f]) Band(painter, box, box.Top + box.Height * share, board);
             var ring = Rect.Around(new(gap - side * 62, box.MidY), 74, 74);
             painter.Fill = Colours.Night;
-            painter.Line = 22;
+            painter.LineWidth = 22;
             painter.Oval(ring);
-            painter.Fill = Colours.Press;
-            painter.Line = 13;
+            painter.Fill = Colours.Gold;
+            painter.LineWidth = 13;
             painter.Oval(ring);
-            painter.Line = 0;
+            painter.LineWidth = 0;
         }
 
         static void Band(Painter painter, Rect box, float middle, float board)
         {
             painter.Fill = Colours.Night;
             painter.Round(new(box.Left, middle - 36, box.Width, 72), 0);
-            painter.Fill = Engine.Fill.Down(middle - 30, middle + 30, Colours.Press, Colours.PressLow);
+            painter.Fill = Engine.Fill.Down(middle - 30, middle + 30, Colours.Gold, Colours.GoldLow);
             painter.Round(new(box.Left, middle - 30, box.Width, 60), 0);
-            painter.Fill = Colours.PressLip;
+            painter.Fill = Colours.GoldLip;
             for (var i = 0; i < Boards; i++) painter.Oval(Rect.Around(new(box.Left + (i + .5f) * board, middle), 20, 20));
         }
     }

@@ -13,7 +13,7 @@ public sealed partial class StageDoor : Behaviour
     Animator _animator;
     bool _isOpenDoor = true, _check, _isShut, _tutoEvent;
 
-    protected override void OnCreate() => _animator = Object.Add(new Animator(Moves()));
+    protected override void OnCreate() => _animator = Object.Add(new Animator(CreateController()));
 
     protected override void OnFirstFrame() => Start(Begin());
 

@@ -23,7 +23,7 @@ public sealed class TipPanel : Behaviour
     ]);
 
     /// Returns a random tip, but never the last one again.
-    internal static GameTip Another()
+    internal static GameTip GetRandomTip()
     {
         var tips = Enum.GetValues<GameTip>().Length - 1;
         _index = _index < 0 ? Chance.Between(1, tips) : (_index - 1 + Chance.Between(1, tips - 1)) % tips + 1;
@@ -32,7 +32,7 @@ public sealed class TipPanel : Behaviour
 
     public void SetSprite()
     {
-        _tip.Text = Say(Another());
+        _tip.Text = Say(GetRandomTip());
         _time = _loadingBar.Value = 0;
         _progress = Shown = true;
     }

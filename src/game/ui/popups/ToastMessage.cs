@@ -16,7 +16,7 @@ public sealed class ToastMessage : Behaviour
     protected override Element Layout() => _plate = Panel(Frames.Toast, [ _message = Paragraph().As(Styles.Small) ]);
 
     internal void Show(ToastType type, Text text, float seconds) => Set(type, text, 0, seconds, 1, true);
-    internal void Take(ToastMessage other) =>
+    internal void CopyFrom(ToastMessage other) =>
         Set(other.Type, other._message.Text, other._time, other._appearTime, other._plate.Alpha, other.Shown);
 
     internal void Hide()

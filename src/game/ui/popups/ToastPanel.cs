@@ -26,7 +26,7 @@ public sealed partial class ToastPanel : Behaviour
     Element _column;
 
     /// Seconds until the boss stops speaking.
-    float _speech;
+    float _speechTime;
 
     internal Canvas Canvas => Get<Canvas>()!;
 
@@ -44,7 +44,7 @@ public sealed partial class ToastPanel : Behaviour
     {
         while (!HasReached(Dq.StartStep.Step2_GameSystemComplete)) yield return Pause.Frame;
         new T.GameObjectEvents(this, 0)
-            .Registe<E.EndSendPacket>(OnAnswer)
+            .Registe<E.EndSendPacket>(OnResponse)
             .Registe<E.UpdateInventory>(OnMagicStone)
             .Registe((E.UpdateSealedInventory e) =>
             {
@@ -80,51 +80,51 @@ public sealed partial class ToastPanel : Behaviour
                 if (Api.Query.Master.GetMasterSkill(e.Type) is { } skill) Add(ToastType.SkillActive, Skill(skill), SkillViewTime);
             })
             .Registe((E.TutorialMessage e) => ShowTutorialMessage(e.View, e.Message))
-            .Registe((E.MonsterScript e) => { if (!e.IsAlbumEvent) _speech = MainUI.MonsterScript.MaxViewTime; })
+            .Registe((E.MonsterScript e) => { if (!e.IsAlbumEvent) _speechTime = MainUI.MonsterScript.MaxViewTime; })
             .Registe((E.DevToast e) =>
             {
                 var isSaved = e.ToastType == ToastType.Dev_Saved;
                 var text = isSaved ? Text.Verbatim("{0} 저장!").With(e.Type) : Text.Verbatim("{0}").With(e.Message ?? "");
                 Add(e.ToastType, text, SentenceViewTime);
             })
-            .Registe((E.LogoOff _) => Forget())
+            .Registe((E.LogoOff _) => Reset())
             .EndRegiste();
     }
 
-    void Add(ToastType type, Text text, float seconds = DefaultViewTime) => Put(ViewTutorialMessage ? 1 : 0, type, text, seconds);
+    void Add(ToastType type, Text text, float seconds = DefaultViewTime) => Insert(ViewTutorialMessage ? 1 : 0, type, text, seconds);
 
-    void Put(int place, ToastType type, Text text, float seconds)
+    void Insert(int place, ToastType type, Text text, float seconds)
     {
-        for (var i = Slots - 1; i > place; i--) _toasts[i].Take(_toasts[i - 1]);
+        for (var i = Slots - 1; i > place; i--) _toasts[i].CopyFrom(_toasts[i - 1]);
         _toasts[place].Show(type, text, seconds);
     }
 
     /// Replaces the notice of the same type, or adds one if there is none.
-    void Repeat(ToastType type, Text text)
+    void ReplaceOrAdd(ToastType type, Text text)
     {
-        if (Array.Find(_toasts, toast => toast.Type == type) is { } told) told.Show(type, text, DefaultViewTime);
+        if (Array.Find(_toasts, toast => toast.Type == type) is { } existing) existing.Show(type, text, DefaultViewTime);
         else Add(type, text);
     }
 
     void ShowTutorialMessage(bool view, T.Lang.UI.TutorialMessage message)
     {
         if (!view) CancelTutorialMessage();
-        else if (message == T.Lang.UI.TutorialMessage.OpensAfterStage10) Repeat(ToastType.OpensLater, Say(message));
+        else if (message == T.Lang.UI.TutorialMessage.OpensAfterStage10) ReplaceOrAdd(ToastType.OpensLater, Say(message));
         else if (ViewTutorialMessage) _toasts[0].Show(ToastType.TutorialMessage, Say(message), DefaultViewTime);
-        else Put(0, ToastType.TutorialMessage, Say(message), DefaultViewTime);
+        else Insert(0, ToastType.TutorialMessage, Say(message), DefaultViewTime);
     }
 
     /// Hides a lesson's message while a window is open, and while a boss appears or speaks. The message stays for long, so it is placed
     /// higher than other notices, where it does not cover the enemy's head.
     protected override void OnFrame()
     {
-        _speech -= Clock.Delta;
-        var teaches = ViewTutorialMessage
+        _speechTime -= Clock.Delta;
+        var showsLesson = ViewTutorialMessage
             && UI.G.TopWindow == E.WindowType.None
-            && _speech <= 0
+            && _speechTime <= 0
             && Dq.Timer.GetState() != T.Timer.State.PlayingWarningAnim;
-        if (ViewTutorialMessage) _toasts[0].Shown = teaches;
-        _column.Place = new(Spot.Top, 0, teaches ? LessonTop : UI.G.TopWindow switch
+        if (ViewTutorialMessage) _toasts[0].Shown = showsLesson;
+        _column.Place = new(Spot.Top, 0, showsLesson ? LessonTop : UI.G.TopWindow switch
         {
             E.WindowType.None => Top,
             E.WindowType.GuardianInfoWindow => BelowGuardian,
@@ -135,11 +135,11 @@ public sealed partial class ToastPanel : Behaviour
     void CancelTutorialMessage()
     {
         if (!ViewTutorialMessage) return;
-        for (var i = 1; i < Slots; i++) _toasts[i - 1].Take(_toasts[i]);
+        for (var i = 1; i < Slots; i++) _toasts[i - 1].CopyFrom(_toasts[i]);
         _toasts[^1].Hide();
     }
 
-    void Forget()
+    void Reset()
     {
         _achieveTypes.Clear();
         _missionTypes.Clear();
@@ -147,16 +147,16 @@ public sealed partial class ToastPanel : Behaviour
     }
 
     /// Returns true once for each reward that becomes available.
-    static bool CanShowToastMessage<TType>(HashSet<TType> told, TType type, bool canReward)
+    static bool CanShowToastMessage<TType>(HashSet<TType> announced, TType type, bool canReward)
     {
         if (!HasReached(Dq.StartStep.Step11_CompleteAll)) return false;
-        if (canReward) return told.Add(type);
-        told.Remove(type);
+        if (canReward) return announced.Add(type);
+        announced.Remove(type);
         return false;
     }
 
     /// For bingo, CurrentFreeRuby contains the number of lines that were just completed.
-    void OnAnswer(E.EndSendPacket e)
+    void OnResponse(E.EndSendPacket e)
     {
         if (e.Res is P.UseMsg_v2.Res { UsedMsgInfos: { Length: > 1 } letters } && Received(letters) is { } all)
             Add(ToastType.UsedMsg, all, SentenceViewTime);
@@ -181,7 +181,7 @@ public sealed partial class ToastPanel : Behaviour
         switch ((ChangeGoldKind)e.ChangeKind)
         {
             // Replaces the notice that the gold is available.
-            case ChangeGoldKind.TimeReward: Repeat(ToastType.GetTimeGold, Coloured(Line.휴식골드보상, e.ChangedAmount)); break;
+            case ChangeGoldKind.TimeReward: ReplaceOrAdd(ToastType.GetTimeGold, Coloured(Line.휴식골드보상, e.ChangedAmount)); break;
             case ChangeGoldKind.ShootingStarReward: Add(ToastType.ShootingStarReward, Coloured(Line.슈팅스타골드보상, e.ChangedAmount)); break;
             case ChangeGoldKind.SellAllItem: Add(ToastType.AllSellEquip, Coloured(Line.아이템_판매_골드획득, e.ChangedAmount)); break;
         }

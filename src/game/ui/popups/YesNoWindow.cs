@@ -5,13 +5,13 @@ namespace ForemostUI;
 /// Shows a question, and posts the answer as an event.
 public partial class YesNoWindow : PopupWindow
 {
-    const float Rest = .5f;
+    const float AnswerDelay = .5f;
 
     protected Paragraph _message;
     protected Button? _faceBookBtn;
 
     Confirm _popupType = Confirm.None;
-    float _rest;
+    float _answerDelay;
 
     /// The question or notice that is shown; None while the window is closed.
     internal Confirm Question { get; private set; } = Confirm.None;
@@ -29,7 +29,7 @@ public partial class YesNoWindow : PopupWindow
         Question = _popupType = UI.G.Question;
         SetText();
         _faceBookBtn?.Shown = KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko && _popupType == Confirm.ServerInspect;
-        _rest = 0;
+        _answerDelay = 0;
     }
 
     /// Pauses the game behind the question whether to leave it, but only if this window is in front: windows above it may need time to
@@ -37,7 +37,7 @@ public partial class YesNoWindow : PopupWindow
     protected override void OnFrame()
     {
         base.OnFrame();
-        _rest -= Clock.RealDelta;
+        _answerDelay -= Clock.RealDelta;
         if (Question != Confirm.ExitGame) return;
         // A stage door that covers the window has to open first.
         var isCovered = Dq.Timer.GetState() == T.Timer.State.PlayingStageDoorAnim;
@@ -67,8 +67,8 @@ public partial class YesNoWindow : PopupWindow
     /// the same time may have been closed in place of this one.
     void Answer(E.PopupConfirmState answer)
     {
-        if (_rest > 0) return;
-        _rest = Rest;
+        if (_answerDelay > 0) return;
+        _answerDelay = AnswerDelay;
         Api.Events.AddEvent(E.PopupConfirm.GetFromPool(answer, _popupType));
     }
 

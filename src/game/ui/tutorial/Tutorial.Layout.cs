@@ -70,9 +70,9 @@ partial class Tutorial
 
         protected override void Paint(Painter painter, Rect box)
         {
-            foreach (var (colour, line) in new[] { (Colours.Night, Light + 2 * Rim), (Colours.Press, Light) })
+            foreach (var (colour, line) in new[] { (Colours.Night, Light + 2 * Rim), (Colours.Gold, Light) })
             {
-                (painter.Fill, painter.Line) = (colour, line);
+                (painter.Fill, painter.LineWidth) = (colour, line);
                 painter.Round(box, MathF.Min(20, box.Height / 2));
             }
         }

@@ -6,7 +6,7 @@ namespace KZ.UI.Group.Tutorial;
 // Types a line letter by letter, and continues with the next tap. Two quick taps show the whole line at once.
 partial class Tutorial
 {
-    const float SecondsALetter = .031f, Rest = .6f, FirstTapDelay = .5f;
+    const float SecondsALetter = .031f, LinePause = .6f, FirstTapDelay = .5f;
     const int LettersBeforeHaste = 4;
 
     static readonly TimeSpan s_doubleTapTime = TimeSpan.FromMilliseconds(499);
@@ -38,35 +38,35 @@ partial class Tutorial
             return;
         }
         // The first taps may still be meant for the battle.
-        var surprise = _explainTextBG.Shown ? 0 : FirstTapDelay;
+        var tapDelay = _explainTextBG.Shown ? 0 : FirstTapDelay;
         ShowExplain(true);
         ShowRaycastBG(true, isRaycastBgTransparent);
-        _wantsBottom = isBottom;
+        _prefersBottom = isBottom;
         IsReadingText = true;
-        Stand();
-        Start(ReadText(Lesson, surprise));
+        PlaceText();
+        Start(ReadText(Lesson, tapDelay));
     }
 
-    IEnumerator<Pause> ReadText(LangTutorial lesson, float surprise)
+    IEnumerator<Pause> ReadText(LangTutorial lesson, float tapDelay)
     {
         _canCheckDouleClick = false;
         _lastPressTime = default;
         _more.Enabled = false;
         // The text about accounts is different if the server runs on this machine.
-        var staysHere = (lesson, ReadingIndex) == (LangTutorial.Step28, 1) && !C.DQServer.IsRemote;
-        _explainText.Text = staysHere ? Say(Common.AccountHere) : Say(lesson, ReadingIndex);
+        var isLocalAccount = (lesson, ReadingIndex) == (LangTutorial.Step28, 1) && !C.DQServer.IsRemote;
+        _explainText.Text = isLocalAccount ? Say(Common.AccountHere) : Say(lesson, ReadingIndex);
         _explainText.VisibleLetters = 0;
         // Uses the elapsed time, because a frame can be longer than a letter takes.
-        for (float typed = 0; _explainText.VisibleLetters < _explainText.Letters;)
+        for (float typed = 0; _explainText.VisibleLetters < _explainText.LetterCount;)
         {
             yield return Pause.Frame;
             if (Lesson != lesson) yield break;
-            typed = _doubleTapFrame == Clock.Frame ? _explainText.Letters : typed + Clock.RealDelta / SecondsALetter;
-            _explainText.VisibleLetters = int.Min((int)typed, _explainText.Letters);
-            surprise -= Clock.RealDelta;
-            _canCheckDouleClick |= typed >= LettersBeforeHaste && surprise <= 0;
+            typed = _doubleTapFrame == Clock.Frame ? _explainText.LetterCount : typed + Clock.RealDelta / SecondsALetter;
+            _explainText.VisibleLetters = int.Min((int)typed, _explainText.LetterCount);
+            tapDelay -= Clock.RealDelta;
+            _canCheckDouleClick |= typed >= LettersBeforeHaste && tapDelay <= 0;
         }
-        for (var rest = Rest; rest > 0; rest -= Clock.RealDelta) yield return Pause.Frame;
+        for (var rest = LinePause; rest > 0; rest -= Clock.RealDelta) yield return Pause.Frame;
         _more.Enabled = true;
         do yield return Pause.Frame;
         while (Lesson == lesson && _tapFrame != Clock.Frame);

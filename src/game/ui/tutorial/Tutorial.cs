@@ -61,7 +61,7 @@ public sealed partial class Tutorial : IUIGroup<GroupKeys>
     public void ShowExplain(bool isShow)
     {
         _explainTextBG.Shown = isShow;
-        Stand();
+        PlaceText();
     }
 
     /// Blocks all touches, and darkens the screen unless isTransparent is set.

@@ -30,7 +30,7 @@ public sealed class TutorialManager : S.Manager<TutorialManager>
         }
         _tutorialType = tutorialType;
         UI.G.ShowTutorialType = type;
-        Api.Popup.Open(E.WindowType.TutorialWindow, alone: type == ShowType.fromUI);
+        Api.Popup.Open(E.WindowType.TutorialWindow, hideOthers: type == ShowType.fromUI);
     }
 
     /// True if the page has to be shown. After the first rebirth, players need no help.

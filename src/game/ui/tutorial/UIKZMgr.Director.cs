@@ -15,14 +15,14 @@ using Window = E.WindowType;
 //
 //     IEnumerator<Pause> Tutorial_Step_12()
 //     {
-//         Open(StoppedParts.All);
+//         ShowBattle(StoppedParts.All);
 //         yield return Read(top: true);
 //         yield return Press("Tuto_Menu6Btn", static () => HasOpened(MenuType.Servant));
 //         yield return Read(top: true, of: "Tuto_Servant_Info");
 //     }
 //
 // The elements are found by the names of their objects, and may scroll or appear later. While the hand points to an element, only that
-// element and "Skip" can be pressed. If the element is not visible, or `fights` is set, everything can be pressed.
+// element and "Skip" can be pressed. If the element is not visible, or `anyTap` is set, everything can be pressed.
 partial class UIKZMgr
 {
     const string RunningKey = "Tutorial";
@@ -112,7 +112,7 @@ partial class UIKZMgr
     {
         _isPlaying = true;
         _stage = Now.CurrentStage;
-        if (Api.Disk.GetString(RunningKey, "").Split(' ') is not [var running, var who, .. var given] || who != G.UserId) return;
+        if (Api.Disk.GetString(RunningKey, "").Split(' ') is not [var running, var userId, .. var given] || userId != G.UserId) return;
         _interrupted = (Lesson)int.Parse(running);
         _lastGiftLine = given is [var line] ? int.Parse(line) : 0;
     }
@@ -203,7 +203,7 @@ partial class UIKZMgr
     }
 
     /// Stores the next lesson, so that it is not lost if the game is closed.
-    void SaveNextLesson() => Remember((CanResume(_interrupted) ? _interrupted : _queuedLessons.Find(CanResume)) is not Lesson.None and var next
+    void SaveNextLesson() => SaveRunning((CanResume(_interrupted) ? _interrupted : _queuedLessons.Find(CanResume)) is not Lesson.None and var next
         ? $"{(int)next} {G.UserId} {(next == _interrupted ? _lastGiftLine : 0)}" : "");
 
     /// Stores the present together with this record, so that both or neither exist if the game is killed.
@@ -211,10 +211,10 @@ partial class UIKZMgr
     {
         _lastGiftLine = line;
         global::Utl.DqData.SaveAllUserDataAtDisk();
-        Remember($"{(int)_focusTutorial} {G.UserId} {line}");
+        SaveRunning($"{(int)_focusTutorial} {G.UserId} {line}");
     }
 
-    static void Remember(string running)
+    static void SaveRunning(string running)
     {
         Api.Disk.SetString(RunningKey, running);
         Preferences.Flush();

@@ -35,8 +35,8 @@ partial class UIKZMgr
                 && e.AddKind is AddInventoryItemKind.GetMagicStoneByMimic or AddInventoryItemKind.GetMagicStoneByBoss)
                 OnMagicStone();
         })
-        .Registe<E.UpdateCash>(OnFirst)
-        .Registe((E.CompleteOpenPopup e) => { if (FirstOpening(e.PopupWindowType) is { } lesson) SetTutorial(lesson); })
+        .Registe<E.UpdateCash>(OnRelicOrGuardian)
+        .Registe((E.CompleteOpenPopup e) => { if (GetWindowLesson(e.PopupWindowType) is { } lesson) SetTutorial(lesson); })
         .Registe((E.PopupWindowResponse e) =>
         {
             if (e is { IsOpen: false, PopupWindowType: Window.EvaluationWindow }) SetTutorial(Lesson.Step_8_성물_뽑기);
@@ -52,13 +52,13 @@ partial class UIKZMgr
         if (Api.Query.Guardian.OpenCount > 0) SetTutorial(Lesson.Step_10_마석);
     }
 
-    void OnFirst(E.UpdateCash e)
+    void OnRelicOrGuardian(E.UpdateCash e)
     {
         if (e.Type == Cash.Relic_Add && Dq.Ask.Relic.HasCount(UserData.RelicsValue, false) == 1) SetTutorial(Lesson.Step_8_1_성물_획득);
         if (e.Type == Cash.Guardian_Open && Api.Query.Guardian.OpenCount <= 1) SetTutorial(Lesson.Step_6_가디언_육성안내);
     }
 
-    static Lesson? FirstOpening(Window window) => window switch
+    static Lesson? GetWindowLesson(Window window) => window switch
     {
         Window.RaidWindow => global::UI.G.FocusRaidType == RaidType.SeasonRaid ? Lesson.Step_14_레이드 : Lesson.Step_18_서번트_레이드,
         // The lessons of these windows are started by other events.
@@ -108,7 +108,7 @@ partial class UIKZMgr
     /// After the first lessons, shows which guardian joins next, and at which stage.
     static void ShowNextGuardian()
     {
-        if (!Dq.Game.F.IsTutorialLock() && global::UI.G.TopWindow == Window.None && Api.Query.Guardian.Waiting is var (who, stage))
+        if (!Dq.Game.F.IsTutorialLock() && global::UI.G.TopWindow == Window.None && Api.Query.Guardian.NextAppearance is var (who, stage))
             Api.Popup.ShowToast(Say(LangMenuInfo.Guardian, 0).With(Say(LangGuardian.Name, (int)who), stage));
     }
 

@@ -12,16 +12,16 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_1()
     {
-        Open(StoppedParts.Enemy);
+        ShowBattle(StoppedParts.Enemy);
         yield return Read();
         yield return Read();
-        Fight(TutorialMessage.TapTheScreenToAttack);
+        StartFight(TutorialMessage.TapTheScreenToAttack);
         for (var taps = 0; taps < 2 && !HasEvent<E.EnemyDead>(); taps += Count<E.TapDamageCount>()) yield return Pause.Frame;
         EndFight(StoppedParts.Enemy);
         yield return Pause.Seconds(1);
         yield return Read(top: true, of: "Tuto_TapDamage");
         yield return Read();
-        Fight(TutorialMessage.TapTheScreenToDefeat);
+        StartFight(TutorialMessage.TapTheScreenToDefeat);
         for (var area = Area; area == Area;) yield return Pause.Frame;
         EndFight(StoppedParts.Enemy);
         yield return Pause.Seconds(1);
@@ -32,7 +32,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_2()
     {
-        Open(StoppedParts.Enemy);
+        ShowBattle(StoppedParts.Enemy);
         yield return Read(of: "Tuto_Gold");
         yield return Read(of: "Tuto_Storage");
         for (var line = 2; line < 7; line++) yield return Read();
@@ -40,7 +40,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_3()
     {
-        Open(StoppedParts.Nothing);
+        ShowBattle(StoppedParts.Nothing);
         yield return Read();
         yield return Press("Tuto_Menu2Btn", static () => HasOpened(MenuType.Master));
         yield return Read(top: true);
@@ -60,44 +60,44 @@ partial class UIKZMgr
     /// The player retreats from a boss and challenges it again, or beats it before that.
     IEnumerator<Pause> Tutorial_Step_4()
     {
-        Open(StoppedParts.Clock);
+        ShowBattle(StoppedParts.Clock);
         var stage = CurrentStage;
         yield return Read();
         yield return Read();
-        Hold(StoppedParts.Nothing);
-        yield return Press("Tuto_ChallengeBtn", () => Area < C.Map.BossAreaFlag || CurrentStage != stage, fights: true);
+        SetStoppedParts(StoppedParts.Nothing);
+        yield return Press("Tuto_ChallengeBtn", () => Area < C.Map.BossAreaFlag || CurrentStage != stage, anyTap: true);
         if (CurrentStage == stage)
         {
             for (var line = 2; line < 6; line++) yield return Read();
-            yield return Press("Tuto_ChallengeBtn", () => Area >= C.Map.BossAreaFlag || CurrentStage != stage, fights: true);
+            yield return Press("Tuto_ChallengeBtn", () => Area >= C.Map.BossAreaFlag || CurrentStage != stage, anyTap: true);
         }
         if (CurrentStage == stage)
         {
-            Hold(StoppedParts.Clock);
+            SetStoppedParts(StoppedParts.Clock);
             yield return Read();
-            Fight(TutorialMessage.제한_시간_내에_보스_몬스터를_쓰러뜨려보자);
+            StartFight(TutorialMessage.제한_시간_내에_보스_몬스터를_쓰러뜨려보자);
             while (CurrentStage == stage) yield return Pause.Frame;
         }
-        EndFight(StoppedParts.Nothing, wins: true);
+        EndFight(StoppedParts.Nothing, isVictory: true);
         TutoGroup!.ReadingIndex = 7;
         yield return Read();
     }
 
     IEnumerator<Pause> Tutorial_Step_5()
     {
-        Open(StoppedParts.All);
+        ShowBattle(StoppedParts.All);
         yield return Read();
         yield return Read();
-        Fight(TutorialMessage.제한_시간_내에_가디언_보스를_쓰러뜨려_보자);
+        StartFight(TutorialMessage.제한_시간_내에_가디언_보스를_쓰러뜨려_보자);
         for (var stage = CurrentStage; stage == CurrentStage;) yield return Pause.Frame;
-        EndFight(StoppedParts.Nothing, wins: true);
+        EndFight(StoppedParts.Nothing, isVictory: true);
         yield return Read(of: "Tuto_TapDPS");
         yield return Read(clear: true, of: "Tuto_TapDPS");
     }
 
     IEnumerator<Pause> Tutorial_Step_6()
     {
-        Open(StoppedParts.All);
+        ShowBattle(StoppedParts.All);
         yield return Read();
         yield return Press("Tuto_Menu1Btn", static () => HasOpened(MenuType.Guardian));
         yield return Read(top: true);
@@ -123,9 +123,9 @@ partial class UIKZMgr
     /// The new guardian fights while Pirel explains it. The battle stops when an enemy is beaten.
     IEnumerator<Pause> Step_6_Sub()
     {
-        Hold(StoppedParts.Clock);
+        SetStoppedParts(StoppedParts.Clock);
         while (TutoGroup!.ReadingIndex < 4 || TutoGroup.ReadingIndex < 7 && !HasEvent<E.EnemyDead>()) yield return Pause.Frame;
-        Hold(StoppedParts.All);
+        SetStoppedParts(StoppedParts.All);
     }
 
     /// The guardian whose window is open.
@@ -133,7 +133,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_7()
     {
-        Open(StoppedParts.Enemy);
+        ShowBattle(StoppedParts.Enemy);
         s_StopStar = true;
         yield return Read();
         for (var line = 1; line < 4; line++) yield return Read(clear: true, of: "Tuto_ShootingStar");

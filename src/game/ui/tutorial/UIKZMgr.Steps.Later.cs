@@ -14,7 +14,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_8()
     {
-        Open(StoppedParts.All);
+        ShowBattle(StoppedParts.All);
         yield return Read();
         yield return Press("Tuto_Menu3Btn", static () => HasOpened(MenuType.Relic));
         for (var line = 1; line < 5; line++) yield return Read(top: true, clear: true, of: line < 3 ? "Tuto_SOLText" : "Tuto_Relic_Summon");
@@ -22,7 +22,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_8_1()
     {
-        Hold(StoppedParts.All);
+        SetStoppedParts(StoppedParts.All);
         yield return Read();
         yield return Read();
         yield return Press("Close", static () => !IsOpen(Window.RelicWindow));
@@ -48,18 +48,18 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_10()
     {
-        Open(StoppedParts.All);
+        ShowBattle(StoppedParts.All);
         yield return Read();
         yield return Read();
         yield return Press("Tuto_Menu1Btn", static () => HasOpened(MenuType.Guardian));
         yield return Press("Tuto_Guardian_Info", static () => IsOpen(Window.GuardianInfoWindow), "Tuto_Menu1Btn");
-        yield return Press("Tuto_MagicStone_Inven", static () => IsSeen("Tuto_MagicStone_Unequip"), "Tuto_Guardian_Info");
+        yield return Press("Tuto_MagicStone_Inven", static () => IsVisible("Tuto_MagicStone_Unequip"), "Tuto_Guardian_Info");
         yield return Read(top: true, clear: true, of: "Tuto_MagicStone_Equip");
         yield return Read(top: true, clear: true, of: "Tuto_MagicStone_Sell");
         yield return Read(top: true, clear: true, of: "Tuto_MagicStone_Sell");
         yield return Read(top: true, clear: true, of: "Tuto_MagicStone_Lock");
         var first = Api.Query.Storage.GetGameData()?.GetInventoryByDisplayIndex(0) ?? 0;
-        var worn = Worn();
+        var worn = CountWornStones();
         if (Focused is not { Level: > 0 } guardian
             || Dq.Ask.Equip.IsValidEquipId(guardian.MagicStoneId)
             || !Dq.Ask.Equip.IsValidEquipId(first)
@@ -67,19 +67,19 @@ partial class UIKZMgr
             yield break;
         yield return Read(top: true, clear: true, of: "Tuto_MagicStone_Equip");
         // The player may have closed the window, and can give the stone to another guardian.
-        yield return Press("Tuto_MagicStone_Equip", () => Worn() > worn, "Tuto_Guardian_Info");
+        yield return Press("Tuto_MagicStone_Equip", () => CountWornStones() > worn, "Tuto_Guardian_Info");
         yield return Read(top: true);
         yield return Read(top: true);
         yield return Read(top: true, clear: true, of: "Tuto_MagicStone_Unequip");
 
-        static int Worn() =>
+        static int CountWornStones() =>
             Enumerable.Range(1, 40)
                 .Count(static guardian => Dq.Ask.Equip.IsValidEquipId(UserData.GuardiansValue.GetMagicStoneId(guardian)));
     }
 
     IEnumerator<Pause> Tutorial_Step_12()
     {
-        Open(StoppedParts.All);
+        ShowBattle(StoppedParts.All);
         yield return Read(top: true);
         yield return Press("Tuto_Menu6Btn", static () => HasOpened(MenuType.Servant));
         yield return Read(top: true);
@@ -90,7 +90,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_19()
     {
-        Open(StoppedParts.All);
+        ShowBattle(StoppedParts.All);
         for (var line = 0; line < 3; line++) yield return Read();
         yield return Read(clear: true, of: "Tuto_ChallengeBtn");
         yield return Read(clear: true, of: "Tuto_Nazar_TopBtns");
@@ -99,12 +99,12 @@ partial class UIKZMgr
     /// If the player has a crew already, or no guardian for it, the lesson ends after the explanation.
     IEnumerator<Pause> Tutorial_Step_20()
     {
-        Hold(StoppedParts.All);
+        SetStoppedParts(StoppedParts.All);
         yield return Read();
         yield return Read();
         if (HasCrew() || Api.Query.Guardian.SelectCrewCount < 1) yield break;
         yield return Read(top: true);
-        yield return Press("Tuto_Crew_Btn", static () => IsSeen("Tuto_Crew_Select"));
+        yield return Press("Tuto_Crew_Btn", static () => IsVisible("Tuto_Crew_Select"));
         for (var line = 3; line < 7; line++) yield return Read(top: true);
         yield return Press("Tuto_Crew_Select", HasCrew, "Tuto_Crew_Btn");
         yield return Read(top: true);
@@ -116,7 +116,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_21()
     {
-        Open(StoppedParts.All);
+        ShowBattle(StoppedParts.All);
         yield return Read();
         yield return Read(clear: true, of: "Tuto_HideBtn");
         yield return Read(clear: true, of: "Tuto_Menu4Btn");
@@ -124,20 +124,20 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_22()
     {
-        Open(StoppedParts.All);
+        ShowBattle(StoppedParts.All);
         yield return Read(top: true);
         yield return Read(top: true);
         yield return Read(top: true, clear: true, of: "Tuto_Companion_Panel");
         yield return Read(top: true);
         yield return Read(top: true, clear: true, of: "Tuto_Companion_ExtendBtn");
-        yield return Press("Tuto_Companion_ExtendBtn", static () => IsSeen("Tuto_SkillStone_Panel"));
+        yield return Press("Tuto_Companion_ExtendBtn", static () => IsVisible("Tuto_SkillStone_Panel"));
         yield return Read(top: true, clear: true, of: "Tuto_Companion_SelectBtn");
         yield return Press("Tuto_Companion_SelectBtn", static () => HasOpened(MenuType.SelectParty));
         yield return Read(top: true, clear: true, of: "Tuto_Companion_PlusBtn");
         yield return Press("Tuto_Companion_PlusBtn", static () => HasParty, "Tuto_Companion_SelectBtn");
         yield return Read(top: true);
         yield return Read(top: true, clear: true, of: "Tuto_Companion_CloseBtn");
-        yield return Press("Tuto_Companion_CloseBtn", static () => !IsSeen("Tuto_Companion_CloseBtn"));
+        yield return Press("Tuto_Companion_CloseBtn", static () => !IsVisible("Tuto_Companion_CloseBtn"));
         for (var line = 9; line < 12; line++) yield return Read(top: true);
         yield return Read(top: true, clear: true, of: "Tuto_SkillStone_Panel");
         yield return Read(top: true, clear: true, of: "Tuto_SkillStone_Panel");
@@ -145,7 +145,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_23()
     {
-        Hold(StoppedParts.All);
+        SetStoppedParts(StoppedParts.All);
         yield return Read(top: true);
         yield return Read(top: true);
         yield return Read(top: true, clear: true, of: "Tuto_SkillStone_MakeBtn");
@@ -156,10 +156,10 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_24()
     {
-        Open(StoppedParts.All);
+        ShowBattle(StoppedParts.All);
         yield return Read(top: true);
         yield return Read(top: true, clear: true, of: "Tuto_Companion_ExtendBtn");
-        yield return Press("Tuto_Companion_ExtendBtn", static () => IsSeen("Tuto_SkillStone_Panel"));
+        yield return Press("Tuto_Companion_ExtendBtn", static () => IsVisible("Tuto_SkillStone_Panel"));
         yield return Read(top: true, clear: true, of: "Tuto_SkillStone_SelectBtn");
         yield return Press("Tuto_SkillStone_SelectBtn", static () => HasOpened(MenuType.EquipSkillStone));
         yield return Read(top: true, clear: true, of: "Tuto_SkillStone_EquipBtn");
@@ -185,7 +185,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_25()
     {
-        Hold(StoppedParts.All);
+        SetStoppedParts(StoppedParts.All);
         for (var line = 0; line < 4; line++) yield return Read(top: true);
         yield return Read(top: true, clear: true, of: "Tuto_Seal_MakeBtn");
         yield return Press("Tuto_Seal_MakeBtn", static () => IsOpen(Window.MakeAlchemyWindow));
@@ -195,12 +195,12 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_26()
     {
-        Open(StoppedParts.All);
+        ShowBattle(StoppedParts.All);
         yield return Read();
         yield return Read();
         yield return Press("Tuto_Menu1Btn", static () => HasOpened(MenuType.Guardian));
         yield return Press("Tuto_Guardian_Info", static () => IsOpen(Window.GuardianInfoWindow), "Tuto_Menu1Btn");
-        yield return Press("Tuto_Seal_Inven", static () => IsSeen("Tuto_Seal_Unequip"), "Tuto_Guardian_Info");
+        yield return Press("Tuto_Seal_Inven", static () => IsVisible("Tuto_Seal_Unequip"), "Tuto_Guardian_Info");
         yield return Read(top: true, clear: true, of: "Tuto_Seal_Equip");
         yield return Read(top: true, clear: true, of: "Tuto_Seal_Unequip");
         yield return Read(top: true, clear: true, of: "Tuto_Seal_Lock");
@@ -211,7 +211,7 @@ partial class UIKZMgr
 
     IEnumerator<Pause> Tutorial_Step_28()
     {
-        Hold(StoppedParts.All);
+        SetStoppedParts(StoppedParts.All);
         for (var line = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 3 : 2; line > 0; line--)
             yield return Read(clear: true, of: "Tuto_Link_LinkBtn");
     }

@@ -15,18 +15,18 @@ partial class UIKZMgr
     StoppedParts _stoppedParts;
 
     /// Closes all windows and lists, so that the battle is visible.
-    void Open(StoppedParts still)
+    void ShowBattle(StoppedParts parts)
     {
-        Hold(still);
+        SetStoppedParts(parts);
         Api.Popup.CloseAll();
         Api.Events.AddEvent(E.MenuWindow.GetFromPool(-1, false));
     }
 
-    void Hold(StoppedParts still)
+    void SetStoppedParts(StoppedParts parts)
     {
-        _stoppedParts = still;
-        s_CanEnemyDamage = !still.HasFlag(StoppedParts.Enemy);
-        s_TimerStop = still.HasFlag(StoppedParts.Clock);
+        _stoppedParts = parts;
+        s_CanEnemyDamage = !parts.HasFlag(StoppedParts.Enemy);
+        s_TimerStop = parts.HasFlag(StoppedParts.Clock);
     }
 
     /// Shows the next line, and waits until it is read. top moves it to the top, clear keeps the screen bright, and of is the element that
@@ -45,9 +45,9 @@ partial class UIKZMgr
     }
 
     /// Marks another element for the last line, until the next tap.
-    Pause Look(string of) => Start(LookAt(of));
+    Pause Highlight(string of) => Start(HighlightUntilTap(of));
 
-    IEnumerator<Pause> LookAt(string of)
+    IEnumerator<Pause> HighlightUntilTap(string of)
     {
         TutoGroup!.SetFocusFollowrAndLaycastBgTransparent(of, false);
         do yield return Pause.Frame;
@@ -57,21 +57,21 @@ partial class UIKZMgr
     /// Opens the list that contains the element, unless it is visible.
     static IEnumerator<Pause> Show(string what, MainUI.MenuType list)
     {
-        if (IsSeen(what)) yield break;
+        if (IsVisible(what)) yield break;
         Api.Events.AddEvent(E.MenuWindow.GetFromPool((int)list, true));
         for (var i = 0; i < 3; i++) yield return Pause.Frame;
     }
 
-    /// Points to an element until done returns true. If the element is not visible, the hand points to way, which leads to it. With fights,
+    /// Points to an element until done returns true. If the element is not visible, the hand points to opener, which leads to it. With anyTap,
     /// everything else can be pressed, too.
-    Pause Press(string what, Func<bool> done, string way = "", bool fights = false) => Start(WaitForPress(what, way, done, fights));
+    Pause Press(string what, Func<bool> done, string opener = "", bool anyTap = false) => Start(WaitForPress(what, opener, done, anyTap));
 
-    IEnumerator<Pause> WaitForPress(string what, string way, Func<bool> done, bool fights)
+    IEnumerator<Pause> WaitForPress(string what, string opener, Func<bool> done, bool anyTap)
     {
         var group = TutoGroup!;
         group.ShowExplain(false);
-        group.SetFocusFollowrAndLaycastBgTransparent(what, true, way, fights);
-        for (float lost = 0; !done(); lost = group.IsInSight || group.IsSuspended ? 0 : IsBattleIdle ? lost + Clock.RealDelta : lost)
+        group.SetFocusFollowrAndLaycastBgTransparent(what, true, opener, anyTap);
+        for (float lost = 0; !done(); lost = group.IsTargetVisible || group.IsSuspended ? 0 : IsBattleIdle ? lost + Clock.RealDelta : lost)
         {
             // The element cannot be found any more. Without this, the lesson would never end.
             if (lost > TargetTimeout)
@@ -86,7 +86,7 @@ partial class UIKZMgr
 
     /// Shows the next line, gives the player enough gold, and waits for the purchase. If it was made before the game was closed, the line
     /// is skipped. The battle continues meanwhile, so that the player earns more gold if he spends it on something else.
-    IEnumerator<Pause> Buy(string what, string way, int gift, long price, Func<bool> done)
+    IEnumerator<Pause> Buy(string what, string opener, int gift, long price, Func<bool> done)
     {
         if (_isRepeated && done())
         {
@@ -94,45 +94,45 @@ partial class UIKZMgr
             yield break;
         }
         yield return Read(top: true);
-        var still = _stoppedParts;
-        Hold(StoppedParts.Nothing);
+        var stoppedParts = _stoppedParts;
+        SetStoppedParts(StoppedParts.Nothing);
         var missing = price - UserData.StorageValue.Gold;
         var line = TutoGroup!.ReadingIndex;
         var gold = line > _lastGiftLine ? long.Max(gift, missing) : missing;
         if (gold > 0) Api.Query.Storage.GetGameData()?.ChangeGold(gold, ChangeGoldKind.SellItem);
         if (line > _lastGiftLine) SaveGift(line);
-        yield return Press(what, done, way);
-        Hold(still);
+        yield return Press(what, done, opener);
+        SetStoppedParts(stoppedParts);
     }
 
     /// Lets the player fight. Everything can be pressed.
-    void Fight(TutorialMessage message)
+    void StartFight(TutorialMessage message)
     {
-        Hold(StoppedParts.Nothing);
+        SetStoppedParts(StoppedParts.Nothing);
         TutoGroup!.ShowExplain(false);
         TutoGroup.ShowRaycastBG(false, false);
         PostTutorialMessage(message);
     }
 
     /// After a victory the screen stays bright.
-    void EndFight(StoppedParts still, bool wins = false)
+    void EndFight(StoppedParts parts, bool isVictory = false)
     {
-        Hold(still);
-        TutoGroup!.ShowRaycastBG(true, wins);
+        SetStoppedParts(parts);
+        TutoGroup!.ShowRaycastBG(true, isVictory);
         PostTutorialMessage(TutorialMessage.None);
     }
 
     /// Counts the events of this type in this frame.
-    static int Count<TEvent>(Func<TEvent, bool>? which = null) where TEvent : E.Event
+    static int Count<TEvent>(Func<TEvent, bool>? filter = null) where TEvent : E.Event
     {
         var count = 0;
         foreach (var e in Api.Events.Instance.EventList)
-            if (e is TEvent told && which?.Invoke(told) != false) count++;
+            if (e is TEvent match && filter?.Invoke(match) != false) count++;
         return count;
     }
 
-    static bool HasEvent<TEvent>(Func<TEvent, bool>? which = null) where TEvent : E.Event => Count(which) > 0;
+    static bool HasEvent<TEvent>(Func<TEvent, bool>? filter = null) where TEvent : E.Event => Count(filter) > 0;
     static bool IsOpen(E.WindowType window) => global::UI.G.TopWindow == window;
-    static bool IsSeen(string what) => View.Find(what) is not null;
+    static bool IsVisible(string what) => View.Find(what) is not null;
     static bool HasOpened(MainUI.MenuType list) => HasEvent<E.MenuWindow>(e => e.MenuPopup && e.Index == (int)list);
 }

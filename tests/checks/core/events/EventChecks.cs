@@ -8,7 +8,7 @@ public class EventChecks
 {
     readonly List<string> _story = [];
 
-    public EventChecks() => Bus.Begin();
+    public EventChecks() => EventBus.Begin();
 
     sealed class Listener(Action<Listener>? onFirstFrame = null) : Behaviour
     {

@@ -6,7 +6,7 @@ namespace Checks;
 
 public class SignalChecks
 {
-    public SignalChecks() => Bus.Begin();
+    public SignalChecks() => EventBus.Begin();
 
     /// Calls an action in each frame, with the number of the frame.
     sealed class Script(Action<int> act) : Behaviour

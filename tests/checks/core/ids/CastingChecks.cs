@@ -42,7 +42,7 @@ public class CastingChecks
     public void Mail_items_map_to_shop_items(Msg mail, StoreItemType goods) => Assert.Equal(goods, Casting.MsgTypeToStoreItemType(mail));
 
     [Fact]
-    public void Areas_have_regions_and_potions_fill_gauges() => Cases.Hold(
+    public void Areas_have_regions_and_potions_fill_gauges() => Cases.AssertAll(
         ("before the long fight", Casting.AreaToRegion(8), 8),
         ("the boss", Casting.AreaToRegion(10_000_001), 10),
         ("signs of a long fight", Casting.AreaToIconCount(500), 9),

@@ -7,9 +7,9 @@ namespace Checks;
 
 using Server = UserData.Server;
 
-public class AnswerChecks : Player
+public class AnswerChecks : SaveTest
 {
-    static void Hold(int entries, long taps, int adverts, int gauge, bool rewardTaken, bool roomForMail) => Cases.Hold(
+    static void Hold(int entries, long taps, int adverts, int gauge, bool rewardTaken, bool roomForMail) => Cases.AssertAll(
         ("entries", Server.RaidCount(RaidRewardType.Daily, RaidType.ServantRaid), (long)entries),
         ("taps", Server.RaidCount(RaidRewardType.Season, RaidType.SeasonRaid), taps),
         ("adverts", Server.GetAdsCount(AdsType.TinkerBell), adverts),

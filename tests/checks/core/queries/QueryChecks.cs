@@ -7,7 +7,7 @@ using Type = T.Unit.Type;
 
 namespace Checks;
 
-public class QueryChecks : Player
+public class QueryChecks : SaveTest
 {
     public QueryChecks()
     {
@@ -16,7 +16,7 @@ public class QueryChecks : Player
     }
 
     [Fact]
-    public void Queries_return_neutral_values_before_the_start() => Cases.Hold(
+    public void Queries_return_neutral_values_before_the_start() => Cases.AssertAll(
         ("stage", Query.Stage.CurrentStage, 1),
         ("area", Query.Stage.CurrentArea, 1),
         ("boss", Query.Stage.IsBossRegion, false),

@@ -3,7 +3,7 @@ using static T.IDqData;
 
 namespace Checks;
 
-public class SaveChecks : Player
+public class SaveChecks : SaveTest
 {
     static int Stage { get => UserData.MapValue.CurrentStage; set => UserData.MapValue.CurrentStage = value; }
 

@@ -4,7 +4,7 @@ using Xunit;
 namespace Checks;
 
 /// Reads settings from files that each test writes.
-public sealed class SettingChecks : Files.PlayerFolder
+public sealed class SettingChecks : Files.DataFolderTest
 {
     readonly string _shipped = Folders.Assets;
     readonly Action<Dev.Level, string> _output = Dev.Output;
@@ -46,7 +46,7 @@ public sealed class SettingChecks : Files.PlayerFolder
             ("Boot.json", """{ "FolderBuildOrder": ["Test/", "Gone/"] }"""),
             ("Default/Client.json", """{ "Fps": 30, "HUDTextSize": 0.5, "CameraWidth": 99, "ConsoleWindowMinAnchor": { "X": 7 } }"""),
             ("Test/Client.json", """{ "HUDTextSize": 2, "ConsoleMaxLog": -2147483648, "ConsoleVisible": 1 }"""));
-        Cases.Hold(
+        Cases.AssertAll(
             ("from the first", settings.Fps, 30),
             ("from the second", settings.HUDTextSize, 2f),
             ("not given", settings.ConsoleMaxLog, 100),

@@ -11,7 +11,7 @@ public class TouchChecks
 
     public TouchChecks()
     {
-        Bus.Begin();
+        EventBus.Begin();
         _touch = Headless.Make(new Api.Touch());
         new GameObjectEvents(_touch, 0)
             .Registe((E.BeginTouch e) => _heard.Add($"begin {e.Identity % 100} {e.scTouch.X}"))

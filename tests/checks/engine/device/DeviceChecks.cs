@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Checks.Files;
 
-public class DeviceChecks : PlayerFolder
+public class DeviceChecks : DataFolderTest
 {
     [Fact]
     public void The_device_id_is_stored_in_the_data_folder()
@@ -74,7 +74,7 @@ public class DeviceChecks : PlayerFolder
         internal Store? Store;
 
         public void OnOpened(Store store) => Store = store;
-        public void OnNotOpened(string reason) => Story.Add(reason);
+        public void OnOpenFailed(string reason) => Story.Add(reason);
         public void OnPurchaseFailed(Product product, string reason) => Story.Add($"no {product.Id}");
 
         public void OnPurchase(Purchase purchase)

@@ -43,7 +43,7 @@ public sealed class PageChecks : IDisposable
         var screen = Headless.Show(new Layers());
         List<(Image Image, uint Colour)> seen = [];
         var made = 0;
-        for (var i = 0; i < Pages.Most * OnAPage; i++) Add();
+        for (var i = 0; i < Pages.MaxCount * OnAPage; i++) Add();
         Headless.Run();
         for (var i = seen.Count - 1; i >= 0; i--)
         {
@@ -64,7 +64,7 @@ public sealed class PageChecks : IDisposable
             var pixels = new Pixels(Side, Side);
             Array.Fill(pixels.Data, colour);
             seen.Add((new(Pictures.ToSprite(pixels)), colour));
-            screen.Hold(seen[^1].Image);
+            screen.Add(seen[^1].Image);
         }
 
         IEnumerable<uint> Shown() => Enumerable.Range(0, View.Quads.Count).Select(quad =>

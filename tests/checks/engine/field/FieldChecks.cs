@@ -112,7 +112,7 @@ public sealed class FieldChecks
     public void A_sprite_is_placed_by_its_pivot_and_brightened_by_Light()
     {
         var one = Put(new SpriteRenderer { Sprite = new("", new Whole(), new(.5f, 0)), Alpha = .5f }, 1, 2);
-        one.Turn(0, 180, 0);
+        one.SetAngles(0, 180, 0);
         Headless.Run();
         // The sprite is 100 units wide, and its pivot is 200 units above the lower edge of the screen.
         Assert.Equal(150, Corner(0).X, .01f);
@@ -170,7 +170,7 @@ public sealed class FieldChecks
         for (var round = 0; round < 2; round++)
         {
             Assert.Equal(5, Drawn().Length);
-            Assert.True(sparks.Playing);
+            Assert.True(sparks.IsPlaying);
             Clock.Scale = 0;
             Headless.Run(100);
             Assert.Equal(5, Drawn().Length);
@@ -178,7 +178,7 @@ public sealed class FieldChecks
             Headless.Run(24);
             Assert.Equal((0, true), (Drawn().Length, one.Shown));
             Headless.Run(8);
-            Assert.Equal((false, false, 0), (sparks.Playing, one.Shown, Drawn().Length));
+            Assert.Equal((false, false, 0), (sparks.IsPlaying, one.Shown, Drawn().Length));
             one.Shown = true;
         }
         one.Shown = false;
@@ -196,16 +196,16 @@ public sealed class FieldChecks
         var child = new Particles(Square) { Rate = 20, Life = (.5f, .5f), Seconds = 1 };
         Put(child, parent: parent);
         Headless.Run(10);
-        Assert.Equal((false, ""), (fountain.Playing, Drawn()));
+        Assert.Equal((false, ""), (fountain.IsPlaying, Drawn()));
         fountain.Play();
         Headless.Run(framesPerSecond - 2, 1d / framesPerSecond);
         Assert.InRange(Drawn().Length, 28, 32);
         Headless.Run(framesPerSecond, 1d / framesPerSecond);
-        Assert.Equal((true, false), (fountain.Playing, child.Playing));
+        Assert.Equal((true, false), (fountain.IsPlaying, child.IsPlaying));
         fountain.Stop();
-        Assert.True(fountain.Playing);
+        Assert.True(fountain.IsPlaying);
         Headless.Run(framesPerSecond, 1d / framesPerSecond);
-        Assert.Equal((false, ""), (fountain.Playing, Drawn()));
+        Assert.Equal((false, ""), (fountain.IsPlaying, Drawn()));
     }
 
     [Fact]
@@ -277,7 +277,7 @@ public sealed class FieldChecks
         Headless.Make(new Popper());
         Put(new Animator(Gallery.AnimatorSamples.Box(new Layers())));
         Headless.Run(100);
-        Assert.Equal(0, Widgets.Parts.Bytes(static _ => { }));
+        Assert.Equal(0, Widgets.Samples.Bytes(static _ => { }));
         Assert.InRange(Drawn().Length, 30, 60);
     }
 

@@ -4,15 +4,15 @@ using Xunit;
 
 namespace Checks.Files;
 
-public class KillChecks : PlayerFolder
+public class KillChecks : DataFolderTest
 {
-    const string WriteTo = "WANDLIGHT_CHECK_WRITES_TO";
+    const string FolderKey = "WANDLIGHT_CHECK_WRITES_TO";
 
     /// The test starts this program a second time. That one writes values again and again until it is killed.
     [ModuleInitializer]
     internal static void WriteUntilKilled()
     {
-        if (Environment.GetEnvironmentVariable(WriteTo) is not { } folder) return;
+        if (Environment.GetEnvironmentVariable(FolderKey) is not { } folder) return;
         Folders.Data = folder;
         for (var i = Preferences.Get("first", 0) + 1; ; i++)
         {
@@ -43,7 +43,7 @@ public class KillChecks : PlayerFolder
     static int RunAndKill(int milliseconds)
     {
         var start = new ProcessStartInfo("dotnet", [typeof(KillChecks).Assembly.Location]) { RedirectStandardOutput = true };
-        start.Environment[WriteTo] = Folder;
+        start.Environment[FolderKey] = Folder;
         using var writer = Process.Start(start)!;
         var flushed = int.Parse(writer.StandardOutput.ReadLine()!);
         Thread.Sleep(milliseconds);

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Checks.Files;
 
-public class PreferenceChecks : PlayerFolder
+public class PreferenceChecks : DataFolderTest
 {
     static string File => Path.Combine(Folder, "preferences");
 

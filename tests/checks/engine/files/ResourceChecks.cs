@@ -87,7 +87,7 @@ public class ResourceChecks : IDisposable
         var version = Bundles.VersionOf(album);
         Assert.Equal(version, Bundles.VersionOf(album));
         Assert.NotEqual(version, Bundles.VersionOf(voice));
-        Assert.True(Bundles.Source.Ready && Bundles.Source.IsStored(album, version) && Bundles.Source.IsStored(album, 0));
+        Assert.True(Bundles.Source.IsReady && Bundles.Source.IsStored(album, version) && Bundles.Source.IsStored(album, 0));
         Loading<Bundle> pictures = Bundles.Source.Load(album, version), voices = Bundles.Source.Load(voice, 0);
         Headless.Run();
         Assert.Equal("Album_00001", pictures.Result!.Get<Sprite>("Album_00001")?.Name);

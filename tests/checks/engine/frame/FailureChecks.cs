@@ -37,17 +37,17 @@ public class FailureChecks
     [Fact]
     public void A_window_that_throws_while_drawn_does_not_hide_the_others()
     {
-        Headless.Show(new Narrow(), order: 1).Hold(new Broken());
+        Headless.Show(new Narrow(), order: 1).Add(new Broken());
         var other = Headless.Show(new Layers { TakesTouches = true }, order: 2);
         Headless.Run();
         Assert.Single(Headless.Errors, static e => e.Contains("no ink"));
         Assert.Same(other, View.TouchedAt(new(300, 500)));
-        Assert.Equal(Screen.Box, View.Quads.ClippedRanges[^1].Opening.Box);
+        Assert.Equal(Screen.Box, View.Quads.ClippedRanges[^1].ClipArea.Box);
     }
 
     sealed class Narrow : Layers
     {
-        protected internal override Opening? Opening => new(new(0, 0, 10, 10));
+        protected internal override ClipArea? ClipArea => new(new(0, 0, 10, 10));
     }
 
     sealed class Broken : Layers

@@ -149,7 +149,7 @@ public class FrameOrderChecks
     {
         var part = new Layers { Height = 50 };
         var window = new Stack { Width = 300 };
-        window.Hold(part);
+        window.Add(part);
         var measurer = new Measurer(part);
         var first = new SceneObject("first", measurer);
         first.Add(window.Object);
@@ -273,7 +273,7 @@ public class FrameOrderChecks
         button.Touch.Down = static _ => Story.Add("press");
         Headless.Run();
         Scenes.Define("A", () => [new SceneObject("scene", new Teller())]);
-        Scenes.Append("A");
+        Scenes.LoadAdditive("A");
         Loop.PostToNextFrame(static () => Story.Add("answer"));
         Input.Press(new Vector2(300, 500));
         var witness = Headless.Make(new Witness());

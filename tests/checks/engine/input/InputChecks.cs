@@ -54,7 +54,7 @@ public class InputChecks
         Element Box(string name, bool listens, params ReadOnlySpan<Element> inside)
         {
             var box = new Layers { TakesTouches = !listens };
-            box.Hold(inside);
+            box.Add(inside);
             if (listens) box.Touch.Click = () => clicks.Add(name);
             return box;
         }
@@ -97,7 +97,7 @@ public class InputChecks
     public void A_finger_acts_as_the_mouse_after_a_mouse_click()
     {
         Headless.Tap(new(100, 100));
-        Assert.Equal(0, Widgets.Parts.Bytes(static i => Input.Move(new(i, 100))));
+        Assert.Equal(0, Widgets.Samples.Bytes(static i => Input.Move(new(i, 100))));
         Input.Move(new(200, 100));
         Input.Press(new(300, 100), finger: 1);
         Headless.Run();
@@ -110,7 +110,7 @@ public class InputChecks
         var story = new List<string>();
         var list = new Layers();
         var button = new Layers();
-        list.Hold(button);
+        list.Add(button);
         button.Touch.Click = () => story.Add("click");
         list.Touch.Drag = p => story.Add($"drag {p.Position.Y - p.PressedAt.Y}");
         Headless.Show(list);

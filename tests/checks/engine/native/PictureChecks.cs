@@ -29,7 +29,7 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
         var picture = offscreen.Draw(static brush =>
         {
             brush.FillBox(new(0, 0, 300, 100), Red);
-            brush.FillBox(new(100, 0, 100, 100), Blue.Fade(.5f));
+            brush.FillBox(new(100, 0, 100, 100), Blue.WithAlpha(.5f));
             brush.Additive = true;
             brush.FillBox(new(200, 0, 100, 100), Blue);
             brush.Additive = false;
@@ -124,10 +124,10 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
             text.Set("mm mm mm mm", style);
             room = text.Size.X;
             text.Set("mm mm mm mm mm\nmm mm mm mm", style, room);
-            text.Draw(brush, new(0, 0, Screen.Width, 3 * style.Line), 0);
+            text.Draw(brush, new(0, 0, Screen.Width, 3 * style.LineHeight), 0);
         });
         // The second of the three lines.
-        var y = (int)(style.Line * 1.55f * picture.Height / Screen.Height);
+        var y = (int)(style.LineHeight * 1.55f * picture.Height / Screen.Height);
         var end = Enumerable.Range(0, picture.Width).Last(x => picture[x, y] == 0xFFFFFFFF) * Screen.Width / picture.Width;
         Assert.InRange(end, room * .4f, room * .6f);
     }

@@ -40,11 +40,11 @@ public class ObjectChecks
         var from = SceneObject.Create("from");
         var to = SceneObject.Create("to");
         var one = new SceneObject("one") { Position = new(1, 2, 0), Scale = new(3, 1, 1) };
-        from.Turn(0, 0, 90);
+        from.SetAngles(0, 0, 90);
         from.Scale = new(2);
         to.Scale = new(.5f);
         to.Position = new(7, 7, 7);
-        to.Turn(0, 180, 20);
+        to.SetAngles(0, 180, 20);
         from.Add(one);
         var before = one.World;
         foreach (var parent in new[] { to, null })

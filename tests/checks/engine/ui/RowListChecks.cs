@@ -12,7 +12,7 @@ public class RowListChecks
 
         public Row() => Made++;
 
-        protected override Element Layout() => Parts.Box(100, 90);
+        protected override Element Layout() => Samples.Box(100, 90);
 
         internal void Show(int item) => (Item, Shows) = (item, Shows + 1);
     }
@@ -27,7 +27,7 @@ public class RowListChecks
     static RowList<Row> List(int columns, int items, float height = 800)
     {
         var list = new RowList<Row>(columns, 0, gap: 10) { Height = height };
-        Parts.Screen((list, 0, 0));
+        Samples.Screen((list, 0, 0));
         list.Show(Enumerable.Range(0, items).ToArray(), static (row, item) => row.Show(item));
         Headless.Run();
         return list;
@@ -79,10 +79,10 @@ public class RowListChecks
     public void RowOf_and_GoTo_work_right_after_Show()
     {
         var list = new RowList<Row>(1, 3.5f, 10);
-        Parts.Screen((list, 0, 0));
+        Samples.Screen((list, 0, 0));
         list.Show(Enumerable.Range(0, 50).ToArray(), static (row, item) => row.Show(item));
         Assert.Equal((2, null), (list.RowOf(2)?.Item, list.RowOf(20)));
-        list.GoTo(20);
+        list.ScrollTo(20);
         Assert.Equal((20, 340), (list.RowOf(20)?.Item, list.Size.Y));
         Headless.Run();
         Assert.Equal(2000, list.Offset);
@@ -92,12 +92,12 @@ public class RowListChecks
     public void Scrolling_a_list_allocates_nothing()
     {
         var list = List(1, 1000);
-        Assert.Equal(0, Parts.Bytes( _ => list.Offset += 37));
+        Assert.Equal(0, Samples.Bytes( _ => list.Offset += 37));
         // 37 lines in each of five rounds, and those that were visible at the start.
         Assert.InRange(Row.Shows, 185, 200);
-        Assert.Equal(0, Parts.Bytes( _ => { }));
+        Assert.Equal(0, Samples.Bytes( _ => { }));
 
         Input.Press(new Vector2(50, 400));
-        Assert.Equal(0, Parts.Bytes( i => Input.Move(new(50, 450 + i * 5))));
+        Assert.Equal(0, Samples.Bytes( i => Input.Move(new(50, 450 + i * 5))));
     }
 }

@@ -20,7 +20,7 @@ public class ScrollChecks
 
     void Add(int rows)
     {
-        for (var i = 0; i < rows; i++) _column.Hold(Parts.Box(630, 100));
+        for (var i = 0; i < rows; i++) _column.Add(Samples.Box(630, 100));
     }
 
     sealed class Hook(Action act) : Behaviour
@@ -63,9 +63,9 @@ public class ScrollChecks
     [Fact]
     public void A_scroll_with_Most_is_as_high_as_its_content_up_to_that_limit()
     {
-        var list = new Scroll(_column) { Most = 500 };
-        var below = Parts.Box(630, 50);
-        Headless.Show(new Layers()).Hold(Parts.Column(list, below));
+        var list = new Scroll(_column) { MaxHeight = 500 };
+        var below = Samples.Box(630, 50);
+        Headless.Show(new Layers()).Add(Samples.Column(list, below));
         foreach (var (more, height, range) in ((int, float, float)[])[(2, 200, 0), (3, 500, 0), (4, 500, 400)])
         {
             Add(more);
@@ -192,7 +192,7 @@ public class ScrollChecks
     {
         Add(20);
         var list = new Scroll(_column) { Height = 500 };
-        Headless.Show(new Layers()).Hold(Parts.Column(list));
+        Headless.Show(new Layers()).Add(Samples.Column(list));
         Headless.Run();
         Input.Press(new Vector2(300, 600));
         Headless.Run();
@@ -213,10 +213,10 @@ public class ScrollChecks
     {
         var list = List(20);
         Input.Move(new(300, 300));
-        Input.Turn(-2);
+        Input.TurnWheel(-2);
         Headless.Run(30);
         Assert.Equal(180, list.Offset, 1f);
-        Input.Turn(-40);
+        Input.TurnWheel(-40);
         Headless.Run(60);
         Assert.Equal(880, list.Offset);
     }

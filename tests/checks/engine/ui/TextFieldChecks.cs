@@ -11,11 +11,11 @@ public class TextFieldChecks
     public TextFieldChecks()
     {
         Headless.Begin();
-        _field = new(Text.Verbatim("hint"), Parts.Style, Frame.None, Colour.Black) { Width = 400, MaxLength = 8 };
-        _field.Changed = () => _story.Add(_field.Typed);
-        _field.Entered = () => _story.Add($"{_field.Typed}!");
-        _button = new(Parts.Look, () => _story.Add($"press {_field.Typed}")) { Width = 100, Height = 100 };
-        Parts.Screen((_field, 0, 0), (_button, 0, 500));
+        _field = new(Text.Verbatim("hint"), Samples.Style, Frame.None, Colour.Black) { Width = 400, MaxLength = 8 };
+        _field.Changed = () => _story.Add(_field.Value);
+        _field.Submitted = () => _story.Add($"{_field.Value}!");
+        _button = new(Samples.Look, () => _story.Add($"press {_field.Value}")) { Width = 100, Height = 100 };
+        Samples.Screen((_field, 0, 0), (_button, 0, 500));
         Headless.Run();
         Headless.Tap(new(390, 1090));
     }
@@ -42,7 +42,7 @@ public class TextFieldChecks
     public void Keys_edit_the_text(string keys, string text)
     {
         Type(keys);
-        Assert.Equal(text, _field.Typed);
+        Assert.Equal(text, _field.Value);
     }
 
     [Theory]
@@ -53,9 +53,9 @@ public class TextFieldChecks
     {
         Input.Type(pasted);
         Headless.Run();
-        Assert.Equal(text, _field.Typed);
+        Assert.Equal(text, _field.Value);
         Type("-");
-        Assert.Equal(text.EndsWith("👍") ? "123456" : text[..^1], _field.Typed);
+        Assert.Equal(text.EndsWith("👍") ? "123456" : text[..^1], _field.Value);
     }
 
     [Fact]
@@ -63,7 +63,7 @@ public class TextFieldChecks
     {
         Type("a_b");
         Assert.Equal(["a", "a!"], _story);
-        Assert.False(_field.Writing);
+        Assert.False(_field.HasFocus);
     }
 
     [Fact]
@@ -77,7 +77,7 @@ public class TextFieldChecks
         Headless.Run();
         Input.Compose("나");
         Headless.Run();
-        Assert.Equal("하", _field.Typed);
+        Assert.Equal("하", _field.Value);
         // A line break must not reach the field, which has only one line.
         Input.Compose($"{new string('다', 40)}\n{new string('다', 40)}");
         Headless.Run();
@@ -97,12 +97,12 @@ public class TextFieldChecks
         // Without a font a letter is 11 wide.
         Headless.Tap(new(23, 1090));
         Type("x");
-        Assert.Equal("abd", _field.Typed);
+        Assert.Equal("abd", _field.Value);
         Headless.Run(30);
         Headless.Tap(new(23, 1090));
         Headless.Tap(new(23, 1090));
         Type("z");
-        Assert.Equal("z", _field.Typed);
+        Assert.Equal("z", _field.Value);
     }
 
     [Fact]
@@ -110,7 +110,7 @@ public class TextFieldChecks
     {
         Input.Press(Key.Escape);
         Headless.Run();
-        Assert.Equal((false, false), (_field.Writing, Input.WentDown(Key.Escape)));
+        Assert.Equal((false, false), (_field.HasFocus, Input.WentDown(Key.Escape)));
         Input.Press(Key.Escape);
         Headless.Run();
         Assert.True(Input.WentDown(Key.Escape));
@@ -125,6 +125,6 @@ public class TextFieldChecks
         Type("a");
         _field.Shown = true;
         Type("b");
-        Assert.Equal("", _field.Typed);
+        Assert.Equal("", _field.Value);
     }
 }

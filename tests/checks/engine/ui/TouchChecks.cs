@@ -13,12 +13,12 @@ public class TouchChecks
     /// A button of 200 x 100 units in a list that covers the screen and can be scrolled.
     (Scroll List, Button Button) ButtonInList()
     {
-        var button = new Button(Parts.Look, () => _story.Add("click")) { Width = 200, Height = 100 };
+        var button = new Button(Samples.Look, () => _story.Add("click")) { Width = 200, Height = 100 };
         button.Touch.Down += _ => _story.Add("down");
         button.Touch.Up += _ => _story.Add("up");
-        var content = Parts.Box(630, 3000);
+        var content = Samples.Box(630, 3000);
         button.Place = new(Spot.TopLeft, 200, 500);
-        content.Hold(button);
+        content.Add(button);
         var list = Headless.Show(new Scroll(content));
         Headless.Run();
         return (list, button);
@@ -41,10 +41,10 @@ public class TouchChecks
         { "the button is off and on again", (_, b) => { b.Shown = false; Headless.Run(); b.Shown = true; }, "down up" },
         { "the button ends", (_, b) => b.Object.Destroy(), "down" },
         { "the canvas is parked", (l, _) => l.Get<Canvas>()!.IsHidden = true, "down up" },
-        { "something covers it", (_, _) => Headless.Show(Parts.Box(630, 1120), order: 9), "down up" },
+        { "something covers it", (_, _) => Headless.Show(Samples.Box(630, 1120), order: 9), "down up" },
         { "a clear picture covers it", (_, _) => Headless.Show(new Image { Tint = Colour.Clear }, order: 9), "down up" },
         { "one that cannot be touched covers it", (_, _) => Headless.Show(new Image().Untouchable(), order: 9), "down up click" },
-        { "a notice passes over it", (_, _) => Scenes.Active.Add(Parts.Box(630, 1120).OnCanvas(9, touches: false).Object),
+        { "a notice passes over it", (_, _) => Scenes.Active.Add(Samples.Box(630, 1120).OnCanvas(9, touches: false).Object),
             "down up click" },
         { "the button cannot be pressed any more", (_, b) => b.Interactable = false, "down up" },
         { "the button only looks so", (_, b) => b.Dimmed = true, "down up click" },
@@ -103,8 +103,8 @@ public class TouchChecks
     [Fact]
     public void Several_fingers_can_press_different_buttons()
     {
-        Button[] buttons = [.. "abc".Select(name => new Button(Parts.Look, () => _story.Add($"{name}")) { Width = 100, Height = 100 })];
-        Parts.Screen((buttons[0], 0, 0), (buttons[1], 200, 0), (buttons[2], 400, 0));
+        Button[] buttons = [.. "abc".Select(name => new Button(Samples.Look, () => _story.Add($"{name}")) { Width = 100, Height = 100 })];
+        Samples.Screen((buttons[0], 0, 0), (buttons[1], 200, 0), (buttons[2], 400, 0));
         Headless.Run();
         for (var i = 0; i < 3; i++) Input.Press(new Vector2(50 + 200 * i, 1070), i);
         Headless.Run();
@@ -122,8 +122,8 @@ public class TouchChecks
     [InlineData(10, 60, 0, 39)]
     public void A_drag_scrolls_the_list_of_its_direction(float left, float up, float across, float down)
     {
-        var inner = new Scroll(Parts.Box(2000, 200), across: true) { Height = 200 };
-        var outer = Headless.Show(new Scroll(Parts.Column(inner, Parts.Box(630, 3000))));
+        var inner = new Scroll(Samples.Box(2000, 200), across: true) { Height = 200 };
+        var outer = Headless.Show(new Scroll(Samples.Column(inner, Samples.Box(630, 3000))));
         Headless.Run();
         Input.Press(new Vector2(300, 1020));
         Headless.Run();
@@ -136,8 +136,8 @@ public class TouchChecks
     [Fact]
     public void Dragging_a_slider_does_not_scroll_the_list_around_it()
     {
-        var slider = new Slider(Parts.Bar, Frame.None, 40) { Width = 440 };
-        var list = Headless.Show(new Scroll(Parts.Column(slider, Parts.Box(630, 3000))));
+        var slider = new Slider(Samples.Bar, Frame.None, 40) { Width = 440 };
+        var list = Headless.Show(new Scroll(Samples.Column(slider, Samples.Box(630, 3000))));
         Headless.Run();
         var middle = slider.Middle;
         Input.Press(middle);
@@ -167,11 +167,11 @@ public class TouchChecks
     {
         Sprite[] pictures = [.. "abcd".Select(name => new Sprite($"{name}", null!))];
         var image = new Image(pictures[0]) { Width = 50, Height = 50 };
-        var button = new Button(Parts.Look, static () => { })
+        var button = new Button(Samples.Look, static () => { })
         {
             Width = 100, Height = 100, Swap = new(image, pressed: pictures[1], disabled: pictures[2]),
         };
-        Parts.Screen((button, 0, 0));
+        Samples.Screen((button, 0, 0));
         string Name() => ((Sprite)image.Picture!).Name;
         Headless.Run();
         image.Picture = pictures[3];

@@ -16,7 +16,7 @@ public class ValueChecks
         { s => { s.Value = 3; s.Value = 3; }, "3" },
         { s => { s.Value = 20; s.Value = 30; s.Value = -1; s.Value = -2; }, "10 0" },
         { s => { s.Step = 2; s.Value = 3.1f; s.Value = 4.9f; s.Value = 5.2f; }, "4 6" },
-        { s => { s.Value = 8; s.Most = 5; s.Most = 10; s.Least = 7; }, "8 5 7" },
+        { s => { s.Value = 8; s.Max = 5; s.Max = 10; s.Min = 7; }, "8 5 7" },
         { s => { s.Value = 4; s.Value = float.NaN; s.Value = float.NaN; }, "4 0" },
         { s => { s.Changed += v => s.Value = MathF.Floor(v); s.Value = 2.5f; s.Value = 2.9f; }, "2.5 2 2.9 2" },
     };
@@ -24,7 +24,7 @@ public class ValueChecks
     [Theory, MemberData(nameof(Slides))]
     public void A_slider_limits_its_value_and_reports_each_change_once(Action<Slider> changes, string told)
     {
-        changes(new(Parts.Bar) { Most = 10, Changed = value => _story.Add($"{value}") });
+        changes(new(Samples.Bar) { Max = 10, Changed = value => _story.Add($"{value}") });
         Assert.Equal(told, Story);
     }
 
@@ -45,9 +45,9 @@ public class ValueChecks
     public void A_toggle_group_keeps_one_toggle_on_and_reports_each_change_once(Action<Toggle, Toggle> changes, string told)
     {
         var group = new ToggleGroup();
-        Toggle Make(string name) => new(Parts.Look, on => _story.Add(name + (on ? "+" : "-")), group) { Width = 100, Height = 100 };
+        Toggle Make(string name) => new(Samples.Look, on => _story.Add(name + (on ? "+" : "-")), group) { Width = 100, Height = 100 };
         Toggle a = Make("a"), b = Make("b");
-        Parts.Screen((a, 0, 0), (b, 300, 0));
+        Samples.Screen((a, 0, 0), (b, 300, 0));
         Headless.Run();
         changes(a, b);
         Assert.Equal(told, Story);
@@ -57,8 +57,8 @@ public class ValueChecks
     [Fact]
     public void A_toggle_without_a_group_can_be_switched_off()
     {
-        var toggle = new Toggle(Parts.Look, on => _story.Add($"{on}")) { Width = 100, Height = 100 };
-        Parts.Screen((toggle, 0, 0));
+        var toggle = new Toggle(Samples.Look, on => _story.Add($"{on}")) { Width = 100, Height = 100 };
+        Samples.Screen((toggle, 0, 0));
         Headless.Run();
         Press(toggle);
         Press(toggle);
@@ -72,12 +72,12 @@ public class ValueChecks
     [InlineData(1000, false)]
     public void A_dropdown_opens_where_there_is_room_and_closes_on_a_touch_elsewhere(float top, bool down)
     {
-        var dropdown = new Dropdown(Parts.Look, Frame.None, Parts.Look, Parts.Style, value => _story.Add($"{value}"))
+        var dropdown = new Dropdown(Samples.Look, Frame.None, Samples.Look, Samples.Style, value => _story.Add($"{value}"))
         {
             Width = 200, Height = 60, Options = [new(Text.Verbatim("a")), new(Text.Verbatim("b")), new(Text.Verbatim("c"))],
         };
-        var below = new Button(Parts.Look, () => _story.Add("below")) { Width = 630, Height = 1120 };
-        Parts.Screen((below, 0, 0), (dropdown, 200, top));
+        var below = new Button(Samples.Look, () => _story.Add("below")) { Width = 630, Height = 1120 };
+        Samples.Screen((below, 0, 0), (dropdown, 200, top));
         Headless.Run();
         Press(dropdown);
         Assert.True(dropdown.IsOpen);
@@ -94,12 +94,12 @@ public class ValueChecks
     [Fact]
     public void A_dropdown_pressed_twice_in_a_frame_opens_one_list()
     {
-        var dropdown = new Dropdown(Parts.Look, Frame.None, Parts.Look, Parts.Style)
+        var dropdown = new Dropdown(Samples.Look, Frame.None, Samples.Look, Samples.Style)
         {
             Width = 200, Height = 60, Options = [new(Text.Verbatim("a"))],
         };
-        var below = new Button(Parts.Look, () => _story.Add("below")) { Width = 630, Height = 1120 };
-        Parts.Screen((below, 0, 0), (dropdown, 200, 100));
+        var below = new Button(Samples.Look, () => _story.Add("below")) { Width = 630, Height = 1120 };
+        Samples.Screen((below, 0, 0), (dropdown, 200, 100));
         Headless.Run();
         for (var i = 0; i < 2; i++)
         {
@@ -116,7 +116,7 @@ public class ValueChecks
     public void A_dropdown_selects_another_option_if_its_own_is_removed()
     {
         Option[] options = [new(Text.Verbatim("a")), new(Text.Verbatim("b")), new(Text.Verbatim("c"))];
-        var dropdown = new Dropdown(Parts.Look, Frame.None, Parts.Look, Parts.Style) { Options = options, Value = 2 };
+        var dropdown = new Dropdown(Samples.Look, Frame.None, Samples.Look, Samples.Style) { Options = options, Value = 2 };
         dropdown.Changed = value => _story.Add($"{value}");
         dropdown.Options = options[..2];
         dropdown.Options = options;
@@ -130,11 +130,11 @@ public class ValueChecks
     [InlineData("1 .5 1 1", "1 1 1 1")]
     public void A_gauge_shows_the_lost_part_for_a_moment(string values, string pale)
     {
-        var gauge = new Gauge(Parts.Bar, Parts.Style);
+        var gauge = new Gauge(Samples.Bar, Samples.Style);
         foreach (var (value, before) in values.Split(' ').Zip(pale.Split(' ')))
         {
             gauge.Value = float.Parse(value);
-            Assert.Equal(float.Parse(before), Math.Max(gauge.Value, gauge.Before), .01f);
+            Assert.Equal(float.Parse(before), Math.Max(gauge.Value, gauge.LossEnd), .01f);
             Headless.Run(1, .1);
         }
     }
@@ -142,17 +142,17 @@ public class ValueChecks
     [Fact]
     public void Widgets_at_rest_allocate_nothing()
     {
-        var field = new TextField(Text.Verbatim("hint"), Parts.Style, Frame.None, Colour.Black);
-        var gauge = new Gauge(Parts.Bar, Parts.Style);
-        var button = new Button(Parts.Look, Text.Verbatim("words"), Parts.Style, static () => { }) { NewCount = 3 };
-        var slider = new Slider(Parts.Bar, Frame.None, 40);
-        var dropdown = new Dropdown(Parts.Look, Frame.None, Parts.Look, Parts.Style);
-        Headless.Show(new Scroll(Parts.Column(field, gauge, button, slider, new Toggle(Parts.Look), dropdown)));
+        var field = new TextField(Text.Verbatim("hint"), Samples.Style, Frame.None, Colour.Black);
+        var gauge = new Gauge(Samples.Bar, Samples.Style);
+        var button = new Button(Samples.Look, Text.Verbatim("words"), Samples.Style, static () => { }) { NewCount = 3 };
+        var slider = new Slider(Samples.Bar, Frame.None, 40);
+        var dropdown = new Dropdown(Samples.Look, Frame.None, Samples.Look, Samples.Style);
+        Headless.Show(new Scroll(Samples.Column(field, gauge, button, slider, new Toggle(Samples.Look), dropdown)));
         Headless.Run();
         Input.Press(button.Middle);
         Headless.Run();
         field.Begin();
-        Assert.True(button.Touch.Pressed && field.Writing);
-        Assert.Equal(0, Parts.Bytes(i => gauge.Value = i % 10 / 10f));
+        Assert.True(button.Touch.Pressed && field.HasFocus);
+        Assert.Equal(0, Samples.Bytes(i => gauge.Value = i % 10 / 10f));
     }
 }

@@ -7,7 +7,7 @@ using Xunit;
 namespace Checks.Files;
 
 /// The files of a server can be damaged or malicious.
-public class BundleLimitChecks : PlayerFolder
+public class BundleLimitChecks : DataFolderTest
 {
     static byte[] Packed(Action<Stream> write)
     {

@@ -8,7 +8,7 @@ namespace Checks.Files;
 sealed class Server : IDisposable
 {
     readonly HttpListener _listener = new();
-    readonly ManualResetEventSlim _over = new();
+    readonly ManualResetEventSlim _stopped = new();
 
     internal string Address { get; }
 
@@ -28,14 +28,14 @@ sealed class Server : IDisposable
 
     async Task Serve()
     {
-        while (!_over.IsSet)
+        while (!_stopped.IsSet)
         {
             try
             {
                 var call = await _listener.GetContextAsync();
                 _ = Task.Run(() => Answer(call));
             }
-            catch (Exception) when (_over.IsSet)
+            catch (Exception) when (_stopped.IsSet)
             {
                 return;
             }
@@ -44,24 +44,24 @@ sealed class Server : IDisposable
 
     void Answer(HttpListenerContext call)
     {
-        var question = call.Request;
-        var answer = call.Response;
-        var path = question.Url!.AbsolutePath;
-        var heading = question.Headers["X-Test"]?.Insert(0, " ");
-        var told = Encoding.UTF8.GetBytes($"{question.HttpMethod} {path} {question.ContentType}{heading}{Posted(question)}");
+        var request = call.Request;
+        var response = call.Response;
+        var path = request.Url!.AbsolutePath;
+        var heading = request.Headers["X-Test"]?.Insert(0, " ");
+        var body = Encoding.UTF8.GetBytes($"{request.HttpMethod} {path} {request.ContentType}{heading}{Posted(request)}");
         if (path is "/half" or "/broken")
         {
-            answer.ContentLength64 = told.Length;
-            answer.OutputStream.Write(told, 0, 5);
-            answer.OutputStream.Flush();
+            response.ContentLength64 = body.Length;
+            response.OutputStream.Write(body, 0, 5);
+            response.OutputStream.Flush();
         }
-        if (path is "/half" or "/never") _over.Wait();
+        if (path is "/half" or "/never") _stopped.Wait();
         if (int.TryParse(path[1..], out var status))
         {
-            answer.StatusCode = status;
-            answer.Close(told, willBlock: true);
+            response.StatusCode = status;
+            response.Close(body, willBlock: true);
         }
-        else answer.Abort();
+        else response.Abort();
     }
 
     static string Posted(HttpListenerRequest question) =>
@@ -69,7 +69,7 @@ sealed class Server : IDisposable
 
     public void Dispose()
     {
-        _over.Set();
+        _stopped.Set();
         _listener.Close();
     }
 }

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Checks;
 
-public sealed class SkillButtonChecks : Battle
+public sealed class SkillButtonChecks : BattleTest
 {
     readonly List<string> _seen = [];
     readonly SkillBtn[] _buttons;

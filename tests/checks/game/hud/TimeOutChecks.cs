@@ -4,7 +4,7 @@ using Request = E.ForceAreaMoveRequest.RequestKind;
 
 namespace Checks;
 
-public sealed class TimeOutChecks : Battle
+public sealed class TimeOutChecks : BattleTest
 {
     protected override void Prepare()
     {

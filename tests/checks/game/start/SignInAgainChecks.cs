@@ -7,13 +7,13 @@ using Step = Dq.StartStep;
 namespace Checks;
 
 /// Runs the whole game with its server, from the logo on, for players who log out or lose the connection.
-public class SignInAgainChecks : Files.PlayerFolder
+public class SignInAgainChecks : Files.DataFolderTest
 {
     readonly Host _server;
 
     public SignInAgainChecks()
     {
-        Gallery.Stock.ShowTables();
+        Gallery.LoadedAssets.RestoreTables();
         Utl.DqData.LoadTablesOnce();
         Dq.UtcClock.Source = static () => Clock.UtcNow;
         G.IsLoginSuccess = false;
@@ -21,7 +21,7 @@ public class SignInAgainChecks : Files.PlayerFolder
         G.IsLogoWait = true;
         G.EMail = "";
         // The start step is static, and must be reset. That posts an event, which needs a running game.
-        Bus.Begin();
+        EventBus.Begin();
         Dq.Starter.SetStartStep(Step.None, 0, null);
         Headless.Begin();
         _server = new(Folder, new());
@@ -169,7 +169,7 @@ public class SignInAgainChecks : Files.PlayerFolder
         Play();
         var guest = G.UserId;
         Api.Disk.SetBool(nameof(Api.LogInManager.HasOthers), true);
-        _server.Server.Move(_server.Server.Find(guest)!, "FB_ada");
+        _server.Server.ChangeId(_server.Server.Find(guest)!, "FB_ada");
         Api.Events.AddEvent(E.Reconnect.GetFromPool());
         for (var i = 0; i < 999 && !G.IsInvalidGoogleToken; i++)
         {
@@ -197,7 +197,7 @@ public class SignInAgainChecks : Files.PlayerFolder
         Api.Events.AddEvent(E.RequestAuto.GetFromPool(true));
         Api.NewIcon.Set(E.SetNewIcon.TargetType.Story);
         Api.Disk.SetBool(T.Server.SmallGame.All[0].UnfinishedKey, true);
-        S.PurchaseManager.RememberGifts(1, Clock.UtcNow);
+        S.PurchaseManager.StoreGiftCount(1, Clock.UtcNow);
         Api.Events.AddEvent(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.AcceptRaid));
         for (var i = 0; i < 99 && Dq.Timer.GetState() != T.Timer.State.PlayingStageDoorAnim; i++) Headless.Run(1, .05);
         Assert.Equal((true, false, T.Timer.State.PlayingStageDoorAnim),

@@ -47,7 +47,7 @@ public sealed class CanvasChecks
     public void An_added_canvas_lifts_an_element_until_it_is_removed()
     {
         Element button = Layers([]).Named("button"), dim = Layers([]).Named("dim");
-        _second.Hold(button, dim);
+        _second.Add(button, dim);
         string Topmost() => string.Join(' ', View.At(new(300, 500)).Select(e => e.Object.Name));
         button.Object.Add(new Canvas(9));
         Headless.Run();
@@ -67,8 +67,8 @@ public sealed class CanvasChecks
     public void Elements_fade_with_their_window()
     {
         Ink near = new(), far = new();
-        _first.Hold(near);
-        _list.Hold(far);
+        _first.Add(near);
+        _list.Add(far);
         // Animations can overshoot 0 and 1.
         _first.Alpha = .5f;
         _list.Alpha = 1.2f;

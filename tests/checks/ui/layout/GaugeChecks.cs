@@ -10,8 +10,8 @@ public class GaugeChecks
     public void A_restarted_gauge_shows_no_loss(float old, float now)
     {
         Headless.Begin();
-        var gauge = new Gauge(Widgets.Parts.Bar, Widgets.Parts.Style) { Value = old };
+        var gauge = new Gauge(Widgets.Samples.Bar, Widgets.Samples.Style) { Value = old };
         gauge.Start(now);
-        Assert.True(gauge.Value == now && gauge.Before <= now);
+        Assert.True(gauge.Value == now && gauge.LossEnd <= now);
     }
 }

@@ -69,7 +69,7 @@ public sealed class InspectorChecks
     public void Inspector_reports_elements_that_do_not_fit(string what, Func<Element> build, string problem)
     {
         var screen = build();
-        if (screen.Get<Canvas>() is null) Widgets.Parts.Screen((screen, 0, 50));
+        if (screen.Get<Canvas>() is null) Widgets.Samples.Screen((screen, 0, 50));
         else Scenes.Active.Add(screen.Object);
         Headless.Run();
         var found = string.Join('\n', Inspector.Problems().Select(line => Regex.Replace(line, @"\S+:\d+ ", "")));

@@ -87,7 +87,7 @@ public sealed class LayoutChecks
         var tree = build();
         tree.Width = Width;
         tree.Height = Height;
-        Widgets.Parts.Screen((tree, 0, 0));
+        Widgets.Samples.Screen((tree, 0, 0));
         Headless.Run();
         Assert.True(places == Places(tree), $"{rule}\n{places}\n{Places(tree)}");
     }
@@ -101,7 +101,7 @@ public sealed class LayoutChecks
             Space(),
             buy = Button(Text.Verbatim("Buy"), () => pressed.Add("buy")),
         ]]).Wide(Width);
-        Widgets.Parts.Screen((row, 0, 0));
+        Widgets.Samples.Screen((row, 0, 0));
         Headless.Run();
         Headless.Tap(buy.Middle);
         Headless.Tap(row.Middle);
@@ -141,21 +141,21 @@ public sealed class LayoutChecks
         }, 150, 70 },
         { "b changes while it is off", (row, _, b) => { b.Shown = false; Look(row); b.Height = 70; b.Shown = true; }, 150, 70 },
         { "b ends", (_, _, b) => b.Object.DestroyNow(), 60, 20 },
-        { "b goes elsewhere", (_, _, b) => new Layers().Hold(b), 60, 20 },
-        { "b goes and comes back", (row, _, b) => { new Layers().Hold(b); Look(row); row.Hold(b); }, 150, 40 },
+        { "b goes elsewhere", (_, _, b) => new Layers().Add(b), 60, 20 },
+        { "b goes and comes back", (row, _, b) => { new Layers().Add(b); Look(row); row.Add(b); }, 150, 40 },
         { "b floats", (_, _, b) => b.At(Spot.Centre), 60, 20 },
-        { "another one comes", (row, _, _) => row.Hold(C), 200, 40 },
+        { "another one comes", (row, _, _) => row.Add(C), 200, 40 },
         { "a label comes and gets its words", (row, _, _) =>
         {
             var label = Label();
-            row.Hold(label);
+            row.Add(label);
             Look(row);
             label.Text = Text.Verbatim("four");
         }, 160 + MathF.Ceiling(4 * .55f * Styles.Body.Size), 40 },
         { "a label in a narrow place gets larger letters", (row, _, _) =>
         {
             var label = Label(Text.Verbatim("four")).Wide(50);
-            row.Hold(label);
+            row.Add(label);
             Look(row);
             label.Style = label.Style with { Size = 64 };
         }, 210, 80 },
@@ -185,7 +185,7 @@ public sealed class LayoutChecks
     {
         Element a = A, b = B;
         a.TakesTouches = b.TakesTouches = true;
-        Widgets.Parts.Screen((Row([ a, b ]), 0, 0));
+        Widgets.Samples.Screen((Row([ a, b ]), 0, 0));
         Headless.Run();
         var home = a.Middle;
         Assert.Equal(a, View.TouchedAt(home));
@@ -226,7 +226,7 @@ public sealed class LayoutChecks
     {
         Element badge = A.At(Spot.TopRight, 5), all = Open('x');
         var picture = new Image { Width = 100, Height = 100 }.Holding(badge, all);
-        Widgets.Parts.Screen((picture, 200, 0));
+        Widgets.Samples.Screen((picture, 200, 0));
         Headless.Run();
         Assert.Equal((new(275, Screen.Height - 10), new(100, 100)), (badge.Middle, all.Size));
     }
@@ -237,7 +237,7 @@ public sealed class LayoutChecks
         var large = Box('x', 400, 400);
         var mask = Mask([ large.At(Spot.TopLeft) ]).Square(100);
         large.TakesTouches = true;
-        Widgets.Parts.Screen((mask, 0, 0));
+        Widgets.Samples.Screen((mask, 0, 0));
         Headless.Run();
         Vector2 inside = new(90, Screen.Height - 90), outside = new(110, Screen.Height - 90);
         Assert.Equal((large, false), (View.TouchedAt(inside), View.At(outside).Contains(large)));
@@ -262,7 +262,7 @@ public sealed class LayoutChecks
     public void SetParent_can_keep_the_position_on_another_canvas()
     {
         Element a = A, b = B;
-        Widgets.Parts.Screen((Row([ a, b ]), 100, 300));
+        Widgets.Samples.Screen((Row([ a, b ]), 100, 300));
         var above = Headless.Show(new Layers(), order: 5);
         Headless.Run();
         var home = b.Middle;
@@ -309,9 +309,9 @@ public sealed class LayoutChecks
     public void The_position_of_a_new_element_is_known_at_once()
     {
         Element row = Row([ A, B ]), met = C, mark = D.At(Spot.Centre);
-        Widgets.Parts.Screen((row, 100, 300));
+        Widgets.Samples.Screen((row, 100, 300));
         Headless.Show(Layers([ mark ]), order: 5);
-        row.Hold(met);
+        row.Add(met);
         mark.Object.WorldPosition = met.Object.WorldPosition;
         Headless.Run();
         Assert.Equal(new(100 + 60 + 10 + 80 + 10 + 20, Screen.Height - 320), met.Middle);
@@ -330,7 +330,7 @@ public sealed class LayoutChecks
     {
         var fragile = new Fragile();
         var neighbour = A;
-        Widgets.Parts.Screen((Row([ fragile, neighbour ]), 0, 0));
+        Widgets.Samples.Screen((Row([ fragile, neighbour ]), 0, 0));
         Headless.Run(3);
         Assert.Single(Headless.Errors);
         neighbour.Width = 90;

@@ -33,7 +33,7 @@ public sealed class TextChecks
     {
         var japanese = text.Any(letter => LineBreaks.Kana(letter));
         var broken = string.Concat(text.Select((letter, i) =>
-            i > 0 && LineBreaks.Allowed(text[i - 1], letter, japanese) ? $"|{letter}" : $"{letter}"));
+            i > 0 && LineBreaks.CanBreak(text[i - 1], letter, japanese) ? $"|{letter}" : $"{letter}"));
         Assert.Equal(where, broken);
     }
 
@@ -60,7 +60,7 @@ public sealed class TextChecks
     {
         var words = new TextLayout();
         words.Set(text, Style, room);
-        Assert.Equal((lines, widest), (words.Lines, words.Size.X));
+        Assert.Equal((lines, widest), (words.LineCount, words.Size.X));
         Assert.Equal(lines * 25, words.Size.Y);
     }
 
@@ -94,7 +94,7 @@ public sealed class TextChecks
     public void A_label_shrinks_in_a_row_that_is_too_full(float room, float fit, float width)
     {
         var label = new Label(Text.Verbatim("aaaaaaaaaa"), Style);
-        Widgets.Parts.Screen((Row([ label, new Layers { Width = 30, Height = 20 } ]).Wide(room), 0, 0));
+        Widgets.Samples.Screen((Row([ label, new Layers { Width = 30, Height = 20 } ]).Wide(room), 0, 0));
         Headless.Run();
         Assert.Equal(width, label.Size.X, .01f);
         Assert.Equal(fit, label.FittingScale, .01f);
@@ -109,7 +109,7 @@ public sealed class TextChecks
     {
         var words = string.Join(' ', Enumerable.Repeat("word", 20));
         var paragraph = new Paragraph(Text.Verbatim(words), Style) { Width = 220, MinScale = .6f };
-        Widgets.Parts.Screen((paragraph, 0, 0));
+        Widgets.Samples.Screen((paragraph, 0, 0));
         Assert.Equal(125, paragraph.Size.Y);
         paragraph.Height = height;
         Headless.Run();
@@ -125,8 +125,8 @@ public sealed class TextChecks
         using var screen = DesktopWindow.Open("checks", offscreen: true);
         Loop.Start(screen);
         var typed = new Paragraph(Text.Verbatim("<color=#FF0000>Ten</color> letters and some more"), Styles.Body) { Width = 150 };
-        Widgets.Parts.Screen((typed, 0, 0));
-        Assert.Equal(25, typed.Letters);
+        Widgets.Samples.Screen((typed, 0, 0));
+        Assert.Equal(25, typed.LetterCount);
         var all = Drawn();
         Assert.Equal(21, all.Length);
         foreach (var seen in (int[])[0, 3, 7, 25, 30])
@@ -156,7 +156,7 @@ public sealed class TextChecks
     {
         var table = new Table { Row = "aa {0}" };
         var label = new Label(Text.Of(table, 0, Text.Of(table, 0, 5)), Style);
-        Widgets.Parts.Screen((label, 0, 0));
+        Widgets.Samples.Screen((label, 0, 0));
         Assert.Equal(7 * 11, label.Size.X);
         // A translation that needs more values than there are is shown unformatted, and reported as an error.
         table.Row = "{0}{1}";
@@ -187,8 +187,8 @@ public sealed class TextChecks
     public void An_unchanged_number_allocates_no_memory()
     {
         var label = new Label(default, Style);
-        Widgets.Parts.Screen((label, 0, 0));
-        Assert.Equal(0, Widgets.Parts.Bytes(_ => label.Text = Text.Number(12_345_678_901)));
+        Widgets.Samples.Screen((label, 0, 0));
+        Assert.Equal(0, Widgets.Samples.Bytes(_ => label.Text = Text.Number(12_345_678_901)));
         Assert.Equal(("12,345,678,901", 14 * 11), ($"{label.Text}", label.Size.X));
         label.Text = Text.Number(-7);
         Assert.Equal(2 * 11, label.Size.X);

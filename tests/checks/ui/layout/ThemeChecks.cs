@@ -16,7 +16,7 @@ public class ThemeChecks
             yield return (field.Name, ((Rarity)field.GetValue(null)!).Tag);
         foreach (var field in typeof(Looks).GetFields(BindingFlags.Public | BindingFlags.Static))
             if (field.GetValue(null) is Look look)
-                foreach (var (state, frame) in new[] { ("up", look.Up), ("chosen", look.Selected), ("off", look.Off) })
+                foreach (var (state, frame) in new[] { ("up", look.Normal), ("chosen", look.Selected), ("off", look.Disabled) })
                     yield return ($"{field.Name} {state}", frame);
     }
 

@@ -5,7 +5,7 @@ using Kind = P.Packet;
 namespace Checks.Popups;
 
 /// What happens after the player has confirmed a dialog.
-public sealed class AgreementChecks : Foreground
+public sealed class AgreementChecks : PopupTest
 {
     static void Agree(Confirm type) => Do(() => Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, type)));
 
@@ -13,11 +13,11 @@ public sealed class AgreementChecks : Foreground
     [Fact]
     public void Logout_reports_a_refused_save()
     {
-        Peer.Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""";
+        Fake.Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""";
         Do(static () => Api.Popup.ShowDialog(Confirm.Logout));
         Agree(Confirm.Logout);
         Headless.Run(20);
-        Assert.Equal([Kind.GameBackUp], Peer.Kinds);
+        Assert.Equal([Kind.GameBackUp], Fake.Kinds);
         Assert.Contains("ConfirmWindow", Seen);
         Assert.Empty(Headless.Errors);
     }
@@ -25,7 +25,7 @@ public sealed class AgreementChecks : Foreground
     [Fact]
     public void No_confirmation_causes_an_error()
     {
-        Peer.Answer = static _ => "{}";
+        Fake.Answer = static _ => "{}";
         foreach (var type in Enum.GetValues<Confirm>())
         {
             if (type == Confirm.None) continue;
@@ -59,7 +59,7 @@ public sealed class AgreementChecks : Foreground
         UI.G.FocusAdventureKind = T.Server.AdventureKind.Level1;
         Agree(question);
         Headless.Run(10);
-        var (asked, req) = Peer.Asked.Single();
+        var (asked, req) = Fake.Sent.Single();
         Assert.Equal((kind, value), (asked, (int)req[key]!));
     }
 
@@ -69,7 +69,7 @@ public sealed class AgreementChecks : Foreground
     [Fact]
     public void Ending_an_exploration_too_early_reports_a_wrong_clock()
     {
-        Peer.Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.TimeSetErr}} }""";
+        Fake.Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.TimeSetErr}} }""";
         UI.G.FocusAdventureKind = T.Server.AdventureKind.Level1;
         Agree(Confirm.ExplorationComplete);
         Headless.Run(20);
@@ -78,7 +78,7 @@ public sealed class AgreementChecks : Foreground
 
     static void Play(int rubies)
     {
-        Gallery.Stock.ShowTables();
+        Gallery.LoadedAssets.RestoreTables();
         Do(static () => Headless.Make(new S.Storage()));
         Do(static () => Api.Events.AddEvent(E.ReadyToPlay.GetFromPool()));
         UserData.StorageValue.Ruby = rubies;
@@ -95,12 +95,12 @@ public sealed class AgreementChecks : Foreground
         Assert.Equal(entries, Dq.Ask.User.GetRaidAccept(UserData.ServerValue, T.Server.RaidType.SeasonRaid));
         Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
         Agree(Confirm.RaidAccept);
-        Assert.Empty(Peer.Kinds);
+        Assert.Empty(Fake.Kinds);
         // Selects another raid, whose first entry would be free.
         UI.G.FocusRaidType = T.Server.RaidType.ServantRaid;
         Dq.Timer.SetState(T.Timer.State.Default);
         Headless.Run(20);
-        Assert.Equal(asked, Peer.Kinds);
+        Assert.Equal(asked, Fake.Kinds);
     }
 
     /// The question stays open until the response arrives, so the player can confirm it again, or another one.
@@ -111,7 +111,7 @@ public sealed class AgreementChecks : Foreground
     public void Confirming_twice_enters_one_battle_once(Confirm question, Kind asked, Confirm other = Confirm.None)
     {
         Play(1000);
-        Peer.Answer = kind =>
+        Fake.Answer = kind =>
         {
             if (other == Confirm.None) Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
             ForemostUI.Confirmation.RunConfirmAction(other == Confirm.None ? question : other);
@@ -121,7 +121,7 @@ public sealed class AgreementChecks : Foreground
         Headless.Run(20);
         Dq.Timer.SetState(T.Timer.State.Default);
         Headless.Run(20);
-        Assert.Equal([asked], Peer.Kinds);
+        Assert.Equal([asked], Fake.Kinds);
     }
 
     /// The stage change ends just after the logout.
@@ -135,6 +135,6 @@ public sealed class AgreementChecks : Foreground
         ForemostUI.Confirmation.RunConfirmAction(Confirm.DisconnectServer);
         Dq.Timer.SetState(T.Timer.State.Default);
         Headless.Run(20);
-        Assert.Empty(Peer.Kinds);
+        Assert.Empty(Fake.Kinds);
     }
 }

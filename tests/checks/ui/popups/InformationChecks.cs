@@ -6,7 +6,7 @@ using Info = UI.InformationType;
 
 namespace Checks.Popups;
 
-public sealed class InformationChecks : Foreground
+public sealed class InformationChecks : PopupTest
 {
     static void Show(Info what)
     {
@@ -14,7 +14,7 @@ public sealed class InformationChecks : Foreground
         Do(static () => Api.Popup.Open(E.WindowType.InfomationWindow));
     }
 
-    static string Title => Reads(Say(Common.Explorations)) ? "list" : Reads(Say(Common.Information)) ? "details" : "";
+    static string Title => IsVisible(Say(Common.Explorations)) ? "list" : IsVisible(Say(Common.Information)) ? "details" : "";
 
     /// Presses one of the round buttons beside a place: 0 opens its details, 1 the exploration.
     static void Press(int place, int button)
@@ -63,7 +63,7 @@ public sealed class InformationChecks : Foreground
     {
         Show(Info.Explore);
         List<ButtonClickType> clicks = [];
-        Hear((E.ButtonClick e) => clicks.Add(e.BtnClickType));
+        Listen((E.ButtonClick e) => clicks.Add(e.BtnClickType));
         Headless.Run(3);
         Press(9, 1);
         Assert.Equal("InfomationWindow", Seen);
@@ -75,7 +75,7 @@ public sealed class InformationChecks : Foreground
     [InlineData(Grade.Gold, 99, 0), InlineData(Grade.Gold, 100, 1), InlineData(Grade.Platinum, 100, 0), InlineData(Grade.Platinum, 150, 1)]
     public void The_experience_bar_is_full_at_the_highest_level(Grade grade, int level, float full)
     {
-        Gallery.Stock.ShowTables();
+        Gallery.LoadedAssets.RestoreTables();
         UI.G.FocusUnitId = 3;
         UserData.GuardiansValue.SetServantGrade(3, grade);
         UserData.GuardiansValue.SetServantLevel(3, level);

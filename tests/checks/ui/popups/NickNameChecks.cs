@@ -4,11 +4,11 @@ using static Wandlight.Layout.Texts;
 
 namespace Checks.Popups;
 
-public sealed class NickNameChecks : Foreground
+public sealed class NickNameChecks : PopupTest
 {
     static void Enter(string name) => Do(() =>
     {
-        Scenes.GetAll<TextField>().Single(static field => field.Active).Typed = name;
+        Scenes.GetAll<TextField>().Single(static field => field.Active).Value = name;
         Press(Say(Common.Ok));
     });
 
@@ -24,11 +24,11 @@ public sealed class NickNameChecks : Foreground
     public void An_invalid_name_shows_the_reason_for_two_seconds_and_sends_no_request(string name, CheckNickName reason)
     {
         Enter(name);
-        Assert.True(Reads(Say(reason)));
+        Assert.True(IsVisible(Say(reason)));
         Headless.Run(90);
-        Assert.False(Reads(Say(reason)));
+        Assert.False(IsVisible(Say(reason)));
         Assert.Equal(
-            (0, "NickNameWindow", true), (Peer.Asked.Count, Seen, Scenes.GetAll<TextField>().Single(static field => field.Active).Writing));
+            (0, "NickNameWindow", true), (Fake.Sent.Count, Seen, Scenes.GetAll<TextField>().Single(static field => field.Active).HasFocus));
     }
 
     /// The start-up sequence waits for this window.
@@ -36,11 +36,11 @@ public sealed class NickNameChecks : Foreground
     public void A_lost_connection_does_not_close_the_name_window()
     {
         Dq.Starter.SetStartStep(Dq.StartStep.Step8_LoginDqServer, 1, null);
-        Peer.Answer = static _ => null;
+        Fake.Answer = static _ => null;
         Enter("Pirel");
         for (var i = 0; i < 200 && !Seen.Contains("ConfirmWindow"); i++) Headless.Run(1, .1);
         Assert.Equal("NickNameWindow ConfirmWindow", Seen);
-        Peer.Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.AlreadyUseNickName}} }""";
+        Fake.Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.AlreadyUseNickName}} }""";
         Do(static () => Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, E.ConfirmPopupType.RetryConnecting)));
         Headless.Run(60, .1);
         Assert.Equal("NickNameWindow", Seen);
@@ -51,7 +51,7 @@ public sealed class NickNameChecks : Foreground
     [InlineData(E.ConfirmPopupType.AcceptOver), InlineData(E.ConfirmPopupType.ViewOrvoAds)]
     public void The_name_window_closes_after_success_even_if_a_notice_covers_it(E.ConfirmPopupType notice)
     {
-        Peer.Answer = static _ => """{ "ServerUd": { "NickName": "Pirel" } }""";
+        Fake.Answer = static _ => """{ "ServerUd": { "NickName": "Pirel" } }""";
         Api.Popup.ShowDialog(notice);
         Enter("Pirel");
         Headless.Run(30);
@@ -61,23 +61,23 @@ public sealed class NickNameChecks : Foreground
     }
 
     [Fact]
-    public void The_name_field_has_the_focus_at_once() => Assert.True(Scenes.GetAll<TextField>().Single(static field => field.Active).Writing);
+    public void The_name_field_has_the_focus_at_once() => Assert.True(Scenes.GetAll<TextField>().Single(static field => field.Active).HasFocus);
 
     [Fact]
     public void After_a_name_in_use_the_player_can_enter_another()
     {
         var signals = 0;
         Headless.Make(new Listener()).Start(Count());
-        Peer.Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.AlreadyUseNickName}} }""";
+        Fake.Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.AlreadyUseNickName}} }""";
         Enter("Pirel");
         Headless.Run(30);
-        Assert.Equal(("NickNameWindow", 0, true), (Seen, signals, Reads(Say(CheckNickName.이미_생성된_이름입니다))));
-        Peer.Answer = static _ => "{}";
+        Assert.Equal(("NickNameWindow", 0, true), (Seen, signals, IsVisible(Say(CheckNickName.이미_생성된_이름입니다))));
+        Fake.Answer = static _ => "{}";
         Headless.Run(60);
         Enter("Pirel2");
         Headless.Run(60);
         Assert.Equal((1, "ConfirmWindow"), (signals, Seen));
-        Assert.Equal(["Pirel", "Pirel2"], Peer.Asked.Select(static call => (string)call.Req["NickName"]!));
+        Assert.Equal(["Pirel", "Pirel2"], Fake.Sent.Select(static call => (string)call.Req["NickName"]!));
 
         IEnumerator<Pause> Count()
         {

@@ -7,11 +7,11 @@ using Confirm = E.ConfirmPopupType;
 
 namespace Checks.Popups;
 
-public sealed class OptionChecks : Foreground
+public sealed class OptionChecks : PopupTest
 {
     readonly List<Confirm> _told = [];
     readonly Engine.Services.Browser _usual = Device.Browser;
-    readonly Pages _pages = new();
+    readonly FakeBrowser _pages = new();
 
     public OptionChecks()
     {
@@ -19,7 +19,7 @@ public sealed class OptionChecks : Foreground
         Device.Vibration = static () => { };
         Links.SupportMail = "help@example.com";
         Headless.Make(new S.LocalDisk());
-        Hear((E.ConfirmPopupRequest e) => _told.Add(e.Type));
+        Listen((E.ConfirmPopupRequest e) => _told.Add(e.Type));
         Do(static () => Api.Popup.Open(E.WindowType.OptionWindow));
     }
 
@@ -46,7 +46,7 @@ public sealed class OptionChecks : Foreground
         G.UserId = "GU_ada";
         UserData.ServerValue.UserState = UserState.Guest;
         Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
-        Peer.Answer = static _ => null;
+        Fake.Answer = static _ => null;
         Choose(Common.LinkAccount);
         Do(static () => Press(Say(Common.SignInWith).With("Google")));
         Assert.Equal((true, Api.Game.LogInType.Guest), (Server.IsWaiting(P.Packet.GameBackUp), UI.G.LoginType));
@@ -59,7 +59,7 @@ public sealed class OptionChecks : Foreground
         Headless.Make(new Api.LogInManager());
         G.UserId = "GU_ada";
         UserData.ServerValue.UserState = UserState.Guest;
-        Peer.Answer = static kind =>
+        Fake.Answer = static kind =>
         {
             if (kind == P.Packet.GameBackUp) Api.Popup.Close();
             return "{}";
@@ -74,17 +74,17 @@ public sealed class OptionChecks : Foreground
     [InlineData(Err.UnKnownCoupon, CheckCoupon.잘못된_쿠폰입니다), InlineData(Err.AlreadyUseCoupon, CheckCoupon.이미_사용한_쿠폰입니다)]
     public void A_refused_coupon_stays_in_the_field_with_the_reason(Err result, CheckCoupon reason)
     {
-        Peer.Answer = _ => $$"""{ "Result": {{(int)result}} }""";
+        Fake.Answer = _ => $$"""{ "Result": {{(int)result}} }""";
         Choose(Common.Coupon);
         var field = Scenes.GetAll<TextField>().Single(static field => field.Active);
         Choose(Common.Redeem);
-        Assert.Empty(Peer.Asked);
-        field.Typed = " {0}<b> ";
+        Assert.Empty(Fake.Sent);
+        field.Value = " {0}<b> ";
         Choose(Common.Redeem);
-        Assert.Equal(("{0}<b>", " {0}<b> ", true), ((string)Peer.Asked.Single().Req["CouponText"]!, field.Typed, Reads(Say(reason))));
+        Assert.Equal(("{0}<b>", " {0}<b> ", true), ((string)Fake.Sent.Single().Req["CouponText"]!, field.Value, IsVisible(Say(reason))));
         Headless.Run(100);
-        Assert.False(Reads(Say(reason)));
-        Peer.Answer = static _ => "{}";
+        Assert.False(IsVisible(Say(reason)));
+        Fake.Answer = static _ => "{}";
         Choose(Common.Redeem);
         Assert.Equal([Confirm.CouponReward], _told);
     }
@@ -93,11 +93,11 @@ public sealed class OptionChecks : Foreground
     public void The_back_key_closes_the_options_from_every_panel()
     {
         Choose(Common.Sound);
-        Assert.True(Reads(Say(Common.SoundEffects)));
+        Assert.True(IsVisible(Say(Common.SoundEffects)));
         Do(Back);
         Assert.Equal("", Seen);
         Do(static () => Api.Popup.Open(E.WindowType.OptionWindow));
-        Assert.Equal(("OptionWindow", false), (Seen, Reads(Say(Common.SoundEffects))));
+        Assert.Equal(("OptionWindow", false), (Seen, IsVisible(Say(Common.SoundEffects))));
     }
 
     [Theory]
@@ -122,27 +122,27 @@ public sealed class OptionChecks : Foreground
     /// The test sets an address for mail, but no store page for ratings.
     [Fact]
     public void Options_that_would_open_nothing_are_hidden() =>
-        Assert.Equal((true, false), (Reads(Say(Common.WriteToUs)), Reads(Say(Common.RateTheGame))));
+        Assert.Equal((true, false), (IsVisible(Say(Common.WriteToUs)), IsVisible(Say(Common.RateTheGame))));
 
     [Fact]
     public void A_failed_save_is_reported_and_can_be_repeated()
     {
-        Peer.Answer = static _ => $$"""{ "Result": {{(int)Err.InvalidReqValue}} }""";
+        Fake.Answer = static _ => $$"""{ "Result": {{(int)Err.InvalidReqValue}} }""";
         Choose(Common.SaveNow);
         Assert.Equal([Confirm.UnknownErr], _told);
         Do(Api.Popup.Close);
-        Peer.Answer = static _ => "{}";
+        Fake.Answer = static _ => "{}";
         Choose(Common.SaveNow);
         Do(Api.Popup.Close);
         Choose(Common.SaveNow);
         Assert.Equal([Confirm.UnknownErr, Confirm.SavedSuccessFully, Confirm.SavedSuccessFully], _told);
-        Assert.Equal(2, Peer.Asked.Count);
+        Assert.Equal(2, Fake.Sent.Count);
     }
 
     [Theory, InlineData(2, Confirm.SavedSuccessFully), InlineData(3, Confirm.UnknownErr)]
     public void A_save_is_tried_three_times(int lost, Confirm end)
     {
-        Peer.Answer = _ => Peer.Asked.Count > lost ? "{}" : null;
+        Fake.Answer = _ => Fake.Sent.Count > lost ? "{}" : null;
         Choose(Common.SaveNow);
         for (var tries = 1; tries < 3; tries++)
         {
@@ -168,7 +168,7 @@ public sealed class OptionChecks : Foreground
         foreach (var (topic, elsewhere, here) in promises)
         {
             Do(() => Api.Popup.ShowDialog(topic));
-            Assert.Equal((topic, isElsewhere, !isElsewhere), (topic, Reads(elsewhere), Reads(here)));
+            Assert.Equal((topic, isElsewhere, !isElsewhere), (topic, IsVisible(elsewhere), IsVisible(here)));
             Do(Api.Popup.Close);
         }
     }

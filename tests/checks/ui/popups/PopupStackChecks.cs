@@ -5,7 +5,7 @@ using Confirm = E.ConfirmPopupType;
 
 namespace Checks.Popups;
 
-public sealed class PopupStackChecks : Foreground
+public sealed class PopupStackChecks : PopupTest
 {
     [Fact]
     public void The_question_whether_to_leave_pauses_the_game()
@@ -44,7 +44,7 @@ public sealed class PopupStackChecks : Foreground
     {
         Do(static () => Api.Popup.ShowDialog(Confirm.AcceptOver));
         Do(static () => Api.Popup.ShowDialog(Confirm.DisconnectServer));
-        Assert.True(Reads(Confirmation.GetText(Confirm.DisconnectServer)));
+        Assert.True(IsVisible(Confirmation.GetText(Confirm.DisconnectServer)));
         Do(static () => Press(Say(T.Lang.UI.Common.Ok)));
         Assert.Equal([(E.PopupConfirmState.Confirm, Confirm.DisconnectServer)], _answers);
     }
@@ -114,7 +114,7 @@ public sealed class PopupStackChecks : Foreground
     public void A_question_keeps_its_subject()
     {
         List<(Confirm, int)> answers = [];
-        Hear((E.PopupConfirm e) => answers.Add((e.ConfirmPopupType, e.About.FocusEquipId)));
+        Listen((E.PopupConfirm e) => answers.Add((e.ConfirmPopupType, e.About.FocusEquipId)));
         foreach (var (question, stone) in s_questions)
         {
             UI.G.FocusEquipId = stone;
@@ -164,10 +164,10 @@ public sealed class PopupStackChecks : Foreground
     public void Opening_a_window_alone_does_not_end_a_mini_game()
     {
         var reports = 0;
-        Hear((E.EndMiniGame _) => reports++);
+        Listen((E.EndMiniGame _) => reports++);
         UI.G.IsMiniGameAccepted = true;
         Do(static () => Api.Popup.Open(E.WindowType.CatchGameWindow));
-        Do(static () => Api.Popup.Open(E.WindowType.SelectLoginWindow, alone: true));
+        Do(static () => Api.Popup.Open(E.WindowType.SelectLoginWindow, hideOthers: true));
         Assert.Equal(("CatchGameWindow SelectLoginWindow", 0), (Seen, reports));
         Do(Api.Popup.Close);
         Do(Api.Popup.Close);
@@ -201,9 +201,9 @@ public sealed class PopupStackChecks : Foreground
     [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
     public void The_notice_about_a_lost_connection_stays_until_it_is_confirmed(int frames)
     {
-        Peer.Answer = static _ => null;
+        Fake.Answer = static _ => null;
         var told = false;
-        Hear((E.ConfirmPopupRequest e) => told |= e.Type == Confirm.DisconnectServer);
+        Listen((E.ConfirmPopupRequest e) => told |= e.Type == Confirm.DisconnectServer);
         // A window registers its listeners when it first opens.
         Do(static () => Api.Popup.ShowDialog(Confirm.AcceptOver));
         Do(Api.Popup.Close);
@@ -214,7 +214,7 @@ public sealed class PopupStackChecks : Foreground
         Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Cancel, Confirm.Logout));
         Headless.Run(150, .1);
         Assert.Equal((Confirm.DisconnectServer, E.WindowType.ConfirmWindow), (PopupUIConfirmCancel.PopupType, UI.G.TopWindow));
-        Peer.Answer = static _ => "{}";
+        Fake.Answer = static _ => "{}";
         Server.RemoveAllPacket();
     }
 }

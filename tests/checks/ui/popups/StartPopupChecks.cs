@@ -6,7 +6,7 @@ using Publisher = KZ.App.K.Publisher;
 namespace Checks.Popups;
 
 /// The windows that open one after another when the game starts.
-public sealed class StartPopupChecks : Foreground
+public sealed class StartPopupChecks : PopupTest
 {
     readonly List<StartPopup> _shown = [];
 
@@ -16,7 +16,7 @@ public sealed class StartPopupChecks : Foreground
         UserData.ServerValue.RebirthCount = 1;
         UserData.ServerValue.NewbiAttendPosition = 21;
         Dq.Ask.GameEvent.SetEventCount(UserData.ServerValue, Dq.Ask.GameEvent.EventType.출석_이벤트, 1);
-        Hear((E.PopupUIRequest e) =>
+        Listen((E.PopupUIRequest e) =>
         {
             if (e.Type is E.WindowType.AttendRewardWindow or E.WindowType.EventWindow or E.WindowType.WeekGoodsWindow)
                 _shown.Add(UI.G.StartPopupType);

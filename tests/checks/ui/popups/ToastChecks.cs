@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Checks.Popups;
 
-public sealed class ToastChecks : Foreground
+public sealed class ToastChecks : PopupTest
 {
     static void Tell(string what) => Do(() => Api.Events.AddEvent(E.DevToast.GetFromPool(what)));
     static void Teach(TutorialMessage message) => Do(() => Api.Events.AddEvent(E.TutorialMessage.GetFromPool(message)));

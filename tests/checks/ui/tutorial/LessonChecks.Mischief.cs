@@ -37,10 +37,10 @@ partial class LessonChecks
     public void The_first_boss_can_be_beaten_during_its_lesson()
     {
         Ask(Lesson.Step_4_보스안내);
-        Learn(static () => Speaker is { IsReadingText: false, Target: "Tuto_ChallengeBtn" }, "nobody shows the way out");
+        PlayLesson(static () => Speaker is { IsReadingText: false, Target: "Tuto_ChallengeBtn" }, "nobody shows the way out");
         S.Map.Instance.Enemy!.Hp = 1;
         Headless.Tap(s_middle);
-        Until(static () => Speaker is { IsReadingText: true, ReadingIndex: 7 }, "nobody cheers");
+        RunUntil(static () => Speaker is { IsReadingText: true, ReadingIndex: 7 }, "nobody cheers");
     }
 
     /// The game is closed just after the purchase.
@@ -48,10 +48,10 @@ partial class LessonChecks
     public void A_resumed_lesson_skips_a_purchase_that_was_made()
     {
         Ask(Lesson.Step_3_피렐_육성_안내);
-        Learn(static () => Speaker.ReadingIndex == 3, "nobody makes her stronger");
-        Leave();
+        PlayLesson(static () => Speaker.ReadingIndex == 3, "nobody makes her stronger");
+        RestartGame();
         Begin(Lesson.Step_3_피렐_육성_안내);
-        Learn(static () => Speaker is { IsReadingText: true, ReadingIndex: > 1 }, "she does not go on");
+        PlayLesson(static () => Speaker is { IsReadingText: true, ReadingIndex: > 1 }, "she does not go on");
         Assert.Equal(3, Speaker.ReadingIndex);
     }
 
@@ -61,10 +61,10 @@ partial class LessonChecks
     {
         UserData.GuardiansValue.SetSkillLevel((int)S.GameSystem.Guardian.SortList![0], 0, 1);
         Ask(Lesson.Step_6_가디언_육성안내);
-        Learn(static () => Speaker.ReadingIndex == 7, "nobody looks at her");
-        Leave();
+        PlayLesson(static () => Speaker.ReadingIndex == 7, "nobody looks at her");
+        RestartGame();
         Begin(Lesson.Step_6_가디언_육성안내);
-        Learn(static () => Speaker is { IsReadingText: true, ReadingIndex: > 7 }, "she does not go on");
+        PlayLesson(static () => Speaker is { IsReadingText: true, ReadingIndex: > 7 }, "she does not go on");
         Assert.Equal(8, Speaker.ReadingIndex);
     }
 
@@ -72,51 +72,51 @@ partial class LessonChecks
     bool GetTo(Lesson lesson, int line, bool reads, Mischief mischief)
     {
         // Starting a lesson already sends a request.
-        MeetTrouble(mischief);
+        SetResponses(mischief);
         Ask(lesson);
-        Learn(
-            () => !Hears(lesson) || Speaker.ReadingIndex >= line && (!reads || Speaker.IsReadingText),
+        PlayLesson(
+            () => !IsRunning(lesson) || Speaker.ReadingIndex >= line && (!reads || Speaker.IsReadingText),
             $"{lesson}, to line {line}, {mischief}");
         Headless.Run(2);
-        return Hears(lesson);
+        return IsRunning(lesson);
     }
 
-    static bool Hears(Lesson lesson) => UIKZMgr.IsProgressTutorial && Speaker.Lesson == (T.SubId.LangTutorial)lesson;
+    static bool IsRunning(Lesson lesson) => UIKZMgr.IsProgressTutorial && Speaker.Lesson == (T.SubId.LangTutorial)lesson;
 
     void Misbehave(Lesson lesson, int line, Mischief mischief)
     {
         var what = $"{lesson}, line {line}, {mischief}";
-        MeetTrouble(mischief);
-        _peer.Asked.Clear();
+        SetResponses(mischief);
+        _fake.Sent.Clear();
         Do(mischief, lesson, line, what);
-        Learn(static () => false, what);
+        PlayLesson(static () => false, what);
         if (s_next.TryGetValue(lesson, out var next))
         {
-            Until(() => HasBegun(next), $"{what}: {next} does not follow");
-            Learn(static () => false, what);
+            RunUntil(() => HasBegun(next), $"{what}: {next} does not follow");
+            PlayLesson(static () => false, what);
         }
         // In the end the server has received the progress.
-        Until(static () => !Server.IsWaiting(P.Packet.TutorialProgress), what);
+        RunUntil(static () => !Server.IsWaiting(P.Packet.TutorialProgress), what);
         Assert.True(mischief == Mischief.IsRefused || Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)lesson), what);
-        Until(static () => Api.Query.CanEnemyDamege, $"{what}: no enemy can be hurt");
+        RunUntil(static () => Api.Query.CanEnemyDamege, $"{what}: no enemy can be hurt");
         Assert.False(UIKZMgr.s_TimerStop || UIKZMgr.s_StopStar, what);
         GoBack(what);
-        Leave();
+        RestartGame();
     }
 
     /// Sets how the server responds from now on.
-    void MeetTrouble(Mischief mischief)
+    void SetResponses(Mischief mischief)
     {
         HashSet<int> lost = [];
         var refused = 0;
-        _peer.Answer = kind =>
-            mischief == Mischief.LosesAnswers && lost.Add((int)_peer.Asked[^1].Req["PacketOrder"]!) ? null
+        _fake.Answer = kind =>
+            mischief == Mischief.LosesAnswers && lost.Add((int)_fake.Sent[^1].Req["PacketOrder"]!) ? null
             : mischief == Mischief.IsRefused && refused++ == 0 ? Refusal
-            : Serve(kind);
+            : GetResponse(kind);
     }
 
     bool HasBegun(Lesson lesson) =>
-        _peer.Asked.Exists(call => call.Kind == P.Packet.TutorialProgress && (int)call.Req["TutorialIndex"]! == (int)lesson);
+        _fake.Sent.Exists(call => call.Kind == P.Packet.TutorialProgress && (int)call.Req["TutorialIndex"]! == (int)lesson);
 
     /// Presses the back key until the game asks whether to leave it, and then until all windows are closed.
     static void GoBack(string what)
@@ -138,7 +138,7 @@ partial class LessonChecks
         Headless.Tap(View.Find("SkipBtn")!.Middle);
         Headless.Run(3);
         // The next lesson can begin at once.
-        Assert.False(Hears(lesson), what);
+        Assert.False(IsRunning(lesson), what);
     }
 
     static void Do(Mischief mischief, Lesson lesson, int line, string what)
@@ -148,8 +148,8 @@ partial class LessonChecks
         if (mischief == Mischief.Restarts)
         {
             // The server counts the lesson as done when it begins, although the player has not finished it.
-            Until(() => Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)lesson), what);
-            Leave();
+            RunUntil(() => Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)lesson), what);
+            RestartGame();
             // An interrupted lesson is resumed even if the player does not count as new any more.
             UIKZMgr.CanDoBasicTutorial = false;
             Begin(lesson);

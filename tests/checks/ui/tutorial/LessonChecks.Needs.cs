@@ -22,10 +22,10 @@ partial class LessonChecks
     static void MeetsBoss()
     {
         if (Api.Query.Stage.IsBossRegion) return;
-        Until(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
+        RunUntil(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
         UserData.MapValue.CurrentArea = 10;
         Api.Events.AddEvent(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.ChallengeBoss, true));
-        Until(static () => Api.Query.Stage.IsBossRegion && !Api.Query.Map.IsStageOrAreaMoving, "no boss comes");
+        RunUntil(static () => Api.Query.Stage.IsBossRegion && !Api.Query.Map.IsStageOrAreaMoving, "no boss comes");
         // The boss survives until the player has read the text.
         S.Map.Instance.Enemy!.Hp = long.MaxValue / 2;
     }
@@ -35,7 +35,7 @@ partial class LessonChecks
     {
         MeetsBoss();
         Api.Events.AddEvent(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.GiveUpBossClear, false));
-        Until(static () => !Api.Query.Stage.IsBossRegion && View.Find("Tuto_ChallengeBtn") is not null, "he does not get away");
+        RunUntil(static () => !Api.Query.Stage.IsBossRegion && View.Find("Tuto_ChallengeBtn") is not null, "he does not get away");
     }
 
     static void HasRelic() => UI.G.FocusRelicType = (T.Relic.RelicType)1;
@@ -82,9 +82,9 @@ partial class LessonChecks
     }
 
     /// Returns the response that the server would normally send.
-    string Serve(P.Packet kind)
+    string GetResponse(P.Packet kind)
     {
-        var ask = _peer.Asked[^1].Req;
+        var ask = _fake.Sent[^1].Req;
         return kind switch
         {
             P.Packet.TutorialProgress =>

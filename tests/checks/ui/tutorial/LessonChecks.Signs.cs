@@ -62,7 +62,7 @@ partial class LessonChecks
     {
         UserData.ServerValue.TutorialProgress = -1;
         Api.Popup.Open(Popup.RaidWindow);
-        Until(static () => Scenes.GetAll<ForemostUI.RaidWindow>() is [{ Active: true }], "the window does not open");
+        RunUntil(static () => Scenes.GetAll<ForemostUI.RaidWindow>() is [{ Active: true }], "the window does not open");
         Headless.Run(12);
         UserData.ServerValue.TutorialProgress = 1 << (int)Lesson.Step_1_게임_방법_안내;
         Api.Events.AddEvent(E.ShowTutorial.GetFromPool(Lesson.Step_14_레이드));
@@ -133,7 +133,7 @@ partial class LessonChecks
         ];
         foreach (var (sign, happens, brings) in signs)
         {
-            Until(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
+            RunUntil(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
             server.TutorialProgress = 1 << (int)Lesson.Step_1_게임_방법_안내;
             happens();
             // After a longer time, the battle would reach the next area by itself.
@@ -142,7 +142,7 @@ partial class LessonChecks
             Clear();
             // Deletes the record of the interrupted lesson.
             Api.Disk.SetString("Tutorial", "");
-            Leave();
+            RestartGame();
             Clear();
         }
         UI.G.PakageType = T.Map.RegularType.Free;
@@ -162,7 +162,7 @@ partial class LessonChecks
     [InlineData(0, 8, 2000, "Too strong?"), InlineData(0, 8, 100, ""), InlineData(1, 8, 2000, "")]
     public void A_lost_boss_fight_shows_a_hint(int rebirths, int level, long gold, string hears)
     {
-        Until(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
+        RunUntil(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
         UserData.ServerValue.RebirthCount = rebirths;
         UserData.MasterValue.Level = level;
         UserData.StorageValue.Gold = gold;
@@ -176,7 +176,7 @@ partial class LessonChecks
     [Fact]
     public void A_save_restored_from_a_copy_is_reported_once_after_the_lobby()
     {
-        Until(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
+        RunUntil(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
         UserData.ServerValue.RebirthCount = 1;
         List<string> told = [];
         new T.GameObjectEvents(UIKZMgr.Me!, 0).Registe((E.DevToast e) => told.Add($"{e.Message}")).EndRegiste();
@@ -195,7 +195,7 @@ partial class LessonChecks
     [Fact]
     public void Reaching_the_last_stage_is_reported_once()
     {
-        Until(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
+        RunUntil(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
         List<string> told = [];
         new T.GameObjectEvents(UIKZMgr.Me!, 0).Registe((E.DevToast e) => told.Add($"{e.Message}")).EndRegiste();
         foreach (var cleared in (int[])[C.Map.MaxStage - 1, C.Map.MaxStage, C.Map.MaxStage])
@@ -223,13 +223,13 @@ partial class LessonChecks
         Ask(growing);
         for (var starts = 0; starts < 3; starts++)
         {
-            Learn(static () => Speaker.Target == levelUp, "he is to grow");
+            PlayLesson(static () => Speaker.Target == levelUp, "he is to grow");
             Headless.Run(3);
             Assert.Equal(C.Gold.TutorialLevel, given);
-            Until(static () => Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)growing), "the server does not hear of it");
+            RunUntil(static () => Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)growing), "the server does not hear of it");
             // After the restart the player is only in the lobby, where the lesson does not continue.
             G.IsLobbyOpen = true;
-            Leave();
+            RestartGame();
             Comes(2);
             Headless.Run(12);
             Assert.False(UIKZMgr.IsProgressTutorial);
@@ -240,10 +240,10 @@ partial class LessonChecks
                 UIKZMgr.Me!.Skip();
             }
             G.IsLobbyOpen = false;
-            Leave();
-            Until(static () => UIKZMgr.IsProgressTutorial, "it does not go on");
+            RestartGame();
+            RunUntil(static () => UIKZMgr.IsProgressTutorial, "it does not go on");
         }
-        Learn(static () => false, "he grows");
+        PlayLesson(static () => false, "he grows");
         Assert.Equal((2, 2), (UserData.MasterValue.Level, UserData.MasterValue.SkillLevel1));
         // The second present belongs to a later line, which the player had not reached before.
         Assert.Equal(C.Gold.TutorialLevel + C.Gold.TutorialHeroSkill, given);
@@ -255,8 +255,8 @@ partial class LessonChecks
     {
         Ask(Lesson.Step_5_가디언_획득_및_안내);
         Assert.False(Api.Query.CanEnemyDamege);
-        Learn(static () => Speaker is { ReadingIndex: 2, IsReadingText: true }, "the boss stands");
-        Until(static () => Api.Query.CanEnemyDamege, "nobody fights");
+        PlayLesson(static () => Speaker is { ReadingIndex: 2, IsReadingText: true }, "the boss stands");
+        RunUntil(static () => Api.Query.CanEnemyDamege, "nobody fights");
         Assert.Equal(2, Speaker.ReadingIndex);
     }
 
@@ -265,7 +265,7 @@ partial class LessonChecks
     public void A_hired_guardian_fights_during_her_lesson()
     {
         Ask(Lesson.Step_6_가디언_육성안내);
-        Learn(static () => Speaker is { ReadingIndex: 4, IsReadingText: true }, "nobody is hired");
+        PlayLesson(static () => Speaker is { ReadingIndex: 4, IsReadingText: true }, "nobody is hired");
         Assert.True(UIKZMgr.s_CanEnemyDamage);
         Api.Events.AddEvent(E.EnemyDead.GetFromPool(1, T.Map.Enemy.EnemyType.Monster, default));
         Headless.Run(3);
@@ -279,12 +279,12 @@ partial class LessonChecks
         const int known = 1 << (int)Lesson.Step_1_게임_방법_안내 | 1 << (int)Lesson.Step_2_골드_및_골드_보관함_안내 | 1 << (int)Lesson.Step_3_피렐_육성_안내;
         UserData.ServerValue.RebirthCount = 0;
         Ask(Lesson.Step_5_가디언_획득_및_안내);
-        Learn(static () => Speaker is { ReadingIndex: 2, IsReadingText: true }, "the boss stands");
+        PlayLesson(static () => Speaker is { ReadingIndex: 2, IsReadingText: true }, "the boss stands");
         Open(1);
-        Leave();
+        RestartGame();
         UserData.ServerValue.TutorialProgress |= known;
         Comes(6);
-        Until(static () => Hears(Lesson.Step_6_가디언_육성안내), "nobody tells of her");
+        RunUntil(static () => IsRunning(Lesson.Step_6_가디언_육성안내), "nobody tells of her");
     }
 
     /// The player can close the guardian's window and open that of another one.
@@ -292,9 +292,9 @@ partial class LessonChecks
     public void The_lesson_about_stones_continues_whichever_guardian_wears_the_stone()
     {
         Ask(Lesson.Step_10_마석);
-        Learn(static () => Speaker is { IsReadingText: false, Target: "Tuto_MagicStone_Equip" }, "nobody is to wear it");
+        PlayLesson(static () => Speaker is { IsReadingText: false, Target: "Tuto_MagicStone_Equip" }, "nobody is to wear it");
         var line = Speaker.ReadingIndex;
         UserData.GuardiansValue.SetMagicStoneId(30, Api.Id.ToId(Equip.일반마석, 10, false, 0));
-        Until(() => Speaker is { IsReadingText: true } && Speaker.ReadingIndex == line, "she waits");
+        RunUntil(() => Speaker is { IsReadingText: true } && Speaker.ReadingIndex == line, "she waits");
     }
 }

@@ -62,21 +62,21 @@ public sealed partial class LessonChecks : IDisposable
 
     public static TheoryData<Lesson> Lessons => [.. s_lessons.Keys];
 
-    readonly Peer _peer = new();
+    readonly FakeServer _fake = new();
 
     static KZ.UI.Group.Tutorial.Tutorial Speaker => UIKZMgr.Me!.TutoGroup!;
 
     public LessonChecks()
     {
-        _peer.Answer = Serve;
+        _fake.Answer = GetResponse;
         Headless.Begin();
         Dq.UtcClock.Source = static () => Clock.UtcNow;
         R.Lang.Reset(SupportLanguge.US, false);
         // Deletes the record of an interrupted lesson.
         Api.Disk.SetString("Tutorial", "");
         GameScenes.Define();
-        Classroom.Make().Load();
-        Scenes.Append(KZ.Scene.F.MainSceneName(KZ.Scene.K.MainScene.UI));
+        TutorialScene.Make().Load();
+        Scenes.LoadAdditive(KZ.Scene.F.MainSceneName(KZ.Scene.K.MainScene.UI));
         Headless.Run(60);
         // Closes the windows that open when the game starts.
         Api.Popup.CloseAll();
@@ -98,7 +98,7 @@ public sealed partial class LessonChecks : IDisposable
         UIKZMgr.CanDoBasicTutorial = false;
         R.Lang.Reset(SupportLanguge.US, false);
         Dq.UtcClock.Source = static () => DateTime.UtcNow;
-        _peer.Dispose();
+        _fake.Dispose();
     }
 
     /// Runs the checker of groups on the display of lessons.
@@ -115,7 +115,7 @@ public sealed partial class LessonChecks : IDisposable
     public void Taps_from_the_battle_do_not_skip_the_first_line()
     {
         Ask(Lesson.Step_2_골드_및_골드_보관함_안내);
-        Until(static () => Speaker.IsReadingText, "nobody speaks");
+        RunUntil(static () => Speaker.IsReadingText, "nobody speaks");
         for (var i = 0; i < 10; i++)
         {
             Input.Press(s_middle);
@@ -131,13 +131,13 @@ public sealed partial class LessonChecks : IDisposable
     public void The_screen_becomes_dark_after_a_fight_but_not_after_a_victory(Lesson lesson, float dark)
     {
         Ask(lesson);
-        Learn(static () => Speaker.ReadingIndex == 2 && View.Find("ForLayDisable") is null, "he may fight");
-        Learn(static () => View.Find("ForLayDisable") is not null, "he has fought");
+        PlayLesson(static () => Speaker.ReadingIndex == 2 && View.Find("ForLayDisable") is null, "he may fight");
+        PlayLesson(static () => View.Find("ForLayDisable") is not null, "he has fought");
         Assert.Equal((false, dark), (Speaker.IsReadingText, View.Find("ForLayDisable")!.Alpha));
     }
 
-    static void Until(Func<bool> over, string what) => Until(over, () => what);
-    static void Until(Func<bool> over, Func<string> what)
+    static void RunUntil(Func<bool> over, string what) => RunUntil(over, () => what);
+    static void RunUntil(Func<bool> over, Func<string> what)
     {
         for (var i = 0; i < Patience && !over(); i++)
         {
@@ -169,7 +169,7 @@ public sealed partial class LessonChecks : IDisposable
         if (window == Popup.AlchemyWindow)
             Headless.Tap(Scenes.GetAll<AlchemyWindow>()[0].Object.GetAll<Tab>()[lesson == Lesson.Step_25_봉인석_생성 ? 0 : 2].Middle);
         Api.Events.AddEvent(E.ShowTutorial.GetFromPool(lesson));
-        Until(static () => UIKZMgr.IsProgressTutorial, () =>
+        RunUntil(static () => UIKZMgr.IsProgressTutorial, () =>
             $"{lesson} does not begin: {UI.G.TopWindow} is on top, area {UserData.MapValue.CurrentArea}, {Dq.Timer.GetState()}, "
             + $"moves: {Api.Query.Map.IsStageOrAreaMoving}, done: {UIKZMgr.Me!.IsDoneTutorial(lesson)}");
     }
@@ -190,7 +190,7 @@ public sealed partial class LessonChecks : IDisposable
     static void GoOn()
     {
         if (Answer()) return;
-        if (!Speaker.IsReadingText && Speaker.Target != "" && !Speaker.IsInSight) Headless.Run(2);
+        if (!Speaker.IsReadingText && Speaker.Target != "" && !Speaker.IsTargetVisible) Headless.Run(2);
         // A player who has left the boss by mistake has to challenge him again.
         else if (!Speaker.IsReadingText && Speaker.Target == "" && S.Map.Instance.CanChallenge
             && View.Find("Tuto_ChallengeBtn") is { } challenge)
@@ -210,7 +210,7 @@ public sealed partial class LessonChecks : IDisposable
     }
 
     /// Follows the lesson until the condition is true, or to the end.
-    static void Learn(Func<bool> enough, string what)
+    static void PlayLesson(Func<bool> enough, string what)
     {
         for (var i = 0; i < Patience && UIKZMgr.IsProgressTutorial && !enough(); i++) GoOn();
         Assert.True(
@@ -219,7 +219,7 @@ public sealed partial class LessonChecks : IDisposable
     }
 
     /// Closes the game and starts it again, in the first area, where there is no boss.
-    static void Leave()
+    static void RestartGame()
     {
         UserData.MapValue.CurrentArea = 1;
         Api.Popup.CloseAll();
@@ -230,7 +230,7 @@ public sealed partial class LessonChecks : IDisposable
         Api.Events.AddEvent(E.ReadyToPlay.GetFromPool());
         Dq.Starter.SetStartStep(Dq.StartStep.Step9_WaitSceneLoadComplete, 1, null);
         Headless.Run(2);
-        Until(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle does not begin");
+        RunUntil(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle does not begin");
         Dq.Starter.SetStartStep(Dq.StartStep.Step10_WaitLoadingPanelToInGame, 1, null);
         Api.Events.AddEvent(E.TouchLoadingPanel.GetFromPool());
         Headless.Run(2);
@@ -246,11 +246,11 @@ public sealed partial class LessonChecks : IDisposable
         Ask(lesson);
         List<string> hidden = [];
         HashSet<(int Line, string Target)> seen = [];
-        for (var steps = 0; Hears(lesson) && steps < Patience; GoOn(), steps++)
+        for (var steps = 0; IsRunning(lesson) && steps < Patience; GoOn(), steps++)
         {
             // By then the next line has begun, and lists are open.
             Headless.Run(2);
-            for (var frames = 0; Speaker.Target != "" && !Speaker.IsInSight && frames < 60; frames++) Headless.Run();
+            for (var frames = 0; Speaker.Target != "" && !Speaker.IsTargetVisible && frames < 60; frames++) Headless.Run();
             var now = (Speaker.ReadingIndex, Speaker.Target);
             if (!Speaker.IsReadingText && now.Target == "" || !seen.Add(now)) continue;
             foreach (var language in Language.All.Select(static language => language.Kind))
@@ -269,7 +269,7 @@ public sealed partial class LessonChecks : IDisposable
             }
             R.Lang.Reset(SupportLanguge.US, true);
         }
-        Assert.False(Hears(lesson), $"{lesson} waits at {Speaker.ReadingIndex} for {Speaker.Target}");
+        Assert.False(IsRunning(lesson), $"{lesson} waits at {Speaker.ReadingIndex} for {Speaker.Target}");
         Assert.Equal([], hidden);
         // The lesson about accounts has one more line in the Sarvo edition.
         Assert.Equal(
@@ -288,9 +288,9 @@ public sealed partial class LessonChecks : IDisposable
         const string stones = "Tuto_SkillStone_Panel";
         HasNoParty();
         Ask(Lesson.Step_22_컴페니언_안내);
-        Learn(static () => View.Find(stones) is not null, "the places for stones are shown");
+        PlayLesson(static () => View.Find(stones) is not null, "the places for stones are shown");
         Assert.NotNull(View.Find(stones));
-        Learn(static () => false, "he has a party");
+        PlayLesson(static () => false, "he has a party");
         Headless.Run(3);
         Assert.Null(View.Find(stones));
     }

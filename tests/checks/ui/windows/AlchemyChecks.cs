@@ -7,7 +7,7 @@ using Make = UI.AlchemyMakeType;
 namespace Checks.Popups;
 
 /// The alchemy lab: materials, prices and limits.
-public sealed class AlchemyChecks : PlayWithScreens
+public sealed class AlchemyChecks : WindowTest
 {
     static T.Ud.Server Account => UserData.ServerValue;
 
@@ -21,7 +21,7 @@ public sealed class AlchemyChecks : PlayWithScreens
             .Registe((E.RequestUpdateEquipSkill e) => _made.Add($"{e.Kind} {e.EquipIndex}"))
             .EndRegiste();
         // An error, so that the response does not change the player's materials.
-        _peer.Answer = static _ => """{ "Result": -100000 }""";
+        _fake.Answer = static _ => """{ "Result": -100000 }""";
     }
 
     sealed class Ear : Behaviour;
@@ -99,7 +99,7 @@ public sealed class AlchemyChecks : PlayWithScreens
         Open(E.WindowType.AlchemyWindow);
         Headless.Tap(Scenes.GetAll<ConvertItem>().ElementAt((int)kind).Object.GetAll<Button>().Last().Middle);
         Headless.Run(12);
-        Assert.Equal(told is { } what ? [what] : [], _told);
+        Assert.Equal(told is { } what ? [what] : [], _dialogs);
         Assert.Equal(told is null, Scenes.GetAll<ConversionGageWindow>().Any(static w => w.Active));
     }
 
@@ -125,7 +125,7 @@ public sealed class AlchemyChecks : PlayWithScreens
         Open(E.WindowType.SelectSealedStoneWindow);
         Assert.Equal(C.Storage.SealedStoneType.Length, Scenes.GetAll<SelectSealedStoneItem>().Count(static row => row.Active));
         Press("Choose");
-        Assert.Equal(told is { } what ? [what] : [], _told);
+        Assert.Equal(told is { } what ? [what] : [], _dialogs);
     }
 
     [Theory]
@@ -139,6 +139,6 @@ public sealed class AlchemyChecks : PlayWithScreens
         Assert.Contains($"{price:n0}", Words);
         Press("Buy");
         Headless.Run(10, .1);
-        Assert.Equal(missing == 0, _peer.Kinds.Contains(P.Packet.ExpansionStorage));
+        Assert.Equal(missing == 0, _fake.Kinds.Contains(P.Packet.ExpansionStorage));
     }
 }

@@ -7,7 +7,7 @@ using Signs = Wandlight.Layout.Art;
 namespace Checks.Popups;
 
 /// The costumes of the hero and the guardians.
-public sealed class CostumeChecks : PlayWithScreens
+public sealed class CostumeChecks : WindowTest
 {
     const GuardianType Friend = GuardianType.Olivier, Other = GuardianType.Lusid;
 

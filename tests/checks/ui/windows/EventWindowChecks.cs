@@ -7,7 +7,7 @@ using Item = Dq.Ask.Server.EventType;
 namespace Checks.Popups;
 
 /// The windows that open when the game starts.
-public sealed class EventWindowChecks : PlayWithScreens
+public sealed class EventWindowChecks : WindowTest
 {
     static void Open(StartPopup popup)
     {
@@ -49,13 +49,13 @@ public sealed class EventWindowChecks : PlayWithScreens
     [InlineData("{}", 47, Confirm.NotEnoughMsgBox)]
     public void A_failed_purchase_shows_the_reason(string answer, int letters, Confirm reason)
     {
-        _peer.Answer = _ => answer;
+        _fake.Answer = _ => answer;
         for (var i = 0; i < letters; i++)
             Dq.Ask.Msg.Add(UserData.PostValue, T.Server.Msg.루비, T.Server.MsgPurpose.구입, T.Server.MsgExprirationKind.Week1, 1);
         Open(StartPopup.EventPopup1);
         Press("Claim");
         Headless.Run(30);
-        Assert.Equal([reason], _told);
+        Assert.Equal([reason], _dialogs);
     }
 
     [Fact]
@@ -82,7 +82,7 @@ public sealed class EventWindowChecks : PlayWithScreens
         buttons.Single(static button =>
             button.Object.GetAll<Image>().Any(static image => image.Picture == Wandlight.Layout.Art.Ruby)).Press();
         Headless.Run(4);
-        Assert.Equal(asks ? [Confirm.ResetEventCount] : [], _told);
+        Assert.Equal(asks ? [Confirm.ResetEventCount] : [], _dialogs);
         Assert.Equal(asks ? Item.None : Item.전설_마석_상자, UI.G.FocusEventType);
     }
 }

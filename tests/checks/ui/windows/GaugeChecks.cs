@@ -7,7 +7,7 @@ using Popup = E.WindowType;
 namespace Checks.Popups;
 
 /// The gauges of the adventure board: what their buttons ask, or why they are disabled.
-public sealed class GaugeChecks : PlayWithScreens
+public sealed class GaugeChecks : WindowTest
 {
     const int Boss = 7, First = 31;
 
@@ -31,14 +31,14 @@ public sealed class GaugeChecks : PlayWithScreens
         prepare();
         Open(Popup.SubContentsWindow);
         if (summons) Press("Summon gauge");
-        _told.Clear();
+        _dialogs.Clear();
         // The other panel has a button with the same text, but lies outside the screen.
         var button = Scenes.GetAll<Button>()
             .First(button => button.Middle.X < Screen.Width && button.Object.GetAll<Label>().Any(label => label.Text.ToString() == word));
         Assert.Equal(told is not (Confirm.UseAwakenGage or Confirm.UseSummonGageToSummon or Confirm.UseSummonGageToAwaken), button.Dimmed);
         Headless.Tap(button.Middle);
         Headless.Run(4);
-        Assert.Equal([told], _told);
+        Assert.Equal([told], _dialogs);
         Api.Popup.CloseAll();
         Headless.Run(10);
     }
@@ -113,6 +113,6 @@ public sealed class GaugeChecks : PlayWithScreens
         Headless.Run(4);
         Scenes.GetAll<MainUI.ServantRandomAwakenItem>().Single().Object.GetAll<Button>()[^1].Press();
         Headless.Run(4);
-        Assert.Equal([told], _told);
+        Assert.Equal([told], _dialogs);
     }
 }

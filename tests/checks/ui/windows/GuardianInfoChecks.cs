@@ -8,7 +8,7 @@ using Signs = Wandlight.Layout.Art;
 namespace Checks.Popups;
 
 /// The guardian window with its skills and stones, and the crew.
-public sealed class GuardianInfoChecks : PlayWithScreens
+public sealed class GuardianInfoChecks : WindowTest
 {
     const GuardianType Friend = (GuardianType)5;
 
@@ -139,20 +139,20 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Look(1);
         Press("Equip");
         Assert.Equal(worn, string.Join(" ", _worn));
-        Assert.Equal(told is { } what ? [what] : [], _told);
+        Assert.Equal(told is { } what ? [what] : [], _dialogs);
     }
 
     [Fact]
     public void A_stone_locked_in_the_bag_cannot_be_sold()
     {
         Purse.SetInventory(7, Stone(30));
-        _peer.Answer = static _ => $$"""{ "InventoryIndex": 7, "MagicStoneId": {{Stone(30, true)}} }""";
+        _fake.Answer = static _ => $$"""{ "InventoryIndex": 7, "MagicStoneId": {{Stone(30, true)}} }""";
         Look(1);
         Press(Signs.Unlock);
-        Assert.Equal([P.Packet.UpdateMagicStone], _peer.Kinds);
+        Assert.Equal([P.Packet.UpdateMagicStone], _fake.Kinds);
         Assert.True(Api.Id.EquipIdToIsLock(Purse.GetInventory(7)));
         Press("Sell");
-        Assert.Equal([Confirm.MagicStoneLock], _told);
+        Assert.Equal([Confirm.MagicStoneLock], _dialogs);
     }
 
     /// A better stone arrives while the question is open, and changes the order of the bag.
@@ -170,7 +170,7 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Api.Popup.Close();
         Headless.Run(10);
         Press("Yes");
-        Assert.Equal(Stone(30), (int)_peer.Asked.Single().Req["MagicStoneId"]!);
+        Assert.Equal(Stone(30), (int)_fake.Sent.Single().Req["MagicStoneId"]!);
     }
 
     /// The stage limits the level that counts, which is shown in brackets.
@@ -230,7 +230,7 @@ public sealed class GuardianInfoChecks : PlayWithScreens
         Guardians.SetMagicStoneId(Friend, Api.Id.ToId(kind, level, false, engraved));
         Look();
         Post(E.SelectMagicStoneUpgrade.GetFromPool(work));
-        Assert.Equal(told is { } what ? [what] : [], _told);
+        Assert.Equal(told is { } what ? [what] : [], _dialogs);
     }
 
     [Fact]

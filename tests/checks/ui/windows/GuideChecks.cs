@@ -6,7 +6,7 @@ using Signs = Wandlight.Layout.Art;
 namespace Checks.Popups;
 
 /// The help, the short guides, and the links to articles.
-public sealed class GuideChecks : PlayWithScreens
+public sealed class GuideChecks : WindowTest
 {
     static T.Ud.Server Account => UserData.ServerValue;
 
@@ -32,12 +32,12 @@ public sealed class GuideChecks : PlayWithScreens
     {
         Headless.Make(new GameManager());
         Headless.Run(2);
-        _peer.Answer = _ => """{ "Result": -100000 }""";
+        _fake.Answer = _ => """{ "Result": -100000 }""";
         Open(E.WindowType.GuideWindow);
         Press("Read");
         Headless.Run(20, .1);
-        Assert.Single(_peer.Kinds, P.Packet.GuideUpdate);
-        Assert.Equal([E.ConfirmPopupType.InvalidReq], _told);
+        Assert.Single(_fake.Kinds, P.Packet.GuideUpdate);
+        Assert.Equal([E.ConfirmPopupType.InvalidReq], _dialogs);
         Assert.DoesNotContain($"{C.Guide.Rubies}", Words);
     }
 
@@ -51,7 +51,7 @@ public sealed class GuideChecks : PlayWithScreens
         {
             Headless.Make(new GameManager());
             Headless.Run(2);
-            _peer.Answer = _ => """{ "Result": 0 }""";
+            _fake.Answer = _ => """{ "Result": 0 }""";
             Open(E.WindowType.GuideWindow);
             Press("Read");
             Headless.Run(4, .1);
@@ -63,7 +63,7 @@ public sealed class GuideChecks : PlayWithScreens
             Headless.Run(2);
             Press("Read");
             Assert.Equal(["3001", "3001"], forum.Seen.Select(static seen => seen.Split(' ')[0]));
-            Assert.Single(_peer.Kinds, P.Packet.GuideUpdate);
+            Assert.Single(_fake.Kinds, P.Packet.GuideUpdate);
         }
         finally
         {
@@ -79,7 +79,7 @@ public sealed class GuideChecks : PlayWithScreens
     [InlineData(E.WindowType.RebirthWindow, 3014)]
     public void Some_windows_have_a_link_to_an_article(E.WindowType window, int article)
     {
-        var (usual, pages) = (Device.Browser, new Pages());
+        var (usual, pages) = (Device.Browser, new FakeBrowser());
         static bool IsExplained() =>
             Scenes.GetAll<Image>()
                 .Any(static image => image.Active && image.Picture == Signs.Info && image.Object.GetInParents<PopupWindow>() is not null);

@@ -9,7 +9,7 @@ using Type = T.Unit.Type;
 namespace Checks.Popups;
 
 /// The library and the albums.
-public sealed class LibraryChecks : PlayWithScreens
+public sealed class LibraryChecks : WindowTest
 {
     static T.Ud.Guardians Guardians => UserData.GuardiansValue;
     static T.Ud.Server Account => UserData.ServerValue;

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Checks;
 
-public sealed class MiniGameChecks : Player
+public sealed class MiniGameChecks : SaveTest
 {
     const int Rounds = 20;
 
@@ -41,7 +41,7 @@ public sealed class MiniGameChecks : Player
         Chance.Seed(round);
         Api.Events.AddEvent(E.PopupWindowRequest.GetFromPool(true, window.Type));
         Headless.Run(2, 1d / rate);
-        var (gamer, begin) = (Gamer.Of(window, pace), Clock.Now);
+        var (gamer, begin) = (MiniGamePlayer.Of(window, pace), Clock.Now);
         while (!_isOver && Clock.Now < begin + 200)
         {
             gamer.Act();

@@ -6,7 +6,7 @@ using Xunit;
 namespace Checks.Popups;
 
 /// The list of missions: rewards, order and dots.
-public sealed class MissionChecks : PlayWithScreens
+public sealed class MissionChecks : WindowTest
 {
     const string Paid = """{ "AddRuby": 10, "CurrentFreeRuby": 10 }""", Refused = """{ "Result": -100000 }""";
 
@@ -22,14 +22,14 @@ public sealed class MissionChecks : PlayWithScreens
     [InlineData(Paid, true), InlineData(Refused, false)]
     public void A_reward_at_the_top_of_the_missions_can_be_claimed(string answer, bool isPaid)
     {
-        _peer.Answer = _ => answer;
+        _fake.Answer = _ => answer;
         Goals.SetMissionCount(MissionType.가디언_레벨업, DataBase.Achievement.MissionData(MissionType.가디언_레벨업).Value);
         Goals.SetMissionComplete(MissionType.탭_공격_횟수, true);
         Open(E.WindowType.MissionsWindow);
         Assert.Equal(["Level up guardians", "Drop by today", "Send monsters home"], Rows[..3]);
         Press("Claim");
         Headless.Run(20);
-        Assert.Single(_peer.Kinds, P.Packet.AchievementComplete);
+        Assert.Single(_fake.Kinds, P.Packet.AchievementComplete);
         Assert.Equal(isPaid ? "Drop by today" : "Level up guardians", Rows[0]);
         Assert.Equal(isPaid, Goals.GetMissionComplete(MissionType.가디언_레벨업));
         Assert.Equal(isPaid, Words.Any(static word => word.StartsWith("Received: Ruby")));

@@ -7,7 +7,7 @@ using Signs = Wandlight.Layout.Art;
 namespace Checks.Popups;
 
 /// The player's own profile.
-public sealed class ProfileChecks : PlayWithScreens
+public sealed class ProfileChecks : WindowTest
 {
     static T.Ud.Guardians Guardians => UserData.GuardiansValue;
 
@@ -38,7 +38,7 @@ public sealed class ProfileChecks : PlayWithScreens
         Assert.Equal([UnitOf(3), UnitOf(40), Gd.Master.Master.Id, UnitOf(40)], seen);
         Press("Choose");
         Headless.Run(6);
-        Assert.Equal([P.Packet.ChangeMainUnit], _peer.Kinds);
+        Assert.Equal([P.Packet.ChangeMainUnit], _fake.Kinds);
         Assert.Equal(UnitOf(40), UserData.MasterValue.MainUnit);
     }
 
@@ -52,7 +52,7 @@ public sealed class ProfileChecks : PlayWithScreens
         UI.G.IsChangeMainUnit = true;
         Api.Popup.Close();
         Headless.Run(6);
-        Assert.Equal(Gd.Master.Master.Id, (int)_peer.Asked.Single().Req["MainUnitId"]!);
+        Assert.Equal(Gd.Master.Master.Id, (int)_fake.Sent.Single().Req["MainUnitId"]!);
     }
 
     [Theory]
@@ -62,17 +62,17 @@ public sealed class ProfileChecks : PlayWithScreens
     public void A_long_greeting_is_not_cut_within_a_character(string written, string sent)
     {
         Look();
-        Scenes.GetAll<TextField>().Single(static field => field.Active).Typed = written;
+        Scenes.GetAll<TextField>().Single(static field => field.Active).Value = written;
         Press("Send");
-        Assert.Equal(sent, (string)_peer.Asked.Single().Req["Comment"]!);
-        Assert.Equal([Confirm.SetCommentSuccessFully], _told);
+        Assert.Equal(sent, (string)_fake.Sent.Single().Req["Comment"]!);
+        Assert.Equal([Confirm.SetCommentSuccessFully], _dialogs);
     }
 
     [Fact]
     public void Raid_results_are_requested_until_a_response_succeeds()
     {
         var answers = 0;
-        _peer.Answer = _ => ++answers == 1
+        _fake.Answer = _ => ++answers == 1
             ? $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }"""
             : """{ "RData": { "Ranks": [ { "Season": 2, "Ranking": 7, "ClearTime": 10000, "Damage": 5 }, null, { "Season": 3, "ClearTime": 45.678 } ] } }""";
         Look();
@@ -82,7 +82,7 @@ public sealed class ProfileChecks : PlayWithScreens
             Headless.Run(20);
             if (i == 0)
             {
-                Assert.Equal([Confirm.CantGetRankingInfo], _told);
+                Assert.Equal([Confirm.CantGetRankingInfo], _dialogs);
                 Api.Popup.Close();
                 Headless.Run(20);
             }
@@ -100,7 +100,7 @@ public sealed class ProfileChecks : PlayWithScreens
         // Another player signs in.
         Press("Profile");
         UserData.ServerValue.UserId = "GU_somebody";
-        _peer.Answer = _ => """{ "RData": { "Ranks": [] } }""";
+        _fake.Answer = _ => """{ "RData": { "Ranks": [] } }""";
         Press("Details");
         Headless.Run(20);
         Assert.Equal("", Places());

@@ -61,7 +61,7 @@ partial class RealServerChecks
         Begin(GameEvents.Shop, (Counter.이벤트_일수, 10));
         Server.Ask(
             P.Packet.ResultMiniGame, 0, static () => P.ResultMiniGame.Req.GetFromPool(T.Server.MiniGame.Mine, 50, 0, 0), static _ => { });
-        Settle();
+        WaitForServer();
         Open(Popup.GameEventWindow);
         Press("Missions");
         Headless.Run(10);
@@ -71,7 +71,7 @@ partial class RealServerChecks
         for (var i = 0; i < 2; i++)
         {
             PressRow(row);
-            Settle();
+            WaitForServer();
             Assert.Equal(before + 1, Dq.Ask.Msg.Count(UserData.PostValue));
             Assert.Single(Words, static word => word.StartsWith("In the mail: "));
         }
@@ -99,7 +99,7 @@ partial class RealServerChecks
         Headless.Run(10);
         PressRow(gold);
         Headless.Run(10);
-        Assert.Equal((E.ConfirmPopupType.NotEnoughGoldStorage, 200), (_told[^1], Held(Counter.이벤트_하위_코인)));
+        Assert.Equal((E.ConfirmPopupType.NotEnoughGoldStorage, 200), (_dialogs[^1], Held(Counter.이벤트_하위_코인)));
         Api.Popup.Close();
         Headless.Run(10);
 

@@ -40,7 +40,7 @@ partial class RealServerChecks
     {
         Headless.Run(20);
         FindIn<RelicUpgradeWindow>("Level up").Press();
-        Settle();
+        WaitForServer();
     }
 
     /// Compares the numbers on the buttons with the changes in rubies and Venus.
@@ -56,15 +56,15 @@ partial class RealServerChecks
             Dq.Ask.User.SetRaidAccept(profile, RaidType.ReprintDungeon, 4);
         }
         UI.G.MiniGameArray = [MiniGame.Mine];
-        Battle.MakeField();
+        BattleTest.MakeField();
         Post(E.ReadyToPlay.GetFromPool());
         S.Map.Instance.GetSeaonInfo = new() { RaidSeasonType = T.Ranking.RaidSeasonType.Min_Regular + C.Raid.Season };
         (string What, Func<Button> Button, Action Then)[] trades =
         [
             ("a relic in the list", static () => InRow(new MainUI.RelicMenuItem(Relic)), BuyInWindow),
-            ("a relic", static () => InWindow(UI.UpgradeType.Relic), Settle),
+            ("a relic", static () => InWindow(UI.UpgradeType.Relic), WaitForServer),
             ("a blessing in the list", static () => InRow(new MainUI.BlessingMenuItem(Blessing)), BuyInWindow),
-            ("a blessing", static () => InWindow(UI.UpgradeType.Blessing), Settle),
+            ("a blessing", static () => InWindow(UI.UpgradeType.Blessing), WaitForServer),
             ("a relic goes", () =>
             {
                 UI.G.FocusRelicType = Relic;
@@ -81,7 +81,7 @@ partial class RealServerChecks
                 return Find("Buy");
             }, static () =>
             {
-                Settle();
+                WaitForServer();
                 Headless.Run(20);
                 var album = Scenes.GetAll<AlbumDetailWindow>().Single().Object;
                 Assert.DoesNotContain(album.GetAll<Image>(), static image => image.Active && image.Picture == Signs.Lock);
@@ -92,7 +92,7 @@ partial class RealServerChecks
                 Press("Achievements");
                 Headless.Run(20);
                 return Find("Claim");
-            }, Settle),
+            }, WaitForServer),
             ("a small game", static () =>
             {
                 Open(Popup.MiniGameWindow);
@@ -101,7 +101,7 @@ partial class RealServerChecks
             {
                 Api.Popup.CloseAll();
                 Post(E.EndMiniGame.GetFromPool(MiniGame.Mine, 10, 1));
-                Settle();
+                WaitForServer();
             }),
             ("a past season", static () =>
             {
@@ -164,7 +164,7 @@ partial class RealServerChecks
         {
             PurchaseStore = PurchaseStore.GooglePlay, OrderId = order, ProductId = product, PurchaseToken = _server.Sign(order, product),
         });
-        Settle();
+        WaitForServer();
     }
 
     [Fact]
@@ -172,7 +172,7 @@ partial class RealServerChecks
     {
         _rules.StoreGiftsPerDay = 9;
         for (var i = 0; i < 6; i++) Pay(StoreItemType.소환_물약_10_퍼센트, "summon_potion_10", $"order {i}");
-        Assert.Equal((5, E.ConfirmPopupType.AlreadyPurchase), (Bought.Count(), _told[^1]));
+        Assert.Equal((5, E.ConfirmPopupType.AlreadyPurchase), (Bought.Count(), _dialogs[^1]));
         var row = new MainUI.CashMenuItem(0, StoreItemType.소환_물약_10_퍼센트);
         InRow(row);
         Assert.Contains(row.Object.GetAll<Label>(), static label => $"{label.Text}".EndsWith("5/5"));

@@ -22,7 +22,7 @@ partial class RealServerChecks
         Open(Popup.RelicWindow);
         if (asked) Press("Sell");
         Post(E.RelicUpgradeRequest.GetFromPool((RelicType)3, P.UpdateRelic.UpdateKind.Upgrade));
-        Settle();
+        WaitForServer();
         if (!asked) Press("Sell");
         Agree();
         Assert.Equal((6, 0), (UserData.RelicsValue.Level3, UserData.RelicsValue.Level4));

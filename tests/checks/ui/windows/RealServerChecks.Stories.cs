@@ -71,7 +71,7 @@ partial class RealServerChecks
             for (var times = 0; times < 2; times++)
             {
                 PressIn(i, 0);
-                Settle();
+                WaitForServer();
                 Assert.Equal(rubies + (i + 1) * C.Story.Rubies, Purse.GetAllRuby());
             }
         }

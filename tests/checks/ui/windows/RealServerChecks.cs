@@ -13,7 +13,7 @@ using Popup = E.WindowType;
 namespace Checks.Popups;
 
 /// The windows and managers with a real server. After each request, client and server must have equal records.
-public sealed partial class RealServerChecks : PlayWithScreens
+public sealed partial class RealServerChecks : WindowTest
 {
     const GuardianType Friend = (GuardianType)5;
 
@@ -28,7 +28,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
     {
         _server = new(Folder, _rules);
         _me = Accounts.Everything();
-        Web.Transport = new ShortWay(() => _server);
+        Web.Transport = new DirectTransport(() => _server);
         foreach (var record in _me.Records) record.Assign(T.DqData.Get(record.GetKind())!, T.Dq.AssignPolicy.Full);
         _server.AddOrReplaceAccount(_me);
     }
@@ -58,9 +58,9 @@ public sealed partial class RealServerChecks : PlayWithScreens
         foreach (var picker in Scenes.GetAll<AmountPicker>().Where(static p => p.Active)) picker.Value = 7;
         var before = value();
         Press(word);
-        Settle();
+        WaitForServer();
         Assert.True(
-            value() != before, $"{window} {word}: still {before}; told {string.Join(' ', _told)}; {string.Join('\n', Headless.Errors)}");
+            value() != before, $"{window} {word}: still {before}; told {string.Join(' ', _dialogs)}; {string.Join('\n', Headless.Errors)}");
         Api.Popup.CloseAll();
         Headless.Run(6);
     }
@@ -124,7 +124,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
         {
             if (word == "") Headless.Tap(Scenes.GetAll<Image>().First(IsLock).Middle);
             else Press(word);
-            Settle();
+            WaitForServer();
             Assert.NotEqual(worn, Guardians.GetMagicStoneId(Friend));
             worn = Guardians.GetMagicStoneId(Friend);
             Assert.Equal(worn, _me.Guardians.GetMagicStoneId(Friend));
@@ -164,7 +164,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
         compass.SetIconExploreComplete();
         Assert.True(door.HasNewIcon);
         Press("Claim");
-        Settle();
+        WaitForServer();
         Assert.Equal((0, 0), (Profile.GetAdventureServantInfo(place), _me.Profile.GetAdventureServantInfo(place)));
         Assert.False(door.HasNewIcon);
         Headless.Run(10);
@@ -182,7 +182,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
         Open(Popup.SubContentsWindow);
         Assert.DoesNotContain(awake, Words);
         Post(E.RankUpGuardianRequest.GetFromPool(0, UI.AwakenType.UseAnotherMomentum));
-        Settle();
+        WaitForServer();
         Assert.Contains(awake, Words);
     }
 
@@ -197,7 +197,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
         for (var i = 0; i < 1000; i++)
         {
             for (var press = luck.Next(4); press > 0; press--)
-                if (luck.Next(2) == 0) Api.Popup.Open(windows[luck.Next(windows.Length)], alone: luck.Next(2) == 0);
+                if (luck.Next(2) == 0) Api.Popup.Open(windows[luck.Next(windows.Length)], hideOthers: luck.Next(2) == 0);
                 else Api.Popup.Close();
             Headless.Run(luck.Next(1, 4));
         }
@@ -228,7 +228,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
         for (var letter = 0; letter < 2; letter++)
         {
             Post(E.RequestUseMsg.GetFromPool(letter));
-            Settle();
+            WaitForServer();
             Headless.Run(60, .05);
             Assert.Equal(letter == 0, letters.Object.GetAll<Button>()[0].HasNewIcon);
         }
@@ -245,8 +245,8 @@ public sealed partial class RealServerChecks : PlayWithScreens
         }
         Dq.Ask.Msg.RecomputeDisplayIndex(UserData.PostValue);
         Post(E.RequestUseMsg.GetFromPool());
-        Settle();
-        Assert.Equal([E.ConfirmPopupType.NotEnoughSealedStoneInventory], _told);
+        WaitForServer();
+        Assert.Equal([E.ConfirmPopupType.NotEnoughSealedStoneInventory], _dialogs);
     }
 
     [Fact]
@@ -273,11 +273,11 @@ public sealed partial class RealServerChecks : PlayWithScreens
             if (button.Middle.X > Screen.Width - button.Size.X / 2) list.Offset = list.Range;
             Headless.Run(2);
             Press(door);
-            Settle();
+            WaitForServer();
             Headless.Run(30);
             Assert.True(
                 asked[^1] == window,
-                $"{door}: {string.Join(" ", asked)}; told {string.Join(" ", _told)}; {string.Join("\n", Headless.Errors)}");
+                $"{door}: {string.Join(" ", asked)}; told {string.Join(" ", _dialogs)}; {string.Join("\n", Headless.Errors)}");
             Assert.Equal(
                 door == "Season raid" ? RaidType.SeasonRaid : door == "Servant raid" ? RaidType.ServantRaid : RaidType.None,
                 UI.G.FocusRaidType);
@@ -301,7 +301,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
     {
         Headless.Run(10);
         Press("Yes");
-        Settle();
+        WaitForServer();
     }
 
     /// The raid, the window with the shop, the button of the shop, and the goods.
@@ -322,7 +322,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
         PressRow(row);
         Agree();
         var money = Money(Profile, UserData.ReprintValue);
-        Assert.True(money.Sum() < before.Sum(), string.Join(' ', _told));
+        Assert.True(money.Sum() < before.Sum(), string.Join(' ', _dialogs));
         Assert.Equal(money, Money(_me.Profile, _me.Seasons));
         Assert.Equal(_me.Seasons.ReprintShopInfo, UserData.ReprintValue.ReprintShopInfo);
         Headless.Run(4);
@@ -373,7 +373,7 @@ public sealed partial class RealServerChecks : PlayWithScreens
         _me.Raid = RaidType.SeasonRaid;
         var before = Profile.MemoryPiece;
         Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(1, 1, "", false, T.Map.Stage.MoveAreaKind.EndRaid));
-        Settle();
+        WaitForServer();
         Headless.Run(60, .05);
         Assert.True(Profile.MemoryPiece > before);
         Assert.Contains($"+{Profile.MemoryPiece - before}", Words);

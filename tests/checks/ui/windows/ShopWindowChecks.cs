@@ -8,7 +8,7 @@ using Confirm = E.ConfirmPopupType;
 namespace Checks.Popups;
 
 /// The windows that sell goods by the piece, buffs by the hour, and packages.
-public sealed class ShopWindowChecks : PlayWithScreens
+public sealed class ShopWindowChecks : WindowTest
 {
     static T.Ud.Server Account => UserData.ServerValue;
 
@@ -80,7 +80,7 @@ public sealed class ShopWindowChecks : PlayWithScreens
     [InlineData("""{ "Result": -1 }""", Confirm.UnknownErr)]
     public void A_package_with_a_choice_is_requested_once(string answer, Confirm? told)
     {
-        _peer.Answer = kind => kind == P.Packet.CanPurchase ? answer : "{}";
+        _fake.Answer = kind => kind == P.Packet.CanPurchase ? answer : "{}";
         UI.G.StartPopupType = T.Dq.StartPopup.EventPopup3;
         Open(E.WindowType.WeekGoodsWindow);
         var button = Find("Awakening Potion 40%");
@@ -88,8 +88,8 @@ public sealed class ShopWindowChecks : PlayWithScreens
         button.Press();
         Headless.Run(10, .1);
         Assert.Equal(told is null ? ["EventPackage3 각성_포션_40"] : [], _asked);
-        Assert.Equal(told is { } what ? [what] : [], _told);
-        Assert.Single(_peer.Kinds, P.Packet.CanPurchase);
+        Assert.Equal(told is { } what ? [what] : [], _dialogs);
+        Assert.Single(_fake.Kinds, P.Packet.CanPurchase);
     }
 
     [Fact]

@@ -5,7 +5,7 @@ using Xunit;
 namespace Checks.Popups;
 
 /// The notices about new chapters of the main story.
-public sealed class StoryNoticeChecks : PlayWithScreens
+public sealed class StoryNoticeChecks : WindowTest
 {
     [Fact]
     public void Each_new_chapter_is_announced_once()

@@ -39,7 +39,7 @@ namespace KZ.ResourceData
 
     public static class F
     {
-        const int MostCategories = 100;
+        const int MaxCategories = 100;
 
         public static T.IDatas FindDataByTypeText(string typeText) => D.Datas[System.Math.Max(0, Array.IndexOf(D.TypeText, typeText))];
 
@@ -75,7 +75,7 @@ namespace KZ.ResourceData
             if (!datas.IsAdd) return;
             datas.IsAdd = false;
             datas.MaxCategory = System.Math.Max(-1, datas.List.Select(row => row.Category).DefaultIfEmpty(-1).Max());
-            if (datas.MaxCategory > MostCategories) return;
+            if (datas.MaxCategory > MaxCategories) return;
             datas.Categories = [.. Enumerable.Range(0, datas.MaxCategory + 1).Select(_ => new List<int>())];
             for (var place = 0; place < datas.List.Count; place++)
                 if (datas.List[place].Category > 0) datas.Categories[datas.List[place].Category].Add(place);
@@ -105,7 +105,7 @@ namespace KZ.ResourceData
         public static T.IResourceData CreateDatas(T.IDatas datas)
         {
             var record = datas.Create();
-            if (datas.GetDefaultJObject() is { } usual) record.SetByJson(usual);
+            if (datas.GetDefaultJObject() is { } defaults) record.SetByJson(defaults);
             AddNewValue(datas, record);
             return record;
         }
@@ -114,15 +114,15 @@ namespace KZ.ResourceData
         public static void MakeListByListDefaultFormat(T.IDatas datas, string jsonText)
         {
             var text = Json.F.Parse(jsonText);
-            if (text["Default"] is not JsonObject usual) throw new FormatException("Default가 없다");
+            if (text["Default"] is not JsonObject defaults) throw new FormatException("Default가 없다");
             if (text["Links"] is not JsonArray links) throw new FormatException("Links 없다");
             datas.List.Clear();
             datas.IsAdd = true;
-            datas.SetDefaultJObject(usual);
+            datas.SetDefaultJObject(defaults);
             foreach (var own in links.OfType<JsonObject>())
             {
                 var record = datas.Create();
-                record.SetByJson(usual);
+                record.SetByJson(defaults);
                 record.SetByJson(own);
                 AddNewValue(datas, record);
             }

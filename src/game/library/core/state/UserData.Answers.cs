@@ -11,7 +11,7 @@ partial class UserData
     partial class Server
     {
         public static int AwakenGage => InstanceOrNull is null ? 0 : ServerValue.AwakenGage;
-        public static int RaidAccept => Entries(UI.G.FocusRaidType);
-        public static int ReprintAccept => Entries(RaidType.ReprintDungeon);
+        public static int RaidAccept => EntryCount(UI.G.FocusRaidType);
+        public static int ReprintAccept => EntryCount(RaidType.ReprintDungeon);
     }
 }

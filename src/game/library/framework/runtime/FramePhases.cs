@@ -10,15 +10,15 @@ public sealed class FrameStarter : KZBehaviour_A_FU_U_LU<FrameStarter>
 
     protected override void KZ_Awake()
     {
-        Start(Mark(Pause.Frame, FrameState.Coroutine));
-        Start(Mark(Pause.EndOfFrame, FrameState.EndFrameCoroutine));
+        Start(ReportState(Pause.Frame, FrameState.Coroutine));
+        Start(ReportState(Pause.EndOfFrame, FrameState.EndFrameCoroutine));
     }
 
     protected override void KZ_FixedUpdate() => Game.F.ChangeFrameState(FrameState.BeforeUpdate);
     protected override void KZ_Update() => Game.F.ChangeFrameState(FrameState.Update);
     protected override void KZ_LateUpdate() => Game.F.ChangeFrameState(FrameState.LateUpdate);
 
-    static IEnumerator<Pause> Mark(Pause moment, FrameState state)
+    static IEnumerator<Pause> ReportState(Pause moment, FrameState state)
     {
         while (true)
         {

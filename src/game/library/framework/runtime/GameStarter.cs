@@ -6,15 +6,15 @@ namespace KZ;
 /// Starts the framework: creates all its behaviours, and calls their start functions. The game itself does not need it.
 public sealed class GameStarter : Behaviour
 {
-    const BindingFlags Anywhere = BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy;
+    const BindingFlags StaticMethods = BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy;
 
-    static GameStarter? s_standing;
+    static GameStarter? s_instance;
 
-    internal static bool IsRunning => s_standing.Exists();
+    internal static bool IsRunning => s_instance.Exists();
 
     protected override void OnCreate()
     {
-        s_standing = this;
+        s_instance = this;
         Act.ActKZMgr.MgrStaticInit(null);
     }
 
@@ -22,19 +22,19 @@ public sealed class GameStarter : Behaviour
 
     static IEnumerator<Pause> StartUp()
     {
-        var types = typeof(IKZBehaviour).Assembly.GetTypes().Where(IsWhole).ToList();
-        var made = new List<IKZBehaviour>();
+        var types = typeof(IKZBehaviour).Assembly.GetTypes().Where(CanCreate).ToList();
+        var created = new List<IKZBehaviour>();
         foreach (var type in types)
         {
-            var make = type.GetMethod("MgrStaticInit", Anywhere);
-            if (make?.Invoke(null, new object?[make.GetParameters().Length]) is IKZBehaviour behaviour) made.Add(behaviour);
+            var initMethod = type.GetMethod("MgrStaticInit", StaticMethods);
+            if (initMethod?.Invoke(null, new object?[initMethod.GetParameters().Length]) is IKZBehaviour behaviour) created.Add(behaviour);
         }
-        foreach (var type in types) type.GetMethod("CallWhenGameStart", Anywhere)?.Invoke(null, null);
-        foreach (var behaviour in made)
+        foreach (var type in types) type.GetMethod("CallWhenGameStart", StaticMethods)?.Invoke(null, null);
+        foreach (var behaviour in created)
             while (!behaviour.IsEndStart()) yield return Pause.Frame;
-        foreach (var behaviour in made) behaviour.GetType().GetMethod("MgrFinalInit")?.Invoke(behaviour, null);
+        foreach (var behaviour in created) behaviour.GetType().GetMethod("MgrFinalInit")?.Invoke(behaviour, null);
 
-        static bool IsWhole(Type type) =>
+        static bool CanCreate(Type type) =>
             type is { IsClass: true, IsAbstract: false, ContainsGenericParameters: false } && type.IsSubclassOf(typeof(IKZBehaviour));
     }
 }

@@ -35,11 +35,11 @@ partial class IKZBehaviour : IEventLisner
         yield return Start(factory());
     }
 
-    public IEnumerator<Pause> KZ_WaitForSeconds(float seconds) => KeepingId(Wait.Seconds(seconds));
-    public IEnumerator<Pause> KZ_Null() => KeepingId(Pause.Frame);
+    public IEnumerator<Pause> KZ_WaitForSeconds(float seconds) => RestoreIdAfter(Wait.Seconds(seconds));
+    public IEnumerator<Pause> KZ_Null() => RestoreIdAfter(Pause.Frame);
 
     /// Restores the id after the pause, because other routines of this behaviour may have changed it.
-    IEnumerator<Pause> KeepingId(Pause pause)
+    IEnumerator<Pause> RestoreIdAfter(Pause pause)
     {
         var id = _currentcoroutineId;
         yield return pause;

@@ -65,9 +65,9 @@ public abstract class KZBehaviour_S<TSelf> : IKZBehaviourTemplete<TSelf> where T
 public abstract class KZBehaviour_SC<TSelf> : IKZBehaviourTemplete<TSelf> where TSelf : KZBehaviour_SC<TSelf>
 {
     protected abstract IEnumerator<Pause> KZ_Start();
-    protected sealed override void OnFirstFrame() => Start(Steps());
+    protected sealed override void OnFirstFrame() => Start(RunStart());
 
-    IEnumerator<Pause> Steps()
+    IEnumerator<Pause> RunStart()
     {
         using (new Client.T.Scope(ScopeKind.Orvo_Start, Object.Name)) yield return Start(KZ_Start());
     }

@@ -70,20 +70,20 @@ namespace KZ.Interface.Form
 
         protected override void KZ_OnGUI()
         {
-            if (CurrentState == State.Visible) windowRect = Gui.Window(windowRect, messageBoxData.Caption, Dialog);
+            if (CurrentState == State.Visible) windowRect = Gui.Window(windowRect, messageBoxData.Caption, DrawDialog);
         }
 
-        void Dialog()
+        void DrawDialog()
         {
             var buttons = messageBoxData.Buttons;
             var row = new Rect(Edge, Line, windowRect.Width - 2 * Edge, Line);
             Gui.Label(row with { Width = windowRect.Width }, messageBoxData.Message);
-            if (buttons is Yes or YesNo or YesNoCancel or YesCancel) Offer(row.Moved(0, Line), "Yes", messageBoxData.YesDelegate);
-            if (buttons is YesNo or YesNoCancel) Offer(row.Moved(0, 2 * Line), "Cancel", messageBoxData.NoDelegate);
-            if (buttons is Cancel or YesNoCancel or YesCancel) Offer(new(0, 0, Line, Line), "x", messageBoxData.CancelDelegate);
+            if (buttons is Yes or YesNo or YesNoCancel or YesCancel) DrawButton(row.Moved(0, Line), "Yes", messageBoxData.YesDelegate);
+            if (buttons is YesNo or YesNoCancel) DrawButton(row.Moved(0, 2 * Line), "Cancel", messageBoxData.NoDelegate);
+            if (buttons is Cancel or YesNoCancel or YesCancel) DrawButton(new(0, 0, Line, Line), "x", messageBoxData.CancelDelegate);
         }
 
-        void Offer(Rect place, string name, Action? chosen)
+        void DrawButton(Rect place, string name, Action? chosen)
         {
             if (!Gui.Button(place, name)) return;
             CurrentState = State.NeedDestory;

@@ -76,7 +76,7 @@ namespace KZ.Network
     /// Tests the connection with small requests of its own. The game's requests use the packet queue instead.
     public sealed class NetworkKZMgr : OrvoShare.KZBehaviour_S_U_G<NetworkKZMgr>
     {
-        static readonly TimeSpan UntilFree = TimeSpan.FromSeconds(2);
+        static readonly TimeSpan ReuseDelay = TimeSpan.FromSeconds(2);
 
         /// The address of the requests. If it is empty, they fail at once.
         public static string TestAddress { get; set; } = Environment.GetEnvironmentVariable("WANDLIGHT_TEST_PAGE") ?? "";
@@ -94,7 +94,7 @@ namespace KZ.Network
             {
                 switch (working.PacketWorkingState)
                 {
-                    case WaitDelete when DateTime.UtcNow - working.CompleteTime > UntilFree: working.PacketWorkingState = None; break;
+                    case WaitDelete when DateTime.UtcNow - working.CompleteTime > ReuseDelay: working.PacketWorkingState = None; break;
                     case Complete: working.PacketWorkingState = WaitDelete; break;
                     case BeforeSending: Send(working); break;
                 }

@@ -259,18 +259,18 @@ namespace KZ.R
             info = new(new(new(group), new(parts[0])));
             for (var at = 1; at < parts.Length; at += 2)
             {
-                if (at + 1 == parts.Length) return Refuse("{0}은 잘못된 형식의 스프라이트 이름이다.", spriteName);
-                if (FindParamInfo(parts[at]) is not { } param) return Refuse("{0}의 타입 {1}은 ParamInfos에 등록되지 않았다", spriteName, parts[at]);
+                if (at + 1 == parts.Length) return Fail("{0}은 잘못된 형식의 스프라이트 이름이다.", spriteName);
+                if (FindParamInfo(parts[at]) is not { } param) return Fail("{0}의 타입 {1}은 ParamInfos에 등록되지 않았다", spriteName, parts[at]);
                 var digits = parts[at + 1] is [>= '0' and <= '9', ..] value ? value.Length : 0;
                 if (param.IsNumber && digits == 0)
-                    return Refuse("{0}의 타입 {1}은 IntParamInfo이므로 value format은 숫자여야 한다.", spriteName, parts[at]);
-                if (!info.Add(param, (short)digits)) return Refuse("{0}은 잘못된 형식의 스프라이트 이름이다.", spriteName);
+                    return Fail("{0}의 타입 {1}은 IntParamInfo이므로 value format은 숫자여야 한다.", spriteName, parts[at]);
+                if (!info.Add(param, (short)digits)) return Fail("{0}은 잘못된 형식의 스프라이트 이름이다.", spriteName);
             }
             return true;
 
-            static bool Refuse(string why, params object?[] what)
+            static bool Fail(string format, params object?[] args)
             {
-                Dev.LogErrorFormat(why, what);
+                Dev.LogErrorFormat(format, args);
                 return false;
             }
         }

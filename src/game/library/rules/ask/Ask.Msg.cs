@@ -10,15 +10,15 @@ partial class Ask
         public static bool AddMsgMagicStone(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, T.Storage.Equip grade,
             int level) =>
             grade is >= T.Storage.Equip.일반마석 and <= T.Storage.Equip.전설마석
-                && Put(postUd, T.Server.Msg.마석_일반 + (grade - T.Storage.Equip.일반마석), purpose, time, level);
+                && TryAdd(postUd, T.Server.Msg.마석_일반 + (grade - T.Storage.Equip.일반마석), purpose, time, level);
 
         public static bool AddMsgGuardianRebirthLevel(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, GuardianType guardian,
             int rebirthLevel) =>
-            Put(postUd, T.Server.Msg.가디언_환생_레벨, purpose, time, (int)guardian + rebirthLevel * 100);
+            TryAdd(postUd, T.Server.Msg.가디언_환생_레벨, purpose, time, (int)guardian + rebirthLevel * 100);
 
         public static bool AddMsgGuardianGrade(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, GuardianType guardian,
             Grade grade) =>
-            Put(postUd, T.Server.Msg.가디언_등급, purpose, time, (int)guardian + (int)grade * 100);
+            TryAdd(postUd, T.Server.Msg.가디언_등급, purpose, time, (int)guardian + (int)grade * 100);
 
         public static MsgToSealedStoneResult MsgToSealedStoneResult(T.Ud.Post postUd, int msgIndex) =>
             MsgTypeAndMsgCountToSealedStoneResult(postUd.GetMsg(msgIndex), postUd.GetMsgCount(msgIndex));

@@ -49,8 +49,8 @@ public static class Group
     public static string PropertyCheck(Type checkType, Type keyType, string enumText)
     {
         if (enumText is "None" or "End") return "";
-        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
-        if (checkType.GetProperty(enumText, own)?.PropertyType is not { } type) return $"{enumText} 프로퍼티가 없다.\n";
+        const BindingFlags flags = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        if (checkType.GetProperty(enumText, flags)?.PropertyType is not { } type) return $"{enumText} 프로퍼티가 없다.\n";
         // The property of a list may have the type of a base class.
         var fits = keyType.IsAssignableTo(typeof(ScrollControl)) && type.IsAssignableTo(typeof(ScrollControl))
             ? type.IsAssignableFrom(keyType)

@@ -33,12 +33,12 @@ partial class UIKZMgr
         }
     }
 
-    static void Explain(Info what)
+    static void Explain(Info topic)
     {
-        global::UI.G.FocusInfoType = what;
+        global::UI.G.FocusInfoType = topic;
         NewIcon.Open(Window.InfomationWindow);
     }
 
     /// Ends the current special battle without a question.
-    public void StageEvent() => Api.Events.AddEvent(Api.Query.Stage.Special.End(timeIsOver: true));
+    public void StageEvent() => Api.Events.AddEvent(Api.Query.Stage.Special.End(isTimeOver: true));
 }

@@ -35,6 +35,6 @@ public sealed class CafeBtn() : SideBtn(Kind.NaverCafe, "speech")
     static IEnumerator<Pause> Share()
     {
         yield return Pause.EndOfFrame;
-        if (Pictures.Screen is { } screen) KZ.ThirdPary.NaverCafe.Act.ExecuteArticlePostWithImage(screen);
+        if (Pictures.Screenshot is { } screen) KZ.ThirdPary.NaverCafe.Act.ExecuteArticlePostWithImage(screen);
     }
 }

@@ -8,6 +8,6 @@ public sealed class GoldStorageUpgradeBtn : Behaviour
     public void ButtonClick()
     {
         Api.Popup.Click();
-        Api.Popup.Open(E.WindowType.GoldStorageUpgradeWindow, alone: true);
+        Api.Popup.Open(E.WindowType.GoldStorageUpgradeWindow, hideOthers: true);
     }
 }

@@ -7,7 +7,7 @@ namespace ForemostUI;
 partial class SubContentsWindow
 {
     const float Width = 176, Height = 184;
-    const int Doors = 8, AlchemyLab = 23, FirstGuide = 25;
+    const int ContentsCount = 8, AlchemyLab = 23, FirstGuide = 25;
 
     static readonly Text s_percent = Text.Verbatim("""{0:0.0}<color=#E0DD00FF><size="16"> %</size></color>""");
     static readonly Text[] s_menus = [ Say(Common.AwakenGage), Say(Common.SummonGage) ];
@@ -19,26 +19,26 @@ partial class SubContentsWindow
                 Row(Sizes.SmallGap, [ Icon(Art.Picture("things/refresh")), _otherMenu = Small() ]),
             ]).Named("Tuto_Contents_Top2"),
         ]),
-        Mask([ .. _gagePanels = [ Awakening(), Summoning() ] ]).Named("Tuto_Contents_Top1"),
+        Mask([ .. _gagePanels = [ AwakenPanel(), SummonPanel() ] ]).Named("Tuto_Contents_Top1"),
         Layers([
-            _content = Strip([ Grid(Doors / 2, [
-                _raidBanner = Door(
+            _content = Strip([ Grid(ContentsCount / 2, [
+                _raidBanner = ContentsButton(
                     1, Guide(0), static () => RaidBtn((int)RaidType.SeasonRaid), _iconRaidEx = Free(), _iconRaidNew = RewardBadge()),
-                _servantRaidBanner = Door(
+                _servantRaidBanner = ContentsButton(
                     2, Guide(1), static () => RaidBtn((int)RaidType.ServantRaid), _iconServantEx = Free(), _iconServantNew = RewardBadge()),
-                _returnSeasonBanner = Door(3, Guide(2), ReprintBtn, _iconReprintEx = Free()),
-                Door(4, Guide(4), MineGameBtn, _iconMiniEx = Free()),
-                Door(5, Guide(3), ExplorationBtn, _iconExplorEx = RewardBadge()),
-                Door(6, Say(Common.메인스토리), StoryBtn),
-                Door(7, Say(Common.SideStories), ComicStoryBtn),
-                Door(8, Say(T.SubId.LangGuide.Title, AlchemyLab), AlchemyBtn),
-            ]).Wide(Doors / 2 * (Width + Sizes.Gap) - Sizes.Gap) ]).Tall(2 * Height + Sizes.Gap),
-            new MoreHint(_content, More(Sign.Right, Spot.Right)),
+                _returnSeasonBanner = ContentsButton(3, Guide(2), ReprintBtn, _iconReprintEx = Free()),
+                ContentsButton(4, Guide(4), MineGameBtn, _iconMiniEx = Free()),
+                ContentsButton(5, Guide(3), ExplorationBtn, _iconExplorEx = RewardBadge()),
+                ContentsButton(6, Say(Common.메인스토리), StoryBtn),
+                ContentsButton(7, Say(Common.SideStories), ComicStoryBtn),
+                ContentsButton(8, Say(T.SubId.LangGuide.Title, AlchemyLab), AlchemyBtn),
+            ]).Wide(ContentsCount / 2 * (Width + Sizes.Gap) - Sizes.Gap) ]).Tall(2 * Height + Sizes.Gap),
+            new MoreHint(_content, MoreArrow(Sign.Right, Spot.Right)),
         ]).Named("Tuto_Contents_Bottom"),
     ]);
 
     /// Builds the panel with the awakening gauge and the guardian of the current land.
-    Element Awakening() => Card([
+    Element AwakenPanel() => Card([
         Row(Sizes.Edge, [
             Portrait(_frame = Image(), _charactor = Image()),
             Column(Sizes.SmallGap, [
@@ -55,7 +55,7 @@ partial class SubContentsWindow
     ]);
 
     /// Builds the panel with the summoning gauge and the guardians that can be summoned.
-    Element Summoning() => Card([
+    Element SummonPanel() => Card([
         Row(Sizes.Edge, [
             RoundButton(Art.Left, () => SelectBtn(false)),
             Portrait(_summonFrame = Image(), _summonCharactor = Image()),
@@ -73,7 +73,7 @@ partial class SubContentsWindow
         ]),
     ]);
 
-    static Layers Portrait(Image frame, Image who) => Pieces.FramedIcon(Sizes.Detail, frame, null, who);
+    static Layers Portrait(Image frame, Image icon) => Pieces.FramedIcon(Sizes.Detail, frame, null, icon);
 
     /// Adds a star at the amount that one guardian costs, and one at the amount for two.
     static Layers Bar(Gauge bar) => Layers([
@@ -92,7 +92,7 @@ partial class SubContentsWindow
 
     static Sprite Banner(int door) => R.Named.Sprite($"ContentsBanner_{door:00000}");
 
-    static Element Door(int picture, Text name, Action press, params ReadOnlySpan<Element> badges) => Slot(press, [
+    static Element ContentsButton(int picture, Text name, Action press, params ReadOnlySpan<Element> badges) => Slot(press, [
         Image(Banner(picture)),
         Paragraph(name).As(Styles.OnSlot).Centred().Wide(Width - 2 * Sizes.SmallGap).At(Spot.Bottom, 0, -Sizes.Gap).Untouchable(),
         .. badges,

@@ -15,7 +15,7 @@ namespace ForemostUI;
 public sealed partial class SubContentsWindow : PopupWindow
 {
     const int FullGage = C.Game.UseableAwakenGage;
-    const float Aside = 1000;
+    const float HiddenPanelX = 1000;
 
     const GuardianType FirstToSummon = (GuardianType)31, LastToSummon = (GuardianType)40;
 
@@ -92,11 +92,11 @@ public sealed partial class SubContentsWindow : PopupWindow
             .Any(static place => Ask.Adventure.CanTakeItem((AdventureKind)place, Account));
         _iconReprintEx.Shown = Ask.User.IsFree(Account, RaidType.ReprintDungeon);
         _iconRaidEx.Shown = Ask.User.IsFree(Account, RaidType.SeasonRaid);
-        _iconRaidNew.Shown = HasPrize(RaidType.SeasonRaid);
+        _iconRaidNew.Shown = HasReward(RaidType.SeasonRaid);
         _iconServantEx.Shown = hasServantRaid && Ask.User.IsFree(Account, RaidType.ServantRaid);
-        _iconServantNew.Shown = hasServantRaid && HasPrize(RaidType.ServantRaid);
+        _iconServantNew.Shown = hasServantRaid && HasReward(RaidType.ServantRaid);
 
-        static bool HasPrize(RaidType raid) =>
+        static bool HasReward(RaidType raid) =>
             Dq.Game.F.CanReward(RaidRewardType.Daily, raid) || Dq.Game.F.CanReward(RaidRewardType.Season, raid);
     }
 
@@ -120,7 +120,7 @@ public sealed partial class SubContentsWindow : PopupWindow
     static void OpenContents(Window window)
     {
         Api.Popup.Click();
-        Api.Popup.Open(window, alone: true);
+        Api.Popup.Open(window, hideOthers: true);
     }
 
     static void MineGameBtn() => OpenContents(Window.MiniGameWindow);
@@ -131,7 +131,7 @@ public sealed partial class SubContentsWindow : PopupWindow
 
     static void ReprintBtn()
     {
-        if (IsSarvo) Api.Popup.Click(works: false);
+        if (IsSarvo) Api.Popup.Click(isEnabled: false);
         else OpenContents(Window.ReprintListWindow);
     }
 
@@ -157,7 +157,7 @@ public sealed partial class SubContentsWindow : PopupWindow
         for (var i = 0; i < _gagePanels.Length; i++)
         {
             var panel = _gagePanels[i].Object;
-            panel.Position = panel.Position with { X = i == index ? 0 : Aside };
+            panel.Position = panel.Position with { X = i == index ? 0 : HiddenPanelX };
         }
         _menuName.Text = s_menus[index];
         _otherMenu.Text = s_menus[1 - index];
@@ -191,21 +191,21 @@ public sealed partial class SubContentsWindow : PopupWindow
     void SetSummonInfo() => Show(Summoned, UserData.GuardiansValue.GetIsOpen(Summoned), _summonCharactor, _summonFrame, _summonName);
 
     /// Shows a guardian in the frame of the next awakening grade. If isHere is false, the frame and the portrait are plain.
-    static void Show(GuardianType who, bool isHere, Image icon, Image frame, Label name)
+    static void Show(GuardianType guardian, bool isHere, Image icon, Image frame, Label name)
     {
-        var rank = UserData.GuardiansValue.GetRank(who);
-        icon.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, who, isHere ? 1 : 0, silhouette: false));
+        var rank = UserData.GuardiansValue.GetRank(guardian);
+        icon.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, guardian, isHere ? 1 : 0, silhouette: false));
         var next = rank < Grade.Gold ? rank + 1 : rank;
         Utl.Resource.Icon.SetFrame(isHere ? next : Grade.Normal, frame);
-        name.Text = Say(LangGuardian.Name, (int)who);
+        name.Text = Say(LangGuardian.Name, (int)guardian);
     }
 
     void SetAwakenGage() => Show(Account.AwakenGage, C.Game.MaxAwakenGage, _awakenGage, _gage);
     void SetSummonGage() => Show(Account.SummonGage, C.Game.MaxSummonGage, _summonGage, _summonText);
 
-    static void Show(int units, int most, Gauge bar, Label text)
+    static void Show(int units, int max, Gauge bar, Label text)
     {
-        bar.Start((float)units / most);
+        bar.Start((float)units / max);
         text.Text = s_percent.With(units / (FullGage / 1000) / 10d);
     }
 
@@ -247,11 +247,11 @@ public sealed partial class SubContentsWindow : PopupWindow
         : UserData.GuardiansValue.GetRank(Summoned) >= Grade.Gold ? Confirm.AwakenLevelMax
         : null;
 
-    /// Calls follow, or shows why the button is disabled.
-    static void Press(Confirm? disabledReason, Action follow)
+    /// Calls action, or shows why the button is disabled.
+    static void Press(Confirm? disabledReason, Action action)
     {
         if (disabledReason is { } reason) Api.Popup.ShowDialog(reason);
-        else follow();
+        else action();
         Api.Popup.Click(disabledReason is null);
     }
 

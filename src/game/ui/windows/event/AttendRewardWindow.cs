@@ -7,8 +7,8 @@ namespace ForemostUI;
 /// A board with twenty daily attendance rewards. Today's reward is sent by mail. New players get a second board, which is shown first.
 public sealed partial class AttendRewardWindow : PopupWindow
 {
-    const float Blink = 2, Brightest = .16f;
-    const int Waiting = 1, Taken = 3;
+    const float BlinkDuration = 2, MaxAlpha = .16f;
+    const int OpenBackground = 1, ClaimedBackground = 3;
 
     static readonly Text s_count = Text.Verbatim("X{0}");
     static readonly TextStyle
@@ -56,7 +56,7 @@ public sealed partial class AttendRewardWindow : PopupWindow
     void Show(int i, bool isTaken, (Msg Item, int Count) reward)
     {
         _checkedImages[i].Enabled = isTaken;
-        _bgs[i].Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconRewardBg, isTaken ? Taken : Waiting);
+        _bgs[i].Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconRewardBg, isTaken ? ClaimedBackground : OpenBackground);
         var rewards = isTaken ? GetSpriteAtMainUI.UIPanelList__IconRewardItemB : GetSpriteAtMainUI.UIPanelList__IconRewardItem;
         _rewards[i].Picture = R.UI.Sprite(rewards, Kind(reward.Item));
         _countTexts[i].Style = isTaken ? s_gray : s_green;
@@ -83,8 +83,8 @@ public sealed partial class AttendRewardWindow : PopupWindow
     {
         base.OnFrame();
         if ((uint)_index >= Ask.Attendance.Days) return;
-        _time += _time < Blink ? Dq.Timer.DeltaTime(T.Timer.Type.Default) : -Blink;
-        _blinkImages[_index].Alpha = Dq.Game.F.Alpha(_time, Blink, Brightest) + Brightest;
+        _time += _time < BlinkDuration ? Dq.Timer.DeltaTime(T.Timer.Type.Default) : -BlinkDuration;
+        _blinkImages[_index].Alpha = Dq.Game.F.Alpha(_time, BlinkDuration, MaxAlpha) + MaxAlpha;
     }
 
     protected override void CloseThisWindow()

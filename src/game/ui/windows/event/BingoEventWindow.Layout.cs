@@ -9,9 +9,9 @@ partial class BingoEventWindow
     static readonly Frame
         s_cell = Frames.Card with { Depth = 3, Radius = 20, Pad = default },
         s_mark = Frames.Ribbon with { Radius = 15 },
-        s_line = new() { Top = Colours.Spark, Bottom = Colours.Press, Outline = Colours.Night, Radius = Thick / 2 };
+        s_line = new() { Top = Colours.Spark, Bottom = Colours.Gold, Outline = Colours.Night, Radius = Thick / 2 };
 
-    static readonly TextStyle s_free = Styles.Heading with { Colour = Colours.Ink }, s_drawn = Styles.OnArt;
+    static readonly TextStyle s_openStyle = Styles.Heading with { Colour = Colours.Ink }, s_drawnStyle = Styles.OnArt;
 
     protected override Element Layout()
     {
@@ -28,7 +28,7 @@ partial class BingoEventWindow
             Row([
                 _explain = Paragraph().As(Styles.Small).ToLeft().Grow(),
                 SeasonWindow.ArticleButton(),
-                _drawn = Layers([ Panel(s_mark, []).Square(Cell), _getNumber = Label().As(s_drawn).At(Spot.Centre) ])
+                _drawn = Layers([ Panel(s_mark, []).Square(Cell), _getNumber = Label().As(s_drawnStyle).At(Spot.Centre) ])
                     .Square(Cell).KeepsRoom().Hidden(),
             ]),
             Tray([ Layers([
@@ -38,8 +38,8 @@ partial class BingoEventWindow
             ]).Square(Board) ]),
             Row([
                 _resetBtn = RoundButton(Art.Picture("things/refresh"), ResetBtn),
-                _randomBtn = Draw(RandomBtn, BingoEvent.랜덤_숫자_뽑기, C.Events.Bingo.RandomPrice),
-                _fillBtn = Draw(FillBtn, BingoEvent.남은_숫자_뽑기, C.Events.Bingo.FillPrice),
+                _randomBtn = DrawButton(RandomBtn, BingoEvent.랜덤_숫자_뽑기, C.Events.Bingo.RandomPrice),
+                _fillBtn = DrawButton(FillBtn, BingoEvent.남은_숫자_뽑기, C.Events.Bingo.FillPrice),
             ]),
         ]);
     }
@@ -53,6 +53,6 @@ partial class BingoEventWindow
     static Stack Counter(BingoEvent caption, Picture? picture, Label number) =>
         Card([[ Icon(picture), Small(Say(caption)).ToLeft().Grow(), number ]]);
 
-    static Button Draw(Action press, BingoEvent what, int price) =>
+    static Button DrawButton(Action press, BingoEvent what, int price) =>
         Button(press, [ Small(Say(what)), Small(Say(BingoEvent.빙고_쿠폰_필요).With(price)).As(Styles.Badge) ]).Grow();
 }

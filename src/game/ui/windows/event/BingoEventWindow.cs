@@ -77,7 +77,7 @@ public sealed partial class BingoEventWindow : PopupWindow
         {
             var isMarked = IsMarked(board, i / Side, i % Side);
             _frames[i].Shown = isMarked;
-            _numbers[i].Style = isMarked ? s_drawn : s_free;
+            _numbers[i].Style = isMarked ? s_drawnStyle : s_openStyle;
         }
         for (var line = 0; line < Side; line++)
         {

@@ -16,7 +16,7 @@ public sealed class EventListItem(Item item) : MenuWindowItem
     static T.Ud.Server Account => UserData.ServerValue;
 
     /// Returns the letter that delivers the item. The row uses its name and icon.
-    static Msg Letter(Item item) => item == Item.골드_10만 ? Msg.골드_충전 : Shop.EventItemLetter(item);
+    static Msg Letter(Item item) => item == Item.골드_10만 ? Msg.골드_충전 : Shop.EventItemMail(item);
 
     static Text Name(Item item) => item switch
     {
@@ -41,12 +41,12 @@ public sealed class EventListItem(Item item) : MenuWindowItem
 
     protected override void SetMenu()
     {
-        var isEndless = item == Item.골드_10만;
+        var isUnlimited = item == Item.골드_10만;
         int bought = Shop.GetEventCount(Account, item), limit = Shop.EventItemLimit(item);
         if (!SetIfChanged(ref _displayed, (bought, Shop.CanBuyItem(Account, item)))) return;
-        _infoText.Text = isEndless ? Say(Common.무한) : Text.Verbatim("{0} {1} / {2}").With(Say(Common.구입), bought, limit);
-        var isSoldOut = !isEndless && bought >= limit;
-        Offer(Say(isSoldOut ? Common.SoldOut : Common.Buy), Shop.EventItemPrice(item), _displayed.Can);
+        _infoText.Text = isUnlimited ? Say(Common.무한) : Text.Verbatim("{0} {1} / {2}").With(Say(Common.구입), bought, limit);
+        var isSoldOut = !isUnlimited && bought >= limit;
+        SetButton(Say(isSoldOut ? Common.SoldOut : Common.Buy), Shop.EventItemPrice(item), _displayed.Can);
         _price.Shown = !isSoldOut;
     }
 

@@ -5,7 +5,7 @@ namespace ForemostUI;
 /// One of the two pages of the event shop, for common or for rare event coins.
 public sealed class EventPanel(EventShopType shopType) : ListPanel
 {
-    static readonly Item[][] s_shelves =
+    static readonly Item[][] s_items =
     [
         [
             Item.코스튬_쿠폰, Item.소환_포션, Item.각성_포션_10퍼센트, Item.일반_아이템_상자, Item.고급_아이템_상자,
@@ -14,5 +14,5 @@ public sealed class EventPanel(EventShopType shopType) : ListPanel
         [Item.전설_마석_상자, Item.고대_룬, Item.고급_소환_포션, Item.마력_결정],
     ];
 
-    protected override Element Layout() => List([ .. s_shelves[(int)shopType].Select(static item => new EventListItem(item)) ]);
+    protected override Element Layout() => List([ .. s_items[(int)shopType].Select(static item => new EventListItem(item)) ]);
 }

@@ -10,7 +10,7 @@ namespace ForemostUI;
 /// The winter event: a shop for event coins, missions, a tree that is decorated by purchases, and two backgrounds for the lobby.
 public class GameEventWindow : SeasonWindow
 {
-    const float List = 600, Tree = 300, Land = 200, Above = 170, Ornament = 30;
+    const float List = 600, Tree = 300, BackgroundHeight = 200, BackgroundOffset = 170, Ornament = 30;
 
     /// The album ids of the two backgrounds.
     static readonly int[] s_eventAlbumIds = [
@@ -70,24 +70,24 @@ public class GameEventWindow : SeasonWindow
                 .. _ornaments.SelectMany(static images => images),
             ]).Tall(Tree) ]),
             Paragraph(Say(Common.TreeExplain)).As(Styles.Small).Centred(),
-            Lands(),
+            BackgroundPictures(),
         ];
     }
 
     /// Creates the pictures of the two backgrounds. A press opens the album page where the background can be bought.
-    protected Element Lands()
+    protected Element BackgroundPictures()
     {
         _eventAlbumBgs = Each(s_eventAlbumIds.Length, static _ =>
-            Image().Wide(Sizes.Page).Tall(Sizes.Page * 16 / 9).At(Spot.Top, 0, -Above));
+            Image().Wide(Sizes.Page).Tall(Sizes.Page * 16 / 9).At(Spot.Top, 0, -BackgroundOffset));
         return Grid(2, Each(s_eventAlbumIds.Length, i => (Element)Mask([
             _eventAlbumBgs[i],
-            Slot(() => LandClick(s_eventAlbumIds[i]), [
+            Slot(() => BackgroundClick(s_eventAlbumIds[i]), [
                 Label(Name(i)).As(Styles.OnSlot).Centred().At(Spot.Bottom, 0, -Sizes.SmallGap),
-            ]).Tall(Land),
-        ]).Tall(Land)));
+            ]).Tall(BackgroundHeight),
+        ]).Tall(BackgroundHeight)));
     }
 
-    static void LandClick(int land)
+    static void BackgroundClick(int land)
     {
         Api.Popup.Click();
         global::UI.G.FocusAlbumType = global::UI.AlbumType.Guardian;

@@ -14,19 +14,19 @@ public sealed class GameEventWindow3 : GameEventWindow
     Button _gachaBtn;
     Label _gachaPriceText, _limitText;
 
-    protected override P.Packet[] Answers => [.. base.Answers, P.Packet.OpenGacha];
+    protected override P.Packet[] RefreshPackets => [.. base.RefreshPackets, P.Packet.OpenGacha];
 
-    static Sprite? Visitor =>
+    static Sprite? GuestPicture =>
         R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, (GuardianType)Guest, Costume, silhouette: false));
 
     protected override Element[] Content() =>
     [
         Pieces.CentredCard([
-            Image(Visitor).Square(Sizes.Hero),
+            Image(GuestPicture).Square(Sizes.Hero),
             Paragraph(Say(XMasEvent.소냐의_게임팩_수집)).As(Styles.Heading).Centred(),
             _limitText = Small(),
         ]),
-        Lands(),
+        BackgroundPictures(),
         Grid(2, [
             SoftButton(Say(Common.Details), ShowGachaCount),
             _gachaBtn = SummonButton(OpenGacha, Art.Coin, _gachaPriceText = Small()),

@@ -18,7 +18,7 @@ public abstract class SeasonWindow : PopupWindow
     protected virtual E.ConfirmPopupType ResetQuestion => E.ConfirmPopupType.AskSpecialReward;
 
     /// The requests whose responses refresh the window.
-    protected virtual P.Packet[] Answers => [P.Packet.SpecialEvent, P.Packet.DropMagicStone_v2];
+    protected virtual P.Packet[] RefreshPackets => [P.Packet.SpecialEvent, P.Packet.DropMagicStone_v2];
 
     /// Returns the icon of the rare or the common event coin.
     internal static Sprite? CoinPicture(Coin coin) =>
@@ -44,7 +44,7 @@ public abstract class SeasonWindow : PopupWindow
     {
         _gameObjectEvents
             .Registe((E.UpdateStageStatus e) => { if (e.RemakeStageKind is RemakeStageKind.Warp or RemakeStageKind.Clear) Refresh(); })
-            .Registe((E.UpdateServerConnectUI e) => { if (Answers.Contains(e.PacketType)) Refresh(); });
+            .Registe((E.UpdateServerConnectUI e) => { if (RefreshPackets.Contains(e.PacketType)) Refresh(); });
         base.SetEventRegiste();
     }
 

@@ -87,6 +87,6 @@ public sealed class AdventureWindow : PopupWindow
         global::UI.G.FocusInfoType = global::UI.InformationType.None;
         global::UI.G.FocusAdventureKind = (AdventureKind)index;
         Api.Popup.Click();
-        Api.Popup.Open(E.WindowType.ExplorationWindow, alone: true);
+        Api.Popup.Open(E.WindowType.ExplorationWindow, hideOthers: true);
     }
 }

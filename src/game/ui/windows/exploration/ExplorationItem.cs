@@ -18,7 +18,7 @@ public sealed class ExplorationItem(int place) : ExplorerItem
 
     protected override int Servant => ExplorationWindow.ExplorationArray[place];
 
-    protected override Element Buy() => Layers([
+    protected override Element Buttons() => Layers([
         _button = Button(ButtonClick, [ _sign = Image(Sign.Plus).Square(Sizes.Sign) ]),
         _isAdeventure = Icon(Art.Compass).At(Spot.Centre),
     ]).Wide(Sizes.Detail).Tall(Sizes.Portrait);
@@ -35,12 +35,12 @@ public sealed class ExplorationItem(int place) : ExplorerItem
         _button.Shown = !IsAway;
     }
 
-    protected override void Show(int who, Grade grade, int level)
+    protected override void Show(int id, Grade grade, int level)
     {
-        _sign.Picture = who > 0 ? Sign.Minus : Sign.Plus;
-        if (who > 0)
+        _sign.Picture = id > 0 ? Sign.Minus : Sign.Plus;
+        if (id > 0)
         {
-            base.Show(who, grade, level);
+            base.Show(id, grade, level);
             return;
         }
         _image.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanel__IconUnknown, 0);

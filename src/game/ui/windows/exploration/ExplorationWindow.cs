@@ -10,7 +10,7 @@ namespace ForemostUI;
 public sealed class ExplorationWindow : PopupWindow
 {
     const int Party = 0, Selection = 1, RewardCheckInterval = 10;
-    const float Lists = 532;
+    const float PanelHeight = 532;
 
     static readonly Text
         s_default = Text.Verbatim("{0}<color=#FFC200FF>%</color>"), s_add = Text.Verbatim("+{0}<color=#FFB3BDFF>%</color>");
@@ -44,7 +44,7 @@ public sealed class ExplorationWindow : PopupWindow
                 Space(),
                 _infoBtn = RoundButton(Art.Info, AdventureInfo),
             ]),
-            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Lists),
+            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(PanelHeight),
             Grid(2, [
                 _rewardBtn = Button(Say(Common.Claim), GetRewardExploration),
                 _startBtn = Button(Say(Common.Start), StartExploration).Named("Tuto_Explor_Start"),

@@ -21,17 +21,17 @@ public abstract class ExplorerItem : MenuWindowItem
 
     protected override void SetMenu()
     {
-        var (who, ud) = (Servant, UserData.GuardiansValue);
-        var grade = who > 0 ? ud.GetServantGrade(who) : Grade.None;
-        if (SetIfChanged(ref _displayed, (who, grade, who > 0 ? ud.GetServantLevel(who) : 0))) Show(_displayed.Who, grade, _displayed.Level);
+        var (id, ud) = (Servant, UserData.GuardiansValue);
+        var grade = id > 0 ? ud.GetServantGrade(id) : Grade.None;
+        if (SetIfChanged(ref _displayed, (id, grade, id > 0 ? ud.GetServantLevel(id) : 0))) Show(_displayed.Who, grade, _displayed.Level);
     }
 
-    protected virtual void Show(int who, Grade grade, int level)
+    protected virtual void Show(int id, Grade grade, int level)
     {
-        Dq.Game.F.SetServantIcon(who, isAwake: grade > Grade.Normal, _image);
+        Dq.Game.F.SetServantIcon(id, isAwake: grade > Grade.Normal, _image);
         SetFrame(grade);
         SetLevel(level);
-        _nameText.Text = Say(LangMBoss.Name, who);
+        _nameText.Text = Say(LangMBoss.Name, id);
         _infoText.Text = Say(Common.ExplorationSuccessRate).With(C.Adventure.GradeIncreasePercentByGrade[(int)grade]);
     }
 

@@ -9,7 +9,7 @@ public sealed class SelectServantItem(SelectServantPanel panel, int place) : Exp
 
     public override bool IsListed => panel.CanChoose(Servant);
 
-    protected override Element Buy() => _button = Button(Say(Common.Choose), ButtonClick).Wide(Sizes.Trade).Tall(Sizes.Portrait);
+    protected override Element Buttons() => _button = Button(Say(Common.Choose), ButtonClick).Wide(Sizes.Trade).Tall(Sizes.Portrait);
 
     protected override void ButtonClick()
     {

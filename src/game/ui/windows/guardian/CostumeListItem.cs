@@ -6,7 +6,7 @@ using T.SubId;
 namespace ForemostUI;
 
 /// A row for a costume that the guardian owns. Most costumes can be enhanced.
-public sealed class CostumeListItem(Func<Gd.Guardian.Guardian?> who, int costume) : MenuWindowItem
+public sealed class CostumeListItem(Func<Gd.Guardian.Guardian?> find, int costume) : MenuWindowItem
 {
     static readonly Text s_format = Text.Verbatim("<color=#FFB3BDFF>{0}</color> {1}");
 
@@ -15,18 +15,18 @@ public sealed class CostumeListItem(Func<Gd.Guardian.Guardian?> who, int costume
     int _value = -1;
 
     /// Costumes from StartCostumeIndex on must also be in the table.
-    public override bool IsListed => who() is { } guardian && guardian.HasCostume(costume)
+    public override bool IsListed => find() is { } guardian && guardian.HasCostume(costume)
         && (costume < C.CostumeState.StartCostumeIndex
             || DataBase.Instance!.GuardiansValue.GetSpecialCostume(T.Unit.Type.가디언, (int)guardian.Type, costume) is not null);
 
-    protected override Element Buy() => Layers([
+    protected override Element Buttons() => Layers([
         _button = Button(ButtonClick, [ _action = Small(Say(Common.Enhance)) ]).Wide(Sizes.Buy).Tall(Sizes.Portrait),
         _complete = Image(Art.Check).Square(Sizes.Icon).At(Spot.Centre),
     ]).Wide(Sizes.Buy).Tall(Sizes.Portrait);
 
     protected override void SetMenu()
     {
-        if (who() is not { } guardian || Api.Query.CostumeState.GetGameData() is not { } costumes) return;
+        if (find() is not { } guardian || Api.Query.CostumeState.GetGameData() is not { } costumes) return;
         if (SetIfChanged(ref _wearer, guardian.Type))
         {
             Dq.Game.F.SetAlbumIcons(guardian.UnitType(), guardian.UnitIndex(), guardian.UnitRace(), costume, true, _image, null, null);

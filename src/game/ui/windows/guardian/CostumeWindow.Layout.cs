@@ -4,7 +4,7 @@ namespace ForemostUI;
 
 partial class CostumeWindow
 {
-    const float Stage = 470, Figure = 450, Words = 56;
+    const float Stage = 470, Figure = 450, DetailHeight = 56;
 
     protected override Element Layout() => Window(Say(Common.코스튬), CloseBtn, [
         Layers([
@@ -20,7 +20,7 @@ partial class CostumeWindow
                     Row(Sizes.SmallGap, [ _rankText = Small(Say(Common.등급)), _rank = Small().ToLeft().Grow() ]),
                 ]).Grow(),
             ]),
-            _detail = Paragraph().As(Styles.Small).Tall(Words),
+            _detail = Paragraph().As(Styles.Small).Tall(DetailHeight),
         ]),
         _checkBtn = Button(Say(Common.Equip), CheckBtn),
     ]);

@@ -19,7 +19,7 @@ public sealed partial class CostumeWindow : FigureWindow
         _costumeIndex = costume;
         SetTexts(unit.UnitType(), unit.UnitIndex(), costume);
         _interactable = Owns(unit, costume);
-        _checkBtn.Dimmed = _figure.Idle = !_interactable;
+        _checkBtn.Dimmed = _figure.IsInert = !_interactable;
         ShowHit(false);
         Start(ShowPicture(unit, costume));
     }
@@ -41,7 +41,7 @@ public sealed partial class CostumeWindow : FigureWindow
     {
         if (!_interactable || _unit is not { } unit)
         {
-            Api.Popup.Click(works: false);
+            Api.Popup.Click(isEnabled: false);
             return;
         }
         if (unit is Gd.Guardian.Guardian guardian)

@@ -75,7 +75,7 @@ public abstract class FigureWindow : PopupWindow
         costume < C.CostumeState.StartCostumeIndex
             || DataBase.Instance!.GuardiansValue.GetSpecialCostume(unit.UnitType(), unit.UnitIndex(), costume) is not null;
 
-    protected virtual void Turn(int step)
+    protected virtual void ShowNext(int step)
     {
         if (!_loadComplete || _unit is not { } unit) return;
         Api.Popup.Click();
@@ -85,6 +85,6 @@ public abstract class FigureWindow : PopupWindow
         Show(unit, next);
     }
 
-    protected void LeftBtn() => Turn(-1);
-    protected void RightBtn() => Turn(1);
+    protected void LeftBtn() => ShowNext(-1);
+    protected void RightBtn() => ShowNext(1);
 }

@@ -4,7 +4,7 @@ using T.Lang.UI;
 namespace ForemostUI;
 
 /// A row with the total level and magic power of a guardian's costumes.
-public sealed class GuardianCostumeItem(Func<Gd.Guardian.Guardian?> who) : MenuWindowItem
+public sealed class GuardianCostumeItem(Func<Gd.Guardian.Guardian?> find) : MenuWindowItem
 {
     int _value = -1;
 
@@ -15,7 +15,7 @@ public sealed class GuardianCostumeItem(Func<Gd.Guardian.Guardian?> who) : MenuW
 
     protected override void SetMenu()
     {
-        if (who() is not { } guardian || Api.Query.CostumeState.GetGameData() is not { } costumes) return;
+        if (find() is not { } guardian || Api.Query.CostumeState.GetGameData() is not { } costumes) return;
         SetLevel(costumes.GetAllCostumeLevel(guardian.Type));
         if (SetIfChanged(ref _value, costumes.GetAllCostumeValue(guardian.Type))) _infoText.Text = Say(CostumeState.CostumeEffect).With(_value);
     }

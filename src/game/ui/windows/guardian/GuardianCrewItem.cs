@@ -9,7 +9,7 @@ namespace ForemostUI;
 public sealed class GuardianCrewItem(int place) : MenuWindowItem
 {
     /// "Remove" is less conspicuous than "Choose", because it is rarely needed.
-    static readonly Look s_place = Looks.Main with { Selected = Looks.Soft.Up };
+    static readonly Look s_place = Looks.Main with { Selected = Looks.Soft.Normal };
 
     readonly GuardianCard _card = new();
     Element _backGround;
@@ -25,7 +25,7 @@ public sealed class GuardianCrewItem(int place) : MenuWindowItem
     protected override Element Lines() =>
         Layers([ _card.Lines.KeepsRoom(), _nameText = Heading(Say(LangGuardian.Name, 0)).ToLeft() ]).Grow();
 
-    protected override Element Buy() =>
+    protected override Element Buttons() =>
         _button = new Button(s_place, ButtonClick).Holding(_action = Small()).Wide(Sizes.Trade).Tall(Sizes.Portrait);
 
     protected override void OnCreate()
@@ -60,6 +60,6 @@ public sealed class GuardianCrewItem(int place) : MenuWindowItem
         if (Guardian is not { } guardian) return;
         PlayClickSound(true);
         UI.G.FocusUnitId = guardian.UnitId();
-        Api.Popup.Open(E.WindowType.GuardianInfoWindow, alone: true);
+        Api.Popup.Open(E.WindowType.GuardianInfoWindow, hideOthers: true);
     }
 }

@@ -5,7 +5,7 @@ namespace ForemostUI;
 
 partial class GuardianInfoWindow
 {
-    const float Stage = 270, Lists = 480;
+    const float Stage = 270, PanelHeight = 480;
 
     protected override Element Layout()
     {
@@ -32,7 +32,7 @@ partial class GuardianInfoWindow
                 Purse(Image(Art.Swords), _dps = Label()),
             ]),
             Row(Sizes.SmallGap, [ .. _menuBtns ]),
-            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Lists),
+            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(PanelHeight),
         ]);
     }
 

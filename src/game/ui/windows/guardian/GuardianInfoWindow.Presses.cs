@@ -9,7 +9,7 @@ namespace ForemostUI;
 partial class GuardianInfoWindow
 {
     /// Returns the next guardian that the player owns. step is 1 or -1.
-    static GuardianType Next(GuardianType from, int step)
+    static GuardianType GetNextOwnedGuardian(GuardianType from, int step)
     {
         const int count = (int)GuardianType.End;
         var next = from;
@@ -18,15 +18,15 @@ partial class GuardianInfoWindow
         return next;
     }
 
-    void Turn(int step)
+    void ShowNext(int step)
     {
         if (!_loadComplete) return;
         Api.Popup.Click();
-        Look(Api.Query.Guardian.GetGameData(Next(_data!.Type, step)));
+        ShowGuardian(Api.Query.Guardian.GetGameData(GetNextOwnedGuardian(_data!.Type, step)));
     }
 
-    void LeftBtn() => Turn(-1);
-    void RightBtn() => Turn(1);
+    void LeftBtn() => ShowNext(-1);
+    void RightBtn() => ShowNext(1);
 
     void MenuBtnClick(int index)
     {
@@ -58,7 +58,7 @@ partial class GuardianInfoWindow
     }
 
     /// Opens the window that upgrades the guardian's stone, or shows why that is not possible.
-    void OnChoice(E.SelectMagicStoneUpgrade e)
+    void OnUpgradeSelected(E.SelectMagicStoneUpgrade e)
     {
         if (_data is not { } guardian) return;
         Api.Id.FromId(guardian.MagicStoneId, out Equip equip, out var level, out _, out var engraved);

@@ -36,9 +36,9 @@ public sealed partial class GuardianInfoWindow : PopupWindow
         _gameObjectEvents
             .Registe<E.EndSendPacket>(OnResponse)
             .Registe<E.UpdateCash>(OnCashUpdated)
-            .Registe<E.SelectMagicStoneUpgrade>(OnChoice)
+            .Registe<E.SelectMagicStoneUpgrade>(OnUpgradeSelected)
             // The player may press another row of the list before this window covers it.
-            .Registe((E.PopupUIRequest e) => { if (_isOpen && e.Type == Type) Look(FocusedGuardian.Find()); })
+            .Registe((E.PopupUIRequest e) => { if (_isOpen && e.Type == Type) ShowGuardian(FocusedGuardian.Find()); })
             .Registe((E.UpdateStageStatus e) =>
             {
                 if (_loadComplete && e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.ForceDevMove) SetEquipment();
@@ -52,16 +52,16 @@ public sealed partial class GuardianInfoWindow : PopupWindow
         _isOpen = true;
         _goldText.SetGoods();
         _rubyText.SetGoods();
-        Look(FocusedGuardian.Find());
+        ShowGuardian(FocusedGuardian.Find());
     }
 
-    void Look(Gd.Guardian.Guardian? at)
+    void ShowGuardian(Gd.Guardian.Guardian? selected)
     {
-        _data = at ?? _data;
+        _data = selected ?? _data;
         if (_data is not { } guardian) return;
         UI.G.FocusUnitId = guardian.UnitId();
         About = UI.G.Subject;
-        foreach (var panel in _panels) (panel as ListPanel)?.Renew();
+        foreach (var panel in _panels) (panel as ListPanel)?.MarkRowsStale();
         Start(SetGuardianImageAndInfo());
     }
 
@@ -100,7 +100,7 @@ public sealed partial class GuardianInfoWindow : PopupWindow
         // The land takes longest to load, so it comes last.
         var land = R.Named.Sprite($"AlbumGuardianBg_{(int)guardian.Type * 1000:D5}");
         land.Prepare();
-        yield return Start(Utl.Resource.UnitLoadResource.Made(land));
+        yield return Start(Utl.Resource.UnitLoadResource.WaitUntilReady(land));
         if (_data != guardian) yield break;
         _land.Picture = land;
         _backgroundFade.Play();

@@ -5,7 +5,7 @@ using T.Lang.UI;
 namespace ForemostUI;
 
 /// A row with the rebirth level of a guardian. Fruit raises it. At the limit, the button offers a transcendence instead.
-public sealed class GuardianRebirthItem(Func<Gd.Guardian.Guardian?> who) : MenuWindowItem
+public sealed class GuardianRebirthItem(Func<Gd.Guardian.Guardian?> find) : MenuWindowItem
 {
     const int Top = 2 * C.Guardian.MaxRebirthLevel;
 
@@ -21,14 +21,14 @@ public sealed class GuardianRebirthItem(Func<Gd.Guardian.Guardian?> who) : MenuW
         _expBar = Gauge(Bars.Progress),
     ]).Grow();
 
-    protected override Element Buy() => Layers([
+    protected override Element Buttons() => Layers([
         _button = Button(Say(Common.LevelUp), ButtonClick).Wide(Sizes.Buy).Tall(Sizes.Portrait),
         _transcendenceBtn = Button(Say(Common.Transcend), TranscendenceButtonClick).Wide(Sizes.Buy).Tall(Sizes.Portrait).Hidden(),
     ]);
 
     protected override void SetMenu()
     {
-        if (who() is not { } guardian) return;
+        if (find() is not { } guardian) return;
         SetLevel(_level = guardian.RebirthLevel);
         var isTop = _level >= Top;
         _expBar.Start(isTop ? 1 : guardian.RebirthExp / (float)DataBase.Guardian.MaxRebirthExp(_level));
@@ -40,7 +40,7 @@ public sealed class GuardianRebirthItem(Func<Gd.Guardian.Guardian?> who) : MenuW
 
     protected override void ButtonClick()
     {
-        if (who() is not { } guardian) return;
+        if (find() is not { } guardian) return;
         PlayClickSound(true);
         if (guardian.RebirthLevel >= GetMaxLevel(guardian))
         {
@@ -53,7 +53,7 @@ public sealed class GuardianRebirthItem(Func<Gd.Guardian.Guardian?> who) : MenuW
 
     void TranscendenceButtonClick()
     {
-        if (who() is not { } guardian) return;
+        if (find() is not { } guardian) return;
         PlayClickSound(true);
         if (guardian.Rank < Grade.Gold || guardian.RebirthLevel < C.Guardian.MaxRebirthLevel)
             Api.Popup.ShowDialog(E.ConfirmPopupType.CantTranscendence);

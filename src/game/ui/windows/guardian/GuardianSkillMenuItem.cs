@@ -8,7 +8,7 @@ using Equip = Utl.Resource.Icon.Equip;
 namespace ForemostUI;
 
 /// A row for a skill of a guardian. The slots are her own skills, the skill of her sealed stone, and those of her promotions.
-public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> who, int slot) : HastyMenuItem
+public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> find, int slot) : HastyMenuItem
 {
     const int Ten = 10, StoneSlot = C.Guardian.EndHaveSkill, LastOwnSlot = StoneSlot - 1, RebirthSlot = LastOwnSlot - 1, LastSkillMaxLevel = 100;
 
@@ -24,7 +24,7 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
     /// The caption of a skill that cannot be learned yet, with the level that it requires.
     Text _requiredLevelText;
 
-    public override bool IsListed => who() is { } guardian && slot switch
+    public override bool IsListed => find() is { } guardian && slot switch
     {
         RebirthSlot => guardian.IsRebirthed || guardian.Rank >= Grade.Platinum,
         LastOwnSlot => guardian.Rank >= Grade.Platinum,
@@ -39,7 +39,7 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
         _engrave = Image().Square(Sizes.Badge).At(Spot.BottomLeft).Untouchable(),
     ];
 
-    protected override Element Fighter() => Column(Sizes.TinyGap, [
+    protected override Element FighterLines() => Column(Sizes.TinyGap, [
         _nameText = Heading().ToLeft(),
         _infoText = Paragraph().As(Styles.Badge).ToLeft().Tall(Sizes.Explanation),
     ]);
@@ -55,7 +55,7 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
 
     protected override void SetMenu()
     {
-        if (who() is not { } guardian) return;
+        if (find() is not { } guardian) return;
         if (slot > StoneSlot) ShowPromotion(guardian, (Scale)(slot - StoneSlot));
         else if (slot == StoneSlot) ShowStone(guardian);
         else ShowOwn(guardian, guardian.Skills[slot]);
@@ -65,8 +65,8 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
     void ShowOwn(Gd.Guardian.Guardian guardian, Gd.Guardian.Skill skill)
     {
         var (level, isMax) = (skill.Level, skill.Level >= C.Guardian.MaxSkillLevel);
-        Describe(guardian, skill);
-        _icon.Picture = R.UI.Sprite(Utl.Resource.Icon.Guardian.GetSkillId(Known(guardian, skill.SType)));
+        ShowTexts(guardian, skill);
+        _icon.Picture = R.UI.Sprite(Utl.Resource.Icon.Guardian.GetSkillId(GetDisplayedSkill(guardian, skill.SType)));
         // The last skill goes from 0 to 100 in a single step, which is shown as level 1.
         ShowLevel(slot == LastOwnSlot && level > 0 ? level / LastSkillMaxLevel : level);
         var canLearn = level > 0 || Api.Query.Guardian.CanLearnSKill(guardian.Type, slot);
@@ -75,7 +75,7 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
             : canLearn ? Say(Common.Learn)
             : _requiredLevelText;
         var canPay = canLearn && Api.Query.Guardian.CanUpgradeSKill(guardian.Type, slot, 1);
-        Offer(action, guardian.SkillPrice(slot, level, 1), canPay, isMax);
+        SetButton(action, guardian.SkillPrice(slot, level, 1), canPay, isMax);
         _price.Shown &= canLearn;
         var several = Math.Min(Ten, C.Guardian.MaxSkillLevel - level);
         SetMulPrice(
@@ -87,11 +87,11 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
     {
         var skill = _stoneSkill ??= new(guardian.Type, GuardianSkillType.None, StoneSlot);
         skill.GType = guardian.Type;
-        Describe(guardian, skill);
+        ShowTexts(guardian, skill);
         if (SetIfChanged(ref _stone, guardian.SealedStoneId))
             Equip.SetIcon(Gd.Storage.InventoryType.SealedStone, _stone, _icon, null, _engrave, null);
         ShowLevel(skill.Level);
-        Offer(default, 0, false, isMax: true);
+        SetButton(default, 0, false, isMax: true);
     }
 
     void ShowPromotion(Gd.Guardian.Guardian guardian, Scale promotion)
@@ -115,32 +115,32 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
             }
         }
         var canPromote = !isDone && promotion - now < 2 && CanPayRubies(C.Guardian.PromotionPrice);
-        Offer(Say(Common.Promote), C.Guardian.PromotionPrice, canPromote, isDone);
+        SetButton(Say(Common.Promote), C.Guardian.PromotionPrice, canPromote, isDone);
     }
 
     void ShowLevel(int level) => _levelText.Text = Text.Number(level);
 
     /// Returns the skill whose name and icon are shown. Reapers have their own for 여신의_가호, stored as None.
-    static GuardianSkillType Known(Gd.Guardian.Guardian guardian, GuardianSkillType skill) =>
+    static GuardianSkillType GetDisplayedSkill(Gd.Guardian.Guardian guardian, GuardianSkillType skill) =>
         skill == GuardianSkillType.여신의_가호 && guardian.UnitRace() == T.Unit.Race.사신 ? GuardianSkillType.None : skill;
 
-    void Describe(Gd.Guardian.Guardian guardian, Gd.Guardian.Skill skill)
+    void ShowTexts(Gd.Guardian.Guardian guardian, Gd.Guardian.Skill skill)
     {
         var blessing = skill.SType == GuardianSkillType.사안
             ? Dq.Ask.Blessing.GetLevel(UserData.MasterValue, BlessingKind.ReaperTimeDecrease)
             : 0;
         if (!SetIfChanged(ref _info, (guardian.Type, skill.SType, skill.Value, blessing))) return;
-        _nameText.Text = Say(LangGuardian.SkillName, (int)Known(guardian, skill.SType));
-        var (value, friend) = (_info.Value, Say(LangGuardian.Name, (int)guardian.Db.TargetType));
-        double Once(double amount) => value > 0 ? amount : 0;
+        _nameText.Text = Say(LangGuardian.SkillName, (int)GetDisplayedSkill(guardian, skill.SType));
+        var (value, target) = (_info.Value, Say(LangGuardian.Name, (int)guardian.Db.TargetType));
+        double IfLearned(double amount) => value > 0 ? amount : 0;
         _infoText.Text = Say(LangGuardian.SkillDetail, (int)skill.SType).With(skill.SType switch
         {
-            GuardianSkillType.링크 => [friend, value],
-            GuardianSkillType.천계의_빛 => [friend, value, value * 2 / 3],
-            GuardianSkillType.오버드라이브 => [value, Once(C.Guardian.IrenePercent)],
-            GuardianSkillType.희망의_노래 => [Once(C.Guardian.ClairePercent), value],
-            GuardianSkillType.사안 => [value, Once(blessing)],
-            GuardianSkillType.버틀러_서비스 => [Once(C.Guardian.EdwardPercent), value],
+            GuardianSkillType.링크 => [target, value],
+            GuardianSkillType.천계의_빛 => [target, value, value * 2 / 3],
+            GuardianSkillType.오버드라이브 => [value, IfLearned(C.Guardian.IrenePercent)],
+            GuardianSkillType.희망의_노래 => [IfLearned(C.Guardian.ClairePercent), value],
+            GuardianSkillType.사안 => [value, IfLearned(blessing)],
+            GuardianSkillType.버틀러_서비스 => [IfLearned(C.Guardian.EdwardPercent), value],
             _ => [value],
         });
     }
@@ -160,5 +160,5 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> wh
 
     protected override void UpgradeMore() => Ask(Ten);
 
-    void Ask(int levels) => Api.Events.AddEvent(E.GuardianUpgradeRequest.GetFromPool(who()!.Type, levels, true, slot));
+    void Ask(int levels) => Api.Events.AddEvent(E.GuardianUpgradeRequest.GetFromPool(find()!.Type, levels, true, slot));
 }

@@ -9,7 +9,7 @@ namespace ForemostUI;
 /// Raises the rebirth level of a guardian with fruit, or the level of her magic stone with crystals.
 public sealed partial class RebirthPotionWindow : PopupWindow
 {
-    const int MostAtOnce = 100;
+    const int MaxPerUse = 100;
 
     Paragraph _message;
     Label _beforeLevel, _afterLevel, _amount;
@@ -34,7 +34,7 @@ public sealed partial class RebirthPotionWindow : PopupWindow
     {
         base.OpenWinodw();
         if (FocusedGuardian.Find() is { } found) _data = found;
-        _gage.Most = MostAtOnce;
+        _gage.Most = MaxPerUse;
         _gage.Value = 0;
         _btnClick = false;
         _amount.Text = Text.Number(0);

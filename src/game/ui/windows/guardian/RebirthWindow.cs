@@ -41,7 +41,7 @@ public sealed partial class RebirthWindow : PopupWindow
         _hero.Picture = R.UI.Sprite(Utl.Resource.Icon.Master.GetId(UserData.MasterValue.EquipCostume));
         _name.Text = Say(LangMaster.Name, 1);
         _explain.Text = Say(Common.RebirthBringsMorningStarPieces);
-        SetArticle(C.Guide.Article(C.Guide.Rebirth));
+        SetArticle(C.Guide.GetArticleNumber(C.Guide.Rebirth));
         base.OpenWinodw();
         _isClicked = false;
     }
@@ -66,10 +66,10 @@ public sealed partial class RebirthWindow : PopupWindow
     {
         if (_multiplePrice == -1) _multiplePrice = DefaultPrice;
         // The Venus of one rebirth is limited. At the limit, the paid rebirth would earn no more than the free one.
-        var pays = Confirmation.Venus(RebirthType.Multiple) > Confirmation.Venus(RebirthType.Normal);
-        if (pays) _price.Text = Text.Number(_multiplePrice);
+        var earnsMore = Confirmation.Venus(RebirthType.Multiple) > Confirmation.Venus(RebirthType.Normal);
+        if (earnsMore) _price.Text = Text.Number(_multiplePrice);
         else _price.Word = Say(Common.최고_레벨);
-        _menuBtns[Multiple].Interactable = canRebirth && pays && Query.Storage.GetGameData()?.CanChangeRuby(-_multiplePrice) == true;
+        _menuBtns[Multiple].Interactable = canRebirth && earnsMore && Query.Storage.GetGameData()?.CanChangeRuby(-_multiplePrice) == true;
         _menuBtns[Normal].Dimmed = _lock.Shown = !canRebirth;
     }
 
@@ -78,7 +78,7 @@ public sealed partial class RebirthWindow : PopupWindow
         if (_isClicked) return;
         if (CheckCanRebirth())
         {
-            Api.Popup.Click(works: false);
+            Api.Popup.Click(isEnabled: false);
             return;
         }
         UI.G.FocusRebirthType = type;
@@ -90,10 +90,10 @@ public sealed partial class RebirthWindow : PopupWindow
     /// Returns true if a rebirth is not possible now, and shows the reason.
     static bool CheckCanRebirth()
     {
-        Confirm? why = Query.Stage.IsRaidStage || Query.Stage.IsServantRaidStage ? Confirm.CantRebirthInRaid
+        Confirm? disabledReason = Query.Stage.IsRaidStage || Query.Stage.IsServantRaidStage ? Confirm.CantRebirthInRaid
             : !Query.Stage.CanOtherContents ? Confirm.CantBossRound
             : !UserData.Server.CanAddUserMsg(1) ? Confirm.NotEnoughMsgBox : null;
-        if (why is { } reason) Api.Popup.ShowDialog(reason);
-        return why is not null;
+        if (disabledReason is { } reason) Api.Popup.ShowDialog(reason);
+        return disabledReason is not null;
     }
 }

@@ -38,11 +38,11 @@ partial class RelicAnimWindow
                 break;
             case Anim.ServantAwake:
                 Dq.Game.F.SetServantIcon(Servant, isAwake: ServantGrade >= Grade.Gold, _icon);
-                Icon.SetFrame(Lower(ServantGrade), _frame);
+                Icon.SetFrame(GetPreviousGrade(ServantGrade), _frame);
                 break;
             case Anim.GuardianAwake:
                 _gData = FocusedGuardian.Find() ?? _gData;
-                if (_gData is { } guardian) ShowGuardian(guardian, guardian.Rank > Grade.Silver, Lower(guardian.Rank));
+                if (_gData is { } guardian) ShowGuardian(guardian, guardian.Rank > Grade.Silver, GetPreviousGrade(guardian.Rank));
                 break;
             case Anim.SkillUpgrade:
                 Api.Id.FromId(UI.G.PartySkillId, out T.SkillStorage.SkillType skill, out var level, out var isLock);
@@ -51,7 +51,7 @@ partial class RelicAnimWindow
         }
     }
 
-    static Grade Lower(Grade grade) => (Grade)Math.Max((int)grade - 1, (int)Grade.Normal);
+    static Grade GetPreviousGrade(Grade grade) => (Grade)Math.Max((int)grade - 1, (int)Grade.Normal);
 
     void ShowGuardian(Gd.Guardian.Guardian guardian, bool isAwake, Grade frame)
     {

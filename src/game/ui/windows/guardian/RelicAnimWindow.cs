@@ -11,7 +11,7 @@ namespace ForemostUI;
 /// RelicAnimWindow.Results.cs sets the texts and pictures.
 public sealed partial class RelicAnimWindow : PopupWindow
 {
-    const float FlashSpeed = 2, Hold = .1f;
+    const float FlashSpeed = 2, ResultDelay = .1f;
 
     Element _view, _anim, _sealedTexts;
     Element[] _engraveMenus;
@@ -106,7 +106,7 @@ public sealed partial class RelicAnimWindow : PopupWindow
             return;
         }
         _time += Clock.Delta;
-        if (_time < Hold) return;
+        if (_time < ResultDelay) return;
         Produce(Produced.ItemBoxOpen);
         SetView(showBox: false);
         AnimInit();

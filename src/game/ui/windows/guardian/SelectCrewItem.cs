@@ -4,11 +4,11 @@ using T.Lang.UI;
 namespace ForemostUI;
 
 /// A guardian who can join the crew.
-public sealed class SelectCrewItem(Func<Gd.Guardian.Guardian?> who) : MenuWindowItem
+public sealed class SelectCrewItem(Func<Gd.Guardian.Guardian?> find) : MenuWindowItem
 {
     readonly GuardianCard _card = new();
 
-    public override bool IsListed => who() is { IsOpen: true, Level: > 0, IsGuardianCrew: false };
+    public override bool IsListed => find() is { IsOpen: true, Level: > 0, IsGuardianCrew: false };
 
     protected override Element Picture() => _card.Picture;
     protected override Element Lines() => _card.Lines.Grow();
@@ -22,12 +22,12 @@ public sealed class SelectCrewItem(Func<Gd.Guardian.Guardian?> who) : MenuWindow
 
     protected override void SetMenu()
     {
-        if (who() is { } guardian) _card.Show(guardian);
+        if (find() is { } guardian) _card.Show(guardian);
     }
 
     protected override void ButtonClick()
     {
-        if (!PlayClickSound(Api.Query.Guardian.CanGuardianCrew()) || who() is not { } guardian) return;
+        if (!PlayClickSound(Api.Query.Guardian.CanGuardianCrew()) || find() is not { } guardian) return;
         Api.Events.AddEvent(E.RequestGuardianCrew.GetFromPool(guardian.Type, MyInfoWindow.CrewIndex, true));
         Api.Events.AddEvent(E.SelectMenu.GetFromPool(0));
     }

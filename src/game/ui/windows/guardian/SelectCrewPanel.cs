@@ -40,6 +40,6 @@ public sealed class SelectCrewPanel : ListPanel
             if (Api.Query.Guardian.GetGameData(type) is { } guardian) _datas.Add(guardian);
         _comparer.SetConfig(asc, sortType);
         _datas.Sort(_comparer);
-        Renew();
+        MarkRowsStale();
     }
 }

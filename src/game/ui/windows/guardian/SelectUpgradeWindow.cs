@@ -11,7 +11,7 @@ namespace ForemostUI;
 public sealed partial class SelectUpgradeWindow : PopupWindow
 {
     const int CostumePrice = C.CostumeState.UpgradeRuby, FullGage = C.Game.UseableAwakenGage;
-    const string Marked = "<color=#E0DD00FF>{0}</color>";
+    const string HighlightFormat = "<color=#E0DD00FF>{0}</color>";
 
     Element[] _objects;
     Button[] _btns;
@@ -34,8 +34,8 @@ public sealed partial class SelectUpgradeWindow : PopupWindow
         {
             case Subject.MagicStone:
                 _title.Text = Say(Common.마석);
-                _texts[0].Text = Way(Common.Enhancement);
-                _texts[1].Text = Way(Common.Engraving);
+                _texts[0].Text = MethodText(Common.Enhancement);
+                _texts[1].Text = MethodText(Common.Engraving);
                 break;
             case Subject.Costume: ShowCostume(); break;
             case Subject.NormalAwaken:
@@ -47,9 +47,9 @@ public sealed partial class SelectUpgradeWindow : PopupWindow
         }
     }
 
-    static Text Way(Common way)
+    static Text MethodText(Common way)
     {
-        var marked = Text.Verbatim(Marked).With(Say(way));
+        var marked = Text.Verbatim(HighlightFormat).With(Say(way));
         return InBrackets(Say(Common.KindAndName).With(Say(Common.마석), marked));
     }
 
@@ -61,7 +61,7 @@ public sealed partial class SelectUpgradeWindow : PopupWindow
         Offer(1, Msg.별의_조각, C.CostumeState.UpgradeStarPiece, Account.StarDust);
         SetIcons([4, 5], Art.Ruby, Art.Ruby, Common.Enhance);
 
-        void Offer(int way, Msg material, int needed, int owned) => ShowWay(
+        void Offer(int way, Msg material, int needed, int owned) => ShowOption(
             way, Say(LangMessage.Name, (int)material), Say(CostumeState.RequiredCount).With(needed),
             Text.Number(CostumePrice), canPay && owned >= needed);
     }
@@ -69,19 +69,19 @@ public sealed partial class SelectUpgradeWindow : PopupWindow
     void ShowAwakening(Common gauge, int units, int price, int[] materials, int gaugeIcon)
     {
         _title.Text = Say(Common.각성);
-        ShowWay(0, Say(gauge), default, Text.Verbatim(C.Ui.PercentFormat).With(100), units >= FullGage);
-        ShowWay(1, Say(LangMessage.Name, (int)Msg.이계의_기운), default, Text.Number(price), Account.AnotherMomentum >= price);
+        ShowOption(0, Say(gauge), default, Text.Verbatim(C.Ui.PercentFormat).With(100), units >= FullGage);
+        ShowOption(1, Say(LangMessage.Name, (int)Msg.이계의_기운), default, Text.Number(price), Account.AnotherMomentum >= price);
         SetIcons(materials, Awake(gaugeIcon), Awake(3), Common.Awaken);
 
         static Picture? Awake(int icon) => R.UI.Sprite(GetSpriteAtExtend.UIPanelList__IconAwake, icon);
     }
 
-    void ShowWay(int way, Text name, Text amount, Text price, bool enable)
+    void ShowOption(int option, Text name, Text amount, Text price, bool enable)
     {
-        _texts[2 + way].Text = name;
-        _texts[4 + way].Text = amount;
-        _texts[6 + way].Text = price;
-        _btns[way].Dimmed = !enable;
+        _texts[2 + option].Text = name;
+        _texts[4 + option].Text = amount;
+        _texts[6 + option].Text = price;
+        _btns[option].Dimmed = !enable;
     }
 
     void SetIcons(int[] materials, Picture? price0, Picture? price1, Common action)
@@ -105,7 +105,7 @@ public sealed partial class SelectUpgradeWindow : PopupWindow
     {
         if (_btns[index].Dimmed)
         {
-            Api.Popup.Click(works: false);
+            Api.Popup.Click(isEnabled: false);
             return;
         }
         var special = index == 0 ? Kinds.SpecialGuardianAwakenBySummonGage : Kinds.SpecialGuardianAwakenByAnotherMomentum;

@@ -67,21 +67,21 @@ public sealed partial class TranscendenceWindow : PopupWindow
         Dq.Game.F.SetServantIcon(_sData, isAwake: true, _icon, _frame);
         _message.Text = Say(Common.TranscendServantWithPotions).With(potions);
         _detail.Text = Say(Common.MaximumServantLevelRises).With(C.Adventure.MaxServantLevel);
-        Show(C.Adventure.UsualServantLevel, C.Adventure.MaxServantLevel, C.Ui.Pink, potions >= _amount);
+        Show(C.Adventure.BaseMaxServantLevel, C.Adventure.MaxServantLevel, C.Ui.Pink, potions >= _amount);
     }
 
-    void Show(int before, int after, Colour ink, bool enable)
+    void Show(int before, int after, Colour colour, bool enable)
     {
         _beforeLevel.Text = Text.Verbatim(C.Ui.LevelFormat2).With(before);
         _afterLevel.Text = Text.Verbatim(C.Ui.LevelFormat2).With(after);
         _price.Text = Text.Number(_amount);
-        _detail.Tint(ink);
+        _detail.Tint(colour);
         _buyBtn.Dimmed = !enable;
     }
 
     protected override void OKBtn()
     {
-        if (_buyBtn.Dimmed) Api.Popup.Click(works: false);
+        if (_buyBtn.Dimmed) Api.Popup.Click(isEnabled: false);
         if (_buyBtn.Dimmed || _btnClick) return;
         _btnClick = true;
         if (UI.G.FocusUnitUpgradeType == Kind.ServantTrans)

@@ -10,7 +10,7 @@ namespace ForemostUI;
 /// The alchemy lab: makes sealed stones and skill stones, and exchanges gauges and potions for goods.
 public sealed partial class AlchemyWindow : PopupWindow
 {
-    const float Lists = 560;
+    const float PanelHeight = 560;
     const int Conversions = 1, CrystalIcon = 5, SummonPotionIcon = 13;
 
     Label _soul, _potions;
@@ -42,7 +42,7 @@ public sealed partial class AlchemyWindow : PopupWindow
                 Tab(Art.Potion, Say(Common.Exchange), () => SortButtonClick(Conversions)),
                 Tab(Art.Picture("stones/skill"), Say(Common.스킬석), () => SortButtonClick(2)),
             ] ]),
-            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Lists),
+            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(PanelHeight),
         ], ContentsGuideBtn());
     }
 

@@ -16,7 +16,7 @@ public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
     protected override int StoneId => IsSealed ? UI.G.GuardianSealedId : UI.G.GuardianEquipId;
     protected override bool HasLock => true;
 
-    protected override Element Buy() => Row(Sizes.SmallGap, [
+    protected override Element Buttons() => Row(Sizes.SmallGap, [
         _upgradeBtn = Button(UpgradeMagicStone, [ Image(Art.Hammer).Square(Sizes.TabIcon) ]).Wide(Sizes.Detail).Tall(Sizes.Portrait),
         _button = SoftButton(ButtonClick, [ Label(Say(Common.TakeOff)).As(Styles.Caption) ]).Wide(Sizes.Trade).Tall(Sizes.Portrait),
     ]);
@@ -27,12 +27,12 @@ public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
         if (IsSealed) _upgradeBtn.Named("Tuto_Seal_Upgrade");
     }
 
-    Confirm NoStone => IsSealed ? Confirm.NoEquipSealedStone : Confirm.NoEquipMagicStone;
+    Confirm NoStoneMessage => IsSealed ? Confirm.NoEquipSealedStone : Confirm.NoEquipMagicStone;
 
     protected override void ShowStone()
     {
         _button.Dimmed = _upgradeBtn.Dimmed = IsEmpty;
-        if (IsEmpty) _infoText.Text = Confirmation.GetText(NoStone);
+        if (IsEmpty) _infoText.Text = Confirmation.GetText(NoStoneMessage);
     }
 
     /// The reason why the stone cannot be taken off, or null.
@@ -40,7 +40,7 @@ public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
     {
         get
         {
-            if (IsEmpty) return NoStone;
+            if (IsEmpty) return NoStoneMessage;
             if (IsLocked(StoneId)) return IsSealed ? Confirm.SealedStoneLock : Confirm.MagicStoneLock;
             if (HasRoom) return null;
             return IsSealed ? Confirm.NotEnoughSealedStoneInventory : Confirm.NotEnoughMagicStoneInventory;
@@ -50,9 +50,9 @@ public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
     /// Takes off the stone.
     protected override void ButtonClick()
     {
-        var why = DisabledReason;
-        PlayClickSound(why is null);
-        if (why is { } reason) Api.Popup.ShowDialog(reason);
+        var disabledReason = DisabledReason;
+        PlayClickSound(disabledReason is null);
+        if (disabledReason is { } reason) Api.Popup.ShowDialog(reason);
         else if (FocusedGuardian.Find() is { } guardian)
         {
             UI.G.FocusEquipId = StoneId;
@@ -66,7 +66,7 @@ public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
 
     void UpgradeMagicStone()
     {
-        if (!PlayClickSound(!IsEmpty)) Api.Popup.ShowDialog(NoStone);
+        if (!PlayClickSound(!IsEmpty)) Api.Popup.ShowDialog(NoStoneMessage);
         else if (IsSealed) Api.Events.AddEvent(E.SelectMagicStoneUpgrade.GetFromPool(UI.MagicStoneUpgradeType.SealedUpgrade));
         else
         {

@@ -45,8 +45,8 @@ public sealed class InventoryUpgradeWindow : PopupWindow
     {
         if (_upgradeBtn.Dimmed)
         {
-            Api.Popup.Click(works: false);
-            Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, alone: true);
+            Api.Popup.Click(isEnabled: false);
+            Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, hideOthers: true);
             return;
         }
         Api.Events.AddEvent(E.RequestExpansionStorage.GetFromPool(P.ExpansionStorage.ExpansionType.InventorySlot));

@@ -4,14 +4,14 @@ namespace ForemostUI;
 
 partial class MakeAlchemyWindow
 {
-    const int Most = 4;
+    const int MaxMaterials = 4;
 
     protected override Element Layout()
     {
-        _icons = Each(Most, _ => Image());
-        _requireAmounts = Each(Most, _ => Heading().Centred());
-        _currentAmounts = Each(Most, _ => Small().Centred());
-        _boards = Each(Most, i =>
+        _icons = Each(MaxMaterials, _ => Image());
+        _requireAmounts = Each(MaxMaterials, _ => Heading().Centred());
+        _currentAmounts = Each(MaxMaterials, _ => Small().Centred());
+        _boards = Each(MaxMaterials, i =>
             (Element)Panel(Frames.Centred, [ _icons[i].Square(Sizes.Portrait), _requireAmounts[i], _currentAmounts[i] ]).Grow());
         return Dialog([
             _message = Paragraph().As(Styles.Heading),

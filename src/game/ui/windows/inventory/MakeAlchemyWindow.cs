@@ -22,7 +22,7 @@ public sealed partial class MakeAlchemyWindow : PopupWindow
     static Line Crystals(int needed) => new(Art.Crystal, Account.Reinforcement, needed);
     static Line Souls(int needed) => new(Art.Soul, Account.GuardianSoul, needed);
     static Line Runes(int needed) => new(Art.Rune, Account.Rune, needed);
-    static Line Life(int needed) => new(Art.Spring, Dq.Ask.User.GetSourceOfLife(Account), needed);
+    static Line SourcesOfLife(int needed) => new(Art.Spring, Dq.Ask.User.GetSourceOfLife(Account), needed);
     static Line Shards(int needed) => new(Art.Shard, Account.SealedCrystal, needed);
 
     /// Returns the materials for a skill stone. Higher levels need more kinds of them.
@@ -30,7 +30,7 @@ public sealed partial class MakeAlchemyWindow : PopupWindow
     [
         Crystals(Skills.UsedMPCristal[level]), Souls(Skills.UsedGuardianSoul[level]),
         .. level >= 4 ? [ Shards(Skills.UsedSealedCrystal[level]) ] : (Line[])[],
-        .. level >= 7 ? [ Life(Skills.UsedSOL[level]) ] : (Line[])[],
+        .. level >= 7 ? [ SourcesOfLife(Skills.UsedSOL[level]) ] : (Line[])[],
     ];
 
     static (Text Message, Line[] Lines, int Rubies) Recipe(Make kind)
@@ -39,27 +39,27 @@ public sealed partial class MakeAlchemyWindow : PopupWindow
         {
             case Make.NormalSealedStone:
                 return (
-                    Both(Say(Common.MakeSealedStoneFromMaterials), Say(Common.GainNormalSealedStone)),
+                    TwoLines(Say(Common.MakeSealedStoneFromMaterials), Say(Common.GainNormalSealedStone)),
                     [ Runes(C.Storage.UsedRune[0]), Souls(C.Storage.UsedGuardianSoul[0]) ],
                     C.Storage.UsedRuby[0]);
             case Make.HighQualitySealedStone:
                 return (
-                    Both(Say(Common.MakeSealedStoneFromMaterials), Say(Common.GainHighGradeSealedStone)),
-                    [ Runes(C.Storage.UsedRune[1]), Souls(C.Storage.UsedGuardianSoul[1]), Life(C.Storage.UsedSOL[1]) ],
+                    TwoLines(Say(Common.MakeSealedStoneFromMaterials), Say(Common.GainHighGradeSealedStone)),
+                    [ Runes(C.Storage.UsedRune[1]), Souls(C.Storage.UsedGuardianSoul[1]), SourcesOfLife(C.Storage.UsedSOL[1]) ],
                     C.Storage.UsedRuby[1]);
             case Make.NormalSkillStone:
                 var first = Api.Id.SkillIdToLevel(UI.G.FocusEquipId);
                 return (
-                    Both(Say(Common.MakeSkillStoneFromMaterials), Say(Common.GainSkillStone).With(Name(UI.G.FocusEquipId))),
+                    TwoLines(Say(Common.MakeSkillStoneFromMaterials), Say(Common.GainSkillStone).With(Name(UI.G.FocusEquipId))),
                     GetSkillStoneMaterials(first),
                     Skills.UsedRuby[first]);
             case Make.UpgradeSkillStone when Api.Id.SkillIdToLevel(UI.G.PartySkillId) + 1 is var next and <= Skills.MaxSkillStoneLevel:
                 var better = Say(Common.SkillStoneAfterUpgrade).With(Name(UI.G.PartySkillId), next);
-                return (Both(Say(Common.UpgradeSkillStoneWithMaterials), better), GetSkillStoneMaterials(next), Skills.UsedRuby[next]);
+                return (TwoLines(Say(Common.UpgradeSkillStoneWithMaterials), better), GetSkillStoneMaterials(next), Skills.UsedRuby[next]);
             default: return (default, [], 0);
         }
 
-        static Text Both(Text question, Text result) => Text.Verbatim("{0}\n{1}").With(question, result);
+        static Text TwoLines(Text question, Text result) => Text.Verbatim("{0}\n{1}").With(question, result);
         static Text Name(int stone) => Say(LangSkillStone.Title, (int)Api.Id.SkillIdToSkillType(stone));
     }
 
@@ -88,7 +88,7 @@ public sealed partial class MakeAlchemyWindow : PopupWindow
     {
         if (_makeBtn.Dimmed)
         {
-            Api.Popup.Click(works: false);
+            Api.Popup.Click(isEnabled: false);
             return;
         }
         var kind = UI.G.FocusMakeType;

@@ -19,7 +19,7 @@ public sealed class MakeSealedStoneItem(UI.AlchemyMakeType kind) : MenuWindowIte
         _infoText = Paragraph(Say(LangStoreItem.Explain, (int)Box)).As(Styles.Badge).ToLeft(),
     ]).Grow();
 
-    protected override Element Buy() => _button = Button(Say(Common.Make), ButtonClick).Wide(Sizes.Buy).Tall(Sizes.Portrait);
+    protected override Element Buttons() => _button = Button(Say(Common.Make), ButtonClick).Wide(Sizes.Buy).Tall(Sizes.Portrait);
 
     protected override void OnCreate()
     {

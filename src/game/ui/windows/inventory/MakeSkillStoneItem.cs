@@ -8,7 +8,7 @@ public sealed class MakeSkillStoneItem(SkillType skill) : StoneMenuItem(Gd.Stora
 {
     protected override int StoneId { get; } = Api.Id.ToId(skill, 1, false);
 
-    protected override Element Buy() => _button = Button(Say(Common.Make), ButtonClick).Wide(Sizes.Trade).Tall(Sizes.Portrait);
+    protected override Element Buttons() => _button = Button(Say(Common.Make), ButtonClick).Wide(Sizes.Trade).Tall(Sizes.Portrait);
 
     protected override void OnCreate()
     {

@@ -6,7 +6,7 @@ using Inventory = Gd.Storage.InventoryType;
 namespace ForemostUI;
 
 /// A stone that the player can choose from the box.
-public sealed class SelectSealedStoneItem(Inventory type, Func<int, int> ofLevel) : StoneMenuItem(type)
+public sealed class SelectSealedStoneItem(Inventory type, Func<int, int> getStoneId) : StoneMenuItem(type)
 {
     static StoreItemType Box => (UI.G.FocusInventory, UI.G.FocusItemLevel) switch
     {
@@ -19,11 +19,11 @@ public sealed class SelectSealedStoneItem(Inventory type, Func<int, int> ofLevel
 
     static bool HasBox => Api.Query.Storage.GetGameData()?.GetStoreItem(Box).IsHasItem == true;
 
-    protected override int StoneId => ofLevel(UI.G.FocusItemLevel);
+    protected override int StoneId => getStoneId(UI.G.FocusItemLevel);
 
     public override bool IsListed => Type == UI.G.FocusInventory;
 
-    protected override Element Buy() => _button = Button(Say(Common.Choose), ButtonClick).Wide(Sizes.Trade).Tall(Sizes.Portrait);
+    protected override Element Buttons() => _button = Button(Say(Common.Choose), ButtonClick).Wide(Sizes.Trade).Tall(Sizes.Portrait);
 
     protected override void SetMenu()
     {

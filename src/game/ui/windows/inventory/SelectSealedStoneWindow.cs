@@ -5,14 +5,14 @@ namespace ForemostUI;
 /// Opens a box from which the player can choose a stone.
 public sealed class SelectSealedStoneWindow : PopupWindow
 {
-    const float Lists = 640;
+    const float PanelHeight = 640;
 
     Label _title;
 
     protected override Element Layout()
     {
         _panels = [ new SelectSealedStonePanel() ];
-        return Window(_title = Heading(), CloseBtn, [ Column([ _panels[0] ]).Tall(Lists) ]);
+        return Window(_title = Heading(), CloseBtn, [ Column([ _panels[0] ]).Tall(PanelHeight) ]);
     }
 
     protected override void OpenWinodw()

@@ -4,13 +4,13 @@ namespace ForemostUI;
 
 partial class AlbumDetailWindow
 {
-    const float Stage = 590, Figure = 450, Ground = 26, Words = 50, Tale = 150, Head = 490, Horizon = 230;
+    const float Stage = 590, Figure = 450, Ground = 26, DetailHeight = 50, StoryHeight = 150, BalloonY = 490, BackgroundY = 230;
 
     protected override Element Layout() => Window(_title = Heading(), CloseBtn, [
         Layers([
             Mask([
                 Image(new Rays(Rarity.Epic.Light)).Square(Sizes.Window).At(Spot.Centre, 0, Sizes.LargeGap),
-                _scaleBg = Image().Wide(Sizes.Window).Tall(Sizes.Window * 16 / 9).At(Spot.Bottom, 0, Horizon),
+                _scaleBg = Image().Wide(Sizes.Window).Tall(Sizes.Window * 16 / 9).At(Spot.Bottom, 0, BackgroundY),
             ]).Tall(Stage),
             _shadowImage = CharacterShadow(Figure, 8, 8 - Ground), _shadowHitImage = CharacterShadow(Figure, 8, 8 - Ground),
             _figure = Slot(ImageClick, [ _charactor = Image(), _hitImage = Image() ]).Square(Figure).At(Spot.Bottom, 0, -Ground),
@@ -22,7 +22,7 @@ partial class AlbumDetailWindow
                 View(Art.Picture("things/mountain"), ViewType.Background),
                 View(Art.Landscape, ViewType.All),
             ] ]).At(Spot.BottomLeft, Sizes.SmallGap, -Sizes.SmallGap),
-            _unitScript = new GameLobby.MessageBalloon(Head), _monsterScript = new MainUI.MonsterScript(Sizes.LargeGap, inAlbum: true),
+            _unitScript = new GameLobby.MessageBalloon(BalloonY), _monsterScript = new MainUI.MonsterScript(Sizes.LargeGap, inAlbum: true),
         ]),
         Card([
             Row(Sizes.Gap, [
@@ -32,9 +32,9 @@ partial class AlbumDetailWindow
                     Row(Sizes.SmallGap, [ _rankText = Small(Say(Common.등급)), _rank = Small().ToLeft().Grow() ]),
                 ]).Grow(),
             ]),
-            _detail = Paragraph().As(Styles.Small).Tall(Words),
+            _detail = Paragraph().As(Styles.Small).Tall(DetailHeight),
         ]),
-        Card([ _story = Scroll([ _storyText = Paragraph().As(Styles.Small) ]).Tall(Tale) ]),
+        Card([ _story = Scroll([ _storyText = Paragraph().As(Styles.Small) ]).Tall(StoryHeight) ]),
     ]);
 
     Button View(Picture picture, ViewType view)
@@ -42,7 +42,7 @@ partial class AlbumDetailWindow
         var button = Filter(picture, () => SetImageView(view));
         if (view != ViewType.Background) return button;
         _locked = Image(Art.Lock).Square(Sizes.Badge).At(Spot.BottomRight, Sizes.TinyGap, Sizes.TinyGap).Untouchable().Hidden();
-        button.Hold(_locked);
+        button.Add(_locked);
         return button;
     }
 }

@@ -106,7 +106,7 @@ public sealed partial class AlbumDetailWindow : FigureWindow
 
     void SetButtonEnable(ViewType view)
     {
-        _figure.Idle = !_interactable || view == ViewType.Background;
+        _figure.IsInert = !_interactable || view == ViewType.Background;
         for (var i = 0; i < _subBtns.Length; i++) _subBtns[i].IsSelected = i == (int)view && (_interactable || _haveBg);
         _subBtns[(int)ViewType.Charactor].Dimmed = !_interactable;
         _subBtns[(int)ViewType.All].Dimmed = _bgId == NoBackground;
@@ -158,10 +158,10 @@ public sealed partial class AlbumDetailWindow : FigureWindow
         if (IsServant && _loadComplete) _charactor.Enabled = _shadowImage.Enabled = !hit;
     }
 
-    protected override void Turn(int step)
+    protected override void ShowNext(int step)
     {
         if (_loadComplete) StopVoice();
-        base.Turn(step);
+        base.ShowNext(step);
     }
 
     static void StopVoice()

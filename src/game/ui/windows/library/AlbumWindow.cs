@@ -72,7 +72,7 @@ public sealed class AlbumWindow : PopupWindow
 
     static AlbumEntry[] Entries(int tab) => tab switch
     {
-        0 or Awakened => [ .. Enumerable.Range(1, (int)GuardianType.End - 1).Select(who => Guardian(who, tab)) ],
+        0 or Awakened => [ .. Enumerable.Range(1, (int)GuardianType.End - 1).Select(unit => Guardian(unit, tab)) ],
         Special =>
         [
             .. DataBase.Instance!.GuardiansValue.SpecialCostume.Skip(1)
@@ -83,20 +83,20 @@ public sealed class AlbumWindow : PopupWindow
         [
             Hero(0) with { IsOwned = true },
             .. DataBase.Instance!.StoryValue.StoryUnitInfo
-                .Where(static who => who.Type is not (T.Story.UnitType.None or T.Story.UnitType.나자르))
+                .Where(static unit => unit.Type is not (T.Story.UnitType.None or T.Story.UnitType.나자르))
                 .Select(StoryCharacter),
         ],
-        _ => [ .. Enumerable.Range(1, C.Adventure.MaxServant).Select(who => Servant(who, tab == AwakenedServants)) ],
+        _ => [ .. Enumerable.Range(1, C.Adventure.MaxServant).Select(unit => Servant(unit, tab == AwakenedServants)) ],
     };
 
     static AlbumEntry Costume(SpecialCostume costume) =>
         costume.UnitType == T.Unit.Type.마스터 ? Hero(costume.CostumeIndex) : Guardian(costume.UnitIndex, costume.CostumeIndex);
 
-    static AlbumEntry Guardian(int who, int costume)
+    static AlbumEntry Guardian(int guardian, int costume)
     {
-        var isOwned = costume == 0 ? Ud.GetIsOpen(who) : Dq.Ask.Guardian.HasCostume(Ud, (GuardianType)who, costume);
-        var portrait = Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, (GuardianType)who, costume, !isOwned);
-        return new(portrait, isOwned, Ud.GetRank(who), Ud.GetScale(who), Api.Id.ToId(T.Unit.Type.가디언, who), costume);
+        var isOwned = costume == 0 ? Ud.GetIsOpen(guardian) : Dq.Ask.Guardian.HasCostume(Ud, (GuardianType)guardian, costume);
+        var portrait = Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, (GuardianType)guardian, costume, !isOwned);
+        return new(portrait, isOwned, Ud.GetRank(guardian), Ud.GetScale(guardian), Api.Id.ToId(T.Unit.Type.가디언, guardian), costume);
     }
 
     static AlbumEntry Hero(int costume)
@@ -107,21 +107,21 @@ public sealed class AlbumWindow : PopupWindow
     }
 
     /// Returns the entry of a story character, who is unlocked by claiming the reward of a chapter.
-    static AlbumEntry StoryCharacter(T.Db.Story.StoryUnitInfo who)
+    static AlbumEntry StoryCharacter(T.Db.Story.StoryUnitInfo character)
     {
-        var isOwned = Dq.Ask.Master.IsRewardStory(UserData.MasterValue, who.RewardIndex);
-        var portrait = Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStoryUnit, who.Type, 0, !isOwned);
-        return new(portrait, isOwned, Grade.Normal, Scale.None, ((T.Unit.IUnit)who).UnitId(), 0, IsSecret: !isOwned);
+        var isOwned = Dq.Ask.Master.IsRewardStory(UserData.MasterValue, character.RewardIndex);
+        var portrait = Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStoryUnit, character.Type, 0, !isOwned);
+        return new(portrait, isOwned, Grade.Normal, Scale.None, ((T.Unit.IUnit)character).UnitId(), 0, IsSecret: !isOwned);
     }
 
-    static AlbumEntry Servant(int who, bool isAwake)
+    static AlbumEntry Servant(int servant, bool isAwake)
     {
-        var grade = Ud.GetServantGrade(who);
-        var isOwned = isAwake ? grade > Grade.Normal : Ud.GetServantOpen(who);
+        var grade = Ud.GetServantGrade(servant);
+        var isOwned = isAwake ? grade > Grade.Normal : Ud.GetServantOpen(servant);
         var kind = isAwake ? EnemyType.MBossHigh : EnemyType.MBoss;
         var enemy = DataBase.Instance!.MapValue.Enemies.EnemyList.Find(enemy =>
-            enemy.eType == kind && enemy.IsExistAttachGuardian((GuardianType)who));
-        var portrait = Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconBoss, (GuardianType)who, isAwake ? 1 : 0, !isOwned);
+            enemy.eType == kind && enemy.IsExistAttachGuardian((GuardianType)servant));
+        var portrait = Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconBoss, (GuardianType)servant, isAwake ? 1 : 0, !isOwned);
         return new(portrait, isOwned, grade, Scale.None, enemy?.GetId() ?? 0, 0, IsSecret: enemy is null);
     }
 

@@ -33,12 +33,12 @@ public sealed class GuideMenuItem(int index) : Behaviour
     public void SetButtonEnable()
     {
         var isRead = Dq.Ask.User.GetGuideRead(UserData.ServerValue, index);
-        var isPaid = Dq.Ask.User.GetGuideReward(UserData.ServerValue, index);
+        var isRewarded = Dq.Ask.User.GetGuideReward(UserData.ServerValue, index);
         // Articles of the forum can be read again.
-        var hasMore = isPaid && Device.Forum.Available;
-        _button.Shown = !isRead || hasMore;
-        _rewardBtn.Shown = isRead && !isPaid;
-        _complete.Shown = isPaid && !hasMore;
+        var canReadAgain = isRewarded && Device.Forum.Available;
+        _button.Shown = !isRead || canReadAgain;
+        _rewardBtn.Shown = isRead && !isRewarded;
+        _complete.Shown = isRewarded && !canReadAgain;
     }
 
     void Ask(Update what)

@@ -9,7 +9,7 @@ public sealed class GuideWindow : PopupWindow
     const float List = 860;
 
     /// The icon of each page.
-    const string Signs =
+    const string PageIcons =
         "icons/castle things/point stones/fire stones/light things/comet things/refresh icons/guardians marks/people "
         + "things/up things/trophy";
 
@@ -17,7 +17,7 @@ public sealed class GuideWindow : PopupWindow
 
     protected override Element Layout()
     {
-        var signs = Signs.Split(' ');
+        var signs = PageIcons.Split(' ');
         _panels = [ new GuideListPanel() ];
         return Window(Say(Common.Help), CloseBtn, [
             _content = Scroll([

@@ -5,7 +5,7 @@ namespace ForemostUI;
 
 partial class LibraryWindow
 {
-    const float Shelf = 610, Entry = 150, Face = 142, Step = 96, Counter = 150, Below = 50;
+    const float ListHeight = 610, Entry = 150, Face = 142, Step = 96, Counter = 150, Below = 50;
 
     /// The icons of the counters, in the order in which they are shown. Count is the index of the counter.
     static readonly (int Count, string Sign)[] s_counters =
@@ -21,7 +21,7 @@ partial class LibraryWindow
                 _titles[each.Count] = Paragraph().As(Styles.Badge).Centred().Tall(Sizes.Explanation),
                 _counts[each.Count] = Heading().Centred(),
             ]).Wide(Counter))),
-            new MoreHint(_content, More(Sign.Right, Spot.Right)),
+            new MoreHint(_content, MoreArrow(Sign.Right, Spot.Right)),
         ]),
         Card([ Bonus(Art.Guardians, 0), Bonus(Art.Costume, 1) ]),
         Layers([
@@ -38,16 +38,16 @@ partial class LibraryWindow
                 Banner("BannerReward", [], Say(LangGuide.Title, 36), AttendRewardBtn),
                 _tipBanner = Banner("LibraryBanner_00002", [], Say(Common.Tips), TutorialBtn),
                 _guideBanner = Banner("BannerGuide", ["MainCharaterPirel"], Say(Common.Help), GuideBtn),
-            ]).Tall(Shelf),
-            new MoreHint(_content2, More(Sign.Down, Spot.Bottom), Below),
+            ]).Tall(ListHeight),
+            new MoreHint(_content2, MoreArrow(Sign.Down, Spot.Bottom), Below),
         ]),
     ]);
 
     Row Bonus(Picture sign, int index) => Row(Sizes.Gap, [ Icon(sign), _explains[index] = Label().ToLeft().Grow() ]);
 
-    static Button Banner(string land, string[] people, Text name, Action press) => new Button(Looks.Choice, press).Holding(Mask([
+    static Button Banner(string land, string[] portraits, Text name, Action press) => new Button(Looks.Choice, press).Holding(Mask([
         Pieces.Banner(Image(R.Named.Sprite(land)).Wide(Sizes.Window).Tall(Entry), Label(name)),
-        .. people.Select((somebody, i) =>
-            Image(R.Named.Sprite(somebody)).Square(Face).At(Spot.BottomRight, (i + 1 - people.Length) * Step)),
+        .. portraits.Select((portrait, i) =>
+            Image(R.Named.Sprite(portrait)).Square(Face).At(Spot.BottomRight, (i + 1 - portraits.Length) * Step)),
     ]).Tall(Entry));
 }

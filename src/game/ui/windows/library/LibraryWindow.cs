@@ -58,7 +58,7 @@ public sealed partial class LibraryWindow : PopupWindow
 
     void SetTitle()
     {
-        Text grade = Two(Common.등급), promotion = Two(Common.승급);
+        Text grade = WithGuardian(Common.등급), promotion = WithGuardian(Common.승급);
         _titles[0].Text = Rank(C.Ui.YellowFormat, Say(LangGuardian.Grade, (int)Grade.Silver), grade);
         _titles[1].Text = Rank(C.Ui.PinkFormat, Say(LangGuardian.Grade, (int)Grade.Gold), grade);
         _titles[2].Text = Say(GuideExplain.가디언);
@@ -67,7 +67,7 @@ public sealed partial class LibraryWindow : PopupWindow
         _titles[5].Text = Rank(C.Ui.YellowFormat, Say(LangGuardian.Scale, (int)Scale.Hero), promotion);
         _titles[6].Text = Rank(C.Ui.PinkFormat, Say(LangGuardian.Scale, (int)Scale.Myth), promotion);
 
-        static Text Two(Common what) => R.Lang.Current == T.Option.SupportLanguge.KR
+        static Text WithGuardian(Common what) => R.Lang.Current == T.Option.SupportLanguge.KR
             ? Text.Verbatim(C.Ui.SpaceFormat).With(Say(what), Say(GuideExplain.가디언))
             : Say(what);
         static Text Rank(string colour, Text rank, Text what) => Say(Common.RankAndWhat).With(Text.Verbatim(colour).With(rank), what);
@@ -94,7 +94,7 @@ public sealed partial class LibraryWindow : PopupWindow
     static void Open(E.WindowType window)
     {
         Api.Popup.Click();
-        Api.Popup.Open(window, alone: true);
+        Api.Popup.Open(window, hideOthers: true);
     }
 
     static void AlbumBtn(UI.AlbumType album)

@@ -16,7 +16,7 @@ public sealed class UnEquipWindow : PopupWindow
 
     bool _haveBg;
 
-    static int Chosen => global::UI.G.SelectedLobbyBgId;
+    static int BackgroundId => global::UI.G.SelectedLobbyBgId;
 
     protected override Element Layout() => Window(_title = Heading(), CloseBtn, [
         Mask([ _selectedBg = Image().Wide(Sizes.Window).Tall(Sizes.Window * 16 / 9).At(Spot.Top) ]).Tall(Height),
@@ -27,16 +27,16 @@ public sealed class UnEquipWindow : PopupWindow
     protected override void OpenWinodw()
     {
         base.OpenWinodw();
-        _haveBg = Dq.Game.F.GetHaveCostumeBg(UserData.CostumeStateValue, Chosen);
-        Api.Id.FromId(Chosen, out _, out GuardianType guardian, out var costume);
-        _title.Text = Chosen == 0 ? Say(Common.Backgrounds) : Say(Common.전용_배경).With(Say(LangGuardian.Name, (int)guardian));
+        _haveBg = Dq.Game.F.GetHaveCostumeBg(UserData.CostumeStateValue, BackgroundId);
+        Api.Id.FromId(BackgroundId, out _, out GuardianType guardian, out var costume);
+        _title.Text = BackgroundId == 0 ? Say(Common.Backgrounds) : Say(Common.전용_배경).With(Say(LangGuardian.Name, (int)guardian));
         var price = Dq.Ask.Storage.GetCostumeBgPrice(
             costume <= 1 ? C.CostumeState.GuardianBgPrice : C.CostumeState.CostumeBgPrice, G.MultipleCostumeBg);
         _priceText.Text = Text.Number(price);
         _buyBtn.Dimmed = Api.Query.Storage.GetGameData()?.CanChangeRuby(-price) != true;
         _checkBtn.Shown = _haveBg;
         _buyBtn.Shown = !_haveBg;
-        Start(LoadLobbyBg(_haveBg ? Chosen : Api.Id.AlbumGuardianBgResourceId(guardian, costume, false)));
+        Start(LoadLobbyBg(_haveBg ? BackgroundId : Api.Id.AlbumGuardianBgResourceId(guardian, costume, false)));
     }
 
     IEnumerator<Pause> LoadLobbyBg(int viewId)
@@ -53,7 +53,7 @@ public sealed class UnEquipWindow : PopupWindow
 
     void CheckBtn()
     {
-        global::UI.G.LobbyBgId = Chosen;
+        global::UI.G.LobbyBgId = BackgroundId;
         Api.Events.AddEvent(E.ChangeLobbyBg.GetFromPool(false, 0));
         CloseBtn();
     }
@@ -62,11 +62,11 @@ public sealed class UnEquipWindow : PopupWindow
     {
         if (_buyBtn.Dimmed)
         {
-            Api.Popup.Click(works: false);
-            Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, alone: true);
+            Api.Popup.Click(isEnabled: false);
+            Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, hideOthers: true);
             return;
         }
-        Api.Events.AddEvent(E.BuyCostumeBg.GetFromPool(Chosen));
+        Api.Events.AddEvent(E.BuyCostumeBg.GetFromPool(BackgroundId));
         CloseBtn();
     }
 }

@@ -27,7 +27,7 @@ partial class AvoidGameWindow
                 ]).Wide(FieldWidth).Tall(FieldHeight),
                 Space(),
             ]),
-            Grid(2, [ Hold(Art.Left, PressLeft), Hold(Art.Right, PressRight) ]),
+            Grid(2, [ HoldButton(Art.Left, PressLeft), HoldButton(Art.Right, PressRight) ]),
         ];
     }
 
@@ -37,7 +37,7 @@ partial class AvoidGameWindow
     ]).Square(Figure).At(Spot.Centre).Named("Pirel");
 
     /// Creates a button that is held down. The finger can slide from one button to the other.
-    static Button Hold(Picture way, Action<bool> press)
+    static Button HoldButton(Picture way, Action<bool> press)
     {
         var button = Button(static () => { }, [ Image(way).Square(Sizes.Icon) ]);
         button.Touch.Enter = _ => press(true);

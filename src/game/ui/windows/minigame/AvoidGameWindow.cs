@@ -12,7 +12,7 @@ public sealed partial class AvoidGameWindow : GameWindow
 
     const float
         MaxSpeed = 250, MinSpeed = 100, PirelSpeed = 240, Delay = .5f, BadTime = 5,
-        BasketWidth = 76, BasketHeight = 50, BasketUp = 30, Opening = 36,
+        BasketWidth = 76, BasketHeight = 50, BasketUp = 30, BasketOpening = 36,
         DropMaxX = FieldWidth / 2 - GoldSize, DropY = FieldHeight / 2 + 100, CatchTop = -140, CatchBottom = -235,
         StepHeight = 8, StepsASecond = 5;
     const int MaxGoldStarCount = 10, GoldStarRate = 1, SilverStarRate = 5, BadObjectRate = 6, Drops = 120, Bad = 0, Silver = 1, Gold = 2;
@@ -120,7 +120,7 @@ public sealed partial class AvoidGameWindow : GameWindow
 
     void SetRunningSide()
     {
-        foreach (var image in _images) image.Object.Turn(0, _viewCharSide ? 0 : 180, 0);
+        foreach (var image in _images) image.Object.SetAngles(0, _viewCharSide ? 0 : 180, 0);
     }
 
     void CheckRect(DropObject[] objects, int kind)
@@ -144,7 +144,7 @@ public sealed partial class AvoidGameWindow : GameWindow
         foreach (var one in _charactor)
         {
             var off = at - new Vector2(one.Object.Position.X, one.Object.Position.Y + BasketUp);
-            if (Math.Abs(off.X) < Opening / 2 + radius && Math.Abs(off.Y) < BasketHeight / 2 + radius) return true;
+            if (Math.Abs(off.X) < BasketOpening / 2 + radius && Math.Abs(off.Y) < BasketHeight / 2 + radius) return true;
         }
         return false;
     }

@@ -240,6 +240,6 @@ public sealed partial class CatchGameWindow : GameWindow
         _runningLeftDir = left;
         if (_runnningTime >= 1) _runnningTime--;
         _moveIlenoar.Object.Position = left ? RightPos : LeftPos;
-        _moveIlenoar.Object.Turn(0, left ? 0 : 180, 0);
+        _moveIlenoar.Object.SetAngles(0, left ? 0 : 180, 0);
     }
 }

@@ -7,13 +7,13 @@ partial class GameWindow
     static readonly TextStyle
         s_timerStyle = Styles.OnArt,
         s_timerWarningStyle = s_timerStyle with { Outline = Colours.RedLow },
-        s_victory = Styles.Damage with { Outline = Colours.PressLip };
+        s_victory = Styles.Damage with { Outline = Colours.GoldLip };
     static readonly Frame s_alarm = new() { Top = Colours.Red, Bottom = Colours.RedLow, Radius = 30 };
 
     /// The tiles of a board, normal and pressed.
     static readonly Frame
         s_tile = Frames.Card with { Radius = 16, Depth = 4 },
-        s_lit = s_tile with { Top = Colours.Spark, Bottom = Colours.Press, Lip = Colours.PressLip };
+        s_pressedTile = s_tile with { Top = Colours.Spark, Bottom = Colours.Gold, Lip = Colours.GoldLip };
 
     protected Image[] _gemStones = [];
     protected Element[] _frames = [];
@@ -48,7 +48,7 @@ partial class GameWindow
     protected Grid Board(int columns, int count, float height, Action<int> touched)
     {
         _gemStones = Each(count, _ => Image().Square(height * .8f).At(Spot.Centre));
-        _frames = Each(count, _ => (Element)new Stack(s_lit) { Enabled = false });
+        _frames = Each(count, _ => (Element)new Stack(s_pressedTile) { Enabled = false });
         return new Grid(columns, Sizes.SmallGap).Holding(Each(count, Place));
 
         Element Place(int index)

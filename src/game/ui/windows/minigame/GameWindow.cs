@@ -91,7 +91,7 @@ public abstract partial class GameWindow : PopupWindow
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (!_start || !IsSeen) return;
+        if (!_start || !IsVisible) return;
         Play(Clock.Delta);
         _playWarning.Run(Clock.Delta);
     }
@@ -108,9 +108,9 @@ public abstract partial class GameWindow : PopupWindow
         f = Math.Clamp(f, 0, PlayTime);
         _timer.Value = f / PlayTime;
         _timerText.Text = s_seconds[(int)MathF.Round(f)];
-        var hurries = f > 0 && f <= (PlayTime > LongWarningTime ? LongWarningTime : ShortWarningTime);
-        _timerText.Style = hurries ? s_timerWarningStyle : s_timerStyle;
-        _timerText.Object.Scale = new(hurries ? 1 + .3f * MathF.Abs(MathF.Sin(f / PulseDuration * MathF.PI)) : 1);
+        var isWarning = f > 0 && f <= (PlayTime > LongWarningTime ? LongWarningTime : ShortWarningTime);
+        _timerText.Style = isWarning ? s_timerWarningStyle : s_timerStyle;
+        _timerText.Object.Scale = new(isWarning ? 1 + .3f * MathF.Abs(MathF.Sin(f / PulseDuration * MathF.PI)) : 1);
     }
 
     protected void AddScore(int points)
@@ -132,9 +132,9 @@ public abstract partial class GameWindow : PopupWindow
     /// Stops all movement, and ignores touches from now on.
     protected virtual void Stop() => _start = false;
 
-    IEnumerator<Pause> ViewTimeOver(Element verdict)
+    IEnumerator<Pause> ViewTimeOver(Element banner)
     {
-        for (; verdict.Alpha < 1; verdict.Alpha += Clock.Delta / Fade) yield return Pause.Frame;
+        for (; banner.Alpha < 1; banner.Alpha += Clock.Delta / Fade) yield return Pause.Frame;
         yield return Pause.Seconds(ResultDuration);
         Api.Events.AddEvent(E.GameOverMiniGame.GetFromPool());
     }

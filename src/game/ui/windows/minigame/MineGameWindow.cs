@@ -10,7 +10,7 @@ public sealed partial class MineGameWindow : GameWindow
 {
     public enum NazarMoveState { Normal, Collect, FindNazar }
 
-    const int GemCount = 40, NazarCount = 2, AllCount = GemCount + NazarCount, Nobody = -1;
+    const int GemCount = 40, NazarCount = 2, AllCount = GemCount + NazarCount, NoIndex = -1;
     const float BounceDuration = 2, BounceDelta = 15, AnimationDelay = 1;
 
     /// Each number is on the board twice; 0 is Nazar.
@@ -26,11 +26,11 @@ public sealed partial class MineGameWindow : GameWindow
     readonly HashSet<int> _placedOnce = [];
 
     Image _nazar;
-    Clip[] _turns;
+    Clip[] _flipClips;
     NazarMoveState _nazarState;
     float _bounceTime, _animationTime;
 
-    /// The open gems without a match, or Nobody. If there are two, the next press covers the first again.
+    /// The open gems without a match, or NoIndex. If there are two, the next press covers the first again.
     int _firstTouchIndex, _secondTouchIndex;
     int _equalCount, _nazarCount;
 
@@ -42,7 +42,7 @@ public sealed partial class MineGameWindow : GameWindow
     protected override void OnCreate()
     {
         base.OnCreate();
-        _turns = Each(AllCount, i =>
+        _flipClips = Each(AllCount, i =>
             new Clip(Motion.Number(width => _gemStones[i].Object.Scale = new(width, 1, 1), (0, .1f), (.18f, 1, Curve.Out))));
     }
 
@@ -55,7 +55,7 @@ public sealed partial class MineGameWindow : GameWindow
             AddGemStone(_gemNumbers[i] = _list[Chance.Below(_list.Count)]);
             Cover(i);
         }
-        _firstTouchIndex = _secondTouchIndex = Nobody;
+        _firstTouchIndex = _secondTouchIndex = NoIndex;
         _equalCount = _nazarCount = 0;
         _bounceTime = 0;
         SetNazarState(NazarMoveState.Normal);
@@ -78,7 +78,7 @@ public sealed partial class MineGameWindow : GameWindow
     {
         _gemStones[index].Picture = face;
         _frames[index].Enabled = true;
-        _turns[index].Play();
+        _flipClips[index].Play();
     }
 
     void Touched(int index)
@@ -89,17 +89,17 @@ public sealed partial class MineGameWindow : GameWindow
             FindNazar(index);
             return;
         }
-        if (_secondTouchIndex != Nobody)
+        if (_secondTouchIndex != NoIndex)
         {
             Cover(_firstTouchIndex);
             _firstTouchIndex = _secondTouchIndex;
-            _secondTouchIndex = Nobody;
+            _secondTouchIndex = NoIndex;
         }
         Show(index, R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconItem, _gemNumbers[index]));
-        var equal = _firstTouchIndex != Nobody && _gemNumbers[_firstTouchIndex] == _gemNumbers[index];
+        var equal = _firstTouchIndex != NoIndex && _gemNumbers[_firstTouchIndex] == _gemNumbers[index];
         Api.Popup.Click(equal ? Sound.SellButton : Sound.EnableButton);
         if (equal) Collect(_firstTouchIndex, index);
-        else if (_firstTouchIndex == Nobody) _firstTouchIndex = index;
+        else if (_firstTouchIndex == NoIndex) _firstTouchIndex = index;
         else _secondTouchIndex = index;
     }
 
@@ -115,8 +115,8 @@ public sealed partial class MineGameWindow : GameWindow
     void Collect(int first, int second)
     {
         _frames[first].Enabled = _frames[second].Enabled = false;
-        _turns[first].Play();
-        _firstTouchIndex = Nobody;
+        _flipClips[first].Play();
+        _firstTouchIndex = NoIndex;
         AddScore(C.MiniGame.MineGameScore);
         SetNazarState(NazarMoveState.Collect);
         _equalCount++;

@@ -47,22 +47,22 @@ public sealed class MiniGameResultWindow : PopupWindow
 
     static Text GetRewardText()
     {
-        List<object> said = [];
-        var words = "";
+        List<object> texts = [];
+        var format = "";
         Add(Msg.소환_물약_1_퍼센트, UI.G.RewardSummonPotion, " +");
         Add(Msg.마력_결정, UI.G.RewardMPCristal);
         Add(Msg.고급_장비_상자, UI.G.RewardRareBox);
         Add(Msg.룬, UI.G.RewardRune);
         Add(Msg.별의_조각, UI.G.RewardRuby);
         Add(Msg.생명의_근원, UI.G.RunningDay);
-        said.Add(Say(Common.ExplorationComplete));
-        return Text.Verbatim($"{words}{{{said.Count - 1}}}").With([.. said]);
+        texts.Add(Say(Common.ExplorationComplete));
+        return Text.Verbatim($"{format}{{{texts.Count - 1}}}").With([.. texts]);
 
         void Add(Msg what, int count, string then = "")
         {
             if (count < 1) return;
-            words += $"{{{said.Count}}}{then}\n";
-            said.Add(Say(Common.ExplorationRewardCount).With(Say(LangMessage.Name, (int)what), count));
+            format += $"{{{texts.Count}}}{then}\n";
+            texts.Add(Say(Common.ExplorationRewardCount).With(Say(LangMessage.Name, (int)what), count));
         }
     }
 }

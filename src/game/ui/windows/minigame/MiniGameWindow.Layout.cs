@@ -33,8 +33,8 @@ partial class MiniGameWindow
 
     Element Banner(int index) => RowCard([ Row(Sizes.Edge, [
         Layers([
-            Image(R.Named.Sprite(SmallGame.All[index].Who)).Square(Sizes.Detail),
-            Image(Art.Picture(SmallGame.All[index].What)).Square(Sizes.Line).At(Spot.BottomRight, Sizes.SmallGap, Sizes.TinyGap),
+            Image(R.Named.Sprite(SmallGame.All[index].Portrait)).Square(Sizes.Detail),
+            Image(Art.Picture(SmallGame.All[index].Badge)).Square(Sizes.Line).At(Spot.BottomRight, Sizes.SmallGap, Sizes.TinyGap),
         ]).Square(Sizes.Detail),
         Column(Sizes.TinyGap, [
             Heading(Say(SmallGame.All[index].Name)).ToLeft(),

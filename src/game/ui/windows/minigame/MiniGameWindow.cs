@@ -98,6 +98,6 @@ public sealed partial class MiniGameWindow : PopupWindow
         else if (Plays(index) >= MaxPlays) Api.Popup.ShowDialog(Confirm.AcceptOver);
         else if (works) Api.Popup.ShowDialog(Confirm.MiniGameAccept);
         else if (CanAcceptMiniGame(index)) Api.Popup.ShowDialog(Confirm.CantBossRound);
-        else Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, alone: true);
+        else Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, hideOthers: true);
     }
 }

@@ -80,9 +80,9 @@ public sealed partial class RunnerGameWindow : GameWindow
         _waitTime = 0;
         _answerIndex = 0;
         _gemList.Clear();
-        Draw(Math.Min(stage, MaxShowList), _gemList.Add);
+        DrawRandomFoods(Math.Min(stage, MaxShowList), _gemList.Add);
         var place = 0;
-        Draw(Foods, food =>
+        DrawRandomFoods(Foods, food =>
         {
             _gemStones[place].Picture = Food(food);
             _frames[place].Enabled = false;
@@ -100,7 +100,7 @@ public sealed partial class RunnerGameWindow : GameWindow
     }
 
     /// Calls take with count different sweets, in random order.
-    void Draw(int count, Action<int> take)
+    void DrawRandomFoods(int count, Action<int> take)
     {
         _boardList.Clear();
         _boardList.AddRange(gemArray);
@@ -166,7 +166,7 @@ public sealed partial class RunnerGameWindow : GameWindow
         _runningLeftDir = left;
         _runnningTime = 0;
         _moveAlay.Object.Position = new(left ? End : -End, 0, 0);
-        _moveAlay.Object.Turn(0, left ? 0 : 180, 0);
+        _moveAlay.Object.SetAngles(0, left ? 0 : 180, 0);
     }
 
     void SetStateAnswer()
@@ -230,7 +230,7 @@ public sealed partial class RunnerGameWindow : GameWindow
         if (!_start || _touched || _clear) return;
         if (_moveState != AlayMoveState.Answer)
         {
-            Api.Popup.Click(works: false);
+            Api.Popup.Click(isEnabled: false);
             return;
         }
         _touched = _frames[index].Enabled = true;

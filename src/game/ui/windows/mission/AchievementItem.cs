@@ -43,7 +43,7 @@ public sealed class AchievementItem : Behaviour
         _action.Shown = entry.HasDetails || !isPoint;
         _action.Text = Say(entry.Action);
         _button.IsSelected = entry.IsDone && !entry.HasDetails;
-        _button.Idle = isPoint && !entry.HasDetails;
+        _button.IsInert = isPoint && !entry.HasDetails;
         _button.Dimmed = !entry.IsDone && !entry.CanClaim && !entry.HasDetails;
     }
 

@@ -20,7 +20,7 @@ public sealed class AchievementPanel(MissionTypes type) : PopupPanel
         _arrow = MoreRows(),
     ]).Grow();
 
-    MissionEntry[] Make() => type switch
+    MissionEntry[] CreateEntries() => type switch
     {
         Types.Mission => Each<MissionType>(MissionType.End, static kind => new DailyEntry(kind)),
         Types.Achievement => Each<AchievementType>(AchievementType.End, static kind => new AchievementEntry(kind)),
@@ -56,7 +56,7 @@ public sealed class AchievementPanel(MissionTypes type) : PopupPanel
     {
         SetDefaultPos();
         MarkStale();
-        Look();
+        SortIfVisible();
         yield return Pause.Frame;
         Setting = true;
     }
@@ -72,11 +72,11 @@ public sealed class AchievementPanel(MissionTypes type) : PopupPanel
     protected override void OnFrame()
     {
         base.OnFrame();
-        Look();
+        SortIfVisible();
     }
 
     /// Sorts the list if it is out of date and visible. Lists of other tabs are sorted when they are opened.
-    void Look()
+    void SortIfVisible()
     {
         if (_isStale && Object.Position.X == 0) SortAchievement();
     }
@@ -84,11 +84,11 @@ public sealed class AchievementPanel(MissionTypes type) : PopupPanel
     void SortAchievement()
     {
         _isStale = false;
-        _entries ??= Make();
+        _entries ??= CreateEntries();
         _listed.Clear();
         for (var place = 0; place < Places; place++)
             foreach (var entry in _entries)
-                if (entry.IsListed && entry.Place == place) _listed.Add(entry);
+                if (entry.IsListed && entry.SortGroup == place) _listed.Add(entry);
         _listItems.Show(_listed, static (row, entry) => row.Show(entry));
     }
 }

@@ -28,7 +28,7 @@ sealed class DailyEntry(MissionType type) : ClaimEntry
     public override Text Reward => IsLogin
         ? Text.Verbatim(C.Ui.PercentFormat).With((int)(2 * G.MultipleLoginAwakenGauge))
         : Text.Number(_mission?.Db.RewardAmount ?? 0);
-    protected override Picture? Sign => s_signs[(int)type - 1];
+    protected override Picture? MissionIcon => s_signs[(int)type - 1];
     protected override void Claim() => Api.Events.AddEvent(E.RewardMissionRequest.GetFromPool(type));
 }
 
@@ -59,7 +59,7 @@ sealed class AchievementEntry(AchievementType type) : ClaimEntry
         }
     }
 
-    protected override Picture? Sign =>
+    protected override Picture? MissionIcon =>
         R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconMission, BringsServant ? ServantIcon : Math.Min((_goal?.Step ?? 0) + 1, LastMedal));
     protected override void Claim() => Api.Events.AddEvent(E.RewardAchievementRequest.GetFromPool(type));
 }
@@ -77,7 +77,7 @@ sealed class SpecialEntry(int index) : ClaimEntry
     public override bool CanClaim => Goals.CanReward(index);
     public override Picture RewardIcon => Art.Lemonade;
     public override Text Reward => Text.Number(_goal?.Db.RewardAmount ?? 0);
-    protected override Picture? Sign => R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconMission, Endless);
+    protected override Picture? MissionIcon => R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconMission, Endless);
     protected override void Claim() => Api.Events.AddEvent(E.RewardTranscendenceRequest.GetFromPool(index));
 }
 
@@ -99,7 +99,7 @@ sealed class EventEntry(EventAchievementType type) : ClaimEntry
     public override (long, long) Progress => _task is null ? default : (_task.Count, _task.Goals[Step]);
     public override bool IsDone => _task is { IsMaxStep: true };
     public override bool CanClaim => IsOpen && Goals.CanReward(type);
-    public override int Place => 0;
+    public override int SortGroup => 0;
     public override Common Action => IsOpen ? base.Action : Common.Locked;
 
     static Picture? Goods(int number) => R.UI.Sprite(GetSpriteAtExtend.UIPanelList__IconAwake, number);
@@ -121,7 +121,7 @@ sealed class EventEntry(EventAchievementType type) : ClaimEntry
         _ => Text.Verbatim($"{_task.Rewards[Math.Min(Step, _task.Rewards.Length - 1)]}"),
     };
 
-    protected override Picture? Sign =>
+    protected override Picture? MissionIcon =>
         R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconMission, (Packages < 1 ? Calendar : WithPresent) + Day);
 
     /// If the mission is locked, shows what it requires.

@@ -19,17 +19,17 @@ public abstract class MissionEntry
     public abstract Picture RewardIcon { get; }
     public abstract Text Reward { get; }
 
-    public virtual void SetIcon(Image frame, Image ground, Image icon)
+    public virtual void SetIcon(Image frame, Image background, Image icon)
     {
-        frame.Picture = Sign;
-        ground.Picture = icon.Picture = null;
+        frame.Picture = MissionIcon;
+        background.Picture = icon.Picture = null;
     }
 
     /// The icon, or null for entries that override SetIcon.
-    protected virtual Picture? Sign => null;
+    protected virtual Picture? MissionIcon => null;
 
     /// The group within the list: 0 can be claimed, 1 is open, 2 is completed. Unsorted lists use one value for all entries.
-    public virtual int Place => IsDone ? 2
+    public virtual int SortGroup => IsDone ? 2
         : CanClaim ? 0
         : 1;
 
@@ -77,18 +77,18 @@ public abstract class PointEntry : MissionEntry
     protected abstract Picture? Icon { get; }
 
     /// The number of the picture behind the icon.
-    protected abstract int Ground { get; }
+    protected abstract int IconBackground { get; }
 
     public override bool IsDone => Point > 0;
-    public override int Place => 0;
+    public override int SortGroup => 0;
     public override Picture RewardIcon => Art.Crystal;
     public override Text Reward => Text.Number(Point);
     public override bool Press() => false;
 
-    public override void SetIcon(Image frame, Image ground, Image icon)
+    public override void SetIcon(Image frame, Image background, Image icon)
     {
         frame.Picture = s_frame;
-        ground.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconBase, Ground);
+        background.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconBase, IconBackground);
         icon.Picture = Icon;
     }
 

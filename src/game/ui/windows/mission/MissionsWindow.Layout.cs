@@ -5,7 +5,7 @@ namespace ForemostUI;
 
 partial class MissionsWindow
 {
-    const float Lists = 690;
+    const float PanelHeight = 690;
 
     protected override Element Layout()
     {
@@ -31,7 +31,7 @@ partial class MissionsWindow
                     Sub(Types.ChallengeMission, Common.Challenges),
                 ] ]),
                 Mask([ .. Each(_panels, static panel => (Element)panel) ]).Grow(),
-            ]).Tall(Lists),
+            ]).Tall(PanelHeight),
         ]);
     }
 
@@ -39,7 +39,7 @@ partial class MissionsWindow
     Button Menu(ButtonState tab, Types list, Picture picture, Text name)
     {
         var button = Tab(picture, name, () => MenuBtnClick(list));
-        button.Hold(_completedCounts[(int)tab] = Label().As(Styles.Badge));
+        button.Add(_completedCounts[(int)tab] = Label().As(Styles.Badge));
         return button;
     }
 

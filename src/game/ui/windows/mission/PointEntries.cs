@@ -11,10 +11,10 @@ sealed class SeasonEntry(int season) : PointEntry
 {
     protected override int Point => Rules.SeasonMissionPoint(UserData.MasterValue, UserData.GuardiansValue, season, out _);
     protected override Picture? Icon => Badge(season);
-    protected override int Ground => Collected;
+    protected override int IconBackground => Collected;
 
     public override Text Title => Name(season);
-    public override (long, long) Progress => IsComplete(season) ? (Goal, Goal) : (Owned(season), Goal);
+    public override (long, long) Progress => IsComplete(season) ? (Goal, Goal) : (CountOwned(season), Goal);
     public override bool HasDetails => true;
 
     /// One more than the number of costumes, because the complete set also counts.
@@ -44,7 +44,7 @@ sealed class SeasonEntry(int season) : PointEntry
         return all;
     }
 
-    internal static int Owned(int season)
+    internal static int CountOwned(int season)
     {
         var owned = 0;
         for (var part = SeasonMissionType.한정_코스튬; part <= SeasonMissionType.레이드_코스튬; part++)
@@ -74,10 +74,10 @@ sealed class CostumeEntry(int season, SeasonMissionType part) : PointEntry
     protected override Picture? Icon => IsBonus ? SeasonEntry.Badge(season)
         : Costume is { } costume ? Portrait(costume.UnitType, costume.UnitIndex, costume.CostumeIndex)
         : null;
-    protected override int Ground => IsBonus ? Collected : Earned;
+    protected override int IconBackground => IsBonus ? Collected : Earned;
 
     public override bool IsListed => IsBonus || Rules.HasCostumeOfType(season, part);
-    public override (long, long) Progress => !IsBonus ? (IsDone ? 1 : 0, 1) : (SeasonEntry.Owned(season), Rules.CostumeCount(season));
+    public override (long, long) Progress => !IsBonus ? (IsDone ? 1 : 0, 1) : (SeasonEntry.CountOwned(season), Rules.CostumeCount(season));
 
     public override Text Title
     {
@@ -98,7 +98,7 @@ sealed class GrowthEntry(GuardianType guardian) : PointEntry
 
     protected override int Point => Rules.GetGuardianCultivateMissionPoint(UserData.GuardiansValue, guardian);
     protected override Picture? Icon => Portrait(Unit.가디언, (int)guardian, 0);
-    protected override int Ground => Collected;
+    protected override int IconBackground => Collected;
 
     public override Text Title => Say(LangAchievement.SeasonMission, 0).With(Say(LangGuardian.Name, (int)guardian));
     public override bool HasDetails => true;
@@ -128,7 +128,7 @@ sealed class MilestoneEntry(GuardianType guardian, CultivateMissionType mileston
 
     protected override int Point => Rules.CultivateMissionPoint(UserData.GuardiansValue, guardian, milestone);
     protected override Picture? Icon => IsFirst ? Portrait(Unit.가디언, (int)guardian, 0) : Medal(0);
-    protected override int Ground => IsFirst ? Collected : Earned;
+    protected override int IconBackground => IsFirst ? Collected : Earned;
 
     /// The guardians after Rainer are summoned, so their first milestone has another title.
     public override Text Title => Say(LangAchievement.CultivateMission, IsFirst && guardian > GuardianType.Rainer ? 0 : (int)milestone);
@@ -160,9 +160,9 @@ sealed class ChallengeEntry(ChallengeMissionType type) : PointEntry
 
     protected override int Point => Rules.GetChallengeMissionPoint(UserData.AchievementsValue, type);
     protected override Picture? Icon => Medal(Medals[(int)type - 1] - '0');
-    protected override int Ground => Earned;
+    protected override int IconBackground => Earned;
 
-    public override int Place => _challenge is { IsMaxStep: true } ? 1 : 0;
+    public override int SortGroup => _challenge is { IsMaxStep: true } ? 1 : 0;
 
     public override (long, long) Progress
     {

@@ -73,8 +73,8 @@ public abstract class ChampionWindow : PopupWindow
     protected void ShowSeason(int season) =>
         _seasonNumber.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconSeason, Seasons.Shown(season));
 
-    protected void ShowChampion(T.Unit.Type type, int who, int wears) => Utl.Resource.UnitLoadResource.Load(
-        Utl.Resource.UnitLoadResource.LoadType.MapUnit, type, who, wears, _championImage, null, null, null);
+    protected void ShowChampion(T.Unit.Type type, int index, int costume) => Utl.Resource.UnitLoadResource.Load(
+        Utl.Resource.UnitLoadResource.LoadType.MapUnit, type, index, costume, _championImage, null, null, null);
 
     protected void SetButtonState(bool enable)
     {
@@ -100,10 +100,10 @@ public abstract class ChampionWindow : PopupWindow
     void Join()
     {
         Api.Popup.Click(_interactable);
-        if (DisabledReason is { } why) Api.Popup.ShowDialog(why);
+        if (DisabledReason is { } reason) Api.Popup.ShowDialog(reason);
         else if (!_interactable && CanAccept()) Api.Popup.ShowDialog(Confirm.CantBossRound);
         else if (Entries >= Factors.Length) Api.Popup.ShowDialog(Confirm.AcceptOver);
-        else if (!_interactable) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, alone: true);
+        else if (!_interactable) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, hideOthers: true);
         else Accept();
     }
 

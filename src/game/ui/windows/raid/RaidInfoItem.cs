@@ -6,7 +6,7 @@ namespace ForemostUI;
 /// The first row of the raid rewards: shows how long the season lasts, and links to its article.
 public sealed class RaidInfoItem() : RaidRewardItem(RaidRewardType.None)
 {
-    const int MostDays = 99;
+    const int MaxDays = 99;
 
     static readonly string[] s_digits = Utl.Number.TimeInts;
 
@@ -46,7 +46,7 @@ public sealed class RaidInfoItem() : RaidRewardItem(RaidRewardType.None)
         var left = _data is { } season && season.LimitTime - Dq.UtcClock.Now is { TotalMinutes: >= 1 } time ? time : TimeSpan.Zero;
         if (_left == (int)left.TotalMinutes) return;
         _left = (int)left.TotalMinutes;
-        _current.Text = Text.Verbatim(s_digits[Math.Min(left.Days, MostDays)]);
+        _current.Text = Text.Verbatim(s_digits[Math.Min(left.Days, MaxDays)]);
         _goal.Text = Text.Verbatim(s_digits[left.Hours]);
         _minutes.Text = Text.Verbatim(s_digits[left.Minutes]);
     }

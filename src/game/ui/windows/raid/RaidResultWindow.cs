@@ -14,9 +14,9 @@ public sealed class RaidResultWindow : PopupWindow
         s_tapStatistics = Text.Verbatim("[ NORMAL : <color=#E0DD00FF>{0}</color>, CRITICAL : <color=#E0DD00FF>{1}</color>, "
             + "MAXCOMBO : <color=#E0DD00FF>{3}</color> ]");
 
-    Label _what, _resultText, _tapCount, _pay;
-    Image _payIcon;
-    Element _payRow;
+    Label _what, _resultText, _tapCount, _reward;
+    Image _rewardIcon;
+    Element _rewardRow;
     Label[] _imageTexts;
 
     bool _clear, _resultInited;
@@ -25,14 +25,14 @@ public sealed class RaidResultWindow : PopupWindow
 
     protected override Element Layout() => Reveal(Say(Common.Raid), [
         Column(_imageTexts = [
-            Label(Say(Common.Victory)).As(Styles.Damage with { Outline = Colours.PressLip }).Centred(),
+            Label(Say(Common.Victory)).As(Styles.Damage with { Outline = Colours.GoldLip }).Centred(),
             Label(Say(Common.RaidIsOver)).As(Styles.Damage).Centred(),
         ]),
         Card([
             _what = Small().Centred(),
             _resultText = Label().As(Styles.Title).Centred(),
             _tapCount = Small().Centred(),
-            _payRow = Row([ Space(), Purse(_payIcon = Image(), _pay = Label()), Space() ]),
+            _rewardRow = Row([ Space(), Purse(_rewardIcon = Image(), _reward = Label()), Space() ]),
         ]),
         Button(Say(Common.Ok), CloseBtn),
     ]);
@@ -45,15 +45,15 @@ public sealed class RaidResultWindow : PopupWindow
         _clear = _damage >= DataBase.Map.Raid.BossHp(global::UI.G.FocusRaidType);
         _clearTime = UserData.MasterValue.RaidClearTime;
         _what.Text = Say(_clear ? Ranking.ClearRecord : Ranking.DamageRecord);
-        var taps = s_number.With(_clear ? C.Raid.TapsOfVictory : S.Master.RaidTapCount);
+        var taps = s_number.With(_clear ? C.Raid.TapsPerVictory : S.Master.RaidTapCount);
         _tapCount.Text = isSeason
             ? InBrackets(Say(Common.KindAndName).With(Say(LangAchievement.Mission, 1), taps))
             : s_tapStatistics.With(G.ServantRaid.NormalCount, G.ServantRaid.CriticalCount, G.ServantRaid.MissCount, G.ServantRaid.MaxCombo);
         _imageTexts[0].Shown = _clear;
         _imageTexts[1].Shown = !_clear;
-        _payIcon.Picture = (isSeason ? ContentStore.Raid : ContentStore.ServantRaid).Money;
-        _pay.Text = s_pay.With(S.Master.LastRaidReward);
-        _payRow.Shown = S.Master.LastRaidReward > 0;
+        _rewardIcon.Picture = (isSeason ? ContentStore.Raid : ContentStore.ServantRaid).Money;
+        _reward.Text = s_pay.With(S.Master.LastRaidReward);
+        _rewardRow.Shown = S.Master.LastRaidReward > 0;
         _time = 0;
         _resultInited = true;
     }
@@ -61,7 +61,7 @@ public sealed class RaidResultWindow : PopupWindow
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (!_resultInited || !IsSeen) return;
+        if (!_resultInited || !IsVisible) return;
         _resultInited = _time < 1;
         _resultText.Text = _clear
             ? s_seconds.With(_resultInited ? float.Lerp(SlowestTime, _clearTime, _time) : _clearTime)

@@ -10,7 +10,7 @@ namespace ForemostUI;
 /// Starts the raid of the season or of the servants, and has tabs for the rewards and the shop.
 public sealed partial class RaidWindow : ChampionWindow
 {
-    const float Lists = 370;
+    const float PanelHeight = 370;
 
     Image _priceIcon;
     Label _emeraldText;
@@ -36,7 +36,7 @@ public sealed partial class RaidWindow : ChampionWindow
                 ],
                 Purse(_priceIcon = Image(), _emeraldText = Label()),
             ]),
-            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Lists),
+            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(PanelHeight),
         ], ContentsGuideBtn());
     }
 
@@ -63,10 +63,10 @@ public sealed partial class RaidWindow : ChampionWindow
         SetContentGuide(IsSeason ? ContentsGuide.가디언레이드 : ContentsGuide.서번트레이드);
         SetButtonState(Api.Query.Stage.CanOtherContents);
         SetPriceText();
-        var (type, who, wears) = costume is null
+        var (type, index, costumeIndex) = costume is null
             ? (T.Unit.Type.서번트_챔피언, 1, 0)
             : (costume.UnitType, costume.UnitIndex, costume.CostumeIndex);
-        ShowChampion(type, who, wears);
+        ShowChampion(type, index, costumeIndex);
         OpenMenu(0);
     }
 
@@ -88,7 +88,7 @@ public sealed partial class RaidWindow : ChampionWindow
             : UserData.ServerValue.RaidRankRegisteType == RaidRankRegisteType.Integrate ? T.Dq.RankingType.Raid
             : T.Dq.RankingType.NewRaid;
         Api.Popup.Click();
-        Api.Popup.Open(E.WindowType.RankingWindow, alone: true);
+        Api.Popup.Open(E.WindowType.RankingWindow, hideOthers: true);
     }
 
     void MenuButtonClick(int index)

@@ -4,11 +4,11 @@ namespace ForemostUI;
 
 partial class MyInfoWindow
 {
-    const float Figure = 236, Above = 344, Below = 424, CountryWide = 150;
+    const float Figure = 236, ProfileHeight = 344, PanelHeight = 424, CountryWide = 150;
 
     protected override Element Layout()
     {
-        _panels = [ new GuardianCrewPanel(), new SelectCrewPanel(), _record = new RankingPanel(sorts: true) ];
+        _panels = [ new GuardianCrewPanel(), new SelectCrewPanel(), _record = new RankingPanel(showsRecord: true) ];
         return Window(Say(Common.Profile), CloseBtn, [
             Grid(2, _views = [
                 Choice(Say(Common.Profile), () => MyInfoClick(false)),
@@ -35,7 +35,7 @@ partial class MyInfoWindow
                     ]).Grow(),
                 ]),
                 Row(Sizes.Gap, [ _comment = TextField(Say(Common.Greeting)), SoftButton(Say(Common.Send), WriteBtnClick) ]),
-            ]).Tall(Above),
+            ]).Tall(ProfileHeight),
             _myInfoPanel = Card([
                 Row([ RoundButton(Art.Left, InfoLeft), _infoTitle = Heading().Centred().Grow(), RoundButton(Art.Right, InfoRight) ]),
                 Layers(_infoPanels = [
@@ -47,8 +47,8 @@ partial class MyInfoWindow
                     ]),
                     _dpsBonus = Paragraph().As(Styles.Small).ToLeft(),
                 ]).Grow(),
-            ]).Tall(Above),
-            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Below),
+            ]).Tall(ProfileHeight),
+            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(PanelHeight),
         ]);
     }
 

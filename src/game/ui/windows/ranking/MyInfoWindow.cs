@@ -115,15 +115,15 @@ public sealed partial class MyInfoWindow : PopupWindow
         }
     }
 
-    void Turn(int step)
+    void ShowNext(int step)
     {
         if (!_loadComplete) return;
         Api.Popup.Click();
         ShowUnit(GetNextOwnedUnit(_mainUnitId, step));
     }
 
-    void LeftBtn() => Turn(-1);
-    void RightBtn() => Turn(1);
+    void LeftBtn() => ShowNext(-1);
+    void RightBtn() => ShowNext(1);
 
     void ChangeBtn()
     {
@@ -158,17 +158,17 @@ public sealed partial class MyInfoWindow : PopupWindow
 
     // The greeting and the country
 
-    void SetComment() => _comment.Typed = UserData.ServerValue.Comment ?? "";
+    void SetComment() => _comment.Value = UserData.ServerValue.Comment ?? "";
 
     void WriteBtnClick()
     {
         Api.Popup.Click();
-        var comment = _comment.Typed;
+        var comment = _comment.Value;
         Server.Ask(P.Packet.SetComment, comment, () => P.SetComment.Req.GetFromPool(comment), answer =>
         {
-            var told = answer?.Result == Err.Success;
-            if (told) SetComment();
-            Api.Popup.ShowDialog(told ? E.ConfirmPopupType.SetCommentSuccessFully : E.ConfirmPopupType.UnknownErr);
+            var isSaved = answer?.Result == Err.Success;
+            if (isSaved) SetComment();
+            Api.Popup.ShowDialog(isSaved ? E.ConfirmPopupType.SetCommentSuccessFully : E.ConfirmPopupType.UnknownErr);
         });
     }
 

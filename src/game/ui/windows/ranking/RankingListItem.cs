@@ -10,7 +10,7 @@ namespace ForemostUI;
 /// A row of a ranking board: a place and its player. Free places are pale. In the player's own record, it is a season and its result.
 public sealed class RankingListItem : Behaviour
 {
-    const float Pale = .55f, SeasonTall = 52, SeasonWide = SeasonTall * Ratio, Ratio = 590 / 160f;
+    const float FreePlaceAlpha = .55f, SeasonTall = 52, SeasonWide = SeasonTall * Ratio, Ratio = 590 / 160f;
 
     static bool IsSarvo => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
 
@@ -37,26 +37,26 @@ public sealed class RankingListItem : Behaviour
     // Names of players are shown literally, without markup.
     protected override void OnCreate() => _name.Plain = true;
 
-    internal void SetData(RankingType type, int place, RankingDataCommon? who)
+    internal void SetData(RankingType type, int place, RankingDataCommon? row)
     {
         // The board of the servant raid has no details about its players.
         _type = type;
-        _userId = type == RankingType.ServantRaid ? null : who?.UserId;
-        _icon.Idle = string.IsNullOrEmpty(_userId);
-        _row.Alpha = who is null ? Pale : 1;
+        _userId = type == RankingType.ServantRaid ? null : row?.UserId;
+        _icon.IsInert = string.IsNullOrEmpty(_userId);
+        _row.Alpha = row is null ? FreePlaceAlpha : 1;
         var medal = place >= 1 && place <= C.Rank.MaxDisplayRanks[0] ? place : 0;
         _rank.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconRanking, medal);
-        _country.Shown = _caption.Shown = _info.Shown = who is not null;
-        if (who is null)
+        _country.Shown = _caption.Shown = _info.Shown = row is not null;
+        if (row is null)
         {
             Icons.SetUnknown(_charactor, _frame, _grade);
             _name.Text = Say(Ranking.StillFree);
             return;
         }
-        SetCharactorImage(who);
-        SetCountryImage(who);
-        _name.Text = Text.Verbatim(who.NickName ?? "");
-        SetInfo(type, who);
+        SetCharactorImage(row);
+        SetCountryImage(row);
+        _name.Text = Text.Verbatim(row.NickName ?? "");
+        SetInfo(type, row);
     }
 
     /// Shows the player's result of a season. If result is null, announces that more seasons will come.
@@ -64,7 +64,7 @@ public sealed class RankingListItem : Behaviour
     {
         var hasResult = result is not null;
         _userId = null;
-        _icon.Idle = _season.Shown = true;
+        _icon.IsInert = _season.Shown = true;
         _rank.Shown = _country.Shown = false;
         _icon.Shown = _words.Shown = hasResult;
         _ending.Shown = !hasResult;
@@ -77,38 +77,38 @@ public sealed class RankingListItem : Behaviour
 
     static int Banner(int season) => Seasons.Shown(season is >= 1 and <= C.Raid.Season ? season : C.Raid.Season);
 
-    void SetCharactorImage(RankingDataCommon who)
+    void SetCharactorImage(RankingDataCommon row)
     {
-        Api.Id.FromId(who.UnitId, out T.Unit.Type type, out var unit);
-        if (who.UnitId != 0 && type == T.Unit.Type.마스터) Icons.Master.Set(_charactor, _frame, _grade, who.EquipCostume, who.RebirthCount);
-        else if (who.UnitId != 0 && type == T.Unit.Type.가디언)
-            Icons.Guardian.Set((GuardianType)unit, who.EquipCostume, who.UnitGrade, who.RebirthLevel, _charactor, _frame, _grade);
+        Api.Id.FromId(row.UnitId, out T.Unit.Type type, out var unit);
+        if (row.UnitId != 0 && type == T.Unit.Type.마스터) Icons.Master.Set(_charactor, _frame, _grade, row.EquipCostume, row.RebirthCount);
+        else if (row.UnitId != 0 && type == T.Unit.Type.가디언)
+            Icons.Guardian.Set((GuardianType)unit, row.EquipCostume, row.UnitGrade, row.RebirthLevel, _charactor, _frame, _grade);
         else Icons.SetUnknown(_charactor, _frame, _grade);
     }
 
     /// Shows the player's country. The Sarvo edition shows the race of the character instead.
-    void SetCountryImage(RankingDataCommon who)
+    void SetCountryImage(RankingDataCommon row)
     {
         if (IsSarvo)
         {
-            var people = (int)(Api.Unit.GetById(who.UnitId)?.UnitRace() ?? 0);
+            var people = (int)(Api.Unit.GetById(row.UnitId)?.UnitRace() ?? 0);
             _country.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconRaceB, people);
         }
-        else Icons.Country.Set(UICountry.Flag, who.Country, _country);
+        else Icons.Country.Set(UICountry.Flag, row.Country, _country);
     }
 
     /// Shows the stage or the points, or the result of a raid: the damage, the time of the victory, or the damage of a single hit that was
     /// greater than the champion's health.
-    void SetInfo(RankingType type, RankingDataCommon who)
+    void SetInfo(RankingType type, RankingDataCommon row)
     {
         var common = DataBase.Common();
         var hp = type == RankingType.ServantRaid ? common.ServantRaidBossHP : common.RaidBossHP;
         (_caption.Text, _info.Text) = Board.Of(type) switch
         {
-            { Score: not null } board => (Say(board.Name), Text.Number(who.HighestStage)),
-            _ when who.ClearTime == C.Raid.DefaultClearTime => (Say(Ranking.DamageRecord), Text.Number(who.Damage)),
-            _ when who.Damage > hp => (Say(Ranking.FatalRecord), Text.Verbatim(Dq.Game.F.GetGameValueString(who.Damage))),
-            _ => (Say(Ranking.ClearRecord), Dq.Game.F.GetClearTimeText(who.ClearTime)),
+            { Score: not null } board => (Say(board.Name), Text.Number(row.HighestStage)),
+            _ when row.ClearTime == C.Raid.DefaultClearTime => (Say(Ranking.DamageRecord), Text.Number(row.Damage)),
+            _ when row.Damage > hp => (Say(Ranking.FatalRecord), Text.Verbatim(Dq.Game.F.GetGameValueString(row.Damage))),
+            _ => (Say(Ranking.ClearRecord), Dq.Game.F.GetClearTimeText(row.ClearTime)),
         };
     }
 

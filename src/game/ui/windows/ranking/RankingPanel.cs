@@ -4,11 +4,11 @@ using T.Ranking;
 
 namespace ForemostUI;
 
-/// Lists the places of a ranking board. The first three are shown even if they are free. If sorts is true, the panel lists the player's own
+/// Lists the places of a ranking board. The first three are shown even if they are free. If showsRecord is true, the panel lists the player's own
 /// results by season instead.
-public sealed class RankingPanel(bool sorts = false) : PopupPanel
+public sealed class RankingPanel(bool showsRecord = false) : PopupPanel
 {
-    const int Podium = 3, Above = 1, MaxWaitFrames = 60;
+    const int MinTopPlaces = 3, Above = 1, MaxWaitFrames = 60;
 
     readonly List<(int Place, RankingDataCommon? Who)> _rows = [];
     readonly RankingDataCommonComparer _comparer = new();
@@ -32,7 +32,7 @@ public sealed class RankingPanel(bool sorts = false) : PopupPanel
             ]).At(Spot.Bottom, 0, -Sizes.LargeGap).Untouchable().Hidden(),
             _notListed = Paragraph(Say(Ranking.NotListed)).Centred().At(Spot.Centre).Untouchable().Hidden(),
         ]).Grow();
-        if (!sorts) return list;
+        if (!showsRecord) return list;
         _sortBtns = [
             Filter(Art.Down, () => SortButtonClick(0)).Wide(Sizes.Touch),
             Filter(Art.Up, () => SortButtonClick(1)).Wide(Sizes.Touch),
@@ -45,7 +45,7 @@ public sealed class RankingPanel(bool sorts = false) : PopupPanel
     /// Waits for the board before the window is shown, but not for long: the player must be able to close it if the connection is bad.
     protected override IEnumerator<Pause> Init()
     {
-        for (var i = 0; i < MaxWaitFrames && _board is null && !sorts; i++) yield return Pause.Frame;
+        for (var i = 0; i < MaxWaitFrames && _board is null && !showsRecord; i++) yield return Pause.Frame;
         Setting = true;
     }
 
@@ -62,10 +62,10 @@ public sealed class RankingPanel(bool sorts = false) : PopupPanel
         _onlyPlayerMessage.Shown = view == RankingViewType.Top && players == 1 && own == 0;
         if (_onlyPlayerMessage.Shown) _self.Picture = R.UI.Sprite(Utl.Resource.Icon.Master.GetId(UserData.MasterValue.EquipCostume));
         if (board is not null && view == RankingViewType.Top)
-            while (_rows.Count < Podium) _rows.Add((_rows.Count + 1, null));
+            while (_rows.Count < MinTopPlaces) _rows.Add((_rows.Count + 1, null));
         _list.Show(_rows, (item, row) => item.SetData(type, row.Place, row.Who));
         _list.Offset = 0;
-        if (view == RankingViewType.User && own > Above + 1) _list.GoTo(own - Above);
+        if (view == RankingViewType.User && own > Above + 1) _list.ScrollTo(own - Above);
     }
 
     /// Shows the player's results, followed by an announcement of more seasons.

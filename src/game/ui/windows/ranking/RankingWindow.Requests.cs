@@ -34,10 +34,10 @@ partial class RankingWindow
         if (rows is not null && !global::UI.G.RankChanged[(int)type][(int)view] && Dq.UtcClock.Since(since) < s_cacheDuration) return;
         Server.Ask(
             P.Packet.GetRanking, (type, view), () => P.GetRanking.Req.GetFromPool(type, view),
-            answer => Take(answer as P.GetRanking.Res, type, view));
+            answer => OnResponse(answer as P.GetRanking.Res, type, view));
     }
 
-    internal void Take(P.GetRanking.Res? answer, RankingType type, RankingViewType view)
+    internal void OnResponse(P.GetRanking.Res? answer, RankingType type, RankingViewType view)
     {
         if (answer is not { Result: Err.Success })
         {

@@ -60,8 +60,8 @@ public sealed partial class RankingWindow : PopupWindow
     {
         var asked = global::UI.G.FocusRankingType;
         var isFree = global::UI.G.PakageType != RegularType.Regular;
-        var fightsServants = asked == RankingType.ServantRaid || isFree && asked is RankingType.Stage or RankingType.MissionPoint;
-        var first = fightsServants ? RankingType.ServantRaid
+        var isServantRaid = asked == RankingType.ServantRaid || isFree && asked is RankingType.Stage or RankingType.MissionPoint;
+        var first = isServantRaid ? RankingType.ServantRaid
             : UserData.ServerValue.RaidRankRegisteType == RaidRankRegisteType.NewAndIntegrate ? RankingType.NewRaid
             : RankingType.Raid;
         var raids = Board.All.Where(static board => board.Score is null).OrderBy(board => board.Type != first);
@@ -72,7 +72,7 @@ public sealed partial class RankingWindow : PopupWindow
     /// Shares a screenshot of the board in the forum.
     static void ShareFacebook()
     {
-        global::UI.G.FocusScreenshot = Pictures.Screen;
+        global::UI.G.FocusScreenshot = Pictures.Screenshot;
         Api.Popup.Click();
         Api.Popup.Open(E.WindowType.FacebookWindow);
     }
@@ -103,7 +103,7 @@ public sealed partial class RankingWindow : PopupWindow
 
     void SetMyRecordInfo()
     {
-        var (rank, value, time) = _myData is { } me ? Board.Own(me) : default;
+        var (rank, value, time) = _myData is { } me ? Board.ReadOwn(me) : default;
         var place = Dq.Game.F.GetRankText(rank, Board.Type);
         _recordInfoText[0].Text = place == $"{rank}" ? Say(Ranking.순위_위).With(rank) : Text.Verbatim(place);
         _recordInfoText[1].Text = Text.Verbatim(Dq.Game.F.GetRankInfoText(value, time, Board.Type));

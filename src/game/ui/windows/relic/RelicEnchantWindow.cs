@@ -30,7 +30,7 @@ public sealed partial class RelicEnchantWindow : PopupWindow
             CloseBtn();
             return;
         }
-        Api.Popup.Click(works: false);
-        if (UserData.StorageValue.GetAllRuby() < C.Relic.RebirthPrice) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, alone: true);
+        Api.Popup.Click(isEnabled: false);
+        if (UserData.StorageValue.GetAllRuby() < C.Relic.RebirthPrice) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, hideOthers: true);
     }
 }

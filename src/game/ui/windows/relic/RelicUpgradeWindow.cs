@@ -9,7 +9,7 @@ namespace ForemostUI;
 /// Shows the effect of the next level of a relic, a blessing or a skill stone. Relics and blessings can be upgraded here.
 public sealed partial class RelicUpgradeWindow : PopupWindow
 {
-    const int TopSkillStone = 10;
+    const int MaxSkillStoneLevel = 10;
 
     Image _frame, _icon, _bg, _engrave;
     Label _name, _price;
@@ -61,7 +61,7 @@ public sealed partial class RelicUpgradeWindow : PopupWindow
     void ShowSkillStone(int stone)
     {
         var level = Api.Id.SkillIdToLevel(stone);
-        var next = Api.Id.ToId(Api.Id.SkillIdToSkillType(stone), Math.Min(level + 1, TopSkillStone), Api.Id.SkillIdToIsLock(stone));
+        var next = Api.Id.ToId(Api.Id.SkillIdToSkillType(stone), Math.Min(level + 1, MaxSkillStoneLevel), Api.Id.SkillIdToIsLock(stone));
         Utl.Resource.Icon.SetGround(IconGround.Plain, _bg);
         Equip.SetIcon(Inventory.SkillStone, stone, _icon, _frame, _engrave, null);
         Equip.SetText(Inventory.SkillStone, stone, null, _name, null, null, null, _before, comparison: false);

@@ -5,7 +5,7 @@ namespace ForemostUI;
 /// Lists the past seasons, newest first, and the shops for amethysts.
 public sealed partial class ReprintListWindow : PopupWindow
 {
-    const float Lists = 455;
+    const float PanelHeight = 455;
 
     Scroll _content;
     ReprintSeasonItem[] _banners;
@@ -25,7 +25,7 @@ public sealed partial class ReprintListWindow : PopupWindow
                 ],
                 Purse(Image(ContentStore.ReprintItems.Money), _amethystText = Label()),
             ]),
-            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(Lists),
+            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(PanelHeight),
         ]);
     }
 

@@ -21,16 +21,16 @@ public sealed class ReprintSeasonItem(int season) : Behaviour
 
     public void SetIcon()
     {
-        var (ud, waits) = (UserData.ReprintValue, false);
-        for (var level = 0; level <= C.ReprintDungeon.MaxStage && !waits; level++)
-            waits = Ask.GetRewardLevelLoop(ud, season, level) || Ask.CanRewardLevel(ud, season, level);
-        _icon.Shown = waits;
+        var (ud, canClaim) = (UserData.ReprintValue, false);
+        for (var level = 0; level <= C.ReprintDungeon.MaxStage && !canClaim; level++)
+            canClaim = Ask.GetRewardLevelLoop(ud, season, level) || Ask.CanRewardLevel(ud, season, level);
+        _icon.Shown = canClaim;
     }
 
     void ButtonClick()
     {
         global::UI.G.FocusReprintSeason = season;
         Api.Popup.Click();
-        Api.Popup.Open(E.WindowType.ReprintWindow, alone: true);
+        Api.Popup.Open(E.WindowType.ReprintWindow, hideOthers: true);
     }
 }

@@ -10,7 +10,7 @@ namespace ForemostUI;
 /// Starts the raid of a past season. A victory unlocks the next level.
 public sealed class ReprintWindow : ChampionWindow
 {
-    const float Lists = 430;
+    const float PanelHeight = 430;
     const int BossRegion = 10;
 
     Label _amethystText, _stage;
@@ -32,7 +32,7 @@ public sealed class ReprintWindow : ChampionWindow
                 RoundButton(Art.Right, RightButton),
             ]), [], Purse(Icon(Art.Flag), _stage = Label())),
             Row([ Label(Say(Common.Rewards)).Grow().ToLeft(), Purse(Image(ContentStore.ReprintItems.Money), _amethystText = Label()) ]),
-            Column([ _panels[0] ]).Tall(Lists),
+            Column([ _panels[0] ]).Tall(PanelHeight),
         ]);
     }
 
@@ -54,8 +54,8 @@ public sealed class ReprintWindow : ChampionWindow
         var cleared = Ask.GetFirstClearLevel(UserData.ReprintValue, _season);
         if (cleared > 0 && Ask.CanRewardLevel(UserData.ReprintValue, _season, cleared)) level = cleared + 1;
         SetLevel(level);
-        var isFiner = KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames && _season < C.Raid.FirstSeasonWithOneCostume;
-        var grade = isFiner ? SpecialCostumeType.RaidGrade2 : SpecialCostumeType.RaidGrade1;
+        var hasTwoCostumes = KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames && _season < C.Raid.FirstSeasonWithOneCostume;
+        var grade = hasTwoCostumes ? SpecialCostumeType.RaidGrade2 : SpecialCostumeType.RaidGrade1;
         if (Dq.Ask.Guardian.GetRaidCostume(DataBase.Instance!.GuardiansValue, _season, grade) is { } costume)
         {
             _name.Text = Say(LangGuardianCostume.Title, costume.UnitIndex, costume.CostumeIndex);

@@ -50,11 +50,11 @@ public sealed class BuyMultipleWindow : PopupWindow
         _info = UI.G.FocusSubStoreItemInfo;
         if (_info is null || !Trade.All.TryGetValue(_info.MsgType, out _trade)) return;
         _message.Text = Say(_trade.Message).With(_trade.Balance());
-        _icons[0].Picture = ConversionGageWindow.Goods(_trade.Paid);
-        _icons[1].Picture = ConversionGageWindow.Goods(_trade.Gained);
+        _icons[0].Picture = ConversionGageWindow.Goods(_trade.PaidIcon);
+        _icons[1].Picture = ConversionGageWindow.Goods(_trade.GainedIcon);
         _holdings = _trade.Owned();
-        _gage.Most = _trade.Most;
-        _gage.Value = _trade.Way is null ? 1 : 0;
+        _gage.Most = _trade.MaxAmount;
+        _gage.Value = _trade.ConvertType is null ? 1 : 0;
         // Setting the value that the picker already has does not call this.
         ChangedGageValue();
     }
@@ -74,7 +74,7 @@ public sealed class BuyMultipleWindow : PopupWindow
         var amount = _gage.Value;
         _amount.Text = Text.Number(amount);
         _buyBtn.Dimmed = amount == 0;
-        var (before, after) = _trade!.Way is null ? (_holdings, _holdings + amount) : (_info!.Price * amount, amount);
+        var (before, after) = _trade!.ConvertType is null ? (_holdings, _holdings + amount) : (_info!.Price * amount, amount);
         _beforeAmount.Text = Pieces(before);
         _afterAmount.Text = Pieces(after);
 
@@ -86,7 +86,7 @@ public sealed class BuyMultipleWindow : PopupWindow
         if (_btnClick) return;
         _btnClick = true;
         if (_gage.Value is > 0 and var amount && _info is { } offer)
-            Api.Events.AddEvent(_trade?.Way is { } way
+            Api.Events.AddEvent(_trade?.ConvertType is { } way
                 ? E.ConvertAwakeGage.GetFromPool(way, amount)
                 : E.BuyMiniGameStore.GetFromPool(offer, amount));
         CloseBtn();

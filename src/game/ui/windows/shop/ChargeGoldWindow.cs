@@ -39,12 +39,12 @@ public sealed partial class ChargeGoldWindow : PopupWindow
         SetButtonState();
     }
 
-    static int Charge(Gd.Storage.Storage storage) => storage.MaxStorageGold(storage.Ud.GoldStorageLevel);
+    static int GetRefillAmount(Gd.Storage.Storage storage) => storage.MaxStorageGold(storage.Ud.GoldStorageLevel);
 
     void SetMaxGold()
     {
         if (Storage is not { } storage) return;
-        var charge = Charge(storage);
+        var charge = GetRefillAmount(storage);
         _maxGold.Text = Text.Number(Math.Min(storage.MaxGold(storage.Ud.GoldStorageLevel), storage.Ud.Gold + charge));
         _increaseGold.Text = Say(Common.GoldIncreases).With(charge);
     }
@@ -54,10 +54,10 @@ public sealed partial class ChargeGoldWindow : PopupWindow
     void BuyBtn()
     {
         if (_buttonClick || Storage is not { } storage) return;
-        if (_buyBtn.Dimmed) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, alone: true);
-        else if (!storage.CanChangeGold(Charge(storage)))
+        if (_buyBtn.Dimmed) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, hideOthers: true);
+        else if (!storage.CanChangeGold(GetRefillAmount(storage)))
         {
-            Api.Popup.Click(works: false);
+            Api.Popup.Click(isEnabled: false);
             Api.Popup.ShowDialog(Confirm.NotEnoughGoldStorage);
         }
         else

@@ -7,7 +7,7 @@ namespace ForemostUI;
 public sealed class GachaCountWindow : BannerWindow
 {
     const string AllCountFormat = "[ {0:D3} / {1:D3} ]", CountFormat = "[ {0:D2} / {1:D2} ]";
-    const int Most = 15;
+    const int MaxRows = 15;
 
     static readonly string[] s_grades = ["N", "N", "R", "SR"];
 
@@ -30,11 +30,11 @@ public sealed class GachaCountWindow : BannerWindow
 
     protected override Element Layout()
     {
-        _icons = Each(Most, static _ => Icon());
-        _grades = Each(Most, static _ => Tag());
-        _names = Each(Most, static _ => Small());
-        _counts = Each(Most, static _ => Small());
-        _objs = Each(Most, i =>
+        _icons = Each(MaxRows, static _ => Icon());
+        _grades = Each(MaxRows, static _ => Tag());
+        _names = Each(MaxRows, static _ => Small());
+        _counts = Each(MaxRows, static _ => Small());
+        _objs = Each(MaxRows, i =>
             (Element)Row(Sizes.SmallGap, [ _icons[i], _grades[i].Wide(Sizes.Icon), _names[i].Grow().ToLeft(), _counts[i] ]));
         return Window(_title = Heading(), CloseBtn, [
             Pieces.Banner(_banner = Image(), _allCount = Label()),
@@ -46,13 +46,13 @@ public sealed class GachaCountWindow : BannerWindow
     {
         base.OpenWinodw();
         var (box, account) = (UI.G.FocusGachaType, UserData.ServerValue);
-        var isOurs = KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames;
+        var isQuorvulGames = KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames;
         _title.Text = Prizes.Title(box);
-        var all = isOurs && box == GachaType.EventGacha ? C.Gacha.MaxEventGacha : C.Gacha.MaxGacha;
+        var all = isQuorvulGames && box == GachaType.EventGacha ? C.Gacha.MaxEventGacha : C.Gacha.MaxGacha;
         _allCount.Text = Text.Verbatim(AllCountFormat).With(Dq.Ask.Gacha.GetAllGachaItemCount(account, box), all);
         ShowBanner(Prizes.Banner(box switch { GachaType.SpecialGuardian => 22, GachaType.EventGacha => 23, _ => 21 }));
-        var items = Dq.Ask.Gacha.Items(box);
-        for (var i = 0; i < Most; i++)
+        var items = Dq.Ask.Gacha.GetItems(box);
+        for (var i = 0; i < MaxRows; i++)
         {
             if (!(_objs[i].Shown = i < items.Length)) continue;
             var (item, count) = (items[i].ItemType, items[i].ItemCount);
@@ -60,7 +60,7 @@ public sealed class GachaCountWindow : BannerWindow
             _icons[i].Picture = ConversionGageWindow.Goods(s_icons.GetValueOrDefault(item));
             _grades[i].Show(Text.Verbatim(s_grades[grade]), Wandlight.Recipes.Plates.Of(grade).Tag);
             var name = Say(LangMessage.Name, (int)item);
-            _names[i].Text = isOurs && item == Msg.이미르_포션
+            _names[i].Text = isQuorvulGames && item == Msg.이미르_포션
                 ? Text.Verbatim(C.Ui.SpaceFormat).With(name, C.Gacha.EventGacha.YimirPotion)
                 : name;
             _counts[i].Text = Text.Verbatim(CountFormat).With(drawn, count);

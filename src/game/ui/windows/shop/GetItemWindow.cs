@@ -38,19 +38,19 @@ public sealed partial class GetItemWindow : BoxWindow
     static int? BoxPicture => UI.G.FocusInventory switch
     {
         Inventory.None => 3,
-        Inventory.MagicStone => OfMagicStones(UI.G.FocusAddEquipKind),
-        Inventory.SealedStone => OfKind((int)UI.G.FocusAddSealedEquipKind),
-        _ => OfKind((int)UI.G.FocusAddSkillEquipKind),
+        Inventory.MagicStone => GetMagicStoneBox(UI.G.FocusAddEquipKind),
+        Inventory.SealedStone => GetStoneBox((int)UI.G.FocusAddSealedEquipKind),
+        _ => GetStoneBox((int)UI.G.FocusAddSkillEquipKind),
     };
 
-    static int? OfMagicStones(AddInventoryItemKind kind) => kind switch
+    static int? GetMagicStoneBox(AddInventoryItemKind kind) => kind switch
     {
         AddInventoryItemKind.GetMagicStoneByEquipBox_Grade2 => 3,
         AddInventoryItemKind.GetMagicStoneByEquipBox_Grade3 => 5,
         _ => null,
     };
 
-    static int? OfKind(int kind) => kind switch { 1 or 3 => 6, 2 or 4 => 7, _ => null };
+    static int? GetStoneBox(int kind) => kind switch { 1 or 3 => 6, 2 or 4 => 7, _ => null };
 
     void SetInfo()
     {

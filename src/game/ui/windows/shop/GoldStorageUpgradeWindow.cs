@@ -79,7 +79,7 @@ public sealed partial class GoldStorageUpgradeWindow : PopupWindow
     void Upgrade()
     {
         if (_isClicked) return;
-        Api.Popup.Click(works: !_upgradeBtn.Dimmed);
+        Api.Popup.Click(isEnabled: !_upgradeBtn.Dimmed);
         if (_upgradeBtn.Dimmed) return;
         _isClicked = true;
         Api.Events.AddEvent(E.UpgradeGoldStorage.GetFromPool());
@@ -88,7 +88,7 @@ public sealed partial class GoldStorageUpgradeWindow : PopupWindow
 
     void SecretUpgrade()
     {
-        Api.Popup.Click(works: !_secretUpgradeBtn.Dimmed);
+        Api.Popup.Click(isEnabled: !_secretUpgradeBtn.Dimmed);
         if (!_secretUpgradeBtn.Dimmed) Api.Popup.ShowDialog(Confirm.UpgradeSecretGoldBox);
     }
 }

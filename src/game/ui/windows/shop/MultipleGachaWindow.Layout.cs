@@ -22,7 +22,7 @@ partial class MultipleGachaWindow
                 Pieces.Banner(_banner = Image(), _title = Label()).Wide(Banner),
                 Layers([
                     _stage = Layers([ _light = new Spotlight(_latest = Portrait().Square(Sizes.Hero)) ]),
-                    _boxAnim = new PrizeBox(Opened, waits: false),
+                    _boxAnim = new PrizeBox(Opened, opensOnTap: false),
                 ]).Wide(Sizes.Window).Tall(Stage),
                 _name = Label().As(Styles.OnArt),
                 Grid(5, _slots).Wide(Sizes.Window),

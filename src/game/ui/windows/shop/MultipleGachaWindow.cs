@@ -9,7 +9,7 @@ public sealed partial class MultipleGachaWindow : BannerWindow
     enum Phase { None, Closed, Opening, Filling }
 
     const int Slots = 10;
-    const float BoxWaits = 2, Between = .5f, ClosedStageAlpha = .4f;
+    const float BoxDelay = 2, PrizeInterval = .5f, ClosedStageAlpha = .4f;
 
     Element _closeBtn, _stage;
     PrizeBox _boxAnim;
@@ -72,14 +72,14 @@ public sealed partial class MultipleGachaWindow : BannerWindow
         base.OnFrame();
         if (_phase is Phase.None or Phase.Opening) return;
         _time += Clock.Delta;
-        if (_phase == Phase.Closed && _time >= BoxWaits)
+        if (_phase == Phase.Closed && _time >= BoxDelay)
         {
             _phase = Phase.Opening;
             _boxAnim.Open();
         }
-        else if (_phase == Phase.Filling && _time >= Between)
+        else if (_phase == Phase.Filling && _time >= PrizeInterval)
         {
-            _time -= Between;
+            _time -= PrizeInterval;
             SetGachaIcon();
         }
     }

@@ -36,12 +36,12 @@ public abstract class OfferWindow : BannerWindow
     protected override void SetEventRegiste()
     {
         _gameObjectEvents
-            .Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.Purchase_v2) Look(); })
-            .Registe((E.ConfirmPopupRequest _) => Look());
+            .Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.Purchase_v2) RefreshIfOpen(); })
+            .Registe((E.ConfirmPopupRequest _) => RefreshIfOpen());
         base.SetEventRegiste();
     }
 
-    void Look()
+    void RefreshIfOpen()
     {
         if (Object.Active) Refresh();
     }
@@ -68,9 +68,9 @@ public abstract class OfferWindow : BannerWindow
         else S.PurchaseManager.BuyPackage(item);
     }
 
-    protected void CheckToggle(bool enough)
+    protected void CheckToggle(bool notAgain)
     {
-        if (Popup is >= StartPopup.EventPopup1 and <= StartPopup.EventInfoPopup) Api.Disk.SetBool($"{Popup}", !enough);
-        if (enough) CloseBtn();
+        if (Popup is >= StartPopup.EventPopup1 and <= StartPopup.EventInfoPopup) Api.Disk.SetBool($"{Popup}", !notAgain);
+        if (notAgain) CloseBtn();
     }
 }

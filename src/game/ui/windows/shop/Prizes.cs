@@ -28,7 +28,7 @@ static class Prizes
     /// SetMessageIcon draws guardians and costumes on its first image, and all other prizes on the second.
     public static void Show(GachaInfo prize, Image icon)
     {
-        var isSomebody = IsGuardianOrCostume(prize.ItemType);
-        Utl.Resource.Icon.Storage.SetMessageIcon(prize.ItemType, prize.ItemCount, isSomebody ? icon : null, isSomebody ? null : icon);
+        var isUnit = IsGuardianOrCostume(prize.ItemType);
+        Utl.Resource.Icon.Storage.SetMessageIcon(prize.ItemType, prize.ItemCount, isUnit ? icon : null, isUnit ? null : icon);
     }
 }

@@ -11,7 +11,7 @@ partial class SelectGachaWindow
         _amounts = Each(2, static _ => Small());
         _tickets = Each(2, static _ => Small());
         _btns = Each(2, i => Button(() => Open((ButtonState)i), [
-            Label(Say(Common.Draws).With(s_ways[i].Draws)),
+            Label(Say(Common.Draws).With(s_options[i].Draws)),
             Price(_priceIcons[i], _amounts[i]),
         ]));
         return Window(_title = Heading(), CloseBtn, [

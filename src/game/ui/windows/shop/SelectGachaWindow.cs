@@ -8,7 +8,7 @@ namespace ForemostUI;
 /// Lets the player draw one or ten prizes from a box, for tickets or rubies.
 public sealed partial class SelectGachaWindow : BannerWindow
 {
-    static readonly (int Draws, int Price)[] s_ways = [(1, Gacha.OncePrice), (10, Gacha.TenthPrice)];
+    static readonly (int Draws, int Price)[] s_options = [(1, Gacha.OncePrice), (10, Gacha.TenthPrice)];
 
     Button[] _btns;
     Image[] _priceIcons, _icons;
@@ -25,24 +25,24 @@ public sealed partial class SelectGachaWindow : BannerWindow
         _gachaType = UI.G.FocusGachaType;
         SetTexts(Prizes.Title(_gachaType), Prizes.Explain(_gachaType));
         ShowBanner(Prizes.Banner(10 + (int)_gachaType));
-        for (var way = 0; way < s_ways.Length; way++) SetUI(way);
+        for (var way = 0; way < s_options.Length; way++) SetUI(way);
     }
 
     int Tickets => Storage?.GetStoreItem(Prizes.Ticket(_gachaType)).HaveCount ?? 0;
-    bool IsFree(int way) => Tickets >= s_ways[way].Draws;
+    bool IsFree(int way) => Tickets >= s_options[way].Draws;
 
     /// True if the box has too few prizes left. One of the boxes is smaller than the others.
     bool IsSoldOut(int way)
     {
-        var (account, draws) = (UserData.ServerValue, s_ways[way].Draws);
+        var (account, draws) = (UserData.ServerValue, s_options[way].Draws);
         if (!Dq.Ask.Gacha.CanOpenGacha(account, _gachaType, draws)) return true;
-        var all = Dq.Ask.Gacha.Items(_gachaType).Sum(static item => item.ItemCount);
+        var all = Dq.Ask.Gacha.GetItems(_gachaType).Sum(static item => item.ItemCount);
         return Dq.Ask.Gacha.GetAllGachaItemCount(account, _gachaType) + draws > all;
     }
 
     void SetUI(int way)
     {
-        var (draws, price) = s_ways[way];
+        var (draws, price) = s_options[way];
         bool isFree = IsFree(way), isSoldOut = IsSoldOut(way);
         _icons[way].Shown = _priceIcons[way].Shown = !isSoldOut;
         _icons[way].Enabled = isFree && !isSoldOut;
@@ -67,7 +67,7 @@ public sealed partial class SelectGachaWindow : BannerWindow
     void Open(ButtonState state)
     {
         var way = (int)state;
-        var (draws, price) = s_ways[way];
+        var (draws, price) = s_options[way];
         if (_btnClick) return;
         if (!_btns[way].Dimmed)
         {
@@ -76,9 +76,9 @@ public sealed partial class SelectGachaWindow : BannerWindow
             CloseBtn();
             return;
         }
-        Api.Popup.Click(works: false);
+        Api.Popup.Click(isEnabled: false);
         if (IsSoldOut(way)) return;
         if (!UserData.Server.CanAddUserMsg(draws)) Api.Popup.ShowDialog(E.ConfirmPopupType.NotEnoughMsgBox);
-        else if (Storage?.CanChangeRuby(-price) != true) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, alone: true);
+        else if (Storage?.CanChangeRuby(-price) != true) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, hideOthers: true);
     }
 }

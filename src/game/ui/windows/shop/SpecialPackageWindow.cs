@@ -20,16 +20,16 @@ public sealed class SpecialPackageWindow : BannerWindow
         [StoreItemType.상급자_패키지] = (12, null),
     };
 
-    const int Most = 4;
+    const int MaxRows = 4;
 
-    readonly Image[] _icons = new Image[Most];
-    readonly Label[] _names = new Label[Most];
+    readonly Image[] _icons = new Image[MaxRows];
+    readonly Label[] _names = new Label[MaxRows];
     Element _contents;
     Element[] _rows;
 
     protected override Element Layout() => Window(_title = Heading(), CloseBtn, [
         Pieces.Banner(_banner = Image(), _explain = Paragraph()),
-        _contents = Card([ .. _rows = Each(Most, Line) ]),
+        _contents = Card([ .. _rows = Each(MaxRows, Line) ]),
     ]);
 
     Element Line(int i) => Row(Sizes.Gap, [ _icons[i] = Icon(), _names[i] = Label().ToLeft().Grow() ]);
@@ -59,7 +59,7 @@ public sealed class SpecialPackageWindow : BannerWindow
     void ShowContents((T.Server.Msg Item, int Count)[] letters)
     {
         _contents.Shown = letters.Length > 0;
-        for (var i = 0; i < Most; i++)
+        for (var i = 0; i < MaxRows; i++)
         {
             if (!(_rows[i].Shown = i < letters.Length)) continue;
             _icons[i].Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconPost, (int)letters[i].Item);

@@ -6,17 +6,17 @@ using Convert = E.ConvertType;
 
 namespace ForemostUI;
 
-/// Goods of which the player chooses the amount. Purse returns the money that the player has, and Owned the amount of the goods. Paid and
-/// Gained are numbers of icons. Way is null for goods that are bought with game coins.
-sealed record Trade(Common Message, Count Balance, Count Owned, int Most, int Paid, int Gained, Convert? Way = null)
+/// Goods of which the player chooses the amount. Balance returns the money that the player has, and Owned the amount of the goods. PaidIcon and
+/// GainedIcon are numbers of icons. ConvertType is null for goods that are bought with game coins.
+sealed record Trade(Common Message, Count Balance, Count Owned, int MaxAmount, int PaidIcon, int GainedIcon, Convert? ConvertType = null)
 {
     const int Many = 100, Few = 9;
 
     public static readonly Dictionary<Msg, Trade> All = new()
     {
         [Msg.소환_물약_1_퍼센트] = new(
-            Common.ExchangeSummonPotions, static () => Held(StoreItemType.소환_물약_1_퍼센트),
-            static () => Held(StoreItemType.소환_물약_10_퍼센트), Few, 59, 13, Convert.SummonPotion),
+            Common.ExchangeSummonPotions, static () => GetItemCount(StoreItemType.소환_물약_1_퍼센트),
+            static () => GetItemCount(StoreItemType.소환_물약_10_퍼센트), Few, 59, 13, Convert.SummonPotion),
         [Msg.이미르_포션] = new(
             Common.ExtractCrystalsFromPotions, static () => Account.TranscendenceStone,
             static () => Account.Reinforcement, Many, 6, 5, Convert.Yimir),
@@ -28,13 +28,13 @@ sealed record Trade(Common Message, Count Balance, Count Owned, int Most, int Pa
     static T.Ud.Server Account => UserData.ServerValue;
 
     static int Coins() => Account.MiniGameMoney;
-    static int Held(StoreItemType type) => Api.Query.Storage.GetGameData()?.GetStoreItem(type).HaveCount ?? 0;
+    static int GetItemCount(StoreItemType type) => Api.Query.Storage.GetGameData()?.GetStoreItem(type).HaveCount ?? 0;
 
     /// The bag has only room for a limited number of summon potions.
     public bool CanPay(int price, int amount)
     {
         if (Balance() < price * amount) return false;
-        return Way != Convert.SummonPotion
+        return ConvertType != Convert.SummonPotion
             || Dq.Ask.Storage.CanChangeStoreHaveItem(UserData.StorageValue, StoreItemType.소환_물약_10_퍼센트, amount);
     }
 }

@@ -13,7 +13,7 @@ public sealed class ContentStore
         Raid = new(Art.Picture("stones/emerald"), static () => Account.MemoryPiece, Confirm.BuyRaidStoreItem, C.Raid.CurrentStoreList)
         {
             // The offers in seasons before the newest one.
-            _earlier = Order(C.Raid.BeforeStoreList),
+            _earlierOffers = Order(C.Raid.BeforeStoreList),
             IsFirstForFree = true,
             _isSoldOut = static item => Ask.User.IsSoldOut(Account, RaidType.SeasonRaid, item),
         },
@@ -31,7 +31,7 @@ public sealed class ContentStore
     readonly Func<int> _balance;
     readonly Confirm _question;
     readonly CostumeOrder<GameStoreInfo> _offers;
-    CostumeOrder<GameStoreInfo>? _earlier;
+    CostumeOrder<GameStoreInfo>? _earlierOffers;
     Func<Msg, bool> _isSoldOut = static _ => false;
     Msg[] _soldByAmount = [];
 
@@ -41,10 +41,10 @@ public sealed class ContentStore
     bool IsFirstForFree { get; init; }
     ReprintStore Kind { get; init; }
 
-    ContentStore(Picture money, Func<int> purse, Confirm question, GameStoreInfo[] offers)
+    ContentStore(Picture money, Func<int> balance, Confirm question, GameStoreInfo[] offers)
     {
         Money = money;
-        _balance = purse;
+        _balance = balance;
         _question = question;
         _offers = Order(offers);
     }
@@ -63,10 +63,10 @@ public sealed class ContentStore
         new(offers, static offer => offer.MsgType != Msg.가디언_코스튬 || UserData.Server.CanBuyCostume(offer.MsgType, offer.Count));
 
     public CostumeOrder<GameStoreInfo> Offers =>
-        _earlier is not null && Api.Query.Raid.GetSeasonInfo()?.SeasonInt < C.Raid.Season ? _earlier : _offers;
+        _earlierOffers is not null && Api.Query.Raid.GetSeasonInfo()?.SeasonInt < C.Raid.Season ? _earlierOffers : _offers;
 
     /// The highest possible number of offers.
-    public int Most => _offers.Count;
+    public int MaxOffers => _offers.Count;
 
     public bool CanPay(int price) => _balance() >= price;
     public bool IsSoldOut(Msg item) => _isSoldOut(item);
@@ -75,7 +75,7 @@ public sealed class ContentStore
     public bool IsLocked(int season) => Kind == ReprintStore.Costume && Ask.ReprintDungeon.GetBuyCostumeLock(UserData.ReprintValue, season);
 
     /// True if the offer is the newest costume, and the season is not free.
-    bool Waits(GameStoreInfo offer) =>
+    bool RequiresFreeSeason(GameStoreInfo offer) =>
         IsFirstForFree && offer.Equals(Offers.First) && Api.Query.Raid.GetSeasonInfo()?.RegularType != T.Map.RegularType.Free;
 
     public void Buy(GameStoreInfo offer)
@@ -83,7 +83,7 @@ public sealed class ContentStore
         global::UI.G.FocusSubStoreItemInfo = offer;
         global::UI.G.FocusReprintStoreType = Kind;
         if (!UserData.Server.CanAddUserMsg(1)) Api.Popup.ShowDialog(Confirm.NotEnoughMsgBox);
-        else if (Waits(offer)) Api.Popup.ShowDialog(Confirm.CanBuyFreeSeason);
+        else if (RequiresFreeSeason(offer)) Api.Popup.ShowDialog(Confirm.CanBuyFreeSeason);
         else if (_soldByAmount.Contains(offer.MsgType)) Api.Popup.Open(E.WindowType.BuyMultipleWindow);
         else Api.Popup.ShowDialog(_question);
     }

@@ -14,12 +14,12 @@ public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMen
     /// Goods that the main shop also sells have the same name as there. For the others, Name is 0, and the name is that of the letter.
     static readonly Dictionary<Msg, (StoreItemType Name, Text Explain)> s_goods = new()
     {
-        [Msg.누르기] = Known(StoreItemType.누르기),
-        [Msg.자동_사냥] = Known(StoreItemType.자동_사냥),
-        [Msg.쿨타임_초기화] = Known(StoreItemType.쿨타임_초기화),
-        [Msg.고급_장비_상자] = Known(StoreItemType.고급_장비_상자),
-        [Msg.전설_장비_상자] = Known(StoreItemType.전설_장비_상자),
-        [Msg.소환_물약_10_퍼센트] = Known(StoreItemType.소환_물약_10_퍼센트),
+        [Msg.누르기] = GetStoreText(StoreItemType.누르기),
+        [Msg.자동_사냥] = GetStoreText(StoreItemType.자동_사냥),
+        [Msg.쿨타임_초기화] = GetStoreText(StoreItemType.쿨타임_초기화),
+        [Msg.고급_장비_상자] = GetStoreText(StoreItemType.고급_장비_상자),
+        [Msg.전설_장비_상자] = GetStoreText(StoreItemType.전설_장비_상자),
+        [Msg.소환_물약_10_퍼센트] = GetStoreText(StoreItemType.소환_물약_10_퍼센트),
         [Msg.고대_룬] = Like(StoreItemType.인벤토리_확장),
         [Msg.이그드라실_씨앗] = Like(StoreItemType.장비_해제),
         [Msg.발드르_포션] = Like(StoreItemType.BaldrPotion),
@@ -36,7 +36,7 @@ public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMen
 
     GameStoreInfo? _displayed;
 
-    static (StoreItemType, Text) Known(StoreItemType item) => (item, Say(LangStoreItem.Explain, (int)item));
+    static (StoreItemType, Text) GetStoreText(StoreItemType item) => (item, Say(LangStoreItem.Explain, (int)item));
     static (StoreItemType, Text) Like(StoreItemType item) => (0, Say(LangStoreItem.Explain, (int)item));
 
     GameStoreInfo Goods => store.Offers[place];
@@ -73,7 +73,7 @@ public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMen
             _infoText.Text = explain;
         }
         var isSoldOut = store.IsSoldOut(goods.MsgType);
-        Offer(Say(isSoldOut ? Common.SoldOut : Common.Buy), Price, !isSoldOut && CanPay);
+        SetButton(Say(isSoldOut ? Common.SoldOut : Common.Buy), Price, !isSoldOut && CanPay);
         _price.Shown = !isSoldOut;
     }
 

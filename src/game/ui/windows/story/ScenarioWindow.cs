@@ -29,7 +29,7 @@ public sealed class ScenarioWindow() : StoryReader(T.Story.Type.Main)
     protected override IEnumerator<Pause> StorySetting()
     {
         var id = Api.Id.MainStoryResourceId(Chapter);
-        yield return Start(Drawn([ R.LoadResource.MainStorySpriteRequest(id) ]));
+        yield return Start(WaitForPictures([ R.LoadResource.MainStorySpriteRequest(id) ]));
         yield return Start(AssetBundleManager.SetScenarioSpriteToImage(id, _image));
     }
 }

@@ -9,7 +9,7 @@ namespace ForemostUI;
 public sealed class StoryMenuItem(Film data, int index) : Behaviour
 {
     /// The button stands out until the chapter has been read.
-    static readonly Look s_readButtonLook = Looks.Main with { Selected = Looks.Soft.Up };
+    static readonly Look s_readButtonLook = Looks.Main with { Selected = Looks.Soft.Normal };
 
     Image _icon, _complete;
     Element _present;

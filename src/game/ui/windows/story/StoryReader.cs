@@ -34,7 +34,7 @@ public abstract class StoryReader(Story type) : PopupWindow
     }
 
     /// Waits until the pictures are drawn, but no longer than LoadTimeout seconds.
-    protected static IEnumerator<Pause> Drawn(Sprite?[] pictures)
+    protected static IEnumerator<Pause> WaitForPictures(Sprite?[] pictures)
     {
         foreach (var picture in pictures) picture?.Prepare();
         for (double waited = 0; waited < LoadTimeout; waited += Clock.RealDelta)

@@ -2,18 +2,18 @@ namespace ForemostUI;
 
 partial class StoryWindow
 {
-    const float Figure = 520, Feet = Figure * 22 / 400, Stands = 236, Aside = 50, Words = 104;
+    const float Figure = 520, Feet = Figure * 22 / 400, Stands = 236, Aside = 50, ScriptHeight = 104;
 
     /// A touch anywhere on the screen continues the story.
     protected override Element Layout() => Layers([
         new Dim(rays: false),
         Slot(PanelClick, [
             _background = new Image { Stretched = true },
-            .. Each(2, Stand),
+            .. Each(2, CharacterFigure),
             Column(0, [
                 Layers([ .. Each(2, Plate) ]),
                 Layers([
-                    Card([ Column([ Space(), _script = Paragraph().As(Styles.Heading).ToLeft(), Space() ]).Tall(Words) ]),
+                    Card([ Column([ Space(), _script = Paragraph().As(Styles.Heading).ToLeft(), Space() ]).Tall(ScriptHeight) ]),
                     _arrow = new TwinkleText(Image(Sign.Down).Square(Sizes.Badge).At(Spot.BottomRight, -Sizes.Edge, -Sizes.Edge)),
                 ]),
             ]).Wide(Sizes.Window).At(Spot.Bottom, 0, -Sizes.Edge),
@@ -23,7 +23,7 @@ partial class StoryWindow
     ]);
 
     /// Creates the figure on one side. Expressions are pictures of the whole figure, and lie above the body.
-    Element Stand(int side) => _charactorsPos[side] = Layers([
+    Element CharacterFigure(int side) => _charactorsPos[side] = Layers([
         new Image(Art.Shadow) { Stretched = true }.Wide(Figure * .6f).Tall(Figure * .1f).At(Spot.Bottom, 0, -Feet + Figure * .05f),
         _shadows[side] = CharacterShadow(Figure, Sizes.Gap, Sizes.SmallGap),
         _charactors[side] = Image().Square(Figure),

@@ -45,15 +45,15 @@ public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
     protected override IEnumerator<Pause> StorySetting()
     {
         _chractors.Clear();
-        foreach (var who in _film.Characters)
+        foreach (var character in _film.Characters)
         {
-            yield return Utl.Resource.UnitLoadResource.LoadStorySprite(who.UnitType, who.UnitIndex, costume: 0);
+            yield return Utl.Resource.UnitLoadResource.LoadStorySprite(character.UnitType, character.UnitIndex, costume: 0);
             _chractors.Add([ .. Utl.Resource.UnitLoadResource.StorySprite ]);
         }
         var land = Api.Id.ComicStoryBgResourceId(_film.BgIndex);
         var faces = _film.Scripts.Where(static line => line.CharacterIndex >= 0)
             .SelectMany(line => new[] { _chractors[line.CharacterIndex][0], _chractors[line.CharacterIndex][(int)line.Face] });
-        yield return Start(Drawn([ R.LoadResource.BgSpriteRequest(land), .. faces.Distinct() ]));
+        yield return Start(WaitForPictures([ R.LoadResource.BgSpriteRequest(land), .. faces.Distinct() ]));
         yield return Start(AssetBundleManager.SetComicStoryBgSpriteToImage(land, _background));
         _place.Text = Say(LangStory.SubPlace, _film.TitleId);
         _scriptIndex = 0;
@@ -70,11 +70,11 @@ public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
         _script.VisibleLetters = 0;
         // Counts the letters by time, because several of them may be typed in one frame.
         float typed = 0;
-        while (_script.VisibleLetters < _script.Letters)
+        while (_script.VisibleLetters < _script.LetterCount)
         {
             yield return Pause.Frame;
             typed += Clock.RealDelta / C.Story.TextDelay;
-            _script.VisibleLetters = _interrupt ? _script.Letters : int.Min((int)typed, _script.Letters);
+            _script.VisibleLetters = _interrupt ? _script.LetterCount : int.Min((int)typed, _script.LetterCount);
         }
         ScriptSetting(true);
         _scriptIndex++;
@@ -97,20 +97,20 @@ public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
         _speaker = line.CharacterIndex;
         if (_speaker < 0) return;
         if (isNew) _appearClips[side].Play();
-        var (who, faces) = (_film.Characters[line.CharacterIndex], _chractors[line.CharacterIndex]);
+        var (character, faces) = (_film.Characters[line.CharacterIndex], _chractors[line.CharacterIndex]);
         _charactors[side].Picture = _shadows[side].Picture = faces[0];
-        _name[side].Text = who.UnitType switch
+        _name[side].Text = character.UnitType switch
         {
-            Unit.마스터 => Say(LangMaster.Name, who.UnitIndex),
-            Unit.스토리 => Say(LangStory.Name, who.UnitIndex),
-            _ => Say(LangGuardian.Name, who.UnitIndex),
+            Unit.마스터 => Say(LangMaster.Name, character.UnitIndex),
+            Unit.스토리 => Say(LangStory.Name, character.UnitIndex),
+            _ => Say(LangGuardian.Name, character.UnitIndex),
         };
-        _charactorsPos[side].Object.Turn(0, line.Rotate == RotateType.Reverse ? C.Story.Right : C.Story.Left, 0);
+        _charactorsPos[side].Object.SetAngles(0, line.Rotate == RotateType.Reverse ? C.Story.Right : C.Story.Left, 0);
         _faces[side].Enabled = line.Face != FaceType.Standard;
         if (line.Face == FaceType.Standard) return;
         _faces[side].Picture = faces[(int)line.Face];
         Api.Events.AddEvent(E.StopVoice.GetFromPool(VoiceType.Emotion));
-        Api.Events.AddEvent(E.PlayVoice.GetFromPool(VoiceType.Emotion, who.UnitType, who.UnitIndex, (int)line.Face));
+        Api.Events.AddEvent(E.PlayVoice.GetFromPool(VoiceType.Emotion, character.UnitType, character.UnitIndex, (int)line.Face));
     }
 
     void PanelClick()

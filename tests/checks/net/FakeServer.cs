@@ -1,0 +1,49 @@
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace Checks;
+
+/// Replaces the game server and the network. Records all requests, and returns the responses that the test has set. Null is a lost
+/// response.
+sealed class FakeServer : Transport, IDisposable
+{
+    readonly Transport _usual = Web.Transport;
+
+    /// Replaces the connection of the game until this object is disposed.
+    internal FakeServer() => (Web.Transport, C.DQServer.Url) = (this, "http://127.0.0.1:1/game/");
+
+    public void Dispose() => (Web.Transport, C.DQServer.Url) = (_usual, "");
+
+    internal readonly List<(P.Packet Kind, JsonObject Req)> Sent = [];
+    internal Func<P.Packet, string?> Answer = static _ => "{}";
+    internal bool Connected = true;
+
+    public override ConnectionType ConnectionType => Connected ? ConnectionType.Local : ConnectionType.None;
+
+    internal IEnumerable<P.Packet> Kinds => Sent.Select(call => call.Kind);
+
+    /// True if a request is waiting in the queue, or for its response.
+    internal static bool HasPendingRequests =>
+        ((Server.PacketState[])[Server.PacketState.InQueue, Server.PacketState.ReadyToSend, Server.PacketState.Sending])
+            .Any(static state => Server.GetPacketInfoCount(state) > 0);
+
+    public override void Send(Request request)
+    {
+        var kind = Enum.Parse<P.Packet>(request.Address[(request.Address.LastIndexOf('/') + 1)..]);
+        var text = JsonNode.Parse(request.Content)!.AsObject();
+        if (kind != P.Packet.VersionCheck)
+            text = JsonNode.Parse(KZ.Compress.Act.Decompress(Convert.FromBase64String((string)text["Bytes"]!)))!.AsObject();
+        Sent.Add((kind, text));
+        if (Answer(kind) is { } answer)
+            request.Answer(RequestState.Finished, 200, kind == P.Packet.VersionCheck ? Encoding.UTF8.GetBytes(answer) : Wrap(answer));
+        else request.Answer(RequestState.Failed);
+    }
+
+    /// Compresses a response. Texts that are no response are sent as they are.
+    static byte[] Wrap(string answer)
+    {
+        if (!answer.StartsWith('{') || answer.Contains("Bytes")) return Encoding.UTF8.GetBytes(answer);
+        var packed = KZ.Compress.Act.Compress(Encoding.UTF8.GetBytes(answer));
+        return Encoding.UTF8.GetBytes(Dq.Json.ToJson(new T.Packet.PacketText { Bytes = packed }));
+    }
+}

@@ -1,0 +1,189 @@
+using System.Text.Json.Nodes;
+using LocalServer;
+using T.Server;
+using Xunit;
+using static T.Server.Err;
+using Item = Dq.Ask.Server.EventType;
+
+namespace Checks;
+
+/// The server's settings, and the features that they control.
+public class ServerSettingChecks : ServerTest
+{
+    void Restart(string settings)
+    {
+        File.WriteAllText(Path.Combine(Folder, "settings.json"), settings);
+        Host.Dispose();
+        Host = new(Folder, Settings.Read(Folder));
+        var me = AddAccount(Gallery.Accounts.Everything());
+        PostUd.Assign(me.Post, T.Dq.AssignPolicy.Full);
+        Profile.Assign(me.Profile, T.Dq.AssignPolicy.Full);
+    }
+
+    [Fact]
+    public void The_error_for_an_unknown_setting_contains_its_name()
+    {
+        var file = Path.Combine(Folder, "settings.json");
+        File.WriteAllText(file, """{ "Cupons": {} }""");
+        Assert.Contains("Cupons", Assert.Throws<FormatException>(() => Settings.Read(Folder, file)).Message);
+    }
+
+    [Fact]
+    public void Every_completed_bingo_line_is_rewarded()
+    {
+        AddAccount(Gallery.Accounts.Everything());
+        Assert.Equal(InvalidReqValue, Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.빙고_빈칸_체우기)).Result);
+        Restart("""{ "Event": "Bingo" }""");
+        Login(Token);
+        Dq.Ask.GameEvent.SetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_코인, 500);
+        var drawn = new HashSet<int>();
+        var lines = 0;
+        for (var i = 0; i < C.Events.Bingo.MaxNum; i++)
+        {
+            var answer = Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.빙고_빈칸_체우기));
+            Assert.Equal(Success, answer.Result);
+            Assert.True(drawn.Add(answer.AddRuby));
+            lines += Math.Max(0, answer.CurrentFreeRuby);
+            Assert.Equal(lines, Dq.Ask.GameEvent.GetBingoCount(Profile));
+        }
+        // Seven rows, seven columns and both diagonals.
+        Assert.Equal((16, 500 - 3 * 49), (lines, Dq.Ask.GameEvent.GetEventCount(Profile, Dq.Ask.GameEvent.EventType.이벤트_코인)));
+        Assert.Equal(InvalidReqValue, Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.빙고_랜덤_뽑기)).Result);
+    }
+
+    [Fact]
+    public void The_event_shop_refuses_an_item_that_is_sold_out()
+    {
+        Restart("""{ "Event": "Shop", "MultipleBossGold": 2.5 }""");
+        Assert.Equal(2.5f, Login(Token).MultipleBossGold);
+        Dq.Ask.GameEvent.SetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_하위_코인, 900);
+        var results = Enumerable.Range(0, 3).Select(_ => Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.고급_아이템_상자)).Result);
+        Assert.Equal([Success, Success, InvalidReqValue], results);
+        Assert.Equal(500, Dq.Ask.GameEvent.GetEventCount(Profile, Dq.Ask.GameEvent.EventType.이벤트_하위_코인));
+    }
+
+    /// The save counts conversions with a single digit.
+    [Fact]
+    public void Conversions_are_limited_to_nine_a_week()
+    {
+        Restart("""{ "MultipleConvertCount": 2 }""");
+        var results = Enumerable.Range(0, 10).Select(_ =>
+        {
+            Me.Profile.AwakenGage = C.Game.MaxAwakenGage;
+            return Ask<P.SpecialPacket_v2.Res>(P.SpecialPacket_v2.Req.GetFromPool(T.Packet.SpecialPacket.ConversionFruit)).Result;
+        });
+        Assert.Equal([.. Enumerable.Repeat(Success, 9), InvalidReqValue], results);
+    }
+
+    [Fact]
+    public void Only_an_empty_event_shop_can_be_restocked_for_rubies()
+    {
+        Restart("""{ "Event": 1 }""");
+        Login(Token);
+        var rubies = Me.Storage.GetAllRuby();
+        Err Restock() => Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.구매_초기화)).Result;
+        Assert.Equal(InvalidReqValue, Restock());
+        Item[] limited =
+        [
+            Item.코스튬_쿠폰, Item.각성_포션_10퍼센트, Item.일반_아이템_상자, Item.고급_아이템_상자,
+            Item.고급_봉인석_상자, Item.고급_스킬석_상자, Item.소환_포션, Item.이벤트_코인,
+        ];
+        foreach (var item in limited)
+            Dq.Ask.Server.SetEventCount(Me.Profile, item, 99);
+        Assert.Equal(Success, Restock());
+        Assert.Equal(
+            (rubies - 500, 0, 1),
+            (Me.Storage.GetAllRuby(), Dq.Ask.Server.GetEventCount(Me.Profile, Item.소환_포션),
+                Dq.Ask.Server.GetEventCount(Me.Profile, Item.구매_초기화)));
+    }
+
+    /// A single exploration counts for all three exploration tasks.
+    [Theory]
+    [InlineData(0, false), InlineData(1, true)]
+    public void An_event_is_shown_and_counted_only_while_it_runs(int happening, bool isOn)
+    {
+        Restart($$"""{ "Event": {{happening}}, "EventInfoPopup": true }""");
+        var login = Login(Token);
+        Assert.Equal(
+            (isOn, isOn, isOn, isOn),
+            (login.EventButtonView, login.EventInfoPopup, login.LimitPackagePopup, login.LobbyBannerSpriteIds!.Contains(C.Lobby.Event)));
+        Dq.Ask.GameEvent.SetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_일수, 10);
+        Me.Profile.SetAdventureCompleteTime((int)AdventureKind.Level1, Dq.UtcClock.Now.AddHours(-1));
+        Me.Profile.SetAdventureServantInfo((int)AdventureKind.Level1, 1);
+        var answer = Ask<P.Advanture.Res>(P.Advanture.Req.GetFromPool(P.AdvantureKind.GetItem, AdventureKind.Level1, 1, 0, 0, 0, 0));
+        Assert.Equal((Success, isOn ? 1 : -1), (answer.Result, answer.EventAchievementCount));
+        Assert.Equal(isOn ? 1 : 0, Dq.Ask.Achievement.GetEventAchievementCount(Me.Goals, T.Achievement.EventAchievementType.탐험_5회_완료, 1));
+    }
+
+    [Fact]
+    public void Counts_from_an_earlier_event_are_reset()
+    {
+        Restart("""{ "Event": "Shop" }""");
+        const T.Achievement.EventAchievementType raid = T.Achievement.EventAchievementType.레이드_1회_도전;
+        Me.Goals.SetEventAchievementCount(Dq.Ask.Achievement.GetEventAchievementIndex(raid), 1);
+        for (var day = 1; day <= 2; day++)
+        {
+            Me.Profile.LoginTime = Dq.UtcClock.Now.AddDays(-1);
+            Login(Token);
+        }
+        Assert.Equal(2, Dq.Ask.GameEvent.GetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_일수));
+        var claim = P.AchievementComplete.Req.GetFromPool(P.AchievementComplete.AchieveType.EventAchievement, (int)raid, 0);
+        Assert.Equal(InvalidReqValue, Ask<P.AchievementComplete.Res>(claim).Result);
+    }
+
+    [Theory]
+    [InlineData("{}", 41, 42)]
+    [InlineData("""{ "ReturnSpecialGuardianGacha": false, "EventGacha": true }""", 41, 44)]
+    [InlineData("""{ "ReturnCostumeGacha": true }""", 41, 42, 43)]
+    public void The_lobby_tells_of_the_draws_that_are_open(string settings, params int[] banners)
+    {
+        Restart(settings);
+        Assert.Equal(
+            banners.Select(static banner => Api.Id.ToId(T.SubId.GetSpriteAtExtend.UIPanelList__BannerGacha, banner)),
+            Login(Token).LobbyBannerSpriteIds);
+    }
+
+    [Fact]
+    public void A_coupon_works_once_and_guessing_codes_is_limited()
+    {
+        Restart("""{ "Coupons": { "hello": { "MsgType": 16, "Count": 70 } } }""");
+        Err Try(string code) => Ask<P.UseCoupon.Res>(P.UseCoupon.Req.GetFromPool(code)).Result;
+        Assert.Equal([Success, AlreadyUseCoupon, UnKnownCoupon], [Try("HELLO"), Try("Hello "), Try("hallo")]);
+        Assert.Contains(Enumerable.Range(0, 50), i => PostUd.GetMsgPurpose(i) == MsgPurpose.쿠폰_이벤트_선물 && PostUd.GetMsgCount(i) == 70);
+        for (var i = 0; i < 9; i++) Try($"{i}");
+        Assert.Equal(InvalidReqValue, Try("hello"));
+    }
+
+    /// The game sends its last backup without a charset, and expects an uncompressed response.
+    [Fact]
+    public void A_backup_changes_only_what_the_client_owns()
+    {
+        var me = AddAccount(Gallery.Accounts.Weeks());
+        var req = P.GameBackUp.Req.GetFromPool(
+            userRecord: null, achievements: null, guardians: null, relics: null,
+            master: new() { ["Level"] = 500, ["SkillLevel1"] = 90, ["LobbyBg"] = 77, ["UserId"] = "thief" },
+            map: new() { ["CurrentStage"] = 5000, ["CurrentArea"] = 4 },
+            storage: new() { ["Gold"] = 12, ["Ruby"] = 99_999 });
+        req.UserId = User;
+        req.Token = Token;
+        req.PacketOrder = ++Order;
+        req.RebirthCount = me.Profile.RebirthCount;
+        var (status, body) = Post("GameBackUp", Server.MakeData(req, true), "application/json");
+        Assert.Equal((200, 0), (status, (int)JsonNode.Parse(body)!["Result"]!));
+        Assert.Equal(DataBase.Master.Skill.MaxLevel(T.Master.SkillKind.StrikeAttack), Me.Hero.GetSkillLevel(1));
+        Assert.Equal(
+            (500, 0, me.Id, 148, 4, 12L, 6750),
+            (Me.Hero.Level, Me.Hero.LobbyBg, Me.Hero.UserId, Me.Map.CurrentStage, Me.Map.CurrentArea, Me.Storage.Gold, Me.Storage.Ruby));
+    }
+
+    /// StartReprint costs rubies, but its response has no field for the balance.
+    [Fact]
+    public void The_next_response_corrects_an_outdated_ruby_balance()
+    {
+        AddAccount(Gallery.Accounts.Everything());
+        Dq.Ask.User.SetRaidAccept(Me.Profile, RaidType.ReprintDungeon, 3);
+        Assert.Equal(Success, Ask<P.StartReprint.Res>(P.StartReprint.Req.GetFromPool(4, 2, 4)).Result);
+        var answer = Ask<P.UpdateRelic.Res>(P.UpdateRelic.Req.GetFromPool(P.UpdateRelic.UpdateKind.Lock, 3));
+        Assert.Equal((0, 1_000_000 - 50), (answer.AddRuby, answer.CurrentFreeRuby));
+    }
+}

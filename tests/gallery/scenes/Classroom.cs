@@ -1,8 +1,0 @@
-namespace Gallery;
-
-/// The battle and its windows after some weeks, with everything that lessons refer to.
-public static class Classroom
-{
-    public static TestScene Make() =>
-        new(Account.Weeks, static () => new Fight(), Foreground.Starting(Dq.StartStep.Step9_WaitSceneLoadComplete, 1));
-}
