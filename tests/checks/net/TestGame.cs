@@ -86,7 +86,8 @@ sealed partial class TestGame : WindowTest
         Dq.Luck.Source = Random.Shared;
         Device.Store.Sign = _usualSign;
         KZ.UI.UIKZMgr.s_CanEnemyDamage = true;
-        G.EventButtonView = false;
+        // The login has switched on the windows of the event.
+        G.EventButtonView = G.EventInfoPopup = G.EventAttend = G.PackagePopup = G.EventPackagePopup = G.LimitPackagePopup = false;
         Device.SocialAccount = new();
         s_server!.Dispose();
         base.Dispose();
