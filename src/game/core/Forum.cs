@@ -18,7 +18,7 @@ namespace KZ.ThirdPary.NaverCafe
 
         public static void ExecuteArticlePostWithImage(Engine.Pixels picture)
         {
-            const string name = "GLShareImage.png";
+            const string name = "ShareImage.png";
             Engine.Persistent.Write(name, Engine.Pictures.ToPng(picture));
             ExecuteArticlePostWithImage(Path.Combine(Engine.Folders.Persistent, name));
         }

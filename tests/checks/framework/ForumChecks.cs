@@ -37,4 +37,16 @@ public sealed class ForumChecks : IDisposable
         KZ.ThirdPary.NaverCafe.Act.ExecuteArticlePostWithImage("a.png");
         Assert.Equal(["home 12:01", "5000000000 12:11", "a.png 12:21"], forum.Seen);
     }
+
+    [Fact]
+    public void A_screenshot_is_saved_before_it_is_posted()
+    {
+        var forum = new Forum();
+        Device.Forum = forum;
+        KZ.ThirdPary.NaverCafe.Act.ExecuteArticlePostWithImage(new Pixels(2, 2));
+        var path = Path.Combine(Folders.Persistent, "ShareImage.png");
+        Assert.StartsWith($"{path} ", Assert.Single(forum.Seen));
+        Assert.True(File.Exists(path));
+        File.Delete(path);
+    }
 }
