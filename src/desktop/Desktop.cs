@@ -8,8 +8,8 @@ namespace Wandlight;
 /// Runs a game in its window, or without one.
 public static class Desktop
 {
-    /// Runs until the window is closed, and returns the exit code. `begin` loads the first scene. `then` runs after the first picture, for
-    /// work that would delay it.
+    /// Runs until the window is closed, and returns the exit code. Begin loads the first scene. Then is called after that scene
+    /// is first shown, for work that would delay it.
     public static int Run(ReadOnlySpan<string> args, string title, Action<Options> begin, Action? then = null)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -25,7 +25,7 @@ public static class Desktop
             var error = OwnServer.OtherServer is { } place ? UseSeparateDataFolder(place) : null;
             // Checked before the start, so that the player does not lose hours of progress.
             if (!options.Offscreen) error ??= Preferences.StorageError;
-            const string remedy = "Is the game running already? --data DIR takes another folder.";
+            const string remedy = "Is the game running already? --data DIR uses another folder.";
             if (error is not null) return Fail($"Nothing can be saved in {Folders.Data}: {error}\n{remedy}", 1);
             using var window = DesktopWindow.Open(title, options.Offscreen);
             Loop.Start(window);
@@ -106,7 +106,7 @@ public static class Desktop
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            return Fail($"The picture is not saved: {failure.Message}", 1);
+            return Fail($"The picture could not be saved: {failure.Message}", 1);
         }
     }
 

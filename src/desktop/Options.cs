@@ -11,11 +11,11 @@ public sealed record Options
 {
     public static string Help => $"""
         wandlight [options]
-          --offscreen   without a window; no display is needed
-          --frames N    end after so many frames
-          --speed X     game time per real time; "max" runs as fast as it can
+          --offscreen   run without a window; no display is needed
+          --frames N    quit after N frames
+          --speed X     run X times as fast; "max" runs as fast as possible
           --shot FILE   save the last frame as a PNG when the game ends (see --frames)
-          --data DIR    where saves live; without it {Folders.Data}
+          --data DIR    the folder of the save (default: {Folders.Data})
         """;
 
     public bool Offscreen { get; init; }
@@ -38,7 +38,7 @@ public sealed record Options
                 options = options with { Offscreen = true };
                 continue;
             }
-            if (name is not ("--frames" or "--speed" or "--shot" or "--data")) throw new WrongOptionException($"{name} is no option.");
+            if (name is not ("--frames" or "--speed" or "--shot" or "--data")) throw new WrongOptionException($"Unknown option: {name}.");
             var value = ++i < args.Length ? args[i] : throw new WrongOptionException($"{name} needs a value.");
             options = name switch
             {
@@ -48,7 +48,7 @@ public sealed record Options
                     options with { Speed = speed },
                 "--shot" when value != "" => options with { Shot = value },
                 "--data" when value != "" => options with { Data = value },
-                _ => throw new WrongOptionException($"{value} is no value for {name}."),
+                _ => throw new WrongOptionException($"Invalid value for {name}: \"{value}\"."),
             };
         }
         return options;

@@ -64,7 +64,9 @@ public sealed class OwnServer : IDisposable
     static Host? UseOtherServer(string address)
     {
         if (Uri.TryCreate(address, UriKind.Absolute, out var place)) C.DQServer.AllowedHosts.Add(place.Host);
-        return C.DQServer.TrySetUrl(address) ? null : throw new ArgumentException($"{VariableName} is no address of a server: {address}");
+        return C.DQServer.TrySetUrl(address)
+            ? null
+            : throw new ArgumentException($"{VariableName} is not the address of a server: {address}");
     }
 
     /// Called after the last frame. Waits until the server has answered and stored all requests.

@@ -55,7 +55,7 @@ public sealed class Animator : Component, IMover
 
     bool CheckParameter(string word)
     {
-        if (Controller?.HasParameter(word) == false) Log.Warn($"{this}: no state asks for {word}");
+        if (Controller?.HasParameter(word) == false) Log.Warn($"{this}: no transition uses {word}");
         return Controller is not null;
     }
 

@@ -31,7 +31,7 @@ public sealed class Clip(params Track[] tracks) : IPending, IMover
 
     internal void Rewind() => (_at, _rounds, IsRewound) = (0, 0, true);
 
-    /// The first step shows the start, whatever the time. A clip that has ended changes nothing any more.
+    /// The first call shows the start of the clip, whatever the time. After the end, calls do nothing.
     internal void Advance(float time)
     {
         if (IsRewound) time = 0;

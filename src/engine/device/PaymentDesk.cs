@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Engine.Services;
 
-/// A payment service that answers with JSON texts. This one is simulated: every payment succeeds and is free.
+/// A payment service whose responses are JSON texts. This one is simulated: every payment succeeds and is free.
 public class PaymentDesk
 {
     public virtual void RequestPayment(string application, string product, string name, Action<string> answered, Action<string> failed) =>

@@ -17,7 +17,7 @@ public class Account(string? user = null)
     public virtual void SignIn(Action<bool> done) => Loop.PostToNextFrame(() => done(SignedIn = true));
     public virtual void SignOut() => SignedIn = false;
 
-    /// Requests the owner of a token. The answer is a JSON object with the user as "sub" and "id".
+    /// Requests the owner of a token. The response is a JSON object with the user as "sub" and "id".
     public virtual Request Check(string token)
     {
         var request = new Request("", null, Timeout.Infinite);
@@ -52,8 +52,8 @@ public class Ads
 public class Forum
 {
     public virtual bool Available => false;
-    public virtual void UseLanguage(string language) => Log.Note($"The forum would speak {language}");
+    public virtual void UseLanguage(string language) => Log.Note($"The forum would use the language {language}");
     public virtual void ShowHome() => Log.Note("The forum would open");
-    public virtual void ShowArticle(long number) => Log.Note($"The forum would open at article {number}");
-    public virtual void Post(string picture) => Log.Note($"The forum would take a new article with {picture}");
+    public virtual void ShowArticle(long number) => Log.Note($"The forum would open article {number}");
+    public virtual void Post(string picture) => Log.Note($"The forum would post a new article with {picture}");
 }

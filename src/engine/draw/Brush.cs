@@ -16,7 +16,7 @@ public sealed class Brush(Quads quads)
     /// The text colour that suits the frame behind the element.
     public Colour TextColour;
 
-    /// Draws pictures in grey, because they are on something that cannot be used now.
+    /// Draws pictures in grey, as on a disabled button.
     public bool IsGreyedOut;
 
     /// Adds colours to the background instead of covering it.
@@ -63,7 +63,7 @@ public sealed class Brush(Quads quads)
             (Transform.M31, Transform.M32) = (Screen.Snap(Transform.M31), Screen.Snap(Transform.M32));
     }
 
-    /// True if a part of the box is inside the current opening.
+    /// True if a part of the box is inside the current clip area.
     internal bool IsVisible(Rect box) => ToScreen(box).Intersects(quads.ClippedRanges[^1].ClipArea.Box);
 
     /// Moves the box to a whole pixel.

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// Pixels that another thread makes in advance. If they are not ready when needed, Take makes them at once.
+/// Pixels that another thread makes in advance. If they are not ready when needed, Take waits for them or makes them itself.
 sealed class Order
 {
-    /// The most orders that wait to be taken. Beyond that the oldest are dropped, and their pixels are made again when needed.
+    /// The maximum number of orders that wait for Take. Beyond that the oldest are dropped, and their pixels are made again when needed.
     const int Most = 128;
 
     static readonly Queue<Order> s_waiting = [];

@@ -11,7 +11,7 @@ public abstract class PagePicture : Picture
 
         internal bool Is(int otherWidth, int otherHeight, bool isGrey) => width == otherWidth && height == otherHeight && grey == isGrey;
 
-        /// True if the copy is on no page and is not being made either.
+        /// True if the copy is on no page and is not being made.
         internal bool IsGone => Cell is not { IsValid: true } && Order is not { IsForgotten: false };
     }
 
@@ -27,7 +27,8 @@ public abstract class PagePicture : Picture
         return null;
     }
 
-    /// Returns the copy on its page and makes it if necessary. Null if nothing can be drawn, or if a rehearsal has to wait for the copy.
+    /// Returns the copy on its page, and makes it if necessary. Returns null if nothing can be drawn, or if the brush only preloads and
+    /// another thread is still making the copy.
     private protected Cell? Find(Brush brush, int width, int height)
     {
         if (GetCell(width, height, brush.IsGreyedOut) is { } known) return known;

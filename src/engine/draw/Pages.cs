@@ -12,7 +12,7 @@ public sealed class Cell
     public int Width { get; init; }
     public int Height { get; init; }
 
-    /// False if the page was cleared since. The picture then has to be made again.
+    /// False if the page has been cleared since. The picture then has to be made again.
     public bool IsValid => Pages.StampOf(Page) == Stamp;
 }
 

@@ -33,7 +33,7 @@ public sealed class Pixels(int width, int height, uint[]? data = null)
         return small;
     }
 
-    /// Returns a pale grey copy, for things that cannot be used now.
+    /// Returns a pale grey copy, as on a disabled button.
     public Pixels Greyed()
     {
         var grey = new Pixels(width, height);

@@ -13,7 +13,7 @@ public struct Vertex
     public uint Colour;
 }
 
-/// Consecutive quads that are clipped by the same opening.
+/// Consecutive quads that are clipped to the same area. First is the index of the first one.
 public readonly record struct ClippedRange(int First, ClipArea ClipArea);
 
 /// The quads of a frame in the order of drawing.

@@ -26,7 +26,7 @@ public static class View
     static readonly Brush s_screenBrush = new(new()), s_preloadBrush = new(new()) { IsPreloading = true };
     static Brush s_brush = s_screenBrush;
 
-    /// After this much work on the pages, a rehearsal continues in the next frame.
+    /// If Pages.FrameCost exceeds this, preloading continues in the next frame.
     const int MaxPreloadCost = 2_000_000;
 
     public static Quads Quads => s_screenBrush.Quads;
@@ -94,7 +94,7 @@ public static class View
             s_brush.Alpha = style.Alpha;
             s_brush.TextColour = style.TextColour;
             s_brush.IsGreyedOut = outer.IsGreyedOut;
-            // A rehearsal also draws what is transparent, because it may fade in later.
+            // Preloading also draws transparent elements, because they may fade in later.
             if (style.Alpha > 0 || s_brush == s_preloadBrush) element.Draw(s_brush);
             if (element.ClipArea is { } opening)
             {
@@ -118,7 +118,7 @@ public static class View
         s_brush = s_screenBrush;
     }
 
-    /// Returns the topmost element at a point that takes touches. The point is measured from the lower left corner, like touches.
+    /// Returns the topmost element that takes touches at a point. The point is measured from the lower left corner, like touches.
     public static Element? TouchedAt(Vector2 point)
     {
         for (var i = Drawn.Count - 1; i >= 0; i--)

@@ -2,7 +2,7 @@ namespace Engine;
 
 /// Emits small pictures that fly away and vanish, such as sparks, smoke and stars. Ranges stand for a random value for each particle.
 ///
-/// Particles on objects below play and stop together with this one. Those added after its first use do not.
+/// Play and Stop also apply to the Particles components on objects below this one, except those added after the first use.
 public sealed partial class Particles(Sprite sprite) : Renderer, IMover
 {
     bool _on, _starts;

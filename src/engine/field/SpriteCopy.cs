@@ -14,6 +14,7 @@ struct SpriteCopy
     /// null if no part of it is on the screen.
     internal Cell? Find(Sprite sprite, float width, float reach, in Matrix3x2 place)
     {
+        // Twice the square of the scale, which is faster to calculate.
         var scale = place.M11 * place.M11 + place.M12 * place.M12 + place.M21 * place.M21 + place.M22 * place.M22;
         if (scale < _least || scale > _most || _epoch != Pages.Epoch) Look(sprite, width, scale);
         reach *= _largest;

@@ -18,6 +18,6 @@ public static class Persistent
 
     /// Throws if a name leads out of the folder.
     static string Find(string name) => name is "" or "." or ".." || name.AsSpan().ContainsAny('/', '\\', ':')
-        ? throw new ArgumentException($"\"{name}\" is no plain file name")
+        ? throw new ArgumentException($"\"{name}\" is not a plain file name")
         : Path.Combine(Folders.Persistent, name);
 }

@@ -27,7 +27,7 @@ static class PlayerFile
         File.Move(next, path, overwrite: true);
     }
 
-    /// Values that could not be stored. They stay the same until the game ends.
+    /// The keys that could not be stored, by path. They are used until the game ends.
     static readonly Dictionary<string, byte[]> s_unsaved = [];
 
     /// Returns random bytes that are created once and then read from this file.
@@ -43,7 +43,7 @@ static class PlayerFile
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"This game will not be known again at the next start, because {path} cannot be used: {failure.Message}");
+            Log.Error($"{path} cannot be used, so its key is only valid until the game ends: {failure.Message}");
             return s_unsaved[path] = RandomNumberGenerator.GetBytes(length);
         }
     }

@@ -1,7 +1,6 @@
 namespace Engine;
 
-/// Stores texts and numbers by key until the next start of the game. Changes are safe when Flush has returned. ValueFile describes the
-/// file.
+/// Stores texts and numbers by key in the player's folder. Changes are only stored by Flush. ValueFile describes the file.
 public static class Preferences
 {
     static ValueFile? _file;

@@ -32,7 +32,7 @@ public static class Resources
     {
         if (kind == typeof(Sprite)) return ("pictures/", ".webp");
         if (kind == typeof(Sound)) return ("", ".ogg");
-        throw new ArgumentException($"Nothing that is built in is a {kind.Name}");
+        throw new ArgumentException($"{kind.Name} is not a kind of resource");
     }
 
     /// Reads a file that is given without its extension.

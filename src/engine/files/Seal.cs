@@ -36,7 +36,7 @@ sealed class Seal(string path)
         }
         catch (AuthenticationTagMismatchException)
         {
-            Log.Warn($"The secret {name} was closed with another key and is lost");
+            Log.Warn($"The secret {name} was encrypted with another key and cannot be read");
             return null;
         }
     }

@@ -19,6 +19,7 @@ sealed class ValueFile : IDisposable
     readonly Dictionary<string, Value> _values = [];
     readonly HashSet<string> _changed = [];
     readonly string? _openError;
+
     /// The lock is held as long as the game runs, because the file itself is closed whenever it is replaced.
     FileStream? _lock, _file;
     long _end, _endWhenNew;
@@ -34,14 +35,14 @@ sealed class ValueFile : IDisposable
         {
             _lock = PlayerFile.Open($"{path}.lock", FileMode.OpenOrCreate);
             _file = PlayerFile.Open(path, FileMode.OpenOrCreate);
-            if (!_file.CanSeek || _file.Length > Most) throw new IOException($"{path} is no save of this game. Move it away.");
+            if (!_file.CanSeek || _file.Length > Most) throw new IOException($"{path} is not a save of this game. Move it away.");
             ReadAll();
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             Dispose();
             _openError = failure.Message;
-            Log.Error($"Nothing will be kept of this game, because {path} cannot be used: {failure.Message}");
+            Log.Error($"Nothing will be saved, because {path} cannot be used: {failure.Message}");
         }
     }
 
@@ -89,7 +90,7 @@ sealed class ValueFile : IDisposable
         if (_diskError is { } lost)
         {
             // It is unknown how much of the file is on the disk.
-            Log.Error($"{_path} did not reach the disk and is written anew: {lost.Message}");
+            Log.Error($"{_path} could not be flushed to the disk and is written again: {lost.Message}");
             _diskError = null;
             _file = CloseFile();
         }
@@ -196,7 +197,7 @@ sealed class ValueFile : IDisposable
         if (unread == 0) return;
         // A crash can cut off the last record, and a faulty disk can damage any of them. Keep a copy of the whole file.
         PlayerFile.Replace($"{_path}.damaged", content);
-        Log.Warn($"{unread} bytes of {_path} cannot be read and do not count; the file as it was is now {_path}.damaged");
+        Log.Warn($"{unread} bytes of {_path} cannot be read and are ignored; {_path}.damaged is a copy of the original file");
         Rewrite();
     }
 

@@ -43,7 +43,7 @@ public sealed class WebBundles : Bundles
             using (var reader = new TarReader(archive, leaveOpen: true))
                 while (reader.GetNextEntry() is { } entry)
                     if (entry.EntryType is not (TarEntryType.RegularFile or TarEntryType.V7RegularFile or TarEntryType.Directory))
-                        throw new InvalidDataException($"{entry.Name} is no file");
+                        throw new InvalidDataException($"{entry.Name} is not a file");
             archive.Position = 0;
             TarFile.ExtractToDirectory(archive, unfinished, overwriteFiles: false);
             Directory.Move(unfinished, place);
@@ -68,7 +68,7 @@ public sealed class WebBundles : Bundles
     {
         public override void Write(byte[] buffer, int offset, int count)
         {
-            if (Length + count > Most) throw new InvalidDataException("It is larger than any bundle");
+            if (Length + count > Most) throw new InvalidDataException("The archive is larger than any bundle");
             base.Write(buffer, offset, count);
         }
     }

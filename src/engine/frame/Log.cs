@@ -16,7 +16,7 @@ public static class Log
 
     static readonly Dictionary<(Type Where, Type Failure, string? Way), int> Failures = [];
 
-    /// Forgets the exceptions that were logged, so that they appear in full again.
+    /// Resets the counts of repeated exceptions, so that each is logged in full again.
     internal static void Reset() => Failures.Clear();
 
     /// Logs an exception that was caught. One that is thrown again and again, for example in every frame, is logged once and then only
@@ -26,16 +26,15 @@ public static class Log
         var times = ++CollectionsMarshal.GetValueRefOrAddDefault(Failures, (where.GetType(), failure.GetType(), failure.StackTrace), out _);
         if (times > 1)
         {
-            if (IsPowerOfTen(times)) Error($"{where.GetType().Name}: {failure.GetType().Name} {times} times by now");
+            if (IsPowerOfTen(times)) Error($"{where.GetType().Name}: {failure.GetType().Name} {times} times so far");
             return;
         }
         string text;
         try { text = $"{where}: {failure}"; }
-        catch { text = $"{where.GetType().Name}: {failure.GetType().Name}, and it cannot say more"; }
+        catch { text = $"{where.GetType().Name}: {failure.GetType().Name} (no details, because ToString throws)"; }
         Error(text);
     }
 
-    /// True for powers of ten.
     static bool IsPowerOfTen(int number)
     {
         while (number % 10 == 0) number /= 10;

@@ -32,10 +32,10 @@ public static class Loop
         Clock.Reset(utc ?? DateTime.UtcNow);
     }
 
-    /// Calls back on the game's thread at the start of the next frame. Can be used from any thread.
+    /// Runs a callback on the game's thread at the start of the next frame. Can be called on any thread.
     public static void PostToNextFrame(Action result) => s_callbacks.Enqueue(result);
 
-    /// The step is the real time since the last frame. Without utc, the clock's UTC time advances by the step.
+    /// Step is the real time since the last frame. Without utc, the clock's UTC time advances by the step.
     public static void RunFrame(TimeSpan step, DateTime? utc = null)
     {
         Clock.Advance(step, utc);

@@ -1,8 +1,9 @@
 namespace Engine;
 
 /// An operation that ends later, such as a load or a request.
-/// Loads and requests end at the start of a later frame, never in the one that started them. Only Request.Wait blocks the game, for when it
-/// is about to sleep or quit.
+///
+/// Loads and requests end at the start of a later frame, never in the one that started them. The exception is Request.Wait, which blocks
+/// the game; it is only called when the game is suspended or quits.
 public interface IPending
 {
     bool Done { get; }

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// What the engine needs from the machine: graphics, sound and a window. All of them are optional.
-/// Only the code in native/ implements these classes, and only that code may use packages.
+/// The game's implementation is in native/, the only folder of the engine that may use packages.
 public abstract class Platform
 {
     /// A platform without window, graphics and sound, for tests and for game logic alone.

@@ -25,6 +25,7 @@ public sealed class Routine : IPending
         Release();
     }
 
+    /// Ends the routine. Those that wait for it continue only when Release is called.
     internal void End()
     {
         if (Done) return;

@@ -24,7 +24,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
     public override Speaker? Speaker => _speaker;
     public override float Scale => _input.Pane.Scale;
 
-    /// Offscreen needs no display and makes no sound. Throws a NoWindowException if the machine lacks something.
+    /// With offscreen, the window needs no display and plays no sound. Throws a NoWindowException if the machine lacks something.
     public static DesktopWindow Open(string title, bool offscreen = false)
     {
         try

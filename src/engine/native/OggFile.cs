@@ -4,7 +4,7 @@ using NVorbis;
 
 namespace Engine.Native;
 
-/// Decodes a sound file. Short sounds are played often, so they are decoded once and kept. Long ones are decoded while they play.
+/// Decodes a sound file. Short sounds are played often, so they are decoded once and cached. Long ones are decoded while they play.
 sealed class OggFile
 {
     const double Short = 3;

@@ -3,9 +3,10 @@ using static SDL.SDL3;
 
 namespace Engine.Native;
 
-/// Plays sounds on the default audio device. One thread decodes all of them, a little ahead.
+/// Plays sounds on the default audio device. One thread decodes all of them shortly before they are heard.
 sealed unsafe class SdlSpeaker : Speaker, IDisposable
 {
+    /// Milliseconds between two calls of SdlVoice.Feed.
     const int Pause = 50;
 
     readonly SDL_AudioDeviceID _device;

@@ -6,6 +6,7 @@ namespace Engine.Native;
 /// A sound that is playing. The game's thread controls it, and the thread of the speaker decodes it.
 sealed unsafe class SdlVoice : Voice
 {
+    /// Seconds of sound that are decoded in advance.
     const double Ahead = .4;
 
     readonly Lock _lock = new();
@@ -64,7 +65,7 @@ sealed unsafe class SdlVoice : Voice
         }
         catch (Exception broken)
         {
-            Loop.PostToNextFrame(() => Log.Error("A sound breaks off", broken));
+            Loop.PostToNextFrame(() => Log.Error("A sound stopped, because it could not be decoded", broken));
             return false;
         }
     }

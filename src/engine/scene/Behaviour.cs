@@ -7,10 +7,10 @@ public sealed class FrameOrderAttribute(int order) : Attribute
     public int Order => order;
 }
 
-/// Base class of the components that the game writes.
+/// Base class of the game's own components.
 ///
-/// A behaviour can build its own elements in Layout, which usually has a file of its own, Name.Layout.cs. The base constructor calls it, so
-/// it can use field initialisers and the parameters of a primary constructor.
+/// A behaviour can build its own elements in Layout, which usually has a file of its own, Name.Layout.cs. The base constructor calls
+/// Layout. Fields with initialisers and the parameters of a primary constructor are set by then, but nothing that a constructor body sets.
 ///
 /// Work that takes several frames is written as a routine:
 ///
@@ -85,7 +85,7 @@ public abstract class Behaviour : Component
     {
         if (Object is not { Active: true } || Destroyed)
         {
-            Log.Warn($"{this} is switched off and starts no routine");
+            Log.Warn($"{this} is inactive, so its routine does not start");
             return Routine.Ended;
         }
         var routine = new Routine(this, steps);
@@ -107,5 +107,5 @@ public abstract class Behaviour : Component
 
     /// Lets a layout contain a behaviour like any element.
     public static implicit operator Element(Behaviour behaviour) =>
-        behaviour.Object?.Element ?? throw new InvalidOperationException($"{behaviour.GetType().Name} has no look of its own");
+        behaviour.Object?.Element ?? throw new InvalidOperationException($"{behaviour.GetType().Name} has no Layout");
 }

@@ -9,7 +9,8 @@ public sealed class Scene(string name)
 
     public SceneObject Add(SceneObject root)
     {
-        if (root.Parent is not null || root.Scene is not null) throw new InvalidOperationException($"{root.Name} has a place already");
+        if (root.Parent is not null || root.Scene is not null)
+            throw new InvalidOperationException($"{root.Name} already has a parent or a scene");
         (root.Scene = this).Roots.Add(root);
         root.UpdateActive();
         return root;

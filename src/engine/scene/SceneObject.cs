@@ -62,7 +62,7 @@ public sealed partial class SceneObject
     public TComponent Add<TComponent>(TComponent component) where TComponent : Component
     {
         if (component.Object is not null)
-            throw new InvalidOperationException($"{component} has an object already; give that object a parent instead");
+            throw new InvalidOperationException($"{component} already has an object; set the parent of that object instead");
         component.Object = this;
         _components = [.. _components, component];
         Element ??= component as Element;
@@ -85,7 +85,7 @@ public sealed partial class SceneObject
     /// relative to the parent, or relative to the scene if keepWorld is true.
     public void SetParent(SceneObject? parent, bool keepWorld = false, int at = -1)
     {
-        if (parent is { Destroyed: true }) throw new InvalidOperationException($"{parent.Name} is destroyed and takes no children");
+        if (parent is { Destroyed: true }) throw new InvalidOperationException($"{parent.Name} is destroyed and cannot get children");
         for (var above = parent; above is not null; above = above.Parent)
             if (above == this) throw new InvalidOperationException($"{Name} cannot be put into itself");
         var (place, rotation, scale) = keepWorld ? (WorldPosition, WorldRotation, WorldScale) : default;
@@ -143,7 +143,7 @@ public sealed partial class SceneObject
         End();
     }
 
-    /// The object may have been destroyed already by a hook of another one.
+    /// Does nothing if a hook of another object has already destroyed this one.
     void End()
     {
         if (Destroyed) return;

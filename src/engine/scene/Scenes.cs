@@ -63,7 +63,7 @@ public static class Scenes
         Requests.RemoveAll(static l => l.Done);
     }
 
-    /// The hooks of a scene start only when all of its objects are in place.
+    /// The first hook runs only after all objects of the scene are added and active.
     static void Build(SceneLoad load)
     {
         load.Done = true;

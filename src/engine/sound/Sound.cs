@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Engine;
 
-/// A sound: an OGG file, or samples that were made while the game runs.
+/// A sound: an OGG file, or samples created at runtime.
 public sealed class Sound
 {
     readonly byte[] _file;
@@ -13,7 +13,7 @@ public sealed class Sound
         Name = name;
         _file = file;
         Length = Measure(file);
-        if (Length == 0) Report("it has no length");
+        if (Length == 0) Report("its length is unknown");
     }
 
     /// Creates a sound from one channel of samples between -1 and 1.
@@ -42,7 +42,7 @@ public sealed class Sound
     void Report(string why)
     {
         _broken = true;
-        Log.Error($"The sound {Name} stays silent: {why}");
+        Log.Error($"The sound {Name} cannot be played: {why}");
     }
 
     /// The first page of an OGG file contains the sample rate, and the last one the number of all samples.

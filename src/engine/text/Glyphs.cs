@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Caches letters on the picture pages, one for each font, size, outline and quarter of a pixel.
+/// Caches letters on the picture pages, with a copy for each font, size, outline and quarter of a pixel.
 static class Glyphs
 {
     /// Letters are positioned in quarters of a pixel, which keeps the distances between them even.

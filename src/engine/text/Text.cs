@@ -12,6 +12,7 @@ public abstract class TextTable
 /// the language.
 public readonly struct Text : IEquatable<Text>
 {
+    /// The _source of a text that is a number. The number is in _row.
     static readonly object Digits = new();
 
     readonly object? _source;
@@ -69,7 +70,7 @@ public readonly struct Text : IEquatable<Text>
         }
         catch (FormatException)
         {
-            Log.Error($"The text \"{row}\" has places that {values.Length} values do not fill");
+            Log.Error($"The text \"{row}\" has placeholders that do not match its {values.Length} values");
             return row;
         }
     }

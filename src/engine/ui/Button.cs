@@ -5,7 +5,7 @@ namespace Engine;
 /// An element that can be clicked and contain anything.
 ///
 /// A button that cannot be used now should be Dimmed: it looks disabled, but a click still tells the player why. Interactable = false is
-/// for the few that must not react at all, and IsInert for rows that look normal but lead nowhere. A test clicks all buttons and expects a
+/// for the few that must not react at all, and IsInert for rows that look normal but do nothing. A test clicks all buttons and expects a
 /// reaction, at least a sound.
 public class Button : Stack
 {

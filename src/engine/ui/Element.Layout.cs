@@ -5,6 +5,8 @@ namespace Engine;
 partial class Element
 {
     Vector2 _size, _measured;
+
+    /// The width for which _measured was calculated; NaN if it is outdated.
     float _room = float.NaN;
     bool _needsArrange = true;
 
@@ -58,7 +60,7 @@ partial class Element
         ArrangeHidden();
     }
 
-    /// Hidden elements are not part of the layout. This calculates the place they would have if it does not depend on their siblings.
+    /// The layout leaves out hidden elements. This calculates the place of one, as far as it does not depend on the siblings.
     void ArrangeHidden()
     {
         if (Object.Active) return;

@@ -37,7 +37,7 @@ public sealed class Gauge : Layers
         }
     } = 1;
 
-    /// Sets the value for something else, such as the next enemy, without a pale part.
+    /// Sets the value without a pale part, for example for the next enemy.
     public void Start(float value) => (Value, _before) = (value, 0);
 
     /// The end of the pale part, which shrinks with time.

@@ -16,7 +16,7 @@ partial class Scroll
     /// Whether a finger holds the list, and whether it was moved by one and may be beyond its ends for a while.
     bool _held, _canOverscroll;
 
-    /// The offset that the finger asks for, without any limits.
+    /// The offset that corresponds to the position of the finger, without any limits.
     float _dragged;
 
     /// The remaining distance after a fling or a turn of the wheel, and how fast it is covered.
@@ -48,6 +48,7 @@ partial class Scroll
 
     void Halt() => (_remaining, _speed, _canOverscroll) = (0, 0, false);
 
+    /// Stops the motion when the list is touched. Returns true if it was fast, so that the touch does not click anything.
     bool Catch()
     {
         var fast = Math.Abs(_remaining * _decayRate) > MinCatchSpeed;

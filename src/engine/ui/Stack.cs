@@ -104,7 +104,8 @@ public class Stack : Element
         }
     }
 
-    /// Calculates the widths in a row. Growing elements share the free room. If there is too little, texts become narrower.
+    /// Calculates the widths in a row. If share is true, growing elements share the free room. If there is too little room, texts become
+    /// narrower.
     private protected virtual void Share(Span<float> widths, float room, bool share)
     {
         room -= Gaps(widths.Length);
@@ -142,7 +143,7 @@ public sealed class Group : Stack
 
     float[] _columns = [];
 
-    /// In a table, all lines have the same column widths.
+    /// Called by Table, because all of its lines have the same column widths.
     internal void SetColumnWidths(ReadOnlySpan<float> widths)
     {
         if (widths.SequenceEqual(_columns)) return;

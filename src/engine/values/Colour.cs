@@ -19,7 +19,8 @@ public readonly record struct Colour(byte Red, byte Green, byte Blue, byte Alpha
     /// Perceived brightness from 0 to 1.
     public float Luminance => Luminous(Light(Red), Light(Green), Light(Blue));
 
-    /// Darkens the colour, if necessary, until it is readable on white. The powers keep pale colours from turning grey.
+    /// Returns the colour, darkened if necessary until it is readable on white. Raising the channels to a power keeps pale colours from
+    /// turning grey.
     public Colour DarkenForWhite()
     {
         const float darkest = .16f, strength = 3, amber = .72f;

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Engine;
 
-/// Sends requests over HTTP. Reach stays Local even without a network, because the game server may run on this machine.
+/// Sends requests over HTTP. ConnectionType is Local even without a network, because the game server may run on this machine.
 sealed class HttpTransport(int connectLimit = 5000) : Transport
 {
     readonly HttpClient _client = new(Handler(connectLimit)) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = 256 << 20 };

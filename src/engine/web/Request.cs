@@ -4,7 +4,7 @@ namespace Engine;
 
 public enum RequestState { Running, Finished, Failed, Aborted, ConnectionTimedOut, TimedOut }
 
-/// A request to a server. The answer becomes visible at the start of a later frame, unless Wait is called.
+/// A request to a server. The response becomes visible at the start of a later frame, unless Wait is called.
 public sealed class Request : IPending
 {
     sealed record Outcome(RequestState State, int Status, byte[] Body, string Error);
@@ -32,17 +32,17 @@ public sealed class Request : IPending
     /// Cancelled when the request is aborted or takes too long.
     public CancellationToken Stop => _stop.Token;
 
-    /// Finished means that the server has answered, even if it reported an error.
+    /// Finished means that there is a response, even if it reports an error.
     public RequestState State { get; private set; }
     public bool Done => State != RequestState.Running;
 
-    /// The HTTP status, such as 404; 0 without an answer.
+    /// The HTTP status, such as 404; 0 without a response.
     public int Status { get; private set; }
 
     public byte[] Body { get; private set; } = [];
     public string Text => Encoding.UTF8.GetString(Body);
 
-    /// Null if the answer is not a picture.
+    /// Null if the response is not a picture.
     public Pixels? Picture => Pictures.Read(Body);
 
     public string Error { get; private set; } = "";
@@ -53,14 +53,14 @@ public sealed class Request : IPending
         _stop.Cancel();
     }
 
-    /// Blocks the whole game until the answer arrives, for at most this many milliseconds. Returns true if it did.
+    /// Blocks the whole game until the request has ended, for at most this many milliseconds. Returns false if it is still running.
     public bool Wait(int timeout)
     {
         if (_answered.Wait(timeout)) Show();
         return Done;
     }
 
-    /// Called by the transport on any thread. Only the first answer counts.
+    /// Ends the request with a result. Called by the transport on any thread. Only the first call has an effect.
     public void Answer(RequestState state, int status = 0, byte[]? body = null, string error = "")
     {
         if (Interlocked.CompareExchange(ref _outcome, new(state, status, body ?? [], error), null) is not null) return;
@@ -68,7 +68,7 @@ public sealed class Request : IPending
         Loop.PostToNextFrame(Show);
     }
 
-    /// Called once on the game's thread, when the answer has arrived.
+    /// Called once on the game's thread, when the request has ended.
     public Action<Request>? Answered { get; set; }
 
     void Show()

@@ -9,7 +9,7 @@ public static class Web
 
     public static ConnectionType ConnectionType => Transport.ConnectionType;
 
-    /// Limits are milliseconds.
+    /// The timeout is in milliseconds.
     public static Request Get(string address, int timeout = UsualLimit) => Send(new(address, null, timeout));
 
     public static Request Post(string address, byte[] content, int timeout, params ReadOnlySpan<(string Name, string Value)> headers) =>
@@ -25,7 +25,7 @@ public static class Web
 /// The connection to the server: none, a mobile network, or a local one.
 public enum ConnectionType { None, Carrier, Local }
 
-/// Sends requests and calls Request.Answer with the results, from any thread.
+/// Sends requests. Calls Request.Answer with each result, on any thread.
 public abstract class Transport
 {
     public virtual ConnectionType ConnectionType => ConnectionType.Local;

@@ -11,11 +11,11 @@ public class OptionChecks
         Options.Read(["--offscreen", "--frames", "60", "--speed", "max", "--shot", "a.png", "--data", "saves"]));
 
     [Theory]
-    [InlineData("--window", "--window is no option.")]
+    [InlineData("--window", "Unknown option: --window.")]
     [InlineData("--frames", "--frames needs a value.")]
-    [InlineData("--frames 0", "0 is no value for --frames.")]
-    [InlineData("--speed -1", "-1 is no value for --speed.")]
-    [InlineData("--data ", " is no value for --data.")]
+    [InlineData("--frames 0", "Invalid value for --frames: \"0\".")]
+    [InlineData("--speed -1", "Invalid value for --speed: \"-1\".")]
+    [InlineData("--data ", "Invalid value for --data: \"\".")]
     public void An_invalid_option_is_named_in_the_error(string line, string message) =>
         Assert.Equal(message, Assert.Throws<WrongOptionException>(() => Options.Read(line.Split(' '))).Message);
 }

@@ -109,7 +109,7 @@ public class PreferenceChecks : DataFolderTest
             second.Set("key", new(ValueKind.Text, "second"));
             second.Flush(wait: true);
         }
-        Assert.Contains(Headless.Errors, e => e.Contains("Nothing will be kept"));
+        Assert.Contains(Headless.Errors, e => e.Contains("Nothing will be saved"));
         Restart();
         Assert.Equal("first", Preferences.Get("key"));
     }

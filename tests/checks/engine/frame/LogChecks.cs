@@ -25,7 +25,7 @@ public class LogChecks
         Headless.Make(new Broken());
         Headless.Run(1234);
         Assert.Equal(4, Headless.Errors.Count);
-        Assert.EndsWith("1000 times by now", Headless.Errors[^1]);
+        Assert.EndsWith("1000 times so far", Headless.Errors[^1]);
         // After a restart it is logged again.
         Headless.Begin();
         Headless.Make(new Broken());
