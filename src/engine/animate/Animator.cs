@@ -84,18 +84,19 @@ public sealed class Animator : Component, IMover
             Enter(_requestedState);
             return;
         }
-        var seen = !state.Clip.IsRewound;
+        var wasShown = !state.Clip.IsRewound;
         state.Clip.Advance(Clock.Delta);
-        if (seen && Clock.Delta > 0 && _state == state) FollowTransition(state);
+        if (wasShown && Clock.Delta > 0 && _state == state) FollowTransition(state);
     }
 
     void FollowTransition(AnimatorState state)
     {
-        foreach (var way in state.Transitions)
+        foreach (var transition in state.Transitions)
         {
-            if (way.AtEnd && Time < 1 || way.Word is { } word && (_flags.Contains(word) || _triggers.Contains(word)) != way.Set) continue;
-            _triggers.Remove(way.Word ?? "");
-            Enter(Controller!.Find(way.To));
+            if (transition.AtEnd && Time < 1) continue;
+            if (transition.Word is { } word && (_flags.Contains(word) || _triggers.Contains(word)) != transition.Set) continue;
+            _triggers.Remove(transition.Word ?? "");
+            Enter(Controller!.Find(transition.To));
             return;
         }
     }

@@ -27,9 +27,9 @@ public sealed class AnimatorState(string name, params Track[] tracks)
         return this;
     }
 
-    AnimatorState Add(Transition way)
+    AnimatorState Add(Transition transition)
     {
-        Transitions.Add(way);
+        Transitions.Add(transition);
         return this;
     }
 }

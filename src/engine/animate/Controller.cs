@@ -5,13 +5,13 @@ namespace Engine;
 public sealed class Controller
 {
     readonly AnimatorState[] _states;
-    readonly HashSet<string> _words;
+    readonly HashSet<string> _parameters;
 
     public Controller(params AnimatorState[] states)
     {
         _states = states;
-        _words = [.. states.SelectMany(static s => s.Transitions).Select(static w => w.Word).OfType<string>()];
-        foreach (var way in states.SelectMany(static s => s.Transitions)) Find(way.To);
+        _parameters = [.. states.SelectMany(static s => s.Transitions).Select(static w => w.Word).OfType<string>()];
+        foreach (var transition in states.SelectMany(static s => s.Transitions)) Find(transition.To);
     }
 
     public IReadOnlyList<AnimatorState> States => _states;
@@ -26,5 +26,5 @@ public sealed class Controller
         throw new ArgumentException($"There is no state {name} among {string.Join(", ", _states.Select(static s => s.Name))}");
     }
 
-    internal bool HasParameter(string word) => _words.Contains(word);
+    internal bool HasParameter(string word) => _parameters.Contains(word);
 }

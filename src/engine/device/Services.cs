@@ -32,7 +32,9 @@ public class Achievements
     public virtual bool Available => false;
 
     /// Calls back with all achievements, and whether the player has them.
-    public virtual void Load(Action<IReadOnlyDictionary<string, bool>> done) => Loop.PostToNextFrame(() => done(new Dictionary<string, bool>()));
+    public virtual void Load(Action<IReadOnlyDictionary<string, bool>> done) =>
+        Loop.PostToNextFrame(() => done(new Dictionary<string, bool>()));
+
     public virtual void Report(string achievement, double percent, Action<bool> done) => Loop.PostToNextFrame(() => done(true));
     public virtual void ReportScore(string ranking, long score, Action<bool> done) => Loop.PostToNextFrame(() => done(true));
     public virtual void Show() { }

@@ -22,7 +22,8 @@ public sealed class Brush(Quads quads)
     /// Adds colours to the background instead of covering it.
     public bool Additive;
 
-    /// True if the result is not shown. Missing pictures are then made by other threads, and HasMissingPictures is set until they are there.
+    /// True if the result is not shown. Missing pictures are then made by other threads, and HasMissingPictures is set until they are
+    /// ready.
     public bool IsPreloading { get; internal init; }
     internal bool HasMissingPictures;
 
@@ -67,7 +68,8 @@ public sealed class Brush(Quads quads)
     internal bool IsVisible(Rect box) => ToScreen(box).Intersects(quads.ClippedRanges[^1].ClipArea.Box);
 
     /// Moves the box to a whole pixel.
-    public Rect Snap(Rect box) => Transform is { M11: 1, M12: 0 } ? box with { Left = Screen.Snap(box.Left), Top = Screen.Snap(box.Top) } : box;
+    public Rect Snap(Rect box) =>
+        Transform is { M11: 1, M12: 0 } ? box with { Left = Screen.Snap(box.Left), Top = Screen.Snap(box.Top) } : box;
 
     /// Returns the smallest upright box on the screen that contains this box of the element.
     public Rect ToScreen(Rect box)

@@ -4,7 +4,7 @@ namespace Engine;
 sealed class Order
 {
     /// The maximum number of orders that wait for Take. Beyond that the oldest are dropped, and their pixels are made again when needed.
-    const int Most = 128;
+    const int MaxWaiting = 128;
 
     static readonly Queue<Order> s_waiting = [];
 
@@ -17,7 +17,8 @@ sealed class Order
     internal Order(Func<Pixels> make)
     {
         var pixels = _pixels = new(make);
-        while (s_waiting.TryPeek(out var first) && (first._pixels is null || s_waiting.Count >= Most)) s_waiting.Dequeue()._pixels = null;
+        while (s_waiting.TryPeek(out var first) && (first._pixels is null || s_waiting.Count >= MaxWaiting))
+            s_waiting.Dequeue()._pixels = null;
         s_waiting.Enqueue(this);
         Task.Factory.StartNew(() => _pixels == pixels ? pixels.Value : null, default, default, s_workers);
     }

@@ -34,11 +34,11 @@ static class Pages
     }
 
     static readonly List<Page> All = [];
-    static PageStore? _store;
+    static PageStore? s_store;
 
     /// How much was added to the pages in this frame: pixels, plus a fixed cost for each picture and for each new page.
     internal static int FrameCost { get; private set; }
-    const int Each = 30_000, WholePage = Side * Side;
+    const int PictureCost = 30_000, PageCost = Side * Side;
 
     internal static void BeginFrame() => FrameCost = 0;
 
@@ -65,8 +65,8 @@ static class Pages
     /// Clears the pages, because a new store contains none of them.
     internal static void MoveTo(PageStore? store)
     {
-        if (store == _store) return;
-        _store = store;
+        if (store == s_store) return;
+        s_store = store;
         Clear();
     }
 
@@ -93,9 +93,9 @@ static class Pages
         {
             if (i == All.Count) i = AddPage();
             if (Place(All[i], width, height) is not var (x, y)) continue;
-            _store?.Write(i, x, y, Bordered(pixels));
+            s_store?.Write(i, x, y, Bordered(pixels));
             Use(i);
-            FrameCost += Each + width * height + (x + y == 0 ? WholePage : 0);
+            FrameCost += PictureCost + width * height + (x + y == 0 ? PageCost : 0);
             return new()
             {
                 Page = i, Stamp = All[i].Stamp, Width = pixels.Width, Height = pixels.Height,

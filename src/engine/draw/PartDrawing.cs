@@ -18,7 +18,7 @@ static class PartDrawing
         };
         if (part != default)
         {
-            Vector2 from = On(cell, cellBox, new(part.Left, part.Top)), to = On(cell, cellBox, new(part.Right, part.Bottom));
+            Vector2 from = ToPage(cell, cellBox, new(part.Left, part.Top)), to = ToPage(cell, cellBox, new(part.Right, part.Bottom));
             brush.Quads.Add(brush.Transform, part, cell.Page, from.X, from.Y, to.X, to.Y, colour);
             return;
         }
@@ -42,7 +42,7 @@ static class PartDrawing
 
         Vertex Corner(Vector2 at)
         {
-            Vector2 on = On(cell, box, at), place = Vector2.Transform(at, brush.Transform);
+            Vector2 on = ToPage(cell, box, at), place = Vector2.Transform(at, brush.Transform);
             return new() { X = place.X, Y = place.Y, U = on.X, V = on.Y, Page = cell.Page, Colour = colour };
         }
     }
@@ -55,7 +55,7 @@ static class PartDrawing
         return new(box.MidX + sine * reach * box.Width / 2, box.MidY - cosine * reach * box.Height / 2);
     }
 
-    static Vector2 On(Cell cell, Rect box, Vector2 at) => new(
+    static Vector2 ToPage(Cell cell, Rect box, Vector2 at) => new(
         cell.Left + (cell.Right - cell.Left) * (at.X - box.Left) / box.Width,
         cell.Top + (cell.Bottom - cell.Top) * (at.Y - box.Top) / box.Height);
 }

@@ -20,13 +20,13 @@ public abstract class Shape : PagePicture
     internal override (Cell Cell, Rect Box)? Find(Brush brush, Rect box)
     {
         if (box.Width <= 0 || box.Height <= 0) return null;
-        var (width, height, margin) = Pixels(box);
+        var (width, height, margin) = GetPixelSize(box);
         return Find(brush, width, height) is { } cell ? (cell, Outer(brush.Snap(box), width, height, margin)) : null;
     }
 
     public override void Draw(Brush brush, Rect box, Colour tint)
     {
-        var (width, height, margin) = Pixels(box);
+        var (width, height, margin) = GetPixelSize(box);
         if (GetEndWidth(box.Height) is not { } ends || (int)MathF.Ceiling(ends * Screen.Scale) is var end && width <= 2 * end + 2)
         {
             base.Draw(brush, box, tint);
@@ -46,7 +46,7 @@ public abstract class Shape : PagePicture
             brush.Quads.Add(brush.Transform, new(left, outer.Top, wide, outer.Height), cell.Page, from, cell.Top, to, cell.Bottom, colour);
     }
 
-    (int Width, int Height, int Margin) Pixels(Rect box) =>
+    (int Width, int Height, int Margin) GetPixelSize(Rect box) =>
         (Math.Max(1, (int)MathF.Round(box.Width * Screen.Scale)), Math.Max(1, (int)MathF.Round(box.Height * Screen.Scale)), Margin);
 
     int Margin => (int)MathF.Ceiling(Overhang * Screen.Scale);

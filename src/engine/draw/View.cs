@@ -63,12 +63,17 @@ public static class View
     static InheritedStyle GetInheritedStyle(SceneObject at) => at.Parent switch
     {
         null => new(new(Screen.Box), 1, Colour.White, false),
-        { Element: { Enabled: true } element } parent => Inside(element, GetInheritedStyle(parent)),
+        { Element: { Enabled: true } element } parent => Inherit(element, GetInheritedStyle(parent)),
         var parent => GetInheritedStyle(parent),
     };
 
-    static InheritedStyle Inside(Element element, in InheritedStyle outer) =>
-        outer with { Alpha = outer.Alpha * element.Alpha, TextColour = element.TextColour ?? outer.TextColour, IsGreyedOut = outer.IsGreyedOut || element.IsGreyedOut };
+    static InheritedStyle Inherit(Element element, in InheritedStyle outer) =>
+        outer with
+        {
+            Alpha = outer.Alpha * element.Alpha,
+            TextColour = element.TextColour ?? outer.TextColour,
+            IsGreyedOut = outer.IsGreyedOut || element.IsGreyedOut,
+        };
 
     static void Draw(SceneObject at, Canvas canvas, in InheritedStyle outer)
     {
@@ -87,18 +92,18 @@ public static class View
                 return;
             }
             s_brush.SetTransform(at, element.LastSize);
-            if (s_brush.Transform.GetDeterminant() == 0 || !s_brush.ToScreen(Rect.Of(element.LastSize)).Inset(-MaxOverhang).Intersects(outer.ClipArea.Box))
-                return;
+            if (s_brush.Transform.GetDeterminant() == 0) return;
+            if (!s_brush.ToScreen(Rect.Of(element.LastSize)).Inset(-MaxOverhang).Intersects(outer.ClipArea.Box)) return;
             if (s_brush == s_screenBrush) Drawn.Add(new(element, outer.ClipArea.Box, element.TakesTouches && canvas.TakesTouches));
-            style = Inside(element, outer);
+            style = Inherit(element, outer);
             s_brush.Alpha = style.Alpha;
             s_brush.TextColour = style.TextColour;
             s_brush.IsGreyedOut = outer.IsGreyedOut;
             // Preloading also draws transparent elements, because they may fade in later.
             if (style.Alpha > 0 || s_brush == s_preloadBrush) element.Draw(s_brush);
-            if (element.ClipArea is { } opening)
+            if (element.ClipArea is { } clipArea)
             {
-                style = style with { ClipArea = opening with { Box = s_brush.ToScreen(opening.Box).Cut(outer.ClipArea.Box) } };
+                style = style with { ClipArea = clipArea with { Box = s_brush.ToScreen(clipArea.Box).Cut(outer.ClipArea.Box) } };
                 s_brush.Quads.SetClipArea(style.ClipArea);
             }
         }
@@ -138,9 +143,9 @@ public static class View
         Canvas? on = null;
         for (var i = Drawn.Count - 1; i >= 0; i--)
         {
-            var (element, opening, _) = Drawn[i];
+            var (element, clipBox, _) = Drawn[i];
             if (element.Destroyed || !element.Active || element.Object.Name != name) continue;
-            if (!opening.Contains(new(element.Middle.X, Screen.Height - element.Middle.Y))) continue;
+            if (!clipBox.Contains(new(element.Middle.X, Screen.Height - element.Middle.Y))) continue;
             var canvas = element.Object.GetInParents<Canvas>();
             if (found is not null && canvas != on) break;
             (found, on) = (element, canvas);

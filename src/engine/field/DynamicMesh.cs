@@ -8,11 +8,11 @@ public sealed class DynamicMesh(Sprite sheet) : Renderer
 {
     Vector3[] _corners = [];
     Colour[] _colours = [];
-    Vector2[] _onSheet = [];
+    Vector2[] _sheetPositions = [];
     int[] _triangles = [];
     int _count;
     Matrix3x2 _place;
-    bool _changed, _seen;
+    bool _changed, _wasVisible;
 
     /// Sets the triangles to draw. Corners are in units of the world, and their z is ignored. The positions on the sheet are from 0 to 1,
     /// starting at its lower left corner. The arrays are not copied: after changing them, call Show again. Count is the number of triangles
@@ -21,7 +21,7 @@ public sealed class DynamicMesh(Sprite sheet) : Renderer
     {
         _corners = corners;
         _colours = colours;
-        _onSheet = onSheet;
+        _sheetPositions = onSheet;
         _triangles = triangles;
         _count = (int)Math.Min(3L * count, triangles.Length);
         _changed = true;
@@ -30,11 +30,11 @@ public sealed class DynamicMesh(Sprite sheet) : Renderer
     protected internal override void Draw(Brush brush, in Matrix3x2 place)
     {
         // Most of the time all pieces are outside the screen.
-        if (!_changed && !_seen && place == _place) return;
+        if (!_changed && !_wasVisible && place == _place) return;
         if (sheet.Find(sheet.Size.X) is not { } cell) return;
         Pages.Use(cell.Page);
         _place = place;
-        _changed = _seen = false;
+        _changed = _wasVisible = false;
         for (var i = 0; i + 2 < _count; i += 3)
         {
             int first = _triangles[i], third = _triangles[i + 2], fourth = third;
@@ -50,10 +50,10 @@ public sealed class DynamicMesh(Sprite sheet) : Renderer
 
     void Add(Quads quads, Cell cell, int first, int second, int third, int fourth)
     {
-        Vector2 a = On(first), b = On(second), c = On(third), d = On(fourth);
+        Vector2 a = ToScreen(first), b = ToScreen(second), c = ToScreen(third), d = ToScreen(fourth);
         Vector2 least = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), most = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
         if (!Screen.Box.Intersects(Rect.Between(least.X, least.Y, most.X, most.Y))) return;
-        _seen = true;
+        _wasVisible = true;
         var corners = quads.Next();
         corners[0] = Corner(cell, a, first);
         corners[1] = Corner(cell, b, second);
@@ -61,14 +61,14 @@ public sealed class DynamicMesh(Sprite sheet) : Renderer
         corners[3] = Corner(cell, d, fourth);
     }
 
-    Vector2 On(int corner) => Vector2.Transform(_corners[corner].AsVector2(), _place);
+    Vector2 ToScreen(int corner) => Vector2.Transform(_corners[corner].AsVector2(), _place);
 
     Vertex Corner(Cell cell, Vector2 at, int corner) => new()
     {
         X = at.X,
         Y = at.Y,
-        U = float.Lerp(cell.Left, cell.Right, _onSheet[corner].X),
-        V = float.Lerp(cell.Bottom, cell.Top, _onSheet[corner].Y),
+        U = float.Lerp(cell.Left, cell.Right, _sheetPositions[corner].X),
+        V = float.Lerp(cell.Bottom, cell.Top, _sheetPositions[corner].Y),
         Page = cell.Page,
         Colour = _colours[corner].Packed(Alpha),
     };

@@ -5,50 +5,50 @@ namespace Engine;
 /// Draws everything that the camera shows, below all canvases.
 static class Field
 {
-    static readonly List<Renderer> Shown = [];
+    static readonly List<Renderer> Renderers = [];
     static readonly Comparison<Renderer> BackToFront = static (a, b) =>
         a.Order != b.Order ? a.Order.CompareTo(b.Order) :
         Depth(a) is var far && Depth(b) is var near && far != near ? near.CompareTo(far) : a.Arrival.CompareTo(b.Arrival);
-    static int _arrivals;
-    static bool _sorted;
+    static int s_arrivals;
+    static bool s_isSorted;
 
     static float Depth(Renderer renderer) => renderer.Object.WorldPosition.Z;
 
     internal static void Reset()
     {
-        Shown.Clear();
+        Renderers.Clear();
         Camera.Reset();
     }
 
     /// Called when an order or a depth has changed.
-    internal static void InvalidateOrder() => _sorted = false;
+    internal static void InvalidateOrder() => s_isSorted = false;
 
     internal static void Add(Renderer renderer)
     {
-        renderer.Arrival = ++_arrivals;
-        Shown.Add(renderer);
+        renderer.Arrival = ++s_arrivals;
+        Renderers.Add(renderer);
         InvalidateOrder();
     }
 
-    internal static void Remove(Renderer renderer) => Shown.Remove(renderer);
+    internal static void Remove(Renderer renderer) => Renderers.Remove(renderer);
 
     internal static void Draw(Brush brush)
     {
         if (Camera.Main is not { } camera) return;
-        if (!_sorted) Shown.Sort(BackToFront);
-        _sorted = true;
+        if (!s_isSorted) Renderers.Sort(BackToFront);
+        s_isSorted = true;
         var view = camera.View;
-        for (var i = 0; i < Shown.Count; i++)
+        for (var i = 0; i < Renderers.Count; i++)
             try { DrawOn(brush, view, ref i); }
-            catch (Exception failure) { Log.Error(Shown[i], failure); }
+            catch (Exception failure) { Log.Error(Renderers[i], failure); }
     }
 
     /// Draws up to the end or the first exception. A try block for each renderer would take a twelfth more time.
     static void DrawOn(Brush brush, in Matrix3x2 view, ref int i)
     {
-        for (; i < Shown.Count; i++)
+        for (; i < Renderers.Count; i++)
         {
-            var renderer = Shown[i];
+            var renderer = Renderers[i];
             if (!renderer.Enabled || renderer.Alpha <= 0) continue;
             renderer.Draw(brush, renderer.Object.World * view);
         }

@@ -10,7 +10,7 @@ partial class Particles
         internal float Age, Life, Size;
     }
 
-    Particle[] _flying = new Particle[16];
+    Particle[] _particles = new Particle[16];
     int _count;
     float _reach;
     SpriteCopy _copy;
@@ -22,23 +22,23 @@ partial class Particles
         _reach = 0;
         for (var i = 0; i < _count; i++)
         {
-            var one = _flying[i];
+            var one = _particles[i];
             if ((one.Age += time) >= one.Life) continue;
             one.Speed.Y += Gravity * time;
             one.Place += one.Speed * time;
             _reach = Math.Max(_reach, Math.Abs(one.Place.X) + Math.Abs(one.Place.Y));
-            _flying[left++] = one;
+            _particles[left++] = one;
         }
         _count = left;
     }
 
     void Add(int count)
     {
-        while (_flying.Length < _count + count) Array.Resize(ref _flying, 2 * _flying.Length);
+        while (_particles.Length < _count + count) Array.Resize(ref _particles, 2 * _particles.Length);
         for (var end = _count + count; _count < end; _count++)
         {
             var (up, right) = MathF.SinCos(Pick(Angle) * MathF.PI / 180);
-            _flying[_count] = new() { Speed = new Vector2(right, up) * Pick(Speed), Life = Pick(Life), Size = Pick(Size) };
+            _particles[_count] = new() { Speed = new Vector2(right, up) * Pick(Speed), Life = Pick(Life), Size = Pick(Size) };
         }
     }
 
@@ -49,7 +49,7 @@ partial class Particles
         var largest = Size.Most * Math.Max(1, EndSize);
         if (_count == 0 || _copy.Find(sprite, largest, _reach + largest, place) is not { } cell) return;
         var shape = sprite.Size.Y / sprite.Size.X;
-        foreach (ref readonly var one in _flying.AsSpan(0, _count))
+        foreach (ref readonly var one in _particles.AsSpan(0, _count))
         {
             var share = one.Age / one.Life;
             var width = one.Size * float.Lerp(1, EndSize, share);

@@ -5,9 +5,9 @@ namespace Engine;
 /// Play and Stop also apply to the Particles components on objects below this one, except those added after the first use.
 public sealed partial class Particles(Sprite sprite) : Renderer, IMover
 {
-    bool _on, _starts;
+    bool _isMoving, _isStartPending;
     float _emitTimeLeft, _unemitted;
-    Particles[]? _family;
+    Particles[]? _linked;
 
     /// The number of particles that start at once.
     public int Burst { get; init; }
@@ -41,14 +41,14 @@ public sealed partial class Particles(Sprite sprite) : Renderer, IMover
     /// Hides the object when all particles are gone, so that a pool can reuse it.
     public bool HidesWhenDone { get; init; }
 
-    Particles[] Linked => _family ??= Object.GetAll<Particles>();
+    Particles[] Linked => _linked ??= Object.GetAll<Particles>();
 
     public bool IsPlaying
     {
         get
         {
             foreach (var one in Linked)
-                if (one.Busy) return true;
+                if (one.IsBusy) return true;
             return false;
         }
     }
@@ -61,16 +61,16 @@ public sealed partial class Particles(Sprite sprite) : Renderer, IMover
     /// Emits no new particles. The existing ones fly on.
     public void Stop()
     {
-        foreach (var one in Linked) (one._starts, one._emitTimeLeft) = (false, 0);
+        foreach (var one in Linked) (one._isStartPending, one._emitTimeLeft) = (false, 0);
     }
 
-    bool Busy => _starts || _count > 0 || _emitTimeLeft > 0;
+    bool IsBusy => _isStartPending || _count > 0 || _emitTimeLeft > 0;
 
     void Begin()
     {
         if (!Active) return;
-        _on = true;
-        _starts = false;
+        _isMoving = true;
+        _isStartPending = false;
         _emitTimeLeft = Rate > 0 ? Seconds : 0;
         _unemitted = 0;
         Add(Burst);
@@ -82,28 +82,28 @@ public sealed partial class Particles(Sprite sprite) : Renderer, IMover
     {
         base.OnActivate();
         if (!PlaysWhenShown) return;
-        _on = _starts = true;
+        _isMoving = _isStartPending = true;
         Movers.Add(this);
     }
 
     protected override void OnDeactivate()
     {
         base.OnDeactivate();
-        _on = _starts = false;
+        _isMoving = _isStartPending = false;
         _count = 0;
         _emitTimeLeft = 0;
     }
 
-    bool IMover.Moving => _on;
+    bool IMover.Moving => _isMoving;
 
     void IMover.Move()
     {
-        if (_starts) Play();
+        if (_isStartPending) Play();
         var time = Clock.Delta;
         MoveParticles(time);
         if (_emitTimeLeft > 0) Emit(time);
         if (IsPlaying) return;
-        _on = false;
+        _isMoving = false;
         if (HidesWhenDone) Shown = false;
     }
 

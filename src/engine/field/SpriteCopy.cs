@@ -8,7 +8,7 @@ struct SpriteCopy
 {
     Cell? _cell;
     int _epoch;
-    float _least, _most, _largest;
+    float _minScale, _maxScale, _reachScale;
 
     /// Width is the width of the sprite, and reach how far it extends from the object's position, both before the transformation. Returns
     /// null if no part of it is on the screen.
@@ -16,20 +16,20 @@ struct SpriteCopy
     {
         // Twice the square of the scale, which is faster to calculate.
         var scale = place.M11 * place.M11 + place.M12 * place.M12 + place.M21 * place.M21 + place.M22 * place.M22;
-        if (scale < _least || scale > _most || _epoch != Pages.Epoch) Look(sprite, width, scale);
-        reach *= _largest;
+        if (scale < _minScale || scale > _maxScale || _epoch != Pages.Epoch) FindCell(sprite, width, scale);
+        reach *= _reachScale;
         var isSeen = place.M31 > -reach && place.M31 < Screen.Width + reach && place.M32 > -reach && place.M32 < Screen.Height + reach;
         return isSeen ? _cell : null;
     }
 
     /// Not inlined, because it is rarely called and would slow down the usual case.
     [MethodImpl(MethodImplOptions.NoInlining)]
-    void Look(Sprite sprite, float width, float scale)
+    void FindCell(Sprite sprite, float width, float scale)
     {
         _cell = scale > 0 ? sprite.Find(width * MathF.Sqrt(scale / 2) * Screen.Scale) : null;
-        _least = scale * .8f;
-        _most = scale * 1.25f;
+        _minScale = scale * .8f;
+        _maxScale = scale * 1.25f;
         _epoch = Pages.Epoch;
-        _largest = MathF.Sqrt(_most);
+        _reachScale = MathF.Sqrt(_maxScale);
     }
 }

@@ -33,13 +33,13 @@ static class PlayerFile
     /// Returns random bytes that are created once and then read from this file.
     internal static byte[] ReadOrCreateKey(string path, int length)
     {
-        if (s_unsaved.TryGetValue(path, out var unkept)) return unkept;
+        if (s_unsaved.TryGetValue(path, out var unsaved)) return unsaved;
         try
         {
             if (File.Exists(path) && File.ReadAllBytes(path) is var known && known.Length == length) return known;
-            var drawn = RandomNumberGenerator.GetBytes(length);
-            Replace(path, drawn);
-            return drawn;
+            var created = RandomNumberGenerator.GetBytes(length);
+            Replace(path, created);
+            return created;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

@@ -3,11 +3,11 @@ namespace Engine;
 /// Stores texts and numbers by key in the player's folder. Changes are only stored by Flush. ValueFile describes the file.
 public static class Preferences
 {
-    static ValueFile? _file;
-    static Seal? _seal;
+    static ValueFile? s_file;
+    static Seal? s_seal;
 
-    static ValueFile Values => _file ??= new(Path.Combine(Folders.Data, "preferences"));
-    static Seal Seal => _seal ??= new(Path.Combine(Folders.Data, "key"));
+    static ValueFile Values => s_file ??= new(Path.Combine(Folders.Data, "preferences"));
+    static Seal Seal => s_seal ??= new(Path.Combine(Folders.Data, "key"));
 
     public static bool Has(string key) => Values.Find(key).Kind != ValueKind.None;
 
@@ -45,8 +45,8 @@ public static class Preferences
     /// Discards changes that were not flushed.
     internal static void Close()
     {
-        _file?.Dispose();
-        _file = null;
-        _seal = null;
+        s_file?.Dispose();
+        s_file = null;
+        s_seal = null;
     }
 }

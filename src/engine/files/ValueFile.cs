@@ -13,7 +13,7 @@ readonly record struct Value(ValueKind Kind, string Text = "", int Number = 0);
 /// ignored. When most of the file is outdated, it is replaced by a new one.
 sealed class ValueFile : IDisposable
 {
-    const int Checksum = 8, Head = sizeof(int) + Checksum, Slack = 1 << 20, Most = 1 << 29;
+    const int Checksum = 8, Head = sizeof(int) + Checksum, Slack = 1 << 20, MaxLength = 1 << 29;
 
     readonly string _path;
     readonly Dictionary<string, Value> _values = [];
@@ -35,7 +35,7 @@ sealed class ValueFile : IDisposable
         {
             _lock = PlayerFile.Open($"{path}.lock", FileMode.OpenOrCreate);
             _file = PlayerFile.Open(path, FileMode.OpenOrCreate);
-            if (!_file.CanSeek || _file.Length > Most) throw new IOException($"{path} is not a save of this game. Move it away.");
+            if (!_file.CanSeek || _file.Length > MaxLength) throw new IOException($"{path} is not a save of this game. Move it away.");
             ReadAll();
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
@@ -50,10 +50,10 @@ sealed class ValueFile : IDisposable
     internal string? FindStorageError()
     {
         if (_openError is not null) return _openError;
-        var trial = $"{_path}~";
+        var testFile = $"{_path}~";
         try
         {
-            using (var file = PlayerFile.Open(trial, FileMode.Create)) file.Write(new byte[Slack]);
+            using (var file = PlayerFile.Open(testFile, FileMode.Create)) file.Write(new byte[Slack]);
             return null;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
@@ -62,7 +62,7 @@ sealed class ValueFile : IDisposable
         }
         finally
         {
-            File.Delete(trial);
+            File.Delete(testFile);
         }
     }
 
@@ -119,14 +119,14 @@ sealed class ValueFile : IDisposable
         else
         {
             var handle = _file.SafeFileHandle;
-            _disk = _disk.ContinueWith(_ => BringToDisk(handle), TaskScheduler.Default);
+            _disk = _disk.ContinueWith(_ => FlushFile(handle), TaskScheduler.Default);
         }
         _end = end;
         // Replacing the file takes time, so it is done earlier if the caller waits anyway.
         if (!IsUnchanged() || _end > (wait ? 1 : 16) * (2 * _endWhenNew + Slack)) Rewrite();
     }
 
-    void BringToDisk(SafeFileHandle file)
+    void FlushFile(SafeFileHandle file)
     {
         try
         {
@@ -207,12 +207,12 @@ sealed class ValueFile : IDisposable
         for (; content.Length - at >= Head; at++)
         {
             var length = BinaryPrimitives.ReadInt32LittleEndian(content.AsSpan(at));
-            if (length >= 0 && length <= content.Length - at - Head && IsWhole(content, at, length)) return (at, length);
+            if (length >= 0 && length <= content.Length - at - Head && HasValidChecksum(content, at, length)) return (at, length);
         }
         return null;
     }
 
-    static bool IsWhole(byte[] content, int at, int length) =>
+    static bool HasValidChecksum(byte[] content, int at, int length) =>
         SHA256.HashData(content.AsSpan(at + Head, length)).AsSpan(0, Checksum).SequenceEqual(content.AsSpan(at + sizeof(int), Checksum));
 
     void Unpack(byte[] content, int at, int length)

@@ -6,37 +6,37 @@ namespace Engine;
 /// Downloads bundles, which are archives (.tar.gz), and stores them in the player's folder. Each version has a folder of its own.
 public sealed class WebBundles : Bundles
 {
-    const int Limit = 120_000, Most = 256 << 20;
+    const int Timeout = 120_000, MaxSize = 256 << 20;
 
     /// The last download of each bundle.
-    readonly Dictionary<string, Loading<Bundle>> _asked = [];
+    readonly Dictionary<string, Loading<Bundle>> _downloads = [];
 
-    static string Place(string address, UInt128 version) =>
+    static string FolderOf(string address, UInt128 version) =>
         Path.Combine(Folders.Bundles, $"{Path.GetFileNameWithoutExtension(address)}-{version:x32}");
 
-    public override bool IsStored(string address, UInt128 version) => Directory.Exists(Place(address, version));
+    public override bool IsStored(string address, UInt128 version) => Directory.Exists(FolderOf(address, version));
 
     public override Loading<Bundle> Load(string address, UInt128 version)
     {
-        var place = Place(address, version);
-        if (Directory.Exists(place)) return new Loading<Bundle>().Finish(new Kept(place));
-        if (_asked.TryGetValue(place, out var before) && !before.Done) return before;
-        var loading = _asked[place] = new();
-        Web.Get(address, Limit).Answered = request => Task.Run(() => Unpack(request, place, loading));
+        var folder = FolderOf(address, version);
+        if (Directory.Exists(folder)) return new Loading<Bundle>().Finish(new StoredBundle(folder));
+        if (_downloads.TryGetValue(folder, out var before) && !before.Done) return before;
+        var loading = _downloads[folder] = new();
+        Web.Get(address, Timeout).Answered = request => Task.Run(() => Unpack(request, folder, loading));
         return loading;
     }
 
     /// The folder gets its name only when it is complete. No archive can write files outside of it.
-    static void Unpack(Request request, string place, Loading<Bundle> loading)
+    static void Unpack(Request request, string folder, Loading<Bundle> loading)
     {
-        var unfinished = $"{place}.{Guid.NewGuid():n}";
+        var unfinished = $"{folder}.{Guid.NewGuid():n}";
         try
         {
             if (request.State != RequestState.Finished || request.Status != 200)
                 throw new IOException($"{request.Address}: {request.State} {request.Status} {request.Error}");
             Directory.CreateDirectory(unfinished);
             // Unpack everything in memory first, so that a damaged archive is noticed before any file is written.
-            using var archive = new Limited();
+            using var archive = new LimitedStream();
             using (var packed = new GZipStream(new MemoryStream(request.Body), CompressionMode.Decompress)) packed.CopyTo(archive);
             archive.Position = 0;
             // Links could lead out of the folder, and pipes could block the game.
@@ -46,8 +46,8 @@ public sealed class WebBundles : Bundles
                         throw new InvalidDataException($"{entry.Name} is not a file");
             archive.Position = 0;
             TarFile.ExtractToDirectory(archive, unfinished, overwriteFiles: false);
-            Directory.Move(unfinished, place);
-            loading.Finish(new Kept(place));
+            Directory.Move(unfinished, folder);
+            loading.Finish(new StoredBundle(folder));
         }
         catch (Exception failure)
         {
@@ -64,16 +64,16 @@ public sealed class WebBundles : Bundles
     }
 
     /// Limits the size, because a small archive can unpack to more than fits into memory.
-    sealed class Limited : MemoryStream
+    sealed class LimitedStream : MemoryStream
     {
         public override void Write(byte[] buffer, int offset, int count)
         {
-            if (Length + count > Most) throw new InvalidDataException("The archive is larger than any bundle");
+            if (Length + count > MaxSize) throw new InvalidDataException("The archive is larger than any bundle");
             base.Write(buffer, offset, count);
         }
     }
 
-    sealed class Kept(string folder) : Bundle(folder)
+    sealed class StoredBundle(string folder) : Bundle(folder)
     {
         readonly string _folder = folder;
 

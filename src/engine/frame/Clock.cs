@@ -4,7 +4,7 @@ namespace Engine;
 public static class Clock
 {
     public const float PhysicsStep = .02f;
-    const double LongestStep = .25;
+    const double MaxDelta = .25;
 
     /// The number of the current frame; 0 before the first.
     public static int Frame { get; private set; }
@@ -32,13 +32,13 @@ public static class Clock
 
     public static DateTime UtcNow { get; private set; } = DateTime.UtcNow;
 
-    static double _physicsTime;
+    static double s_physicsTime;
 
     internal static void Reset(DateTime utc)
     {
         Frame = 0;
         Delta = RealDelta = 0;
-        UnlimitedDelta = Now = RealNow = _physicsTime = 0;
+        UnlimitedDelta = Now = RealNow = s_physicsTime = 0;
         Scale = 1;
         UtcNow = utc;
     }
@@ -46,7 +46,7 @@ public static class Clock
     /// A frame longer than 0.25 s counts as 0.25 s, except for UnlimitedDelta and UtcNow.
     internal static void Advance(TimeSpan step, DateTime? utc)
     {
-        var real = Math.Min(step.TotalSeconds, LongestStep);
+        var real = Math.Min(step.TotalSeconds, MaxDelta);
         Frame++;
         UnlimitedDelta = step.TotalSeconds;
         RealDelta = (float)real;
@@ -60,9 +60,9 @@ public static class Clock
     internal static void RunPhysics(Action step)
     {
         var frame = Delta;
-        _physicsTime += frame;
+        s_physicsTime += frame;
         Delta = PhysicsStep;
-        for (; _physicsTime >= PhysicsStep - 1e-6; _physicsTime -= PhysicsStep) step();
+        for (; s_physicsTime >= PhysicsStep - 1e-6; s_physicsTime -= PhysicsStep) step();
         Delta = frame;
     }
 }

@@ -14,16 +14,16 @@ public static class Log
     public static void Warn(string text) => Write(LogLevel.Warning, text);
     public static void Error(string text) => Write(LogLevel.Error, text);
 
-    static readonly Dictionary<(Type Where, Type Failure, string? Way), int> Failures = [];
+    static readonly Dictionary<(Type Where, Type Failure, string? StackTrace), int> Counts = [];
 
     /// Resets the counts of repeated exceptions, so that each is logged in full again.
-    internal static void Reset() => Failures.Clear();
+    internal static void Reset() => Counts.Clear();
 
     /// Logs an exception that was caught. One that is thrown again and again, for example in every frame, is logged once and then only
     /// counted.
     public static void Error(object where, Exception failure)
     {
-        var times = ++CollectionsMarshal.GetValueRefOrAddDefault(Failures, (where.GetType(), failure.GetType(), failure.StackTrace), out _);
+        var times = ++CollectionsMarshal.GetValueRefOrAddDefault(Counts, (where.GetType(), failure.GetType(), failure.StackTrace), out _);
         if (times > 1)
         {
             if (IsPowerOfTen(times)) Error($"{where.GetType().Name}: {failure.GetType().Name} {times} times so far");

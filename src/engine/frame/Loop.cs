@@ -60,6 +60,7 @@ public static class Loop
 
     static void RunCallbacks()
     {
-        for (var count = s_callbacks.Count; count > 0 && s_callbacks.TryDequeue(out var result); count--) Guard.Run(result, static r => r());
+        for (var count = s_callbacks.Count; count > 0 && s_callbacks.TryDequeue(out var callback); count--)
+            Guard.Run(callback, static call => call());
     }
 }

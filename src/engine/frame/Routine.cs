@@ -8,9 +8,9 @@ public sealed class Routine : IPending
     readonly IEnumerator<Pause> _steps;
     readonly List<Routine> _waiting = [];
     Pause _pause;
-    double _wake;
-    int _askedFrame;
-    long _askedPass;
+    double _wakeTime;
+    int _pauseFrame;
+    long _pausePass;
     bool _running;
 
     public bool Done { get; private set; }
@@ -30,7 +30,7 @@ public sealed class Routine : IPending
     {
         if (Done) return;
         Done = true;
-        if (!_running) Close();
+        if (!_running) DisposeSteps();
     }
 
     /// Continues the routines that wait for this one.
@@ -44,19 +44,19 @@ public sealed class Routine : IPending
     }
 
     /// Runs the finally blocks of the steps, which can throw.
-    void Close() => Guard.Run(_steps, static steps => steps.Dispose());
+    void DisposeSteps() => Guard.Run(_steps, static steps => steps.Dispose());
 
     /// True if the routine continues after the OnFrame hooks of this frame.
-    internal bool DueInFrame => _askedFrame < Clock.Frame && _pause.Reason switch
+    internal bool DueInFrame => _pauseFrame < Clock.Frame && _pause.Reason switch
     {
         Pause.Kind.Frame => true,
-        Pause.Kind.Seconds => Clock.Now >= _wake - 1e-6,
+        Pause.Kind.Seconds => Clock.Now >= _wakeTime - 1e-6,
         Pause.Kind.Pending => ((IPending)_pause.Target!).Done,
         Pause.Kind.While => !((Func<bool>)_pause.Target!)(),
         _ => false,
     };
 
-    internal bool DueAtEnd => _pause.Reason == Pause.Kind.EndOfFrame && _askedPass < Routines.Pass;
+    internal bool DueAtEnd => _pause.Reason == Pause.Kind.EndOfFrame && _pausePass < Routines.Pass;
 
     /// An exception in the condition of a pause ends the routine.
     internal void StepIfDue(Func<Routine, bool> due)
@@ -85,7 +85,7 @@ public sealed class Routine : IPending
             while (_steps.MoveNext())
             {
                 if (Done) break;
-                Ask(_steps.Current);
+                SetPause(_steps.Current);
                 if (_pause.Reason != Pause.Kind.Routine || !WaitFor((Routine)_pause.Target!)) return;
             }
         }
@@ -96,17 +96,17 @@ public sealed class Routine : IPending
         finally
         {
             _running = false;
-            if (Done) Close();
+            if (Done) DisposeSteps();
         }
         Stop();
     }
 
-    void Ask(Pause pause)
+    void SetPause(Pause pause)
     {
         _pause = pause;
-        _askedFrame = Clock.Frame;
-        _askedPass = Routines.Pass;
-        _wake = Clock.Now + pause.Length;
+        _pauseFrame = Clock.Frame;
+        _pausePass = Routines.Pass;
+        _wakeTime = Clock.Now + pause.Length;
     }
 
     /// Returns true if the other routine has already ended.

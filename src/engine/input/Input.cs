@@ -84,7 +84,7 @@ public static class Input
         TypedText = "";
         RightMouseWentDown = false;
         Pressed.Clear();
-        while (s_queue.TryDequeue(out var signal)) Take(signal);
+        while (s_queue.TryDequeue(out var signal)) Handle(signal);
         for (var i = Trails.Count - 1; i >= 0; i--)
         {
             if (!Trails[i].Over) continue;
@@ -121,7 +121,7 @@ public static class Input
         return null;
     }
 
-    static void Take(Signal signal)
+    static void Handle(Signal signal)
     {
         switch (signal.Act)
         {

@@ -65,7 +65,7 @@ static class Pointers
     {
         var caught = false;
         for (var at = hit; at is not null; at = Above(at))
-            if (at._touch?.InterceptPress is { } stop) caught |= stop();
+            if (at._touch?.InterceptPress is { } intercept) caught |= intercept();
         return caught;
     }
 
@@ -152,10 +152,10 @@ static class Pointers
         Call(pointer, over, static t => t.Enter);
     }
 
-    static Element? Nearest(Element? from, Func<Touch, bool> wants)
+    static Element? Nearest(Element? from, Func<Touch, bool> matches)
     {
         for (var at = from; at is not null; at = Above(at))
-            if (at is { Enabled: true, _touch: { } touch } && wants(touch)) return at;
+            if (at is { Enabled: true, _touch: { } touch } && matches(touch)) return at;
         return null;
     }
 

@@ -23,7 +23,7 @@ sealed class Trail
     internal bool Over => !Held && Signals.Count == 0;
 
     /// No player presses this often during a frame.
-    const int MostPresses = 20;
+    const int MaxPresses = 20;
 
     /// If a program clicks faster than the frames, old clicks are dropped. Otherwise the latest one would be delayed by minutes.
     internal void Add(Signal signal)
@@ -33,7 +33,7 @@ sealed class Trail
             var waiting = 0;
             foreach (var other in Signals)
                 if (other.Act == Act.Press) waiting++;
-            if (waiting >= MostPresses) Signals.Clear();
+            if (waiting >= MaxPresses) Signals.Clear();
         }
         Signals.Enqueue(signal);
     }
@@ -51,7 +51,7 @@ sealed class Trail
             if (next.Act == Act.Press && Held)
             {
                 // The release got lost, as it can while the window is hidden.
-                Leave(Phase.Cancelled);
+                End(Phase.Cancelled);
                 continue;
             }
             Signals.Dequeue();
@@ -72,16 +72,16 @@ sealed class Trail
                 case Act.Release:
                     Position = next.At;
                     // Lifting a finger takes a moment. If it did not move for longer than that, its speed is 0.
-                    if (next.At != _measured.At || next.Time - _measured.Time > Lifting) Measure(next);
-                    Leave(Phase.Ended);
+                    if (next.At != _measured.At || next.Time - _measured.Time > LiftTime) Measure(next);
+                    End(Phase.Ended);
                     SpeedAtRelease = _speed;
                     break;
-                case Act.Cancel: Leave(Phase.Cancelled); break;
+                case Act.Cancel: End(Phase.Cancelled); break;
             }
         }
     }
 
-    void Leave(Phase phase)
+    void End(Phase phase)
     {
         Phase = phase;
         WentUp = true;
@@ -91,7 +91,7 @@ sealed class Trail
         SpeedAtRelease = default;
     }
 
-    const double Lifting = .04, Memory = .025;
+    const double LiftTime = .04, AveragingTime = .025;
 
     Vector2 _speed;
     Signal _measured;
@@ -101,7 +101,7 @@ sealed class Trail
     {
         var time = signal.Time - _measured.Time;
         if (time <= 0) return;
-        _speed = Vector2.Lerp((signal.At - _measured.At) / (float)time, _speed, (float)Math.Exp(-time / Memory));
+        _speed = Vector2.Lerp((signal.At - _measured.At) / (float)time, _speed, (float)Math.Exp(-time / AveragingTime));
         _measured = signal;
     }
 }

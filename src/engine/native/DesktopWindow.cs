@@ -11,7 +11,7 @@ public sealed class NoWindowException(string message) : Exception(message);
 /// A window with graphics and sound. It can also draw offscreen, without any display.
 public sealed unsafe class DesktopWindow : Platform, IDisposable
 {
-    const int MostWidth = 720, MostHeight = 1280, LeastWidth = 270, LeastHeight = 480, TitleBar = 32;
+    const int MaxWidth = 720, MaxHeight = 1280, MinWidth = 270, MinHeight = 480, TitleBar = 32;
 
     readonly SDL_Window* _window;
     readonly SDL_GLContextState* _context;
@@ -57,7 +57,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        var (width, height) = offscreen ? (MostWidth, MostHeight) : Fitting();
+        var (width, height) = offscreen ? (MaxWidth, MaxHeight) : GetFittingSize();
         var kind = offscreen
             ? SDL_WindowFlags.SDL_WINDOW_HIDDEN
             : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
@@ -65,7 +65,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         Check(_window != null, noGraphics, drivers);
         _context = SDL_GL_CreateContext(_window);
         Check(_context != null, noGraphics, drivers);
-        SDL_SetWindowMinimumSize(_window, LeastWidth, LeastHeight);
+        SDL_SetWindowMinimumSize(_window, MinWidth, MinHeight);
         SDL_GL_SetSwapInterval(0);
 
         var gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
@@ -88,11 +88,11 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
 
     /// Returns the largest size that fits the desktop. Windows are centred without their title bar, so its height has to be free at the top
     /// and the bottom.
-    static (int Width, int Height) Fitting()
+    static (int Width, int Height) GetFittingSize()
     {
         SDL_Rect room;
         var display = SDL_GetPrimaryDisplay();
-        var height = MostHeight;
+        var height = MaxHeight;
         if (SDL_GetDisplayUsableBounds(display, &room))
             height = Math.Min(height, room.h - (int)(2 * TitleBar * SDL_GetDisplayContentScale(display)));
         return (height * Screen.Width / Screen.Height, height);
@@ -110,16 +110,16 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
     public void ReadEvents()
     {
         SDL_Event e;
-        while (SDL_PollEvent(&e)) Take(e);
+        while (SDL_PollEvent(&e)) Handle(e);
         if (!Hidden) return;
         Pause(true);
-        while (Hidden && !IsQuitting && SDL_WaitEvent(&e)) Take(e);
+        while (Hidden && !IsQuitting && SDL_WaitEvent(&e)) Handle(e);
         Pause(false);
     }
 
     bool Hidden => SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
 
-    void Take(in SDL_Event e)
+    void Handle(in SDL_Event e)
     {
         switch (e.Type)
         {

@@ -5,11 +5,11 @@ namespace Engine.Native;
 /// Draws the quads of a frame with OpenGL.
 sealed unsafe class GlPainter
 {
-    const int Most = 16384;
+    const int MaxQuads = 16384;
 
     readonly GL _gl;
     readonly GlPages _pages;
-    readonly int _pixels, _opening, _rounding;
+    readonly int _pixels, _clipBox, _rounding;
 
     internal GlPainter(GL gl, GlPages pages)
     {
@@ -30,13 +30,13 @@ sealed unsafe class GlPainter
         gl.AttachShader(program, Compile(ShaderType.FragmentShader, """
             #version 330 core
             in vec2 at; in vec2 cell; in vec4 colour;
-            uniform sampler2D page; uniform vec3 pixels; uniform vec4 opening; uniform float rounding;
+            uniform sampler2D page; uniform vec3 pixels; uniform vec4 clipBox; uniform float rounding;
             out vec4 result;
             void main() {
                 result = texture(page, cell) * colour;
-                if (rounding > 0.0 && at.y > opening.w - rounding) {
-                    float inside = clamp(at.x, opening.x + rounding, opening.z - rounding);
-                    float beyond = length(vec2(at.x - inside, at.y - (opening.w - rounding))) - rounding;
+                if (rounding > 0.0 && at.y > clipBox.w - rounding) {
+                    float inside = clamp(at.x, clipBox.x + rounding, clipBox.z - rounding);
+                    float beyond = length(vec2(at.x - inside, at.y - (clipBox.w - rounding))) - rounding;
                     result *= clamp(0.5 - beyond * pixels.z, 0.0, 1.0);
                 }
             }
@@ -44,13 +44,13 @@ sealed unsafe class GlPainter
         gl.LinkProgram(program);
         gl.UseProgram(program);
         _pixels = gl.GetUniformLocation(program, "pixels");
-        _opening = gl.GetUniformLocation(program, "opening");
+        _clipBox = gl.GetUniformLocation(program, "clipBox");
         _rounding = gl.GetUniformLocation(program, "rounding");
 
         gl.BindVertexArray(gl.GenVertexArray());
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, gl.GenBuffer());
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, gl.GenBuffer());
-        var corners = new ushort[Most * 6];
+        var corners = new ushort[MaxQuads * 6];
         for (var i = 0; i < corners.Length; i++) corners[i] = (ushort)(i / 6 * 4 + "012023"[i % 6] - '0');
         gl.BufferData<ushort>(BufferTargetARB.ElementArrayBuffer, corners, BufferUsageARB.StaticDraw);
         for (uint i = 0; i < 3; i++) gl.EnableVertexAttribArray(i);
@@ -84,20 +84,20 @@ sealed unsafe class GlPainter
         var bound = -1;
         for (var i = 0; i < quads.ClippedRanges.Count; i++)
         {
-            var (first, opening) = quads.ClippedRanges[i];
+            var (first, clipBox) = quads.ClippedRanges[i];
             var end = i + 1 < quads.ClippedRanges.Count ? quads.ClippedRanges[i + 1].First : quads.Count;
-            if (end == first || opening.Box.Width <= 0 || opening.Box.Height <= 0) continue;
-            var box = opening.Box;
+            if (end == first || clipBox.Box.Width <= 0 || clipBox.Box.Height <= 0) continue;
+            var box = clipBox.Box;
             int left = Pixel(box.Left), top = Pixel(box.Top), right = Pixel(box.Right), bottom = Math.Min(Pixel(box.Bottom), pane.Height);
             uint width = (uint)Math.Max(0, right - left), height = (uint)Math.Max(0, bottom - top);
             _gl.Scissor(pane.Left + left, pane.Bottom + pane.Height - bottom, width, height);
-            _gl.Uniform4(_opening, box.Left, box.Top, box.Right, box.Bottom);
-            _gl.Uniform1(_rounding, opening.Round);
+            _gl.Uniform4(_clipBox, box.Left, box.Top, box.Right, box.Bottom);
+            _gl.Uniform1(_rounding, clipBox.Round);
             while (first < end)
             {
                 var page = PageOf(first);
                 var next = first + 1;
-                while (next < end && next - first < Most && PageOf(next) == page) next++;
+                while (next < end && next - first < MaxQuads && PageOf(next) == page) next++;
                 if (page != bound) _pages.Bind(bound = page);
                 _gl.DrawElementsBaseVertex(
                     PrimitiveType.Triangles, (uint)(next - first) * 6, DrawElementsType.UnsignedShort, null, first * 4);

@@ -7,9 +7,9 @@ namespace Engine.Native;
 /// Decodes a sound file. Short sounds are played often, so they are decoded once and cached. Long ones are decoded while they play.
 sealed class OggFile
 {
-    const double Short = 3;
+    const double MaxCachedSeconds = 3;
 
-    static readonly ConditionalWeakTable<byte[], OggFile> Known = [];
+    static readonly ConditionalWeakTable<byte[], OggFile> Cache = [];
 
     readonly byte[] _file;
     readonly long _length;
@@ -21,7 +21,7 @@ sealed class OggFile
     /// Throws if the file is not a sound.
     internal static OggFile Of(ReadOnlyMemory<byte> file) =>
         MemoryMarshal.TryGetArray(file, out var bytes) && bytes.Array!.Length == file.Length
-            ? Known.GetValue(bytes.Array, static b => new(b))
+            ? Cache.GetValue(bytes.Array, static b => new(b))
             : new(file.ToArray());
 
     OggFile(byte[] file)
@@ -48,7 +48,7 @@ sealed class OggFile
     internal IEnumerable<ArraySegment<float>> Play(bool loop, double from)
     {
         var first = Math.Clamp((long)(from * Rate), 0, _length);
-        if (_samples is not null || _length <= Short * Rate)
+        if (_samples is not null || _length <= MaxCachedSeconds * Rate)
         {
             _samples ??= ReadAll();
             yield return new ArraySegment<float>(_samples)[Math.Min((int)first * Channels, _samples.Length)..];

@@ -7,13 +7,13 @@ namespace Engine.Native;
 sealed unsafe class SdlSpeaker : Speaker, IDisposable
 {
     /// Milliseconds between two calls of SdlVoice.Feed.
-    const int Pause = 50;
+    const int FeedInterval = 50;
 
     readonly SDL_AudioDeviceID _device;
     readonly List<SdlVoice> _voices = [];
-    readonly AutoResetEvent _news = new(false);
+    readonly AutoResetEvent _voiceAdded = new(false);
     readonly Thread _feeder;
-    volatile bool _over;
+    volatile bool _isDisposed;
 
     /// Returns null if the machine has no audio device.
     internal static SdlSpeaker? Open()
@@ -34,16 +34,16 @@ sealed unsafe class SdlSpeaker : Speaker, IDisposable
     {
         var voice = new SdlVoice(_device, OggFile.Of(file), volume, loop, from);
         lock (_voices) _voices.Add(voice);
-        _news.Set();
+        _voiceAdded.Set();
         return voice;
     }
 
     void Feed()
     {
         var playing = new List<SdlVoice>();
-        while (!_over)
+        while (!_isDisposed)
         {
-            _news.WaitOne(playing.Count > 0 ? Pause : Timeout.Infinite);
+            _voiceAdded.WaitOne(playing.Count > 0 ? FeedInterval : Timeout.Infinite);
             lock (_voices)
             {
                 playing.AddRange(_voices);
@@ -56,8 +56,8 @@ sealed unsafe class SdlSpeaker : Speaker, IDisposable
 
     public void Dispose()
     {
-        _over = true;
-        _news.Set();
+        _isDisposed = true;
+        _voiceAdded.Set();
         _feeder.Join();
         SDL_CloseAudioDevice(_device);
     }

@@ -7,18 +7,18 @@ namespace Engine.Native;
 sealed unsafe class SdlVoice : Voice
 {
     /// Seconds of sound that are decoded in advance.
-    const double Ahead = .4;
+    const double BufferLength = .4;
 
     readonly Lock _lock = new();
     readonly IEnumerator<ArraySegment<float>> _pieces;
     readonly SDL_AudioStream* _stream;
-    readonly int _wanted;
+    readonly int _bufferBytes;
     bool _decoded, _stopped;
 
     internal SdlVoice(SDL_AudioDeviceID device, OggFile file, float volume, bool loop, double from)
     {
         _pieces = file.Play(loop, from).GetEnumerator();
-        _wanted = (int)(Ahead * file.Rate) * file.Channels * sizeof(float);
+        _bufferBytes = (int)(BufferLength * file.Rate) * file.Channels * sizeof(float);
         var form = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = file.Channels, freq = file.Rate };
         _stream = SDL_CreateAudioStream(&form, null);
         SDL_SetAudioStreamGain(_stream, volume);
@@ -43,7 +43,7 @@ sealed unsafe class SdlVoice : Voice
         for (var queued = Queued(); queued >= 0; queued = Queued())
         {
             if (_decoded && queued == 0) Stop();
-            else if (_decoded || queued >= _wanted) return true;
+            else if (_decoded || queued >= _bufferBytes) return true;
             else if (Decode()) Put(_pieces.Current);
             else End();
         }

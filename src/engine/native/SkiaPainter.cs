@@ -12,7 +12,8 @@ sealed class SkiaPainter(SKCanvas canvas) : Painter, IDisposable
 
     public override void Round(Rect box, float radius) => With(paint => canvas.DrawRoundRect(Box(box), radius, radius, paint));
     public override void Oval(Rect box) => With(paint => canvas.DrawOval(Box(box), paint));
-    public override void Arc(Rect box, float from, float sweep) => With(paint => canvas.DrawArc(Box(box), from, sweep, LineWidth == 0, paint));
+    public override void Arc(Rect box, float from, float sweep) =>
+        With(paint => canvas.DrawArc(Box(box), from, sweep, LineWidth == 0, paint));
 
     public override void Polygon(params ReadOnlySpan<Vector2> corners) => Draw(corners, closed: true);
     public override void Path(params ReadOnlySpan<Vector2> points) => Draw(points, closed: false);

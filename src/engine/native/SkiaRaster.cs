@@ -43,12 +43,12 @@ sealed class SkiaRaster : Raster
     }
 
     /// More than any screen shows. A small file can claim a size that does not fit into memory.
-    const long MostPixels = 4096 * 4096;
+    const long MaxPixels = 4096 * 4096;
 
     static SKCodec? Open(SKData data)
     {
         var codec = SKCodec.Create(data);
-        if (codec is null || (long)codec.Info.Width * codec.Info.Height <= MostPixels) return codec;
+        if (codec is null || (long)codec.Info.Width * codec.Info.Height <= MaxPixels) return codec;
         codec.Dispose();
         return null;
     }

@@ -6,12 +6,12 @@ namespace Engine;
 /// Which hooks a behaviour class overrides. Only these are called.
 sealed record Hooks(bool FirstFrame, bool Physics, bool Frame, bool LateFrame, bool Gui, int Order)
 {
-    static readonly ConcurrentDictionary<Type, Hooks> Known = [];
-    static int _serial;
+    static readonly ConcurrentDictionary<Type, Hooks> Cache = [];
+    static int s_serial;
 
-    internal static int NextSerial() => ++_serial;
+    internal static int NextSerial() => ++s_serial;
 
-    internal static Hooks Of(Type type) => Known.GetOrAdd(type, static type =>
+    internal static Hooks Of(Type type) => Cache.GetOrAdd(type, static type =>
     {
         const BindingFlags any = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public;
         bool Has(string hook) => type.GetMethod(hook, any, [])!.DeclaringType != typeof(Behaviour);

@@ -20,7 +20,7 @@ public sealed class Scene(string name)
 /// A request to load a scene. The scene is built at the start of the next frame, never inside the call.
 public sealed class SceneLoad : IPending
 {
-    internal SceneLoad(string name, bool alone) => (Name, ReplacesOthers) = (name, alone);
+    internal SceneLoad(string name, bool replacesOthers) => (Name, ReplacesOthers) = (name, replacesOthers);
 
     internal string Name { get; }
     internal bool ReplacesOthers { get; }

@@ -75,7 +75,7 @@ public sealed partial class SceneObject
     {
         if (component.Destroyed) return;
         DeactivateComponent(component);
-        End(component);
+        DestroyComponent(component);
         _components = [.. _components.Where(c => c != component)];
         // Without a canvas of its own, the object is drawn by the one above.
         Canvas = Get<Canvas>();
@@ -88,11 +88,11 @@ public sealed partial class SceneObject
         if (parent is { Destroyed: true }) throw new InvalidOperationException($"{parent.Name} is destroyed and cannot get children");
         for (var above = parent; above is not null; above = above.Parent)
             if (above == this) throw new InvalidOperationException($"{Name} cannot be put into itself");
-        var (place, rotation, scale) = keepWorld ? (WorldPosition, WorldRotation, WorldScale) : default;
+        var (position, rotation, scale) = keepWorld ? (WorldPosition, WorldRotation, WorldScale) : default;
         var scene = Root.Scene ?? Scenes.Active;
         Detach();
         Parent = parent;
-        // The new parent has no layout that would set the slot.
+        // The new parent has no layout that would set it.
         if (parent?.Element is null) LayoutPosition = default;
         if (parent is null) (Scene = scene).Roots.Add(this);
         else parent._children.Insert(at < 0 ? parent._children.Count : Math.Min(at, parent._children.Count), this);
@@ -100,7 +100,7 @@ public sealed partial class SceneObject
         Field.InvalidateOrder();
         Canvas.InvalidateOrder();
         Element?.InvalidateParent();
-        if (keepWorld) Keep(place, rotation, scale);
+        if (keepWorld) RestoreWorld(position, rotation, scale);
         UpdateActive();
     }
 
@@ -140,19 +140,19 @@ public sealed partial class SceneObject
         if (Destroyed) return;
         Detach();
         UpdateActive();
-        End();
+        DestroyTree();
     }
 
     /// Does nothing if a hook of another object has already destroyed this one.
-    void End()
+    void DestroyTree()
     {
         if (Destroyed) return;
         Destroyed = true;
-        foreach (var component in _components) End(component);
-        foreach (var child in _children.ToArray()) child.End();
+        foreach (var component in _components) DestroyComponent(component);
+        foreach (var child in _children.ToArray()) child.DestroyTree();
     }
 
-    static void End(Component component)
+    static void DestroyComponent(Component component)
     {
         (component as Behaviour)?.StopRoutines();
         if (component.Created) Guard.Run(component, Component.End);

@@ -22,10 +22,10 @@ public static class Scenes
     public static void Define(string name, Func<IEnumerable<SceneObject>> build) => Builders[name] = build;
 
     /// Loads a scene that replaces all others.
-    public static SceneLoad Load(string name) => Ask(name, alone: true);
+    public static SceneLoad Load(string name) => AddRequest(name, replacesOthers: true);
 
     /// Loads a scene in addition to the others.
-    public static SceneLoad LoadAdditive(string name) => Ask(name, alone: false);
+    public static SceneLoad LoadAdditive(string name) => AddRequest(name, replacesOthers: false);
 
     /// If no scene with this name is loaded, returns an empty one whose Loaded is false.
     public static Scene Find(string name) => Loaded.Find(s => s.Name == name) ?? new(name);
@@ -40,10 +40,10 @@ public static class Scenes
         root.UpdateActive();
     }
 
-    static SceneLoad Ask(string name, bool alone)
+    static SceneLoad AddRequest(string name, bool replacesOthers)
     {
         if (!Builders.ContainsKey(name)) Log.Error($"There is no scene {name}");
-        var load = new SceneLoad(name, alone);
+        var load = new SceneLoad(name, replacesOthers);
         Requests.Add(load);
         return load;
     }
@@ -103,5 +103,6 @@ public static class Scenes
 
     public static SceneObject? FindTagged(string tag) => Everything.FirstOrDefault(o => o.Tag == tag);
 
-    public static TPart[] GetAll<TPart>(bool includeHidden = false) where TPart : class => [.. Roots.SelectMany(r => r.GetAll<TPart>(includeHidden))];
+    public static TPart[] GetAll<TPart>(bool includeHidden = false) where TPart : class =>
+        [.. Roots.SelectMany(r => r.GetAll<TPart>(includeHidden))];
 }

@@ -29,7 +29,7 @@ public sealed class SoundSource : Component
         {
             if (field == value) return;
             field = value;
-            ShowVolume();
+            ApplyVolume();
         }
     } = 1;
 
@@ -76,11 +76,11 @@ public sealed class SoundSource : Component
         if (_voice is not null) Audible.Add(this);
     }
 
-    void ShowVolume() => _voice?.Volume = Volume * Listener.Volume;
+    void ApplyVolume() => _voice?.Volume = Volume * Listener.Volume;
 
     internal static void VolumeChanged()
     {
-        for (var i = 0; i < Audible.Count; i++) Audible[i].ShowVolume();
+        for (var i = 0; i < Audible.Count; i++) Audible[i].ApplyVolume();
     }
 
     protected override void OnDeactivate() => Stop();

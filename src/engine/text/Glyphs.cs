@@ -8,26 +8,26 @@ static class Glyphs
 
     internal sealed record Glyph(Cell? Cell, int Left, int Top);
 
-    static readonly Dictionary<(Face, int Letter, int Size, int Outline, int Shift), Glyph> Known = [];
-    static int _epoch;
+    static readonly Dictionary<(Face, int Letter, int Size, int Outline, int Shift), Glyph> Cache = [];
+    static int s_epoch;
 
     internal static Glyph Find(Face face, int letter, float size, float outline, int shift)
     {
-        if (_epoch != Pages.Epoch) Forget();
+        if (s_epoch != Pages.Epoch) RemoveInvalid();
         // Sizes are rounded to an eighth of a pixel. Finer differences are invisible.
         var key = (face, letter, (int)MathF.Round(size * 8), (int)MathF.Round(outline * 8), shift);
-        if (!Known.TryGetValue(key, out var glyph))
+        if (!Cache.TryGetValue(key, out var glyph))
         {
             var drawn = face.Draw(letter, key.Item3 / 8f, key.Item4 / 8f, shift / (float)Shifts);
-            Known[key] = glyph = new(drawn.Pixels is { } pixels ? Pages.Add(pixels) : null, drawn.Left, drawn.Top);
+            Cache[key] = glyph = new(drawn.Pixels is { } pixels ? Pages.Add(pixels) : null, drawn.Left, drawn.Top);
         }
         return glyph;
     }
 
-    static void Forget()
+    static void RemoveInvalid()
     {
-        foreach (var (key, glyph) in Known)
-            if (glyph.Cell is { IsValid: false }) Known.Remove(key);
-        _epoch = Pages.Epoch;
+        foreach (var (key, glyph) in Cache)
+            if (glyph.Cell is { IsValid: false }) Cache.Remove(key);
+        s_epoch = Pages.Epoch;
     }
 }

@@ -9,8 +9,8 @@ public sealed class TextLayout
     readonly record struct Placed(Cell Cell, float Left, float Top, Colour? Colour);
     readonly record struct Line(int First, int End, float Width);
 
-    /// A possible line break: the end of a line, and the start of the next one. Previous, LineCount and Cost describe the best way to break the
-    /// text up to this point; Previous is the break before it.
+    /// A possible line break: the end of a line, and the start of the next one. Previous, LineCount and Cost describe the best way to break
+    /// the text up to this point; Previous is the break before it.
     readonly record struct Stop(int End, float Right, int Next, float Left)
     {
         internal int Previous { get; init; }
@@ -18,7 +18,7 @@ public sealed class TextLayout
         internal float Cost { get; init; }
     }
 
-    const float Doubt = .01f;
+    const float Tolerance = .01f;
 
     readonly List<Markup.Letter> _letters = [];
     readonly List<Line> _lines = [];
@@ -121,7 +121,7 @@ public sealed class TextLayout
                 var wide = stop.Right - _stops[i].Left;
                 if (wide > width && i < _stops.Count - 1) break;
                 var (lines, all) = (_stops[i].LineCount + 1, _stops[i].Cost + cost + wide * wide / averageWidth / averageWidth);
-                if (lines < stop.LineCount || lines == stop.LineCount && all < stop.Cost - Doubt)
+                if (lines < stop.LineCount || lines == stop.LineCount && all < stop.Cost - Tolerance)
                     stop = stop with { Previous = i, LineCount = lines, Cost = all };
             }
             _stops.Add(stop);
@@ -142,7 +142,8 @@ public sealed class TextLayout
     {
         if (_style is null || _letters.Count == 0) return;
         var scale = Math.Max(minScale, FitIn(box.Size));
-        if (_epoch != Pages.Epoch || _scale != scale || _align != align || _defaultColour != brush.TextColour) Place(scale, align, brush.TextColour);
+        if (_epoch != Pages.Epoch || _scale != scale || _align != align || _defaultColour != brush.TextColour)
+            Place(scale, align, brush.TextColour);
         var left = box.Left + (box.Width - Size.X * scale) * align;
         var at = brush.Snap(new(left, box.MidY - Size.Y * scale / 2, 0, 0));
         if (_outlines.Count > 0) Draw(brush, _outlines, at, _style.Outline);

@@ -7,7 +7,7 @@ public sealed class Canvas(int order = 0) : Component
     static readonly List<Canvas> OnScreen = [];
     static readonly Comparison<Canvas> BackToFront = static (a, b) =>
         a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Object.CompareInTree(b.Object);
-    static bool _sorted;
+    static bool s_isSorted;
 
     public int Order
     {
@@ -35,13 +35,13 @@ public sealed class Canvas(int order = 0) : Component
     internal static void Reset() => OnScreen.Clear();
 
     /// Called when an order or the tree has changed.
-    internal static void InvalidateOrder() => _sorted = false;
+    internal static void InvalidateOrder() => s_isSorted = false;
 
     /// Returns the active canvases, the lowest first.
     internal static List<Canvas> InOrder()
     {
-        if (!_sorted) OnScreen.Sort(BackToFront);
-        _sorted = true;
+        if (!s_isSorted) OnScreen.Sort(BackToFront);
+        s_isSorted = true;
         return OnScreen;
     }
 }

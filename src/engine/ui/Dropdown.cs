@@ -115,7 +115,9 @@ public sealed class Dropdown : Button
         readonly Label _text;
 
         internal OptionLine(TextStyle style) =>
-            Add(_picture = new() { Width = style.LineHeight, Height = style.LineHeight }, _text = new(default, style) { Grow = 1, Align = 0 });
+            Add(
+                _picture = new() { Width = style.LineHeight, Height = style.LineHeight },
+                _text = new(default, style) { Grow = 1, Align = 0 });
 
         internal void Show(Option option)
         {

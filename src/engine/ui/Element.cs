@@ -37,11 +37,11 @@ public abstract partial class Element : Component
     /// the latest.
     public void Preload()
     {
-        const double patience = .45;
+        const double limit = .45;
         if (Loop.Platform.Raster is not null)
         {
             _visibleFrame = int.MaxValue;
-            _preloadDeadline = Clock.RealNow + patience;
+            _preloadDeadline = Clock.RealNow + limit;
         }
     }
 

@@ -10,7 +10,7 @@ public sealed class Gauge : Layers
     readonly BarLook _look;
     readonly Label _text;
     float _before;
-    double _fallsAt;
+    double _shrinksAt;
 
     public Gauge(BarLook look, TextStyle style)
     {
@@ -31,7 +31,7 @@ public sealed class Gauge : Layers
             if (value < field && LossEnd <= field)
             {
                 _before = field;
-                _fallsAt = Clock.Now + LossDelay;
+                _shrinksAt = Clock.Now + LossDelay;
             }
             field = value;
         }
@@ -41,7 +41,7 @@ public sealed class Gauge : Layers
     public void Start(float value) => (Value, _before) = (value, 0);
 
     /// The end of the pale part, which shrinks with time.
-    public float LossEnd => _before - (float)Math.Max(0, Clock.Now - _fallsAt) * LossSpeed;
+    public float LossEnd => _before - (float)Math.Max(0, Clock.Now - _shrinksAt) * LossSpeed;
 
     public Text Text { get => _text.Text; set => _text.Text = value; }
 

@@ -7,7 +7,7 @@ public class Label(Text text, TextStyle style) : Element
 {
     readonly TextLayout _layout = new();
     int _version = -1;
-    float _brokenAt;
+    float _wrapWidth;
     Vector2 _room;
 
     public Text Text
@@ -43,13 +43,13 @@ public class Label(Text text, TextStyle style) : Element
     public int VisibleLetters { get => _layout.VisibleLetters; set => _layout.VisibleLetters = value; }
 
     /// The number of letters without tags.
-    public int LetterCount => Set(Size).LetterCount;
+    public int LetterCount => GetLayout(Size).LetterCount;
 
     /// The smallest scale to which the text shrinks. If that is not enough, it extends beyond its box.
     public float MinScale { get; set; } = .65f;
 
     /// The scale at which the text fits into its box, at most 1.
-    public float FittingScale => Set(LastSize).FitIn(LastSize);
+    public float FittingScale => GetLayout(LastSize).FitIn(LastSize);
 
     protected internal override bool CanShrink => Width is null;
 
@@ -63,24 +63,25 @@ public class Label(Text text, TextStyle style) : Element
         if (Width is null || IsMultiline) Invalidate();
     }
 
-    TextLayout Set(Vector2 room)
+    TextLayout GetLayout(Vector2 room)
     {
         if (!IsMultiline) room = new(float.PositiveInfinity);
-        if (_version == Text.Version && (_room == room || _brokenAt == room.X && _layout.FitIn(room) == 1)) return _layout;
+        if (_version == Text.Version && (_room == room || _wrapWidth == room.X && _layout.FitIn(room) == 1)) return _layout;
         _version = Text.Version;
         _room = room;
-        _brokenAt = room.X;
+        _wrapWidth = room.X;
         var text = Text.ToString();
-        _layout.Set(text, Style, _brokenAt, Plain);
+        _layout.Set(text, Style, _wrapWidth, Plain);
         // Smaller letters can need fewer lines, so the text is broken again for each size.
         for (var scale = .95f; _layout.FitIn(room) < scale && scale >= MinScale; scale -= .05f)
-            _layout.Set(text, Style, _brokenAt = room.X / scale, Plain);
+            _layout.Set(text, Style, _wrapWidth = room.X / scale, Plain);
         return _layout;
     }
 
-    protected override Vector2 MeasureContent(float room) => Set(new(room, float.PositiveInfinity)).Size;
+    protected override Vector2 MeasureContent(float room) => GetLayout(new(room, float.PositiveInfinity)).Size;
 
-    protected internal override void Draw(Brush brush) => Set(LastSize).Draw(brush, Rect.Of(LastSize), Align ?? BackgroundFrame.Align, MinScale);
+    protected internal override void Draw(Brush brush) =>
+        GetLayout(LastSize).Draw(brush, Rect.Of(LastSize), Align ?? BackgroundFrame.Align, MinScale);
 }
 
 /// A text in several lines of about the same length. If its height is fixed, it shrinks until it fits.

@@ -82,7 +82,7 @@ partial class Scroll
         _held = false;
     }
 
-    void Turn(float notches)
+    void TurnWheel(float notches)
     {
         DetectForeignMove();
         var goal = Offset + (_decayRate == WheelDecay ? _remaining : 0) - notches * WheelStep;

@@ -73,7 +73,7 @@ public partial class Scroll : Element
     /// Called after the layout, when the limits are known. Scrolled callbacks can change elements, so the layout runs once more.
     internal static void UpdateAll()
     {
-        if (Input.Wheel != 0) FindWheelTarget(Input.MousePosition)?.Turn(Input.Wheel);
+        if (Input.Wheel != 0) FindWheelTarget(Input.MousePosition)?.TurnWheel(Input.Wheel);
         for (var i = 0; i < OnScreen.Count; i++) Guard.Run(OnScreen[i], static s => s.UpdateOffset());
         Layout.ApplyChanges();
     }

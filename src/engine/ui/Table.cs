@@ -5,11 +5,11 @@ namespace Engine;
 /// Lines such as [a, b, c] whose cells are aligned in columns.
 public sealed class Table(float gap = 10) : Element
 {
-    const int MostColumns = 16;
+    const int MaxColumns = 16;
 
     protected override Vector2 MeasureContent(float room)
     {
-        Span<float> widths = stackalloc float[MostColumns];
+        Span<float> widths = stackalloc float[MaxColumns];
         widths = widths[..Share(widths, room)];
         var height = 0f;
         foreach (var line in Flow) height += LineHeight(line, widths);
@@ -18,7 +18,7 @@ public sealed class Table(float gap = 10) : Element
 
     protected override void ArrangeContent(Vector2 size)
     {
-        Span<float> widths = stackalloc float[MostColumns];
+        Span<float> widths = stackalloc float[MaxColumns];
         widths = widths[..Share(widths, size.X)];
         var y = 0f;
         foreach (var line in Flow)
@@ -42,7 +42,7 @@ public sealed class Table(float gap = 10) : Element
     /// Returns the number of columns. Each is as wide as its widest cell, and growing ones share the free room.
     int Share(Span<float> widths, float room)
     {
-        Span<float> shares = stackalloc float[MostColumns];
+        Span<float> shares = stackalloc float[MaxColumns];
         var columns = 0;
         foreach (var line in Flow)
         {

@@ -63,7 +63,7 @@ partial class TextField
             var ink = brush.TextColour = field.TypedColour ?? brush.TextColour;
             var box = new Rect(-_shift, 0, Math.Max(room, _text == "" ? 0 : width), LastSize.Y);
             float top = box.MidY - style.Size * .6f, height = style.Size * 1.2f;
-            if (field._all) brush.FillBox(new(box.Left, top, width, height), ink.WithAlpha(.25f));
+            if (field._isAllSelected) brush.FillBox(new(box.Left, top, width, height), ink.WithAlpha(.25f));
             if (_text == "") brush.TextColour = HintColour;
             _words.Draw(brush, box, 0);
             if (!field.HasFocus) return;

@@ -6,21 +6,21 @@ namespace Engine;
 /// An input field for one line of text.
 public sealed partial class TextField : Stack
 {
-    const double DoublePress = .4;
+    const double DoublePressTime = .4;
 
     static TextField? s_focused;
 
     readonly Line _line;
     int _caret;
-    bool _all, _composed;
-    Vector2 _pressedAt;
-    DateTime _pressed;
+    bool _isAllSelected, _wasComposing;
+    Vector2 _pressPosition;
+    DateTime _lastPress;
 
     public TextField(Text hint, TextStyle style, Frame frame, Colour hintColour) : base(frame)
     {
         MaxLength = 200;
         Touch.Click = Press;
-        Touch.Down = pointer => _pressedAt = pointer.Position;
+        Touch.Down = pointer => _pressPosition = pointer.Position;
         Add(_line = new(this, hint, style, hintColour) { Grow = 1 });
     }
 
@@ -73,7 +73,7 @@ public sealed partial class TextField : Stack
         if (HasFocus || !Active) return;
         Unfocus();
         s_focused = this;
-        _composed = false;
+        _wasComposing = false;
         Loop.Platform.BeginTyping(new(Middle.X - Size.X / 2, Screen.Height - Middle.Y - Size.Y / 2, Size.X, Size.Y));
         Select(Value.Length);
     }
@@ -105,27 +105,27 @@ public sealed partial class TextField : Stack
     internal static void HandleKeys()
     {
         if (s_focused is not { } field) return;
-        Guard.Run(field, static f => f.Take());
+        Guard.Run(field, static f => f.HandleInput());
         Input.ClearKeys();
     }
 
     void Press()
     {
-        var again = HasFocus && (Clock.UtcNow - _pressed).TotalSeconds < DoublePress;
-        _pressed = Clock.UtcNow;
+        var again = HasFocus && (Clock.UtcNow - _lastPress).TotalSeconds < DoublePressTime;
+        _lastPress = Clock.UtcNow;
         Begin();
         if (again) Select(Value.Length, all: true);
-        else Select(_line.LetterAt(_pressedAt));
+        else Select(_line.LetterAt(_pressPosition));
     }
 
-    void Take()
+    void HandleInput()
     {
         if (Input.TypedText != "") Insert(Input.TypedText);
         var composing = Input.Composing != "";
         // Keys that control an input method do not edit the text.
-        if (!composing && !_composed) HandleEditKeys();
+        if (!composing && !_wasComposing) HandleEditKeys();
         else _line.Change();
-        _composed = composing;
+        _wasComposing = composing;
     }
 
     void HandleEditKeys()
@@ -144,7 +144,7 @@ public sealed partial class TextField : Stack
     void Select(int caret, bool all = false)
     {
         _caret = caret;
-        _all = all && Value != "";
+        _isAllSelected = all && Value != "";
         _line.Change();
     }
 
@@ -159,7 +159,7 @@ public sealed partial class TextField : Stack
 
     void Replace(int from, int to, string by)
     {
-        if (_all)
+        if (_isAllSelected)
         {
             from = 0;
             to = Value.Length;

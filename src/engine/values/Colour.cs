@@ -17,23 +17,25 @@ public readonly record struct Colour(byte Red, byte Green, byte Blue, byte Alpha
     public Colour WithAlpha(float alpha) => this with { Alpha = (byte)(255 * Math.Clamp(alpha, 0, 1)) };
 
     /// Perceived brightness from 0 to 1.
-    public float Luminance => Luminous(Light(Red), Light(Green), Light(Blue));
+    public float Luminance => GetLuminance(ToLinear(Red), ToLinear(Green), ToLinear(Blue));
 
     /// Returns the colour, darkened if necessary until it is readable on white. Raising the channels to a power keeps pale colours from
     /// turning grey.
     public Colour DarkenForWhite()
     {
-        const float darkest = .16f, strength = 3, amber = .72f;
+        const float darkest = .16f, exponent = 3, amber = .72f;
         if (Luminance <= darkest) return this;
-        float red = MathF.Pow(Light(Red), strength), green = MathF.Pow(Light(Green), strength), blue = MathF.Pow(Light(Blue), strength);
+        var red = MathF.Pow(ToLinear(Red), exponent);
+        var green = MathF.Pow(ToLinear(Green), exponent);
+        var blue = MathF.Pow(ToLinear(Blue), exponent);
         // Dark yellow looks olive, so it is shifted towards amber.
-        if (Green <= Red) green = Math.Min(green, red * MathF.Pow(amber, strength));
-        var share = darkest / Luminous(red, green, blue);
+        if (Green <= Red) green = Math.Min(green, red * MathF.Pow(amber, exponent));
+        var share = darkest / GetLuminance(red, green, blue);
         return new(Byte(red * share), Byte(green * share), Byte(blue * share), Alpha);
     }
 
-    static float Luminous(float red, float green, float blue) => .2126f * red + .7152f * green + .0722f * blue;
-    static float Light(byte part) => MathF.Pow(part / 255f, 2.2f);
+    static float GetLuminance(float red, float green, float blue) => .2126f * red + .7152f * green + .0722f * blue;
+    static float ToLinear(byte part) => MathF.Pow(part / 255f, 2.2f);
     static byte Byte(float light) => (byte)(255 * MathF.Pow(Math.Min(1, light), 1 / 2.2f) + .5f);
 
     /// The share is clamped to 0..1.

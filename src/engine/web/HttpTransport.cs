@@ -16,12 +16,12 @@ sealed class HttpTransport(int connectLimit = 5000) : Transport
     {
         try
         {
-            using var question = new HttpRequestMessage(request.Content is null ? HttpMethod.Get : HttpMethod.Post, request.Address);
-            if (request.Content is { } content) question.Content = new ByteArrayContent(content);
+            using var message = new HttpRequestMessage(request.Content is null ? HttpMethod.Get : HttpMethod.Post, request.Address);
+            if (request.Content is { } content) message.Content = new ByteArrayContent(content);
             foreach (var (name, value) in request.Headers)
-                if (!question.Headers.TryAddWithoutValidation(name, value)) question.Content?.Headers.TryAddWithoutValidation(name, value);
-            using var answer = await _client.SendAsync(question, request.Stop);
-            request.Answer(RequestState.Finished, (int)answer.StatusCode, await answer.Content.ReadAsByteArrayAsync(request.Stop));
+                if (!message.Headers.TryAddWithoutValidation(name, value)) message.Content?.Headers.TryAddWithoutValidation(name, value);
+            using var response = await _client.SendAsync(message, request.Stop);
+            request.Answer(RequestState.Finished, (int)response.StatusCode, await response.Content.ReadAsByteArrayAsync(request.Stop));
         }
         catch (OperationCanceledException)
         {

@@ -9,7 +9,7 @@ public sealed class Request : IPending
 {
     sealed record Outcome(RequestState State, int Status, byte[] Body, string Error);
 
-    readonly ManualResetEventSlim _answered = new();
+    readonly ManualResetEventSlim _ended = new();
     readonly CancellationTokenSource _stop;
     Outcome? _outcome;
 
@@ -56,7 +56,7 @@ public sealed class Request : IPending
     /// Blocks the whole game until the request has ended, for at most this many milliseconds. Returns false if it is still running.
     public bool Wait(int timeout)
     {
-        if (_answered.Wait(timeout)) Show();
+        if (_ended.Wait(timeout)) Show();
         return Done;
     }
 
@@ -64,7 +64,7 @@ public sealed class Request : IPending
     public void Answer(RequestState state, int status = 0, byte[]? body = null, string error = "")
     {
         if (Interlocked.CompareExchange(ref _outcome, new(state, status, body ?? [], error), null) is not null) return;
-        _answered.Set();
+        _ended.Set();
         Loop.PostToNextFrame(Show);
     }
 

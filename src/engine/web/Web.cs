@@ -3,14 +3,14 @@ namespace Engine;
 /// Sends HTTP requests.
 public static class Web
 {
-    const int UsualLimit = 20_000;
+    const int DefaultTimeout = 20_000;
 
     public static Transport Transport { get; set; } = new HttpTransport();
 
     public static ConnectionType ConnectionType => Transport.ConnectionType;
 
     /// The timeout is in milliseconds.
-    public static Request Get(string address, int timeout = UsualLimit) => Send(new(address, null, timeout));
+    public static Request Get(string address, int timeout = DefaultTimeout) => Send(new(address, null, timeout));
 
     public static Request Post(string address, byte[] content, int timeout, params ReadOnlySpan<(string Name, string Value)> headers) =>
         Send(new(address, content, timeout, headers));

@@ -6,7 +6,7 @@ partial class SceneObject
 {
     Vector3 _position, _scale = Vector3.One;
     Quaternion _rotation = Quaternion.Identity;
-    Vector2 _slot;
+    Vector2 _layoutPosition;
     Matrix3x2 _world;
     float _worldZ;
     bool _isWorldOutdated = true;
@@ -58,11 +58,11 @@ partial class SceneObject
     /// Where the parent's layout puts the centre of this object, relative to the parent's centre.
     internal Vector2 LayoutPosition
     {
-        get => _slot;
+        get => _layoutPosition;
         set
         {
-            if (_slot == value) return;
-            _slot = value;
+            if (_layoutPosition == value) return;
+            _layoutPosition = value;
             InvalidateWorld();
         }
     }
@@ -90,7 +90,7 @@ partial class SceneObject
             Element?.UpdateLayout();
             // A parent with the scale 0 has no inverse.
             if (!Matrix3x2.Invert(Parent?.World ?? Matrix3x2.Identity, out var inverse)) return;
-            Position = new(Vector2.Transform(new(value.X, value.Y), inverse) - _slot, value.Z - (Parent?.WorldPosition.Z ?? 0));
+            Position = new(Vector2.Transform(new(value.X, value.Y), inverse) - _layoutPosition, value.Z - (Parent?.WorldPosition.Z ?? 0));
         }
     }
 
@@ -99,7 +99,7 @@ partial class SceneObject
     Quaternion WorldRotation => Parent is { } parent ? parent.WorldRotation * _rotation : _rotation;
 
     /// Restores position, rotation and scale in the scene after a change of parent.
-    void Keep(Vector3 position, Quaternion rotation, Vector3 scale)
+    void RestoreWorld(Vector3 position, Quaternion rotation, Vector3 scale)
     {
         Rotation = Quaternion.Conjugate(Parent?.WorldRotation ?? Quaternion.Identity) * rotation;
         var around = Parent?.WorldScale ?? Vector3.One;
@@ -114,7 +114,7 @@ partial class SceneObject
     void UpdateWorld()
     {
         _isWorldOutdated = false;
-        _world = new(_scale.X, 0, 0, _scale.Y, _position.X + _slot.X, _position.Y + _slot.Y);
+        _world = new(_scale.X, 0, 0, _scale.Y, _position.X + _layoutPosition.X, _position.Y + _layoutPosition.Y);
         _worldZ = _position.Z;
         if (!_rotation.IsIdentity) ApplyRotation();
         if (Parent is { } parent) ApplyParent(parent);
