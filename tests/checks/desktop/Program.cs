@@ -3,7 +3,7 @@ using Engine.Native;
 
 namespace Checks.Window;
 
-/// One of our programs in a real window. Tests take pictures of the window, and click into it.
+/// One of the project's programs in a real window. Tests take pictures of the window, and click into it.
 sealed class Program : IDisposable
 {
     readonly string _title;
@@ -13,32 +13,32 @@ sealed class Program : IDisposable
     /// meanwhile.
     static Program()
     {
-        var guest = Start("xdotool", ["sleep", "600"]);
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => guest.Kill();
+        var client = Start("xdotool", ["sleep", "600"]);
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => client.Kill();
     }
 
-    /// Starts the program with a new save, unless `words` contains --data.
-    internal Program(string assembly, string title, params string[] words)
+    /// Starts the program with a new save, unless the arguments contain --data.
+    internal Program(string assembly, string title, params string[] args)
     {
         _title = title;
-        string[] data = words.Contains("--data") ? [] : ["--data", Directory.CreateTempSubdirectory("wandlight-").FullName];
-        _process = Start("dotnet", [Path.Combine(AppContext.BaseDirectory, $"{assembly}.dll"), .. words, .. data]);
+        string[] data = args.Contains("--data") ? [] : ["--data", Directory.CreateTempSubdirectory("wandlight-").FullName];
+        _process = Start("dotnet", [Path.Combine(AppContext.BaseDirectory, $"{assembly}.dll"), .. args, .. data]);
     }
 
     /// Waits until the program ends, and returns its error messages.
     internal string WaitForEnd()
     {
-        var said = _process.StandardError.ReadToEnd();
+        var errors = _process.StandardError.ReadToEnd();
         _process.WaitForExit();
-        return said;
+        return errors;
     }
 
-    static Process Start(string file, string[] words) =>
-        Process.Start(new ProcessStartInfo(file, words) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+    static Process Start(string file, string[] args) =>
+        Process.Start(new ProcessStartInfo(file, args) { RedirectStandardOutput = true, RedirectStandardError = true })!;
 
-    static byte[] Run(string file, params string[] words)
+    static byte[] Run(string file, params string[] args)
     {
-        using var process = Start(file, words);
+        using var process = Start(file, args);
         using var output = new MemoryStream();
         process.StandardOutput.BaseStream.CopyTo(output);
         process.WaitForExit();
@@ -46,7 +46,7 @@ sealed class Program : IDisposable
     }
 
     /// Returns a picture of the window as soon as it shows more than one colour.
-    internal Pixels Look()
+    internal Pixels TakePicture()
     {
         for (var tries = 0; tries < 100; tries++)
         {

@@ -15,24 +15,24 @@ public sealed class AnimatorChecks
     static string StateOf(Animator animator) => animator.Controller!.States.Single(s => animator.IsInState(s.Name)).Name;
 
     /// Sets a flag with "+", clears it with "-", and fires a trigger with "!".
-    static void Tell(Animator animator, string words)
+    static void SetParameters(Animator animator, string words)
     {
         foreach (var word in words.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             if (word[0] == '!') animator.Fire(word[1..]);
             else animator.Set(word[1..], word[0] == '+');
     }
 
-    public static TheoryData<string, Controller, Dictionary<int, string>, string> Stories => new()
+    public static TheoryData<string, Controller, Dictionary<int, string>, string> StateSequences => new()
     {
         { "banner", ResultBanner(One, Other), new() { [2] = "!Complete", [80] = "!TimeOut" }, "Rest Complete Rest TimeOut Rest" },
-        { "cut-in that outlives its flag", CutIn(One, Other), new() { [2] = "+Active", [4] = "-Active" }, "Rest CutIn Rest" },
-        { "stone cut-in asked for twice", CutIn(One, Other), new() { [2] = "!Active", [9] = "!Active" }, "Rest CutIn Rest CutIn Rest" },
+        { "cut-in whose flag is cleared early", CutIn(One, Other), new() { [2] = "+Active", [4] = "-Active" }, "Rest CutIn Rest" },
+        { "cut-in triggered twice", CutIn(One, Other), new() { [2] = "!Active", [9] = "!Active" }, "Rest CutIn Rest CutIn Rest" },
         { "warning", Warning(One, Other), new() { [2] = "+Active", [4] = "-Active" }, "Rest Warning Rest" },
         { "warning of a guardian", Warning(One, Other), new() { [2] = "+GuardianBoss +Active", [4] = "-Active" },
             "Rest Warning BossCutIn Rest" },
-        { "warning broken off", Warning(One, Other),
+        { "cancelled warning", Warning(One, Other),
             new() { [2] = "+GuardianBoss +Active", [4] = "-Active", [9] = "-GuardianBoss !Exception" }, "Rest Warning Rest" },
-        { "warning after a late order", Warning(One, Other), new() { [2] = "!Exception", [9] = "+Active", [11] = "-Active" },
+        { "warning after an unused trigger", Warning(One, Other), new() { [2] = "!Exception", [9] = "+Active", [11] = "-Active" },
             "Rest Warning Rest" },
         { "door", StageDoor(One), new() { [2] = "-IsOpenDoor", [60] = "+IsOpenDoor" },
             "DoorOpenWait Closing DoorCloseWait Opening DoorOpenWait" },
@@ -46,14 +46,14 @@ public sealed class AnimatorChecks
     };
 
     [Theory]
-    [MemberData(nameof(Stories))]
+    [MemberData(nameof(StateSequences))]
     public void Animators_go_through_the_expected_states(string name, Controller controller, Dictionary<int, string> code, string path)
     {
         var animator = Make(controller);
         List<string> seen = [StateOf(animator)];
         for (var frame = 0; frame < 200; frame++)
         {
-            if (code.TryGetValue(frame, out var words)) Tell(animator, words);
+            if (code.TryGetValue(frame, out var words)) SetParameters(animator, words);
             Headless.Run();
             if (StateOf(animator) != seen[^1]) seen.Add(StateOf(animator));
         }
@@ -141,7 +141,7 @@ public sealed class AnimatorChecks
         var animator = Make(null);
         void Use(float time)
         {
-            Tell(animator, "+Active -Active !Active");
+            SetParameters(animator, "+Active -Active !Active");
             animator.Clear("Active");
             animator.Play("CutIn");
             Headless.Run(3);
@@ -205,7 +205,7 @@ public sealed class AnimatorChecks
         { "trigger", a => a.Fire("Stop") },
         { "play", a => a.Play("Rest") },
         { "no controller", a => a.Controller = null },
-        { "off and on", a => { a.Shown = false; a.Shown = true; } },
+        { "hidden and shown", a => { a.Shown = false; a.Shown = true; } },
     };
 
     [Theory]

@@ -28,7 +28,7 @@ public sealed class FieldChecks
     }
 
     [Fact]
-    public void Camera_Main_is_known_in_the_OnCreate_of_other_behaviours()
+    public void Camera_Main_is_available_in_OnCreate_of_other_behaviours()
     {
         Headless.Begin();
         var early = new Early();
@@ -109,7 +109,7 @@ public sealed class FieldChecks
     }
 
     [Fact]
-    public void A_sprite_is_placed_by_its_pivot_and_brightened_by_Light()
+    public void A_sprite_is_placed_by_its_pivot_and_brightened_by_FlashColour()
     {
         var one = Put(new SpriteRenderer { Sprite = new("", new Whole(), new(.5f, 0)), Alpha = .5f }, 1, 2);
         one.SetAngles(0, 180, 0);

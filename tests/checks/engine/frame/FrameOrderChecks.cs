@@ -13,25 +13,25 @@ public class FrameOrderChecks
         Story.Clear();
     }
 
-    class Teller : Behaviour
+    class Recorder : Behaviour
     {
         string Name => Object.Name;
-        void Tell(string what) => Story.Add($"{Clock.Frame} {Name} {what}");
+        void Record(string what) => Story.Add($"{Clock.Frame} {Name} {what}");
 
-        protected override void OnCreate() => Tell("create");
-        protected override void OnActivate() => Tell("activate");
-        protected override void OnFirstFrame() => Tell("first");
-        protected override void OnFrame() => Tell("frame");
+        protected override void OnCreate() => Record("create");
+        protected override void OnActivate() => Record("activate");
+        protected override void OnFirstFrame() => Record("first");
+        protected override void OnFrame() => Record("frame");
     }
 
-    [FrameOrder(-1)] sealed class EarlyTeller : Teller;
+    [FrameOrder(-1)] sealed class EarlyRecorder : Recorder;
 
     [Fact]
     public void A_new_tree_is_activated_at_once_and_gets_OnFrame_from_the_next_frame()
     {
         Headless.Run();
-        var parent = new SceneObject("parent", new Teller());
-        parent.Add(new SceneObject("child", new EarlyTeller()));
+        var parent = new SceneObject("parent", new Recorder());
+        parent.Add(new SceneObject("child", new EarlyRecorder()));
         Assert.Empty(Story);
         Scenes.Active.Add(parent);
         Assert.Equal(["1 parent create", "1 parent activate", "1 child create", "1 child activate"], Story);
@@ -50,9 +50,9 @@ public class FrameOrderChecks
     {
         var parent = new SceneObject("parent");
         parent.Add(new SceneObject("fleeting", new Fleeting()));
-        parent.Add(new SceneObject("brother", new Teller()));
+        parent.Add(new SceneObject("sibling", new Recorder()));
         Scenes.Active.Add(parent);
-        Assert.Equal(["0 brother create", "0 brother activate"], Story);
+        Assert.Equal(["0 sibling create", "0 sibling activate"], Story);
     }
 
     sealed class Switcher(SceneObject other, int at) : Behaviour
@@ -63,7 +63,7 @@ public class FrameOrderChecks
     [Fact]
     public void An_object_shown_by_a_hook_gets_OnFrame_from_the_next_frame()
     {
-        var sleeper = new SceneObject("s", new Teller()) { Shown = false };
+        var sleeper = new SceneObject("s", new Recorder()) { Shown = false };
         Scenes.Active.Add(sleeper);
         Headless.Make(new Switcher(sleeper, at: 2));
         Headless.Run(3);
@@ -79,12 +79,12 @@ public class FrameOrderChecks
     [Fact]
     public void A_disabled_behaviour_gets_OnCreate_but_no_OnFirstFrame()
     {
-        var teller = Headless.Make(new Teller { Enabled = false });
+        var recorder = Headless.Make(new Recorder { Enabled = false });
         Headless.Run(2);
-        Assert.Equal(["0 Teller create", "0 Teller activate"], Story);
-        teller.Enabled = true;
+        Assert.Equal(["0 Recorder create", "0 Recorder activate"], Story);
+        recorder.Enabled = true;
         Headless.Run();
-        Assert.Equal(["3 Teller first", "3 Teller frame"], Story[2..]);
+        Assert.Equal(["3 Recorder first", "3 Recorder frame"], Story[2..]);
     }
 
     sealed class Row : Behaviour
@@ -112,7 +112,7 @@ public class FrameOrderChecks
         {
             Templates.Make("row", list)!.Get<Row>()!.Title = "full";
             Seen.Add($"{list.Active} {Scenes.FindObject("neighbour")!.Active}");
-            list.Get<Teller>()!.Start(Steps());
+            list.Get<Recorder>()!.Start(Steps());
         }
 
         IEnumerator<Pause> Steps()
@@ -126,7 +126,7 @@ public class FrameOrderChecks
     public void A_window_can_fill_its_list_in_OnCreate()
     {
         Templates.Define("row", () => new SceneObject("row", new Row()));
-        var list = new SceneObject("list", new Teller());
+        var list = new SceneObject("list", new Recorder());
         var window = new Window(list);
         var root = new SceneObject("window", window);
         root.Add(list);
@@ -170,7 +170,7 @@ public class FrameOrderChecks
     [Fact]
     public void An_object_hidden_in_OnCreate_is_not_activated()
     {
-        var shy = new SceneObject("shy", new Shy(), new Teller());
+        var shy = new SceneObject("shy", new Shy(), new Recorder());
         Scenes.Active.Add(shy);
         Assert.Empty(Story);
         shy.Shown = true;
@@ -211,19 +211,19 @@ public class FrameOrderChecks
     [Fact]
     public void A_destroyed_object_runs_until_the_end_of_the_frame()
     {
-        var teller = Headless.Make(new Teller());
-        teller.Object.Destroy();
-        Assert.True(teller.Exists());
+        var recorder = Headless.Make(new Recorder());
+        recorder.Object.Destroy();
+        Assert.True(recorder.Exists());
         Headless.Run();
-        Assert.Contains("1 Teller frame", Story);
-        Assert.False(teller.Exists());
-        Assert.Null(Scenes.FindObject("Teller"));
+        Assert.Contains("1 Recorder frame", Story);
+        Assert.False(recorder.Exists());
+        Assert.Null(Scenes.FindObject("Recorder"));
     }
 
     [Fact]
     public void A_loaded_scene_replaces_the_others_in_the_next_frame()
     {
-        Scenes.Define("A", () => [new SceneObject("a", new Teller())]);
+        Scenes.Define("A", () => [new SceneObject("a", new Recorder())]);
         Scenes.Define("B", () => [new SceneObject("seeker", new Seeker()), new SceneObject("b") { Tag = "Shadow" }]);
         Scenes.Load("A");
         Assert.Empty(Scenes.All);
@@ -238,7 +238,7 @@ public class FrameOrderChecks
     }
 
     [Fact]
-    public void A_scene_requested_by_a_result_is_built_in_the_next_frame()
+    public void A_scene_requested_by_a_callback_is_built_in_the_next_frame()
     {
         Scenes.Define("A", () => []);
         Loop.PostToNextFrame(static () => Scenes.Load("A"));
@@ -272,9 +272,9 @@ public class FrameOrderChecks
         var button = Headless.Show(new Layers());
         button.Touch.Down = static _ => Story.Add("press");
         Headless.Run();
-        Scenes.Define("A", () => [new SceneObject("scene", new Teller())]);
+        Scenes.Define("A", () => [new SceneObject("scene", new Recorder())]);
         Scenes.LoadAdditive("A");
-        Loop.PostToNextFrame(static () => Story.Add("answer"));
+        Loop.PostToNextFrame(static () => Story.Add("callback"));
         Input.Press(new Vector2(300, 500));
         var witness = Headless.Make(new Witness());
         witness.Start(witness.Steps());
@@ -283,7 +283,7 @@ public class FrameOrderChecks
         Headless.Run();
         string[] order =
         [
-            "answer", "2 scene create", "2 scene activate", "press", "first frame", "physics",
+            "callback", "2 scene create", "2 scene activate", "press", "first frame", "physics",
             "frame", "routine", "move", "late frame", "drawing", "end of frame",
         ];
         Assert.Equal(order, Story);

@@ -5,11 +5,11 @@ namespace Checks;
 
 public class PlatformChecks
 {
-    readonly Desk _desk = new();
+    readonly TestPlatform _platform = new();
 
     public PlatformChecks() => Headless.Begin();
 
-    sealed class Desk : Platform
+    sealed class TestPlatform : Platform
     {
         internal void Hide() => Pause(true);
         internal void CloseWindow() => Close();
@@ -18,20 +18,20 @@ public class PlatformChecks
     [Fact]
     public void A_listener_of_Paused_that_throws_does_not_stop_the_others()
     {
-        var heard = false;
-        _desk.Paused += static _ => throw new InvalidOperationException("no server");
-        _desk.Paused += hidden => heard = hidden;
-        _desk.Hide();
-        Assert.True(heard);
+        var wasCalled = false;
+        _platform.Paused += static _ => throw new InvalidOperationException("no server");
+        _platform.Paused += hidden => wasCalled = hidden;
+        _platform.Hide();
+        Assert.True(wasCalled);
         Assert.Contains("no server", Assert.Single(Headless.Errors));
     }
 
     [Fact]
     public void The_window_closes_even_if_a_listener_of_Closing_throws()
     {
-        _desk.Closing += static () => throw new InvalidOperationException("disk full");
-        _desk.CloseWindow();
-        Assert.True(_desk.IsQuitting);
+        _platform.Closing += static () => throw new InvalidOperationException("disk full");
+        _platform.CloseWindow();
+        Assert.True(_platform.IsQuitting);
         Assert.Contains("disk full", Assert.Single(Headless.Errors));
     }
 }

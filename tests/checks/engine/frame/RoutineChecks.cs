@@ -15,13 +15,13 @@ public class RoutineChecks
         _host = Headless.Make(new Host());
     }
 
-    void Tell(string what) => _story.Add($"{Clock.Frame} {what}");
+    void Record(string what) => _story.Add($"{Clock.Frame} {what}");
 
     IEnumerator<Pause> After(Pause pause, string name)
     {
-        Tell($"{name} begins");
+        Record($"{name} begins");
         yield return pause;
-        Tell($"{name} ends");
+        Record($"{name} ends");
     }
 
     [Fact]
@@ -61,9 +61,9 @@ public class RoutineChecks
         IEnumerator<Pause> Twice()
         {
             yield return Pause.EndOfFrame;
-            Tell("first end");
+            Record("first end");
             yield return Pause.EndOfFrame;
-            Tell("second end");
+            Record("second end");
         }
         _host.Start(Twice());
         Headless.Run(2);
@@ -124,7 +124,7 @@ public class RoutineChecks
         {
             _host.Start(After(Pause.Frame, "inner"));
             yield return Pause.Frame;
-            Tell("outer ends");
+            Record("outer ends");
         }
         _host.Start(Outer());
         Headless.Run();

@@ -51,16 +51,16 @@ public class InputChecks
     public void A_click_goes_to_the_topmost_element_or_its_nearest_parent_with_a_handler()
     {
         var clicks = new List<string>();
-        Element Box(string name, bool listens, params ReadOnlySpan<Element> inside)
+        Element Box(string name, bool hasHandler, params ReadOnlySpan<Element> inside)
         {
-            var box = new Layers { TakesTouches = !listens };
+            var box = new Layers { TakesTouches = !hasHandler };
             box.Add(inside);
-            if (listens) box.Touch.Click = () => clicks.Add(name);
+            if (hasHandler) box.Touch.Click = () => clicks.Add(name);
             return box;
         }
-        var deaf = Box("deaf", false);
+        var child = Box("child", false);
         Headless.Show(Box("field", true), order: 0);
-        var window = Headless.Show(Box("window", true, deaf), order: 5);
+        var window = Headless.Show(Box("window", true, child), order: 5);
         Headless.Run();
         Headless.Tap(new(300, 500));
         window.Object.Position = new Vector3(1000, 0, 0);

@@ -8,13 +8,13 @@ public sealed class Offscreen : IDisposable
     internal DesktopWindow Window { get; } = DesktopWindow.Open("checks", offscreen: true);
 
     /// Returns a frame in which this drawing fills the screen.
-    internal Pixels Draw(Action<Brush> draw, ClipArea? opening = null)
+    internal Pixels Draw(Action<Brush> draw, ClipArea? clipArea = null)
     {
         Headless.Begin();
         Loop.Start(Window, Headless.Start);
         var sketch = new Layers();
         sketch.Add(new Sketch(draw));
-        Headless.Show(new Cut(opening ?? new(Screen.Box))).Add(sketch);
+        Headless.Show(new ClippedLayers(clipArea ?? new(Screen.Box))).Add(sketch);
         Headless.Run();
         return Window.LastFrame;
     }
@@ -30,8 +30,8 @@ public sealed class Offscreen : IDisposable
         protected internal override void Draw(Brush brush) => draw(brush);
     }
 
-    sealed class Cut(ClipArea opening) : Layers
+    sealed class ClippedLayers(ClipArea clipArea) : Layers
     {
-        protected internal override ClipArea? ClipArea => opening;
+        protected internal override ClipArea? ClipArea => clipArea;
     }
 }

@@ -54,9 +54,9 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
         }
     }
 
-    /// Only the lower corners of an opening are round.
+    /// Only the lower corners of a clip area are round.
     [Fact]
-    public void An_opening_clips_its_content()
+    public void A_clip_area_clips_its_content()
     {
         var picture = offscreen.Draw(static brush => brush.FillBox(Screen.Box, Colour.White), new(new(100, 100, 300, 300), 80));
         (int, int)[] inside = [(102, 102), (398, 102), (250, 398), (130, 370), (370, 370)];

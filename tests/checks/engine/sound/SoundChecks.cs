@@ -5,7 +5,7 @@ namespace Checks.Files;
 
 public class SoundChecks
 {
-    /// Records what it is asked to play.
+    /// Records the calls to its speaker and its voices.
     sealed class Notes : Platform
     {
         internal readonly List<string> Story = [];
@@ -17,7 +17,7 @@ public class SoundChecks
             public override Voice Play(ReadOnlyMemory<byte> file, float volume, bool loop, double from)
             {
                 if (file.Length > 100) throw new InvalidDataException("broken inside");
-                story.Add($"play {volume} from {from:0.0}{(loop ? " again and again" : "")}");
+                story.Add($"play {volume} from {from:0.0}{(loop ? " in a loop" : "")}");
                 return new Playing(story);
             }
         }

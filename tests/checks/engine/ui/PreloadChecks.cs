@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Checks.Screens;
 
-/// A rehearsed element appears in any case, and has no effect on the screen before.
+/// Preloading always ends, and a preloading element has no effect on the screen.
 public sealed class PreloadChecks : IDisposable
 {
     sealed class Painting : Platform
@@ -21,13 +21,13 @@ public sealed class PreloadChecks : IDisposable
 
     public void Dispose() => Loop.Start(Platform.None);
 
-    /// The element is on no canvas, so only the time limit ends its rehearsal.
+    /// The element is on no canvas, so only the time limit ends its preloading.
     [Theory]
     [InlineData(4)]
     [InlineData(10)]
     [InlineData(45)]
     [InlineData(1000)]
-    public void The_time_limit_of_a_rehearsal_does_not_depend_on_the_frame_rate(int rate)
+    public void The_time_limit_of_preloading_does_not_depend_on_the_frame_rate(int rate)
     {
         var window = new Layers();
         Headless.Run(step: 1d / rate);
@@ -44,7 +44,7 @@ public sealed class PreloadChecks : IDisposable
     }
 
     [Fact]
-    public void A_rehearsal_ends_even_if_a_picture_throws()
+    public void Preloading_ends_even_if_a_picture_throws()
     {
         Image sound = new(Pictures.ToSprite(new(50, 50)));
         var window = Headless.Show(new Layers());
@@ -60,9 +60,9 @@ public sealed class PreloadChecks : IDisposable
         Assert.Single(Headless.Errors, static error => error.Contains("no paint"));
     }
 
-    /// A Dim becomes paler when another one is drawn above it, but not while that one is still rehearsed.
+    /// A Dim becomes paler when another one is drawn above it, but not while that one is still preloading.
     [Fact]
-    public void A_rehearsed_window_does_not_change_the_colours_of_others()
+    public void A_preloading_window_does_not_change_the_colours_of_others()
     {
         var picture = Pictures.ToSprite(new(50, 50));
         var screen = Headless.Show(new Layers());

@@ -76,7 +76,7 @@ public class RowListChecks
     }
 
     [Fact]
-    public void RowOf_and_GoTo_work_right_after_Show()
+    public void RowOf_and_ScrollTo_work_right_after_Show()
     {
         var list = new RowList<Row>(1, 3.5f, 10);
         Samples.Screen((list, 0, 0));
@@ -92,12 +92,12 @@ public class RowListChecks
     public void Scrolling_a_list_allocates_nothing()
     {
         var list = List(1, 1000);
-        Assert.Equal(0, Samples.Bytes( _ => list.Offset += 37));
+        Assert.Equal(0, Samples.Bytes(_ => list.Offset += 37));
         // 37 lines in each of five rounds, and those that were visible at the start.
         Assert.InRange(Row.Shows, 185, 200);
-        Assert.Equal(0, Samples.Bytes( _ => { }));
+        Assert.Equal(0, Samples.Bytes(_ => { }));
 
         Input.Press(new Vector2(50, 400));
-        Assert.Equal(0, Samples.Bytes( i => Input.Move(new(50, 450 + i * 5))));
+        Assert.Equal(0, Samples.Bytes(i => Input.Move(new(50, 450 + i * 5))));
     }
 }

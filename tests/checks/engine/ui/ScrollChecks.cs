@@ -36,10 +36,10 @@ public class ScrollChecks
     {
         { "past the end", (_, l) => l.Offset = 5000, 880 },
         { "before the start", (_, l) => l.Offset = -5, 0 },
-        { "to an end that the same hook makes", (c, l) => { c.Add(10); l.Offset = 1880; }, 1880 },
-        { "first there, then the rows", (c, l) => { l.Offset = 1880; c.Add(10); }, 1880 },
-        { "by the content object", (_, l) => l.Content.Object.Position = new(0, 300, 0), 300 },
-        { "and the content becomes short", (c, l) =>
+        { "to rows that were just added", (c, l) => { c.Add(10); l.Offset = 1880; }, 1880 },
+        { "to rows that are added afterwards", (c, l) => { l.Offset = 1880; c.Add(10); }, 1880 },
+        { "by moving the content object", (_, l) => l.Content.Object.Position = new(0, 300, 0), 300 },
+        { "to the end, and the content shrinks", (c, l) =>
         {
             l.Offset = 880;
             foreach (var row in c._column.Object.Children.Skip(13)) row.Shown = false;
@@ -50,18 +50,18 @@ public class ScrollChecks
     public void An_offset_set_by_code_is_limited_after_the_layout(string where, Action<ScrollChecks, Scroll> act, float offset)
     {
         var list = List(20);
-        var told = 0;
-        list.Scrolled = () => told++;
+        var changes = 0;
+        list.Scrolled = () => changes++;
         Headless.Make(new Hook(() => act(this, list)));
         Headless.Run();
         Assert.Equal((where, offset), (where, list.Offset));
         Headless.Run(5);
-        Assert.Equal((offset, offset == 0 ? 0 : 1), (list.Offset, told));
+        Assert.Equal((offset, offset == 0 ? 0 : 1), (list.Offset, changes));
     }
 
     /// Windows show texts of any length in this way, with other elements below.
     [Fact]
-    public void A_scroll_with_Most_is_as_high_as_its_content_up_to_that_limit()
+    public void A_scroll_with_MaxHeight_is_as_high_as_its_content_up_to_that_limit()
     {
         var list = new Scroll(_column) { MaxHeight = 500 };
         var below = Samples.Box(630, 50);

@@ -59,7 +59,7 @@ public class TextFieldChecks
     }
 
     [Fact]
-    public void Enter_ends_the_input_and_calls_Entered()
+    public void Enter_ends_the_input_and_calls_Submitted()
     {
         Type("a_b");
         Assert.Equal(["a", "a!"], _story);
@@ -84,7 +84,7 @@ public class TextFieldChecks
         Assert.Empty(Headless.Errors);
         Input.Compose("나");
         Headless.Run();
-        // Pressing a button keeps the letters that are being composed.
+        // Pressing a button adds the letters that are still being composed.
         Headless.Tap(_button.Middle);
         Assert.Equal(["하", "하나", "press 하나"], _story);
     }

@@ -28,26 +28,26 @@ public class TouchChecks
 
     public static readonly TheoryData<string, Action<Scroll, Button>, string> Presses = new()
     {
-        { "nothing happens to it", (_, _) => { }, "down up click" },
-        { "it moves as little as a tap does", (_, _) => Input.Move(OnButton + new Vector2(0, 20)), "down up click" },
-        { "it scrolls the list", (_, _) => Input.Move(OnButton + new Vector2(0, 22)), "down up" },
-        { "it scrolls and comes back", (_, _) =>
+        { "the finger does not move", (_, _) => { }, "down up click" },
+        { "it moves less than a drag", (_, _) => Input.Move(OnButton + new Vector2(0, 20)), "down up click" },
+        { "it drags the list", (_, _) => Input.Move(OnButton + new Vector2(0, 22)), "down up" },
+        { "it drags the list and returns", (_, _) =>
         {
             Input.Move(OnButton + new Vector2(0, 80));
             Headless.Run();
             Input.Move(OnButton);
         }, "down up" },
-        { "the button is switched off", (_, b) => b.Shown = false, "down up" },
-        { "the button is off and on again", (_, b) => { b.Shown = false; Headless.Run(); b.Shown = true; }, "down up" },
-        { "the button ends", (_, b) => b.Object.Destroy(), "down" },
-        { "the canvas is parked", (l, _) => l.Get<Canvas>()!.IsHidden = true, "down up" },
-        { "something covers it", (_, _) => Headless.Show(Samples.Box(630, 1120), order: 9), "down up" },
-        { "a clear picture covers it", (_, _) => Headless.Show(new Image { Tint = Colour.Clear }, order: 9), "down up" },
-        { "one that cannot be touched covers it", (_, _) => Headless.Show(new Image().Untouchable(), order: 9), "down up click" },
-        { "a notice passes over it", (_, _) => Scenes.Active.Add(Samples.Box(630, 1120).OnCanvas(9, touches: false).Object),
+        { "the button is hidden", (_, b) => b.Shown = false, "down up" },
+        { "the button is hidden and shown again", (_, b) => { b.Shown = false; Headless.Run(); b.Shown = true; }, "down up" },
+        { "the button is destroyed", (_, b) => b.Object.Destroy(), "down" },
+        { "the canvas is hidden", (l, _) => l.Get<Canvas>()!.IsHidden = true, "down up" },
+        { "an element covers the button", (_, _) => Headless.Show(Samples.Box(630, 1120), order: 9), "down up" },
+        { "a transparent picture covers the button", (_, _) => Headless.Show(new Image { Tint = Colour.Clear }, order: 9), "down up" },
+        { "an untouchable picture covers the button", (_, _) => Headless.Show(new Image().Untouchable(), order: 9), "down up click" },
+        { "an untouchable canvas covers the button", (_, _) => Scenes.Active.Add(Samples.Box(630, 1120).OnCanvas(9, touches: false).Object),
             "down up click" },
-        { "the button cannot be pressed any more", (_, b) => b.Interactable = false, "down up" },
-        { "the button only looks so", (_, b) => b.Dimmed = true, "down up click" },
+        { "the button is not interactable", (_, b) => b.Interactable = false, "down up" },
+        { "the button is dimmed", (_, b) => b.Dimmed = true, "down up click" },
     };
 
     [Theory, MemberData(nameof(Presses))]

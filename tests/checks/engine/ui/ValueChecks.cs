@@ -22,10 +22,10 @@ public class ValueChecks
     };
 
     [Theory, MemberData(nameof(Slides))]
-    public void A_slider_limits_its_value_and_reports_each_change_once(Action<Slider> changes, string told)
+    public void A_slider_limits_its_value_and_reports_each_change_once(Action<Slider> changes, string reported)
     {
         changes(new(Samples.Bar) { Max = 10, Changed = value => _story.Add($"{value}") });
-        Assert.Equal(told, Story);
+        Assert.Equal(reported, Story);
     }
 
     public static readonly TheoryData<Action<Toggle, Toggle>, string> Turns = new()
@@ -42,7 +42,7 @@ public class ValueChecks
     static void Press(Button button) => Headless.Tap(button.Middle);
 
     [Theory, MemberData(nameof(Turns))]
-    public void A_toggle_group_keeps_one_toggle_on_and_reports_each_change_once(Action<Toggle, Toggle> changes, string told)
+    public void A_toggle_group_keeps_one_toggle_on_and_reports_each_change_once(Action<Toggle, Toggle> changes, string reported)
     {
         var group = new ToggleGroup();
         Toggle Make(string name) => new(Samples.Look, on => _story.Add(name + (on ? "+" : "-")), group) { Width = 100, Height = 100 };
@@ -50,7 +50,7 @@ public class ValueChecks
         Samples.Screen((a, 0, 0), (b, 300, 0));
         Headless.Run();
         changes(a, b);
-        Assert.Equal(told, Story);
+        Assert.Equal(reported, Story);
         Assert.True(group.On is { On: true, IsSelected: true });
     }
 

@@ -26,8 +26,8 @@ public class BundleLimitChecks : DataFolderTest
     });
 
     [Theory]
-    [InlineData("file", true), InlineData("pipe", false), InlineData("link", false), InlineData("300 MB of nothing", false)]
-    public void Bundles_with_links_pipes_or_too_much_data_are_rejected(string what, bool taken)
+    [InlineData("file", true), InlineData("pipe", false), InlineData("link", false), InlineData("300 MB of zeros", false)]
+    public void Bundles_with_links_pipes_or_too_much_data_are_rejected(string what, bool accepted)
     {
         var body = what switch
         {
@@ -36,16 +36,16 @@ public class BundleLimitChecks : DataFolderTest
             "link" => Archive(TarEntryType.SymbolicLink),
             _ => Packed(static stream => { for (var i = 0; i < 300; i++) stream.Write(new byte[1 << 20]); }),
         };
-        using var server = new Handing(body);
+        using var server = new OneResponseServer(body);
         var loading = new WebBundles().Load($"{server.Address}/voices", 1);
         for (var wait = 0; !loading.Done && wait < 2000; wait++)
         {
             Headless.Run();
             Thread.Sleep(5);
         }
-        Assert.Equal((true, taken), (loading.Done, loading.Result is not null));
-        var kept = Directory.Exists(Folders.Bundles) ? Directory.GetDirectories(Folders.Bundles).Length : 0;
-        Assert.Equal(taken ? 1 : 0, kept);
+        Assert.Equal((true, accepted), (loading.Done, loading.Result is not null));
+        var stored = Directory.Exists(Folders.Bundles) ? Directory.GetDirectories(Folders.Bundles).Length : 0;
+        Assert.Equal(accepted ? 1 : 0, stored);
     }
 
     [Fact]
@@ -77,13 +77,13 @@ public class BundleLimitChecks : DataFolderTest
         return ~crc;
     }
 
-    /// A server that answers one request with this body.
-    sealed class Handing : IDisposable
+    /// A server that responds to one request with this body.
+    sealed class OneResponseServer : IDisposable
     {
         readonly HttpListener _listener = new();
         internal string Address { get; }
 
-        internal Handing(byte[] body)
+        internal OneResponseServer(byte[] body)
         {
             var free = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0);
             free.Start();

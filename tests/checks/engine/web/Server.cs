@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Checks.Files;
 
-/// A local server that describes each request in its answer. The path is the status to answer with, or a fault such as /never.
+/// A local server that describes each request in its response. The path is the status of the response, or a fault such as /never.
 sealed class Server : IDisposable
 {
     readonly HttpListener _listener = new();
@@ -33,7 +33,7 @@ sealed class Server : IDisposable
             try
             {
                 var call = await _listener.GetContextAsync();
-                _ = Task.Run(() => Answer(call));
+                _ = Task.Run(() => Respond(call));
             }
             catch (Exception) when (_stopped.IsSet)
             {
@@ -42,13 +42,13 @@ sealed class Server : IDisposable
         }
     }
 
-    void Answer(HttpListenerContext call)
+    void Respond(HttpListenerContext call)
     {
         var request = call.Request;
         var response = call.Response;
         var path = request.Url!.AbsolutePath;
         var heading = request.Headers["X-Test"]?.Insert(0, " ");
-        var body = Encoding.UTF8.GetBytes($"{request.HttpMethod} {path} {request.ContentType}{heading}{Posted(request)}");
+        var body = Encoding.UTF8.GetBytes($"{request.HttpMethod} {path} {request.ContentType}{heading}{ReadBody(request)}");
         if (path is "/half" or "/broken")
         {
             response.ContentLength64 = body.Length;
@@ -64,8 +64,8 @@ sealed class Server : IDisposable
         else response.Abort();
     }
 
-    static string Posted(HttpListenerRequest question) =>
-        question.HasEntityBody ? $" {new StreamReader(question.InputStream, Encoding.UTF8).ReadToEnd()}" : "";
+    static string ReadBody(HttpListenerRequest request) =>
+        request.HasEntityBody ? $" {new StreamReader(request.InputStream, Encoding.UTF8).ReadToEnd()}" : "";
 
     public void Dispose()
     {

@@ -12,7 +12,7 @@ public class WebChecks : IDisposable
 
     public void Dispose() => Web.Transport = _usual;
 
-    sealed class AtOnce : Transport
+    sealed class ImmediateTransport : Transport
     {
         internal readonly List<int> Frames = [];
 
@@ -39,9 +39,9 @@ public class WebChecks : IDisposable
     }
 
     [Fact]
-    public void An_immediate_answer_is_visible_in_the_next_frame()
+    public void An_immediate_response_is_visible_in_the_next_frame()
     {
-        var transport = new AtOnce();
+        var transport = new ImmediateTransport();
         Web.Transport = transport;
         var queue = Headless.Make(new Queue());
         Headless.Run(3);
@@ -52,7 +52,7 @@ public class WebChecks : IDisposable
     [Fact]
     public void A_routine_can_wait_for_a_request()
     {
-        Web.Transport = new AtOnce();
+        Web.Transport = new ImmediateTransport();
         var seen = 0;
         IEnumerator<Pause> Ask()
         {
@@ -80,7 +80,7 @@ public class WebChecks : IDisposable
     }
 
     [Fact]
-    public void Request_Wait_returns_the_answer_or_ends_at_its_limit()
+    public void Request_Wait_returns_after_the_response_or_the_timeout()
     {
         using var server = new Server();
         var leaver = Headless.Make(new Leaver(server));
@@ -152,14 +152,14 @@ public class WebChecks : IDisposable
     [Fact]
     public void A_connection_that_is_not_accepted_times_out()
     {
-        // When its queue is full, the system leaves further connections unanswered.
-        using var deaf = new Socket(SocketType.Stream, ProtocolType.Tcp);
-        deaf.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-        deaf.Listen(0);
+        // When the queue of a socket is full, the system does not respond to further connections.
+        using var silent = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        silent.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        silent.Listen(0);
         var callers = Enumerable.Range(0, 3).Select(_ => new Socket(SocketType.Stream, ProtocolType.Tcp)).ToArray();
-        foreach (var caller in callers) _ = caller.ConnectAsync(deaf.LocalEndPoint!);
+        foreach (var caller in callers) _ = caller.ConnectAsync(silent.LocalEndPoint!);
         Web.Transport = new HttpTransport(connectLimit: 200);
-        var request = Web.Get($"http://{deaf.LocalEndPoint}/");
+        var request = Web.Get($"http://{silent.LocalEndPoint}/");
         request.Wait(5000);
         foreach (var caller in callers) caller.Dispose();
         Assert.Equal(RequestState.ConnectionTimedOut, request.State);
