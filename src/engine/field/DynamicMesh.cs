@@ -11,7 +11,7 @@ public sealed class DynamicMesh(Sprite sheet) : Renderer
     Vector2[] _sheetPositions = [];
     int[] _triangles = [];
     int _count;
-    Matrix3x2 _place;
+    Matrix3x2 _transform;
     bool _changed, _wasVisible;
 
     /// Sets the triangles to draw. Corners are in units of the world, and their z is ignored. The positions on the sheet are from 0 to 1,
@@ -30,10 +30,10 @@ public sealed class DynamicMesh(Sprite sheet) : Renderer
     protected internal override void Draw(Brush brush, in Matrix3x2 place)
     {
         // Most of the time all pieces are outside the screen.
-        if (!_changed && !_wasVisible && place == _place) return;
+        if (!_changed && !_wasVisible && place == _transform) return;
         if (sheet.Find(sheet.Size.X) is not { } cell) return;
         Pages.Use(cell.Page);
-        _place = place;
+        _transform = place;
         _changed = _wasVisible = false;
         for (var i = 0; i + 2 < _count; i += 3)
         {
@@ -61,7 +61,7 @@ public sealed class DynamicMesh(Sprite sheet) : Renderer
         corners[3] = Corner(cell, d, fourth);
     }
 
-    Vector2 ToScreen(int corner) => Vector2.Transform(_corners[corner].AsVector2(), _place);
+    Vector2 ToScreen(int corner) => Vector2.Transform(_corners[corner].AsVector2(), _transform);
 
     Vertex Corner(Cell cell, Vector2 at, int corner) => new()
     {
