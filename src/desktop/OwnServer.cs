@@ -69,7 +69,7 @@ public sealed class OwnServer : IDisposable
             : throw new ArgumentException($"{VariableName} is not the address of a server: {address}");
     }
 
-    /// Called after the last frame. Waits until the server has answered and stored all requests.
+    /// Called after the last frame. Waits until the server has responded to all requests and stored their results.
     public void Dispose()
     {
         _start.GetAwaiter().GetResult()?.Dispose();

@@ -50,7 +50,7 @@ public sealed class Clip(params Track[] tracks) : IPending, IMover
         Run(before, _at);
     }
 
-    /// Sets all values to those at the end. Code that the clip would have called until then is not called.
+    /// Sets all values to those at the end. Skips the remaining calls of Motion.Call.
     internal void Finish()
     {
         if (IsRewound || Done) return;

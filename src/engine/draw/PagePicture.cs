@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// A picture that is kept on the picture pages, with a copy for each size it has on the screen. Making a copy can take longer than a frame,
-/// so other threads can do it in advance.
+/// A picture that is cached on the picture pages, with a copy for each size it has on the screen. Making a copy can take longer than a
+/// frame, so other threads can do it in advance.
 public abstract class PagePicture : Picture
 {
     sealed class Copy(int width, int height, bool grey)
