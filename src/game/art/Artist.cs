@@ -2,8 +2,8 @@ namespace Wandlight.Recipes;
 
 /// Draws pictures by name: "Guardian_07021", "Monster_01230".
 /// The game requests thousands of pictures by name, but contains only a few hundred files. The others are drawn at the first request, and
-/// R.Named.Sprite(name) returns them. For a name without a recipe, a question mark is shown and a warning is logged. Names that windows
-/// request beyond the numbers of ids must be added to the tests' PictureNames.
+/// R.Named.Sprite(name) returns them. For a name without a recipe, a question mark is shown and a warning is logged. If a window requests
+/// numbers for which there are no ids, add their names to PictureNames in the tests.
 /// People, Creatures and Lands describe the characters and places. Recipes describes small icons in short lists: potion#FF5C78+crown:10% is
 /// a pink potion with a crown and "10%".
 /// Wardrobe reads the files: a sheet of pictures/people, monsters or servants contains a figure, and at its right a mask of its clothes, so
@@ -69,7 +69,7 @@ public static class Artist
             "GuardianName" when number == 100 => Panels.Name(raster, "Old Grumble"),
             "GuardianName" => Panels.Name(raster, $"{(T.Guardian.GuardianType)number}"),
             "LobbyBg" when unit <= 40 => Lands.Card(raster, unit, costume, number % 10 == 1),
-            // A gacha has the same banner everywhere. The tens only say where it is shown.
+            // A gacha has the same banner everywhere. The tens of its number stand for the window.
             "BannerGacha" when number > 10 => Draw($"BannerGacha_{(number == 23 ? 4 : number % 10):00000}"),
             "BannerHistory" => Season(raster, number, "trophy", .6f),
             "ReturnBanner" => Season(raster, number, "calendar+refresh", .3f),

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Wandlight.Recipes;
 
-/// The position of a figure in its picture. It is the same for all units, so the battle field can show all of them alike.
+/// The position of a figure in its picture. It is the same for all units, so the battle field does not have to move their pictures.
 static class UnitPicture
 {
     public const int Side = 400, Outline = 3;

@@ -17,8 +17,8 @@ partial class GameManager
         }
     }
 
-    /// Saves everything on this device and the server, and quits. During a rebirth, it waits for the response first. Otherwise the save and
-    /// the server could differ.
+    /// Saves everything on this device and the server, and quits. During a rebirth, OnFrame calls this again after the response. Otherwise
+    /// the save and the server could differ.
     public static void ExitGame()
     {
         if (InstanceOrNull is { } game && (game._isExitPending = G.IsRebirth)) return;

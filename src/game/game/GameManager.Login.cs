@@ -103,7 +103,7 @@ partial class GameManager
                 : DisconnectServer);
         else if (Dq.Ask.Common.CheckNickName(UserData.ServerValue.NickName ?? "") != Err.Success)
         {
-            // A new game has lost nothing through the copy.
+            // This is a new game, so the player needs no message that a backup copy has replaced the save.
             Api.Disk.DeleteKey(C.DQServer.RestoredFromBackupKey);
             var named = Wait.Signal("ChangeNickName");
             Api.Popup.Open(E.WindowType.NickNameWindow);

@@ -16,7 +16,7 @@ partial class GameManager
     public List<EnemyTouch> EnemyTouchs { get; } = [];
     public DateTime LastHitTime { get; private set; } = Dq.UtcClock.Now;
 
-    /// Whether the field was pressed a moment ago.
+    /// True for two frames after a press on the field. TouchPanel sets it.
     public void SetIsTouch(bool isTouch) => _isTouch_v2 = isTouch;
     public bool GetIsTouch() => _isTouch_v2;
 
@@ -38,7 +38,7 @@ partial class GameManager
         if (EnemyTouchs.Count == 0 || since < s_tapInterval) return false;
         var late = since - s_tapInterval;
         LastHitTime = late <= s_maxTapDelay ? now - late : now;
-        // The hero strikes in the same frame.
+        // Posted immediately, so that the hero strikes in the same frame.
         Api.Events.AddEventImmediately(E.TouchEnemyPanelArea.GetFromPool(EnemyTouchs[0].scTouch));
         EnemyTouchs.RemoveAt(0);
         return true;

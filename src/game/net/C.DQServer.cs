@@ -14,7 +14,7 @@ public static partial class C
         /// True if the server's database was damaged, and a backup copy has replaced it.
         public static bool IsRestoredFromBackup;
 
-        /// Stored until the player has been told about the copy.
+        /// This key is set on the device until the player has read the message about the backup copy.
         public const string RestoredFromBackupKey = "SaveIsCopy";
 
         /// Hosts to which the server may redirect the game.

@@ -30,6 +30,7 @@ public static partial class F
         // Everything must be on the disk before it is sent. Otherwise the server could be ahead of the save after a crash.
         Utl.DqData.SaveAllUserDataAtDisk();
         Preferences.Flush();
+        // If neither the hero nor the guardians have changed, only every sixth automatic backup is sent.
         if (callCount % 6 != 1 && sent[1].Count == 0 && sent[2].Count == 0)
         {
             calback?.Invoke(false);

@@ -6,7 +6,8 @@ namespace T.Purchase;
 /// A purchase, from the payment until the delivery. The use of an owned item has no payment.
 public sealed class PurchaseInfo(StoreItemType storeItemType)
 {
-    /// Values for event packages, which cost nothing. The server checks the rules of the event instead of a receipt.
+    /// The beginning of OrderId, and the PurchaseToken, for event packages. These cost nothing, so the server checks the rules of the event
+    /// instead of a receipt.
     public const string EventOrder = "event-", NoReceipt = "no-receipt";
 
     const int MinReceiptLength = 6;
@@ -18,7 +19,7 @@ public sealed class PurchaseInfo(StoreItemType storeItemType)
     public string? OrderId, ProductId, ProductName, PurchaseToken;
     public double Price;
 
-    /// Where the purchase is stored on the device. Empty if all places were taken.
+    /// The key under which the purchase is stored on the device. Empty if all keys were in use.
     public string? DiskKey;
 
     /// The player who has paid, or null before the login.

@@ -7,14 +7,14 @@ public sealed partial class Server
 
     readonly List<PendingRequest> _pendingRequests = [];
 
-    /// Valid in a callback. True if another request of this kind was pending when this one was made.
-    /// That request may have used up the same item, so an error needs no message.
+    /// Only valid in a callback. True if another request of this kind was pending when this one was made. That request may have used up the
+    /// same item, so an error needs no message.
     internal static bool WasKindBusy { get; private set; }
 
     /// Queues a request for something that the player has pressed. While one with the same kind and key is pending, further calls are
     /// ignored.
-    /// "fill" creates the request when the kind is free. "callBack" gets the response. It is not called after an unknown error, a refused
-    /// login, or a lost connection.
+    /// "fill" creates the request as soon as no other one of its kind is in the queue. "callBack" gets the response. It is not called after
+    /// an unknown error, a refused login, or a lost connection.
     public static void Ask(P.Packet kind, object key, Func<P.IReq> fill, Action<P.IRes?> callBack)
     {
         // Windows that close after a logout may still make requests.
@@ -35,7 +35,7 @@ public sealed partial class Server
         server.QueuePendingRequests();
     }
 
-    /// Moves requests to the queue when their kind is free.
+    /// Moves each pending request to the queue as soon as the queue contains no other one of its kind.
     void QueuePendingRequests()
     {
         for (var i = 0; i < _pendingRequests.Count; i++)

@@ -112,8 +112,8 @@ public sealed partial class Server
         }
     }
 
-    /// Adds the player's login and balances. The balances are 0 while they are unknown, and the server then keeps its own:
-    /// before play begins, and while the response to another request may still change them.
+    /// Adds the player's login and balances. The balances are 0 if they are not known: before play begins, and while the response to
+    /// another request may still change them. The server then keeps its own.
     internal static void AddLoginAndBalances(P.IReq req, bool hasBalances = true)
     {
         req.UserId = G.UserId;

@@ -1,20 +1,20 @@
 using static E.ConfirmPopupType;
 
-/// Sends the game's requests to the server. The queue contains one request of each kind, and sends one at a time.
+/// Sends the game's requests to the server. The queue contains at most one request of each kind, and sends one at a time.
 ///
 ///     Server.Ask(P.Packet.UpgradeBlessing, index,
 ///         () => P.UpgradeBlessing.Req.GetFromPool(index), answer => Apply((P.UpgradeBlessing.Res?)answer));
 ///
-/// The way of this request: RelicUpgradeWindow.cs posts an event, S.Master.Requests.cs calls Ask, and Server.Send.cs sends the request. On
+/// The path of this request: RelicUpgradeWindow.cs posts an event, S.Master.Requests.cs calls Ask, and Server.Send.cs sends the request. On
 /// the server, GameServer.cs and Answers.Hero.cs handle it. Server.Merge.cs applies what any response can contain, and the callback applies
 /// the rest.
 ///
 /// game.packets lists all kinds. While a request is pending, further ones of its kind wait; those with the same key are ignored.
 /// Nothing is lost if the game is killed or a response does not arrive. Purchases stay on the disk until they are delivered
-/// (S.PurchaseManager.Kept.cs). The next login tells the server which responses are missing (Server.Unheard.cs), and the server makes up
-/// for gold, counts and effects in battle, which only the client stores (Answers.Unheard.cs).
-/// Tests use FaultyTransport as a bad connection. TestGame.Table.cs lists the requests that a press can cause, and tests each with every fault. Add
-/// new kinds there.
+/// (S.PurchaseManager.Kept.cs). The next login tells the server which responses are missing (Server.Unheard.cs), and the server repeats
+/// changes of gold, counts and effects in battle, which only the client stores (Answers.Unheard.cs).
+/// The tests use FaultyTransport as a bad connection. TestGame.Table.cs lists the requests that a press can cause, and each is tested with
+/// every fault. Add new kinds there.
 public sealed partial class Server : Behaviour
 {
     /// Milliseconds after a response until the next request of its kind is accepted.

@@ -5,7 +5,7 @@ using T.Server;
 
 namespace Api;
 
-/// The common part of all ways to sign in. The platform identifies the player, and its token is the proof for the game server.
+/// The common part of all ways to sign in. The platform identifies the player, and its token proves this to the game server.
 static class SignIn
 {
     /// Milliseconds.
@@ -26,8 +26,8 @@ static class SignIn
     internal static void SignOut(Game.LogInType type) =>
         (type is Game.LogInType.FaceBook or Game.LogInType.Twitter ? Device.SocialAccount : Device.Account).SignOut();
 
-    /// Signs in, and passes on the user's id with a prefix for its origin, and the token.
-    /// Shows a message if that fails.
+    /// Signs in, and calls the callback with the user's id, which begins with a prefix for its origin, and the token. Shows a message if
+    /// that fails.
     internal static IEnumerator<Pause> With(Account account, CA origin, Action<string, string, string> setDiskCallBack)
     {
         // A player who links an account during the game must be able to choose it.
@@ -111,7 +111,7 @@ public sealed class TwitterManager : S.Manager<TwitterManager>
 
 public sealed class GuestManager : S.Manager<GuestManager>
 {
-    /// Other servers may require another token than the game's own.
+    /// Another server may require another token than the game's own server.
     internal static readonly string Token = Environment.GetEnvironmentVariable("WANDLIGHT_GUEST_TOKEN") ?? C.Game.GuestToken;
 
     /// Logs in the guest who has logged out, or creates a new one from the device's id and a random number. No password is needed: the id

@@ -11,7 +11,7 @@ namespace Dq.Game;
 // Buys and uses the items of the shop. The server delivers them, whether they cost real money or rubies, or are already owned.
 public static partial class F
 {
-    /// Requests the item from the server. isAgain marks the repetition of an earlier request; its errors are not shown.
+    /// Requests the item from the server. "isRetry" is true for the repetition of an earlier request, whose errors are not shown.
     public static void Purchase_v2(PurchaseInfo purchaseInfo, bool isRetry = false)
     {
         var (item, week) = (purchaseInfo.StoreItemType, purchaseInfo.WeekGoods);

@@ -39,8 +39,8 @@ static class Reply
         Refresh(kind);
     }
 
-    /// Claimed rewards arrive by mail. If the mailbox is full, tells the player that the reward has to wait.
-    /// A response with changes in PostUd has delivered it.
+    /// Claimed rewards arrive by mail. If the mailbox was full, shows that the reward will arrive later. PostUd is null if there is no new
+    /// mail.
     internal static void WarnIfMailboxFull(P.IRes answer)
     {
         if (answer.PostUd is null && !UserData.Server.CanAddUserMsg(1))
@@ -50,8 +50,8 @@ static class Reply
     /// Posts the event on which windows update after a response of this kind.
     internal static void Refresh(P.Packet kind) => Api.Events.AddEvent(E.UpdateServerConnectUI.GetFromPool(kind));
 
-    /// Sets both ruby balances; -1 means unchanged. "add" is passed on only once, because it is a single change.
-    /// "goods" is only counted in the statistics.
+    /// Sets both ruby balances; -1 means unchanged. "add" is their common change, so it is passed on with only one of them. "goods" is only
+    /// used for the statistics.
     internal static void SetRubies(ChangeRubyKind kind, int add, int free, int paid, StoreItemType goods = StoreItemType.None)
     {
         Dq.Ask.Storage.SetFreeRuby(UserData.StorageValue, kind, free, add);

@@ -12,7 +12,7 @@ public sealed partial class Achievement : Manager<Achievement>
     /// Levels of the last upgrade request. They are counted when the upgrade is done.
     int _levelUpCount;
 
-    // True if the goal is reached. For goals with a single step, this stays true after the reward is claimed.
+    // These return true if the goal is reached. For goals with a single step, that stays so after the reward is claimed.
 
     public bool CanReward(MissionType type) => Achievements?.GetMission(type) is { } mission && mission.Count >= mission.Db.Value;
     public bool CanReward(AchievementType type) =>

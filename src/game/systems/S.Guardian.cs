@@ -58,7 +58,7 @@ public sealed partial class Guardian : Manager<Guardian>
         {
             var guardian = new Gd.Guardian.Guardian(type);
             GameDatas.Add(guardian);
-            // The response that unlocked the guardian may have been lost. Levels are set by the client.
+            // Only the client sets levels. If the response that unlocked the guardian was lost, the first level is still missing.
             if (guardian is { IsOpen: true, Level: 0 }) Grow(guardian, 1);
             MaximiseLastSkill(guardian);
             if (guardian.TranscendenceGrade is > 0 and var grade) RepairOldSave(guardian, Dq.Ask.Guardian.MaxRebirthLevel(grade - 1) + 1);

@@ -17,7 +17,7 @@ partial class Map
     /// The raid that the player has opened. UI.G.FocusRaidType may change before the server responds.
     RaidType _requestedRaid;
 
-    /// Starts or ends a raid. A refused request leaves the mode unchanged; a second end in the same frame is refused, too.
+    /// Starts or ends a raid. A refused request leaves the mode unchanged. A second request to end the raid in the same frame is refused.
     void AcceptRaid(Accept request)
     {
         var kind = request.Step;
@@ -28,8 +28,8 @@ partial class Map
         Start(ReconstructionStage(kind, Ud!.CurrentStage));
     }
 
-    /// Stores the damage done to the boss. In a season's raid, a higher damage than the boss's health is kept, because the last hit counts
-    /// completely.
+    /// Stores the damage done to the boss. In a season's raid, a single hit may exceed the boss's health. S.Master.Raid.cs has then stored
+    /// its damage, which is kept.
     void Record(bool isSeason)
     {
         var hero = UserData.MasterValue;

@@ -33,8 +33,8 @@ partial class Map
         }
         var area = SwitchBattle(kind, out var isNewWarp);
         if (GetResultBanner(kind, leavesWarp, isNewWarp) is { } result) yield return Start(result);
-        // If a raid was accepted meanwhile, a door that closes now would never open again.
-        // The end of a special battle is announced all the same, because other panels are hidden until then.
+        // PostStatus closes the stage door. If a raid was accepted in the meantime, nothing would open it again.
+        // The end of a special battle is posted in any case, because other panels are hidden until then.
         if (_remakeStageKind != kind && kind.EndedBattle == SpecialBattle.None) yield break;
         if (kind != Kind.GameStart) PostStatus(kind, before, isFinish: false);
         if (kind == Kind.Rebirth)

@@ -137,7 +137,7 @@ partial class Map
         Preferences.Flush();
     }
 
-    /// A raid that is ending finishes first, because it has to open the door and show its result.
+    /// If a raid is just ending, waits until it has opened the stage door and shown its result.
     IEnumerator<Pause> RebuildAfterRaid(Kind kind, int before)
     {
         while (_remakeStageKind.EndedBattle.KeepsStage && IsStageOrAreaMoving) yield return Pause.Frame;
@@ -166,7 +166,7 @@ partial class Map
     static void ApplyRebirth(P.StageChange_v2.Res answer)
     {
         Dq.Updater.Master.Rebirth(UserData.MasterValue);
-        // The response contains what the crew has learned, so 0 points are added here.
+        // The response already contains the experience that the crew has gained, so no points are added here.
         Dq.Updater.Guardian.Rebirth(0, UserData.GuardiansValue, UserData.MasterValue);
         UserData.StorageValue.Gold = 0;
         UserData.StorageValue.GoldStorageLevel = answer.GoldStorageLevel;

@@ -2,7 +2,7 @@ using T.Master;
 
 namespace S;
 
-// What runs over time: active skills, buffs, and the auto hunt and push buff, which tap for the player.
+// Updates what lasts for a while: active skills, buffs, and the auto hunt and the push buff, which tap for the player.
 public sealed partial class Master
 {
     const float AutoInterval = 1 / C.Master.AutoHitPerSeconds, PushInterval = 1 / C.Master.PushHitPerSeconds;

@@ -88,7 +88,7 @@ public sealed partial class Master
         });
     }
 
-    /// The profile that the ranking shows for a new best result.
+    /// Returns the profile that the ranking shows for a new best result.
     static T.Ranking.UserDetail Profile(float time, long damage)
     {
         var (guardians, hero) = (Api.Cash.Guardians, Api.Cash.Master);

@@ -5,7 +5,7 @@ namespace S;
 
 partial class PurchaseManager
 {
-    /// Event packages can be bought only once, so the server is asked first. Further calls are ignored until it responds.
+    /// Each event package can be bought only once, so the server checks that first. Further calls are ignored until it responds.
     public static void BuyPackage(StoreItemType item) =>
         Server.Ask(P.Packet.CanPurchase, item, () => P.CanPurchase.Req.GetFromPool(item, C.Game.ClientEventSession), answer =>
         {

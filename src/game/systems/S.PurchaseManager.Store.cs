@@ -13,8 +13,8 @@ public sealed partial class PurchaseManager
 
     Store? _store;
 
-    /// How many items the store gives away each day. It takes no money here, and without a limit nothing else would be worth earning.
-    /// Set at each login.
+    /// The number of items that the store gives away each day, set at each login. The store takes no money, and without a limit there would
+    /// be no reason to earn anything in the game.
     public static int GiftsPerDay { get; set; } = 1;
 
     static DateTime LastDate =>

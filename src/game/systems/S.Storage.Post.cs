@@ -42,7 +42,7 @@ public sealed partial class Storage
             if (Reply.Of<P.UseMsg_v2.Res>(answer) is not { } res) return;
             if (res.UsedMsgInfos is { } used) Apply(used);
             else Apply(res, type, purpose);
-            // No letter could be opened. CheckSpace tells the player what stands in the way of the first one.
+            // No letter could be opened. CheckSpace shows whether the inventory has no room for the first one.
             if (res.UsedMsgInfos is [] && Dq.Ask.Msg.GetMsgDataIndexByDisplayIndex(0) is >= 0 and var top)
                 CheckSpace(UserData.PostValue.GetMsg(top), UserData.PostValue.GetMsgCount(top));
             Reply.Refresh(res.Packet);

@@ -100,7 +100,7 @@ public sealed partial class Storage : Manager<Storage>
             Api.Events.AddEvent(E.UpdateInventory.GetFromPool(ChangeInventoryKind.IncreaseInventory, -1, AddInventoryItemKind.None));
         });
 
-    /// Adds a stone dropped by a boss or mimic. If the inventory is full, the player is told once, until there is room again.
+    /// Adds a stone dropped by a boss or mimic. If the inventory is full, a toast is shown, but only once until there is room again.
     internal void AddStone(int place, int stone, AddInventoryItemKind source)
     {
         Dq.Ask.Storage.SetInventoryItem(Ud, ChangeInventoryKind.AddItem, place, stone, source);

@@ -3,8 +3,8 @@ using Loader = Utl.Resource.UnitLoadResource;
 
 namespace MainUI;
 
-/// Large pictures of the characters that may act next, one for each place. They are loaded one by one, because all use the same image
-/// object.
+/// Caches the large pictures of the characters in cut-ins, one for each skill or member of the party. They are loaded one after the other,
+/// because all use the same image object.
 sealed class Portraits(Behaviour owner, int count)
 {
     readonly Image _tempImage = new();

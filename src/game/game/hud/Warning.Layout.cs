@@ -17,7 +17,7 @@ partial class Warning
         ]),
     ]);
 
-    /// The rest state accepts "Exception", so that a late one has no effect.
+    /// "Rest" also has a transition for the trigger "Exception", so that a late one does not end the next warning.
     protected override void OnCreate() => Object.Add(_animator = new(new(
         State("Rest", Shown(_banner, false), Shown(_boss, false), Shown(Light, false)).When("Exception", "Rest").When("Active", "Warning"),
         State("Warning",

@@ -45,7 +45,7 @@ public sealed partial class Warning : Behaviour
                 Utl.Resource.UnitLoadResource.LoadType.MapUnit, type, index, costume, _unitImage, null, null, null);
         }
         if (_active) return;
-        // A late "Exception" was meant for the last warning.
+        // This trigger may be left over from the last warning.
         _animator.Clear("Exception");
         _animator.Set("Active");
         _active = true;

@@ -3,8 +3,8 @@ using static C.R.Map.Enemy;
 namespace Api;
 
 // Logout, and the repeated login after a lost connection.
-// E.LogOut is posted for a logout: its listeners clear what belongs to the player. E.LogoOff is posted in both cases: its listeners stop
-// what is running. E.ReadyToPlay follows when the next player's save is loaded.
+// E.LogOut is only posted for a logout; its listeners clear what belongs to the player. E.LogoOff is posted in both cases; its listeners
+// stop what is running. E.ReadyToPlay follows when the next save is loaded.
 partial class LogInManager
 {
     protected override void Listen(T.GameObjectEvents events) => events

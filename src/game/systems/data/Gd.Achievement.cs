@@ -66,7 +66,8 @@ public sealed partial class Achievement(AchievementType type) : SteppedGoal
     public override int MaxStep => Db.Value.Count - 1;
 }
 
-/// A goal of the anniversary event. It counts from its day on, and in one edition only after the player has bought enough packages.
+/// A goal of the anniversary event. Each goal opens on a certain day of the event. In one edition, the player must also have bought a
+/// number of packages.
 public sealed class EventAchievement(EventAchievementType type) : SteppedGoal
 {
     public EventAchievementType Type => type;
