@@ -27,12 +27,17 @@ static class Lands
         Find(land, time) is var (name, when) ? Read(raster, $"{name}-ground", when, flying: false) : null;
 
     /// Guardians 31 to 40 have no land. These are the lands and times that are shown for them.
-    static readonly (int Land, int Time)[] SubstituteLands = [(28, 4), (14, 1), (8, 1), (1, 1), (9, 4), (22, 4), (7, 4), (5, 4), (30, 2), (11, 2)];
+    static readonly (int Land, int Time)[] SubstituteLands =
+        [(28, 4), (14, 1), (8, 1), (1, 1), (9, 4), (22, 4), (7, 4), (5, 4), (30, 2), (11, 2)];
 
     /// Land 0 is the land of the Night Watch, with fog and stars.
     static (string Name, int Time) Find(int land, int time)
     {
-        if (land > Names.Length) (land, time) = (SubstituteLands[land - Names.Length - 1].Land, SubstituteLands[land - Names.Length - 1].Time + time);
+        if (land > Names.Length)
+        {
+            var substitute = SubstituteLands[land - Names.Length - 1];
+            (land, time) = (substitute.Land, substitute.Time + time);
+        }
         return land == 0 ? (Names[12], 2) : (Names[land - 1], time);
     }
 

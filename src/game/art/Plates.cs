@@ -39,7 +39,8 @@ static class Plates
         Layer(body, frame.Radius, Fill.Down(body.Top, body.Bottom, frame.Top, frame.Bottom));
         if (frame.Depth == 0 || pressed) return;
         painter.LineWidth = 2.5f;
-        Layer(body.Inset(1.25f), frame.Radius - 1.25f, Fill.Down(body.Top, body.Top + 26, Colour.White.WithAlpha(.65f), Colour.White.WithAlpha(0)));
+        var shine = Fill.Down(body.Top, body.Top + 26, Colour.White.WithAlpha(.65f), Colour.White.WithAlpha(0));
+        Layer(body.Inset(1.25f), frame.Radius - 1.25f, shine);
         painter.LineWidth = 0;
     }
 

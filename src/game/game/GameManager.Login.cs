@@ -12,16 +12,16 @@ partial class GameManager
     /// Sets G.IsMatchApkVersion to whether the server accepts this version of the game.
     public static IEnumerator<Pause> CheckVersion()
     {
-        var answered = Wait.Signal("temp signal");
+        var responded = Wait.Signal("temp signal");
         Server.AddPacket(P.VersionCheck.Req.GetFromPool(C.ApkVersion, LoginPlatform.Android), answer =>
         {
             if (answer is not P.VersionCheck.Res check) return;
             G.IsMatchApkVersion = check.Result == Err.Success;
             if (check.TestSreverUrl is { Length: > 0 } address && !C.DQServer.TrySetUrl(address))
-                Dev.LogErrorFormat("The server wants to send this game to an unknown place: {0}", address);
+                Dev.LogErrorFormat("The server redirects the game to an unknown host: {0}", address);
             Api.Process.SendSignal("temp signal");
         }, 0, 4000);
-        yield return answered;
+        yield return responded;
     }
 
     /// Waits until the player has signed in. Ends immediately if the login of the last run is still stored.
@@ -41,12 +41,12 @@ partial class GameManager
             {
                 // As a guest, the player starts a new game, and could not return to the old one.
                 Api.Popup.ShowDialog(BeginNewGame);
-                yield return Pause.While(static () => Answer(BeginNewGame) is null);
-                if (Answer(BeginNewGame) == E.PopupConfirmState.Cancel) continue;
+                yield return Pause.While(static () => GetConfirmState(BeginNewGame) is null);
+                if (GetConfirmState(BeginNewGame) == E.PopupConfirmState.Cancel) continue;
             }
             if (isGuest) Api.Popup.ShowDialog(GuestLogin);
-            if (Api.SignIn.CreateRoutine(UI.G.LoginType, Api.LogInManager.SetLogInInfoAtDisk) is { } way) yield return Instance.Start(way);
-            else continue;
+            if (Api.SignIn.CreateRoutine(UI.G.LoginType, Api.LogInManager.SetLogInInfoAtDisk) is not { } signIn) continue;
+            yield return Instance.Start(signIn);
 
             if (!Api.LogInManager.HasValidLogInInfoAtDisk()) yield return Pause.While(static () => !IsConfirmed(s_failedSignIns));
             else if (isGuest) yield return Pause.While(static () => !IsConfirmed(GuestLogin));
@@ -54,10 +54,10 @@ partial class GameManager
         UI.G.LoginType = Casting.CAToLoginType(Casting.GetCAFromUserId(G.UserId));
     }
 
-    static bool IsConfirmed(params ReadOnlySpan<E.ConfirmPopupType> questions) => Answer(questions) == E.PopupConfirmState.Confirm;
+    static bool IsConfirmed(params ReadOnlySpan<E.ConfirmPopupType> dialogs) => GetConfirmState(dialogs) == E.PopupConfirmState.Confirm;
 
-    static E.PopupConfirmState? Answer(params ReadOnlySpan<E.ConfirmPopupType> questions) =>
-        Api.Events.GetEvent<E.PopupConfirm>() is { } answer && questions.Contains(answer.ConfirmPopupType) ? answer.State : null;
+    static E.PopupConfirmState? GetConfirmState(params ReadOnlySpan<E.ConfirmPopupType> dialogs) =>
+        Api.Events.GetEvent<E.PopupConfirm>() is { } confirm && dialogs.Contains(confirm.ConfirmPopupType) ? confirm.State : null;
 
     /// Logs in to the server, and applies its response to the save. If that fails, a message is shown, and G.IsLoginSuccess stays false.
     public static IEnumerator<Pause> Login()
@@ -75,7 +75,7 @@ partial class GameManager
         Preferences.Flush();
 
         var (server, map) = (UserData.ServerValue, UserData.MapValue);
-        var answered = Wait.Signal("temp login");
+        var responded = Wait.Signal("temp login");
         // The complete save is requested if there is none, or if it belongs to another player.
         var request = P.Login.Req.GetFromPool(G.Token, server.UserId != G.UserId, server.RebirthCount, map.CurrentStage, map.CurrentArea,
             game is null ? 0 : 1, game?.Kind ?? MiniGame.Mine, Device.Id, LoginPlatform.Android, G.IdToken);
@@ -84,7 +84,7 @@ partial class GameManager
             ApplyLogin(answer as P.Login.Res ?? new() { Result = Err.Unknown });
             Api.Process.SendSignal("temp login");
         }, 5, 1000);
-        yield return answered;
+        yield return responded;
 
         if (G.EMail == "")
         {

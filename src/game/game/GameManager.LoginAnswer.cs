@@ -95,7 +95,7 @@ partial class GameManager
         for (var i = 1; i < (res.Servant?.Length ?? 0); i++) guardians.SetHaveCostume_2(i, res.Servant![i]);
         // This may be negative, for example the price of an upgrade. The player may have spent that gold since.
         storage.Gold = Math.Max(0, storage.Gold + res.UnheardGold);
-        foreach (var deed in res.UnheardDeeds ?? []) goals.SetAchievementCount(deed, goals.GetAchievementCount(deed) + 1);
+        foreach (var type in res.UnheardDeeds ?? []) goals.SetAchievementCount(type, goals.GetAchievementCount(type) + 1);
         Server.ClearUnanswered();
         Utl.DqData.SetOwner(G.UserId);
         UserData.OldAssign(false);

@@ -24,9 +24,9 @@ partial class GameManager
         });
 
     static void CountryUpdate(T.Option.Country country) =>
-        Server.Ask(P.Packet.SelectCountry, country, () => P.SelectCountry.Req.GetFromPool(country), answer =>
+        Server.Ask(P.Packet.SelectCountry, country, () => P.SelectCountry.Req.GetFromPool(country), response =>
         {
-            if (Reply.Of<P.SelectCountry.Res>(answer, Err.InvalidReqValue) is { } res) Reply.Refresh(res.Packet);
+            if (Reply.Of<P.SelectCountry.Res>(response, Err.InvalidReqValue) is { } res) Reply.Refresh(res.Packet);
         });
 
     /// Marks a guide as read, or claims its reward. If there is a forum, its article about the guide is opened.
@@ -37,9 +37,9 @@ partial class GameManager
             GuideView(guideIndex);
             return;
         }
-        Server.Ask(P.Packet.GuideUpdate, (type, guideIndex), () => P.GuideUpdate.Req.GetFromPool(type, guideIndex), answer =>
+        Server.Ask(P.Packet.GuideUpdate, (type, guideIndex), () => P.GuideUpdate.Req.GetFromPool(type, guideIndex), response =>
         {
-            if (Reply.Of<P.GuideUpdate.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+            if (Reply.Of<P.GuideUpdate.Res>(response, Err.InvalidReqValue) is not { } res) return;
             if (type == P.GuideUpdate.UpdateType.Reward) Reply.SetRubies(ChangeRubyKind.RewardGuide, res.AddRuby, res.CurrentFreeRuby, -1);
             else Start(GuideViewDelay(guideIndex));
             Reply.Refresh(res.Packet);
@@ -61,10 +61,10 @@ partial class GameManager
         P.ResultMiniGame.Req.GetFromPool(game, score, hindrance, Dq.Ask.User.GetMiniGameCount(UserData.ServerValue, game) + 1);
 
     static void ResultMiniGame(MiniGame game, int score, int hindrance) => Server.Ask(
-        P.Packet.ResultMiniGame, game, () => Report(game, score, hindrance), answer =>
+        P.Packet.ResultMiniGame, game, () => Report(game, score, hindrance), response =>
     {
         DeleteMiniGameCountDisk(game);
-        if (Reply.Of<P.ResultMiniGame.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+        if (Reply.Of<P.ResultMiniGame.Res>(response, Err.InvalidReqValue) is not { } res) return;
         UI.G.MiniGameType = game;
         UI.G.MiniGameScore = score;
         Reply.SetRubies(ChangeRubyKind.UseRubyAcceptMiniGame, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
@@ -88,9 +88,9 @@ partial class GameManager
     static void ResultReprint()
     {
         var key = G.ReprintDungeon.Key;
-        Server.Ask(P.Packet.ResultReprint, key, () => P.ResultReprint.Req.GetFromPool(key), answer =>
+        Server.Ask(P.Packet.ResultReprint, key, () => P.ResultReprint.Req.GetFromPool(key), response =>
         {
-            if (Reply.Of<P.ResultReprint.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+            if (Reply.Of<P.ResultReprint.Res>(response, Err.InvalidReqValue) is not { } res) return;
             SetSeason(res.Index, res.ReprintInfo, res.ReprintReward);
             Reply.SetRubies(ChangeRubyKind.UseRubyAcceptMiniGame, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
             Reply.Refresh(res.Packet);
@@ -106,9 +106,9 @@ partial class GameManager
     }
 
     static void RewardReprintMission(int season, int level) =>
-        Server.Ask(P.Packet.RewardReprintLevel, (season, level), () => P.RewardReprintLevel.Req.GetFromPool(season, level), answer =>
+        Server.Ask(P.Packet.RewardReprintLevel, (season, level), () => P.RewardReprintLevel.Req.GetFromPool(season, level), response =>
         {
-            if (Reply.Of<P.RewardReprintLevel.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+            if (Reply.Of<P.RewardReprintLevel.Res>(response, Err.InvalidReqValue) is not { } res) return;
             if (level > 0) Reply.WarnIfMailboxFull(res);
             SetSeason(res.Index, res.ReprintInfo, res.ReprintReward);
             Reply.Refresh(res.Packet);

@@ -22,6 +22,7 @@ public sealed class TouchPanel : Behaviour
 
     protected override void OnFrame()
     {
-        if (GameManager.InstanceOrNull is { } game && game.GetIsTouch() && Clock.Frame >= DownFrameCount + OpenFrames) game.SetIsTouch(false);
+        if (Clock.Frame < DownFrameCount + OpenFrames) return;
+        if (GameManager.InstanceOrNull is { } game && game.GetIsTouch()) game.SetIsTouch(false);
     }
 }

@@ -6,7 +6,7 @@ public static partial class C
         public static string Url = "";
 
         /// True if the server runs on another computer, and therefore keeps the save if this one is lost.
-        public static bool IsRemote => Uri.TryCreate(Url, UriKind.Absolute, out var place) && !place.IsLoopback;
+        public static bool IsRemote => Uri.TryCreate(Url, UriKind.Absolute, out var uri) && !uri.IsLoopback;
 
         /// The id of the last player, if it was a guest. Only set by the game's own server.
         public static string? LastGuest;
@@ -24,8 +24,8 @@ public static partial class C
         /// requests contain the player's token.
         public static bool TrySetUrl(string address)
         {
-            if (!Uri.TryCreate(address, UriKind.Absolute, out var place) || !AllowedHosts.Contains(place.Host)) return false;
-            var isPrivate = place.Scheme == Uri.UriSchemeHttps || place.Scheme == Uri.UriSchemeHttp && place.IsLoopback;
+            if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || !AllowedHosts.Contains(uri.Host)) return false;
+            var isPrivate = uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback;
             if (!isPrivate) return false;
             Url = address.EndsWith('/') ? address : $"{address}/";
             return true;

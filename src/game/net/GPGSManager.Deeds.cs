@@ -14,7 +14,7 @@ public sealed partial class GPGSManager
     static readonly string[] PirelLevelIds = Ids("tap", s_levels);
     static readonly string[] GuardianOpenIds = Ids("guardian", s_guardians);
 
-    static string[] Ids(string deed, int[] counts) => Array.ConvertAll(counts, count => $"achievement_{deed}_{count}");
+    static string[] Ids(string goal, int[] counts) => Array.ConvertAll(counts, count => $"achievement_{goal}_{count}");
 
     public static bool IsPlayServicesAvailable() => Device.Achievements.Available;
     public static bool CanUserGooglePlayAchievementOrRanking() =>
@@ -28,6 +28,6 @@ public sealed partial class GPGSManager
     public static void GPGSauthenticate()
     {
         if (CanUserGooglePlayAchievementOrRanking() && !Device.Account.SignedIn)
-            Device.Account.SignIn(static done => Dev.LogFormat("The platform knows the player: {0}", done));
+            Device.Account.SignIn(static done => Dev.LogFormat("Signed in to the platform: {0}", done));
     }
 }

@@ -39,9 +39,9 @@ public static partial class F
 
         // The records may change before the response arrives, so the state that was sent is copied.
         var copies = Array.ConvertAll(records, record => Copy(record.Live));
-        void End(P.IRes? answer)
+        void End(P.IRes? response)
         {
-            var isDone = answer?.Result == T.Server.Err.Success;
+            var isDone = response?.Result == T.Server.Err.Success;
             if (isDone)
                 for (var i = 0; i < records.Length; i++) records[i].Old.Assign(copies[i], AssignPolicy.Full);
             calback?.Invoke(isDone);

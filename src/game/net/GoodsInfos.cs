@@ -50,8 +50,8 @@ public sealed class GoodsInfos
 
     void SellRubies(string id, StoreItemType first)
     {
-        foreach (var (place, rubies) in ((int[])[100, 500, 1000, 3000, 5000, 10_000]).Index())
-            Sell($"{id}_{rubies}", rubies * 11, first + place);
+        foreach (var (index, rubies) in ((int[])[100, 500, 1000, 3000, 5000, 10_000]).Index())
+            Sell($"{id}_{rubies}", rubies * 11, first + index);
     }
 
     void Sell(string id, double price, StoreItemType item = StoreItemType.None, WeekGoods week = WeekGoods.None) =>

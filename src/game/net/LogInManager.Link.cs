@@ -1,5 +1,5 @@
 using static Dq.Game.F;
-using Question = E.ConfirmPopupType;
+using Dialog = E.ConfirmPopupType;
 
 namespace Api;
 
@@ -27,20 +27,20 @@ partial class LogInManager
         GameDataBackUp(SendStrategy.PullBackUp_CallBack, 0, saved => isSafe = saved);
         while (isSafe is null && Server.IsWaiting(P.Packet.GameBackUp)) yield return Pause.Frame;
 
-        if (isSafe != true) Popup.ShowDialog(Question.UnknownErr);
-        else Server.Ask(P.Packet.AccountLink, id, () => P.AccountLink.Req.GetFromPool(id, accessToken, idToken), answer =>
+        if (isSafe != true) Popup.ShowDialog(Dialog.UnknownErr);
+        else Server.Ask(P.Packet.AccountLink, id, () => P.AccountLink.Req.GetFromPool(id, accessToken, idToken), response =>
         {
-            if (answer is null) return;
-            if (answer.Result == T.Server.Err.Success) SwitchAccount(id);
-            else if (answer.Result == T.Server.Err.AlreadyLinkedAccount)
+            if (response is null) return;
+            if (response.Result == T.Server.Err.Success) SwitchAccount(id);
+            else if (response.Result == T.Server.Err.AlreadyLinkedAccount)
             {
                 HasOthers = true;
-                Popup.ShowDialog(Question.AlreadyLinkAccount);
+                Popup.ShowDialog(Dialog.AlreadyLinkAccount);
                 SignIn.SignOut(type);
             }
             // Server.HandleResponse has already shown a message for these two.
-            else if (answer.Result is not (T.Server.Err.InValidUserIdOrToken or T.Server.Err.ServerInspect))
-                Popup.ShowDialog(Question.UnknownErr);
+            else if (response.Result is not (T.Server.Err.InValidUserIdOrToken or T.Server.Err.ServerInspect))
+                Popup.ShowDialog(Dialog.UnknownErr);
             answered();
         });
         while (Server.IsWaiting(P.Packet.AccountLink)) yield return Pause.Frame;
@@ -54,6 +54,6 @@ partial class LogInManager
         SetLogInInfoAtDisk(id, token, token);
         UI.G.LoginType = Casting.CAToLoginType(Casting.GetCAFromUserId(id));
         Utl.DqData.SetOwner(id);
-        Popup.ShowDialog(Question.LinkComplete);
+        Popup.ShowDialog(Dialog.LinkComplete);
     }
 }

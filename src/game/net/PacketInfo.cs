@@ -28,7 +28,7 @@ public sealed partial class Server
         }
 
         /// Calls the callback once. An exception in it must not stop the queue.
-        internal void InvokeCallback(P.IRes? answer)
+        internal void InvokeCallback(P.IRes? response)
         {
             if (IsCallbackDone) return;
             IsCallbackDone = true;
@@ -36,11 +36,11 @@ public sealed partial class Server
             var subject = UI.G.Subject;
             try
             {
-                CallBack(answer);
+                CallBack(response);
             }
             catch (Exception failure)
             {
-                Dev.LogErrorFormat("Who asked for {0} failed: {1}", PacketType, failure);
+                Dev.LogErrorFormat("The callback of {0} has failed: {1}", PacketType, failure);
             }
             UI.G.Subject = subject;
         }

@@ -27,10 +27,10 @@ public sealed partial class Server
             if (pending.Info is not { IsCallbackDone: true } && pending.Key.Equals(key)) return;
             wasKindBusy = true;
         }
-        server._pendingRequests.Add(new(kind, key, fill, answer =>
+        server._pendingRequests.Add(new(kind, key, fill, response =>
         {
             WasKindBusy = wasKindBusy;
-            callBack(answer);
+            callBack(response);
         }));
         server.QueuePendingRequests();
     }

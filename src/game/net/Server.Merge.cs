@@ -8,21 +8,23 @@ public sealed partial class Server
 {
     /// Applies what any response can contain: changes of the records that only the server writes, and the progress of goals.
     /// Returns false if these cannot be read. Nothing has changed then.
-    static bool Merge(P.IRes answer)
+    static bool Merge(P.IRes response)
     {
-        if (answer.Packet != P.Packet.VersionCheck && UserData.InstanceOrNull is not null)
+        if (response.Packet != P.Packet.VersionCheck && UserData.InstanceOrNull is not null)
         {
-            if (!TryReadChanges(answer.ServerUd, UserData.ServerValue, out var server) || !TryReadChanges(answer.PostUd, UserData.PostValue, out var post))
+            if (!TryReadChanges(response.ServerUd, UserData.ServerValue, out var server)
+                || !TryReadChanges(response.PostUd, UserData.PostValue, out var post))
                 return false;
             if (server is not null) ApplyChanges(server);
-            // A login sends all letters. The daily windows show the new ones, so there are no notices.
-            if (post is not null) ApplyChanges(post, showsNotices: answer is not P.Login.Res);
-            if (answer.UpdateChallenge is { } challenges) ApplyChanges(challenges);
+            // The response to a login contains all letters. The daily windows show the new ones, so there are no toasts.
+            if (post is not null) ApplyChanges(post, postsNewLetters: response is not P.Login.Res);
+            if (response.UpdateChallenge is { } challenges) ApplyChanges(challenges);
             if ((G.EventButtonView || KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo)
-                && answer is { EventAchievementIndex: not -1, EventAchievementCount: not -1 })
-                Api.Query.Achievement.UpdateProgress((T.Achievement.EventAchievementType)answer.EventAchievementIndex, answer.EventAchievementCount);
+                && response is { EventAchievementIndex: not -1, EventAchievementCount: not -1 })
+                Api.Query.Achievement.UpdateProgress(
+                    (T.Achievement.EventAchievementType)response.EventAchievementIndex, response.EventAchievementCount);
         }
-        if (answer.CompleteCultivate) Api.NewIcon.Set(TargetType.MissionPoint, mode: SetType.Or);
+        if (response.CompleteCultivate) Api.NewIcon.Set(TargetType.MissionPoint, mode: SetType.Or);
         return true;
     }
 
@@ -59,11 +61,11 @@ public sealed partial class Server
         live.DailyMissionReset = true;
     }
 
-    static void ApplyChanges(T.Ud.Post changed, bool showsNotices)
+    static void ApplyChanges(T.Ud.Post changed, bool postsNewLetters)
     {
         var live = UserData.PostValue;
         var before = CountLetters(live);
-        if (showsNotices) ShowNotice(live, changed);
+        if (postsNewLetters) PostNewLetters(live, changed);
         live.Assign(changed, AssignPolicy.Full);
         live.CheckMsg();
         var after = CountLetters(live);
@@ -72,8 +74,8 @@ public sealed partial class Server
         Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(UpdateStorageKind.ChangeMsg, 0, 0, default));
     }
 
-    /// Shows a notice for each new letter, except for gacha prizes, which the player has already seen.
-    static void ShowNotice(T.Ud.Post before, T.Ud.Post after)
+    /// Posts the event that shows a toast for each new letter, except for gacha prizes, which the player has already seen.
+    static void PostNewLetters(T.Ud.Post before, T.Ud.Post after)
     {
         for (var i = 0; i < C.Storage.EndMsgBox; i++)
             if (after.GetMsgCount(i) > 0

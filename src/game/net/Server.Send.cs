@@ -3,11 +3,11 @@ using static E.ConfirmPopupType;
 
 public sealed partial class Server
 {
-    /// Seconds until a question about a failed request is closed automatically.
-    const int QuestionTimeout = 300;
+    /// Seconds until a message about a failed request is closed automatically.
+    const int MessageTimeout = 300;
 
     /// Seconds until a message that has not appeared is shown again. It may have been closed together with another window.
-    const int NoticeRetryDelay = 10;
+    const int MessageRetryDelay = 10;
 
     bool IsQueued(PacketInfo info) => _packetInfos.Contains(info);
 
@@ -21,7 +21,7 @@ public sealed partial class Server
             AddLoginAndBalances(req);
             while (Web.ConnectionType == ConnectionType.None)
             {
-                yield return Start(ShowNotice(info, InternetState));
+                yield return Start(ShowMessage(info, InternetState));
                 if (!IsQueued(info)) yield break;
             }
 
@@ -38,7 +38,7 @@ public sealed partial class Server
             if (request.State == RequestState.Finished)
             {
                 info.IResData = Read(req, request.Body);
-                if (info.IResData is { } answer && HandleResponse(info, answer, policy))
+                if (info.IResData is { } response && HandleResponse(info, response, policy))
                 {
                     Close(info);
                     yield break;
@@ -56,15 +56,15 @@ public sealed partial class Server
                 }
                 Api.Events.AddEvent(E.EndSendPacket.GetFromPool(info.IResData));
                 // No other request is sent until the player confirms this message, which empties the queue.
-                while (info.State == PacketState.Sending && IsQueued(info)) yield return Start(ShowNotice(info, DisconnectServer));
+                while (info.State == PacketState.Sending && IsQueued(info)) yield return Start(ShowMessage(info, DisconnectServer));
                 yield break;
             }
 
-            // The tutorial may be waiting for this response, and blocks the buttons of the question.
+            // The tutorial may be waiting for this response, and blocks the buttons of the message.
             if (policy.HandleHttpError == P.HandleHttpError.ShowRetryPopup && !Api.Query.IsProgressTutorial)
             {
                 Api.Events.AddEvent(E.DisplayLoading.GetFromPool(false));
-                yield return Start(ShowNotice(info, RetryConnecting, QuestionTimeout));
+                yield return Start(ShowMessage(info, RetryConnecting, MessageTimeout));
             }
             yield return Start(WaitOneSecond());
             if (!IsQueued(info)) yield break;
@@ -79,18 +79,18 @@ public sealed partial class Server
     }
 
     /// Shows a message, and waits until it is confirmed or closed.
-    IEnumerator<Pause> ShowNotice(PacketInfo info, E.ConfirmPopupType notice, int timeout = int.MaxValue)
+    IEnumerator<Pause> ShowMessage(PacketInfo info, E.ConfirmPopupType message, int timeout = int.MaxValue)
     {
-        Api.Popup.ShowDialog(notice);
+        Api.Popup.ShowDialog(message);
         var waited = 0f;
         for (var isShown = false; ;)
         {
             yield return Pause.Frame;
             // The system clock may be changed while the message is open, so the frame times are added.
             waited += Clock.RealDelta;
-            if (!IsQueued(info) || IsConfirmed(notice) || isShown && !Api.Query.IsDialogOpen(notice)) yield break;
-            isShown = Api.Query.IsDialogOpen(notice);
-            if (!isShown && waited > NoticeRetryDelay) yield break;
+            if (!IsQueued(info) || IsConfirmed(message) || isShown && !Api.Query.IsDialogOpen(message)) yield break;
+            isShown = Api.Query.IsDialogOpen(message);
+            if (!isShown && waited > MessageRetryDelay) yield break;
             if (waited < timeout) continue;
             Api.Popup.Close();
             yield break;
@@ -126,9 +126,9 @@ public sealed partial class Server
     }
 
     /// Handles the response. Returns false if the request must be repeated.
-    static bool HandleResponse(PacketInfo info, P.IRes answer, P.PacketPolicy policy)
+    static bool HandleResponse(PacketInfo info, P.IRes response, P.PacketPolicy policy)
     {
-        switch (answer.Result)
+        switch (response.Result)
         {
             case Err.ProcessPacketData:
             case Err.Unknown when policy.HandleUnknonwError == P.HandleUnknonwError.Retry:
@@ -139,7 +139,7 @@ public sealed partial class Server
                 Api.Popup.ShowDialog(InValidUserIdOrToken);
                 return true;
             case Err.ServerInspect:
-                if (answer is P.VersionCheck.Res check)
+                if (response is P.VersionCheck.Res check)
                 {
                     UI.G.BeginServerInspect = check.BeginTime;
                     UI.G.EndServerInspect = check.EndTime;
@@ -147,8 +147,8 @@ public sealed partial class Server
                 Api.Popup.ShowDialog(ServerInspect);
                 return true;
         }
-        if (!Merge(answer)) return false;
-        info.InvokeCallback(answer);
+        if (!Merge(response)) return false;
+        info.InvokeCallback(response);
         Api.Disk.DeleteKey(s_unansweredKeys[(int)info.PacketType]);
         // The server has applied the request, so its result must not be lost if the game is killed now.
         Utl.DqData.SaveAllUserDataAtDisk();

@@ -2,22 +2,24 @@
 // The server then repeats changes that only the client stores, such as gold. No other response would contain them.
 public sealed partial class Server
 {
-    static readonly string[] s_unansweredKeys = [.. Enumerable.Range(0, (int)P.Packet.End).Select(static kind => $"Unheard{(P.Packet)kind}")];
+    /// The keys of the marks, indexed by the kind of request.
+    static readonly string[] s_unansweredKeys =
+        [.. Enumerable.Range(0, (int)P.Packet.End).Select(static kind => $"Unheard{(P.Packet)kind}")];
 
     /// The key for the marks of a player who has logged out.
-    static string Left => $"Unheard {G.UserId}";
+    static string LoggedOutKey => $"Unheard {G.UserId}";
 
     /// The order numbers of the requests without a response.
     internal static int[] UnansweredOrders =>
     [
         .. s_unansweredKeys.Where(Api.Disk.HasKey).Select(static mark => Api.Disk.GetInt(mark, -1)),
-        .. Api.Disk.GetString(Left, "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse),
+        .. Api.Disk.GetString(LoggedOutKey, "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse),
     ];
 
     internal static void ClearUnanswered()
     {
         foreach (var mark in s_unansweredKeys) Api.Disk.DeleteKey(mark);
-        Api.Disk.DeleteKey(Left);
+        Api.Disk.DeleteKey(LoggedOutKey);
     }
 
     /// Stores the marks under the player's id at a logout, because another player may continue.
@@ -25,6 +27,6 @@ public sealed partial class Server
     {
         var orders = string.Join(' ', UnansweredOrders);
         ClearUnanswered();
-        if (orders != "") Api.Disk.SetString(Left, orders);
+        if (orders != "") Api.Disk.SetString(LoggedOutKey, orders);
     }
 }

@@ -19,11 +19,11 @@ public sealed partial class Server
         try
         {
             if (Unpack(body) is not { Length: > 0 } text) return null;
-            return req.ParseRes(text) is var answer && answer.Packet == req.Packet ? answer : null;
+            return req.ParseRes(text) is var response && response.Packet == req.Packet ? response : null;
         }
         catch (Exception failure) when (IsDataError(failure))
         {
-            Dev.LogFormat("{0}: the answer cannot be read: {1}", req.Packet, failure.Message);
+            Dev.LogFormat("{0}: the response cannot be read: {1}", req.Packet, failure.Message);
             return null;
         }
     }
@@ -32,11 +32,11 @@ public sealed partial class Server
     static string Unpack(byte[] body)
     {
         if (body.Length == 0) return "";
-        using var answer = JsonDocument.Parse(body);
-        if (answer.RootElement.ValueKind != JsonValueKind.Object) return "";
-        if (answer.RootElement.TryGetProperty(nameof(PacketText.Bytes), out var packed))
+        using var response = JsonDocument.Parse(body);
+        if (response.RootElement.ValueKind != JsonValueKind.Object) return "";
+        if (response.RootElement.TryGetProperty(nameof(PacketText.Bytes), out var packed))
             return Encoding.UTF8.GetString(KZ.Compress.Act.Decompress(packed.GetBytesFromBase64()));
-        foreach (var value in answer.RootElement.EnumerateObject())
+        foreach (var value in response.RootElement.EnumerateObject())
             if (value.Name.Equals(nameof(P.IRes.Result), StringComparison.OrdinalIgnoreCase)) return Encoding.UTF8.GetString(body);
         return "";
     }

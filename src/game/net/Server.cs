@@ -3,7 +3,7 @@ using static E.ConfirmPopupType;
 /// Sends the game's requests to the server. The queue contains at most one request of each kind, and sends one at a time.
 ///
 ///     Server.Ask(P.Packet.UpgradeBlessing, index,
-///         () => P.UpgradeBlessing.Req.GetFromPool(index), answer => Apply((P.UpgradeBlessing.Res?)answer));
+///         () => P.UpgradeBlessing.Req.GetFromPool(index), response => Apply((P.UpgradeBlessing.Res?)response));
 ///
 /// The path of this request: RelicUpgradeWindow.cs posts an event, S.Master.Requests.cs calls Ask, and Server.Send.cs sends the request. On
 /// the server, GameServer.cs and Answers.Hero.cs handle it. Server.Merge.cs applies what any response can contain, and the callback applies
@@ -125,13 +125,13 @@ public sealed partial class Server : Behaviour
     IEnumerator<Pause> WaitForNetwork(PacketInfo info)
     {
         _isCheckNetWork = false;
-        yield return Start(ShowNotice(info, InternetState));
+        yield return Start(ShowMessage(info, InternetState));
         _isCheckNetWork = true;
     }
 
     /// True if the player has just confirmed this message.
-    static bool IsConfirmed(E.ConfirmPopupType question) =>
-        Api.Events.GetEvent<E.PopupConfirm>() is { State: E.PopupConfirmState.Confirm } answer && answer.ConfirmPopupType == question;
+    static bool IsConfirmed(E.ConfirmPopupType message) =>
+        Api.Events.GetEvent<E.PopupConfirm>() is { State: E.PopupConfirmState.Confirm } confirm && confirm.ConfirmPopupType == message;
 
     void BackUpPeriodically()
     {

@@ -38,7 +38,7 @@ static class SignIn
         {
             var check = account.Check(token);
             yield return Pause.Until(check);
-            if (User(check) is { Length: > 0 } user)
+            if (ReadUserId(check) is { Length: > 0 } user)
             {
                 var isGoogle = origin == CA.Google;
                 setDiskCallBack(C.Game.IdPrefixes[(int)origin] + user, isGoogle ? "" : token, isGoogle ? token : "");
@@ -55,12 +55,12 @@ static class SignIn
         return Pause.While(() => !isDone && (Clock.UtcNow - startTime).TotalMilliseconds < SignInTimeout);
     }
 
-    static string? User(Request check)
+    static string? ReadUserId(Request check)
     {
         if (check.State != RequestState.Finished || check.Status is < 200 or > 299) return null;
         try
         {
-            if (JsonNode.Parse(check.Body) is not JsonObject answer || answer["sub"] is not JsonValue user) return null;
+            if (JsonNode.Parse(check.Body) is not JsonObject response || response["sub"] is not JsonValue user) return null;
             return user.TryGetValue(out string? name) ? name : null;
         }
         catch (JsonException)

@@ -5,7 +5,7 @@ namespace KZ;
 /// Banners that are downloaded from a server, one for each language. Large ones are stored with the saves, and downloaded only once.
 public static partial class TextureTextureDownload
 {
-    const int ShortestKept = 100_001;
+    const int MinStoredLength = 100_001;
 
     /// The address of the server for banners. Without one, there are no banners.
     static string Server => Servers.Address("WANDLIGHT_BANNERS");
@@ -45,7 +45,7 @@ public static partial class TextureTextureDownload
     public static void SaveTextureToFile(Pixels picture, MainPopupKind kind, SupportLanguge language, int season)
     {
         var text = Convert.ToBase64String(Pictures.ToPng(picture));
-        if (text.Length >= ShortestKept) Api.Disk.SetString(Key(kind, language, season), text);
+        if (text.Length >= MinStoredLength) Api.Disk.SetString(Key(kind, language, season), text);
     }
 
     /// Deletes the banner files of older versions. The folder also contains other files, which must stay.

@@ -22,15 +22,16 @@ public static partial class F
         }
         P.IReq Request() => P.Purchase_v2.Req.GetFromPool(purchaseInfo.PurchaseStore, item, week, purchaseInfo.OrderId,
             purchaseInfo.ProductId, purchaseInfo.PurchaseToken, purchaseInfo.ClientEventSession, false);
-        global::Server.Ask(P.Packet.Purchase_v2, (item, week, purchaseInfo.OrderId), Request, answer =>
+        global::Server.Ask(P.Packet.Purchase_v2, (item, week, purchaseInfo.OrderId), Request, response =>
         {
-            var result = answer?.Result ?? Err.Unknown;
+            var result = response?.Result ?? Err.Unknown;
             S.PurchaseManager.InstanceOrNull?.End(purchaseInfo, result);
             // AlreadyUsePayInfo on a repetition: the first response was lost, and the item has arrived with the login.
             if (result == Err.Success || result == Err.AlreadyUsePayInfo && isRetry)
             {
-                if (purchaseInfo.PurchaseStore != PurchaseStore.None || item == StoreItemType.룬) Api.Popup.ShowDialog(Popup.PurchaseComplete);
-                if (answer is P.Purchase_v2.Res { Result: Err.Success } res) ResultPurchase_v2(item, week, res);
+                if (purchaseInfo.PurchaseStore != PurchaseStore.None || item == StoreItemType.룬)
+                    Api.Popup.ShowDialog(Popup.PurchaseComplete);
+                if (response is P.Purchase_v2.Res { Result: Err.Success } res) ResultPurchase_v2(item, week, res);
             }
             // Another purchase may have spent the rubies after the price was checked.
             else if (!isRetry && result == Err.NotEnoughRuby) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow);

@@ -9,10 +9,10 @@ static class Reply
 {
     /// Returns the response if the request succeeded. Otherwise shows an error message and returns null.
     /// Errors that are not in reasons are shown as unknown errors.
-    internal static TRes? Of<TRes>(P.IRes? answer, params ReadOnlySpan<Err> reasons) where TRes : P.IRes
+    internal static TRes? Of<TRes>(P.IRes? response, params ReadOnlySpan<Err> reasons) where TRes : P.IRes
     {
-        var result = answer is TRes ? answer.Result : Err.Unknown;
-        if (result == Err.Success) return (TRes)answer!;
+        var result = response is TRes ? response.Result : Err.Unknown;
+        if (result == Err.Success) return (TRes)response!;
         if (result is Err.InvalidReqValue or Err.InValidMsgId && Server.WasKindBusy) return null;
         if (reasons.Contains(result) && result == Err.NotEnoughRuby) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow);
         else Api.Popup.ShowDialog(!reasons.Contains(result) ? Popup.UnknownErr : result switch
@@ -41,9 +41,9 @@ static class Reply
 
     /// Claimed rewards arrive by mail. If the mailbox was full, shows that the reward will arrive later. PostUd is null if there is no new
     /// mail.
-    internal static void WarnIfMailboxFull(P.IRes answer)
+    internal static void WarnIfMailboxFull(P.IRes response)
     {
-        if (answer.PostUd is null && !UserData.Server.CanAddUserMsg(1))
+        if (response.PostUd is null && !UserData.Server.CanAddUserMsg(1))
             Api.Popup.ShowToast(Say(T.Lang.UI.AlertMessage.우편함_슬롯이_부족합니다));
     }
 

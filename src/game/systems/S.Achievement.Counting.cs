@@ -94,7 +94,7 @@ public sealed partial class Achievement
         switch (e.Type)
         {
             case T.Cash.Type.Guardian_Init or T.Cash.Type.Guardian_RankUp or T.Cash.Type.Guardian_RandomRankUp:
-                Set(AchievementType.가디언_각성_횟수, Awakenings());
+                Set(AchievementType.가디언_각성_횟수, CountAwakenings());
                 break;
             case T.Cash.Type.Guardian_LevelUp or T.Cash.Type.Guardian_AllLevelUp:
                 Count(MissionType.가디언_레벨업, _levelUpCount);
@@ -118,7 +118,7 @@ public sealed partial class Achievement
     }
 
     /// Counts silver guardians once, and gold and higher ones twice.
-    static int Awakenings()
+    static int CountAwakenings()
     {
         var sum = 0;
         for (var type = GuardianType.선택안함 + 1; type < GuardianType.End; type++)

@@ -8,9 +8,9 @@ namespace S;
 public sealed partial class Achievement
 {
     void Claim(AchieveType kind, int index, long count) =>
-        Server.Ask(P.Packet.AchievementComplete, (kind, index), () => Req.GetFromPool(kind, index, count), answer =>
+        Server.Ask(P.Packet.AchievementComplete, (kind, index), () => Req.GetFromPool(kind, index, count), response =>
         {
-            if (Reply.Of<Res>(answer, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
+            if (Reply.Of<Res>(response, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
             var reason = kind == AchieveType.Achievement
                 ? T.Storage.ChangeRubyKind.RewardAchievement
                 : T.Storage.ChangeRubyKind.RewardMission;
@@ -62,6 +62,6 @@ public sealed partial class Achievement
         var step = challenge.Step;
         Server.Ask(P.Packet.ChallengeUpdate, type,
             () => P.ChallengeUpdate.Req.GetFromPool(type, count, step),
-            static answer => Reply.Of<P.ChallengeUpdate.Res>(answer, Err.InvalidReqValue));
+            static response => Reply.Of<P.ChallengeUpdate.Res>(response, Err.InvalidReqValue));
     }
 }

@@ -18,22 +18,23 @@ public sealed partial class CostumeState : Manager<CostumeState>
 
     void UpgradeCostume(GuardianType type, int costumeIndex, int upgradeKind) =>
         Server.Ask(P.Packet.UpgradeCostume, (type, costumeIndex, upgradeKind),
-            () => P.UpgradeCostume.Req.GetFromPool(type, costumeIndex, upgradeKind), answer =>
+            () => P.UpgradeCostume.Req.GetFromPool(type, costumeIndex, upgradeKind), response =>
         {
-            if (Reply.Of<P.UpgradeCostume.Res>(answer, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
+            if (Reply.Of<P.UpgradeCostume.Res>(response, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
             Reply.SetRubies(ChangeRubyKind.UpgradeCostume, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
             if (res.CostumeInfo == -1 || res.InfoIndex == -1) return;
             Ud.SetCostumeInfo((int)type, res.InfoIndex, res.CostumeInfo);
             Api.Cash.Update(T.Cash.Type.CostumeState_Update, type, costumeIndex);
         });
 
-    void BuyCostumeBg(int bgId) => Server.Ask(P.Packet.ChangeLobbyBg, ("buy", bgId), () => P.ChangeLobbyBg.Req.GetFromPool(bgId), answer =>
+    void BuyCostumeBg(int bgId) => Server.Ask(
+        P.Packet.ChangeLobbyBg, ("buy", bgId), () => P.ChangeLobbyBg.Req.GetFromPool(bgId), response =>
     {
-        if (Reply.Of<P.ChangeLobbyBg.Res>(answer) is not { } res) return;
+        if (Reply.Of<P.ChangeLobbyBg.Res>(response) is not { } res) return;
         if (res.UnitIndex != -1 && res.bgInfo != -1)
         {
             Ud.SetCostumeBg(res.UnitIndex, res.bgInfo);
-            var list = IsOfSeason(bgId) ? GameLobby.BgSelectType.SeasonCostume : GameLobby.BgSelectType.Guardian;
+            var list = IsSeasonCostume(bgId) ? GameLobby.BgSelectType.SeasonCostume : GameLobby.BgSelectType.Guardian;
             Api.Events.AddEvent(E.ChangedHaveBg.GetFromPool(list));
         }
         Reply.SetRubies(ChangeRubyKind.UseRubyAcceptRaid, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
@@ -42,7 +43,7 @@ public sealed partial class CostumeState : Manager<CostumeState>
     });
 
     /// Season costumes have the indexes from 2 on. 0 and 1 are the guardian's standard costumes.
-    static bool IsOfSeason(int bgId)
+    static bool IsSeasonCostume(int bgId)
     {
         Api.Id.FromId(bgId, out T.SubId.BgLoadResource _, out GuardianType _, out var costume);
         return costume > 1;

@@ -47,12 +47,12 @@ public sealed partial class Guardian
             || !guardian.CanUpgrade(addLevel)
             || !Storage.Instance.Pay(guardian.Price(guardian.Level, addLevel), ChangeGoldKind.UpgradeGuardian))
             return false;
-        Grow(guardian, addLevel);
+        AddLevels(guardian, addLevel);
         return true;
     }
 
     /// Raises the level without taking gold.
-    static void Grow(Gd.Guardian.Guardian guardian, int addLevel)
+    static void AddLevels(Gd.Guardian.Guardian guardian, int addLevel)
     {
         if (guardian.Level == 0)
         {
@@ -86,7 +86,7 @@ public sealed partial class Guardian
             if (!Storage.Instance.CanPay(sum + price)) continue;
             sum += price;
             if (isSkillUpgrade) guardian.Skills[slot].Level++;
-            else Grow(guardian, 1);
+            else AddLevels(guardian, 1);
         }
         if (sum == 0) return;
         Storage.Instance.Pay(sum, ChangeGoldKind.UpgradeGuardian);

@@ -120,28 +120,28 @@ public sealed partial class Guardian
 
     static int ApplyDirection(int order, bool asc) => asc ? order : -order;
 
-    static int Or(int order, int next) => order != 0 ? order : next;
+    static int FirstNonZero(int order, int next) => order != 0 ? order : next;
 
     /// Hired guardians come first, beginning with the crew in the order of its positions.
     public static int StandardSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc)
     {
-        var order = Or(TrueFirst(x.Level > 0, y.Level > 0), TrueFirst(x.IsGuardianCrew, y.IsGuardianCrew));
+        var order = FirstNonZero(TrueFirst(x.Level > 0, y.Level > 0), TrueFirst(x.IsGuardianCrew, y.IsGuardianCrew));
         if (order == 0 && x.IsGuardianCrew)
             order = Api.Query.Master.GuardianCrewIndex(x.Type).CompareTo(Api.Query.Master.GuardianCrewIndex(y.Type));
-        return ApplyDirection(Or(order, x.Type.CompareTo(y.Type)), asc);
+        return ApplyDirection(FirstNonZero(order, x.Type.CompareTo(y.Type)), asc);
     }
 
     public static int PartyStandardSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc) =>
-        ApplyDirection(Or(TrueFirst(x.Level > 0, y.Level > 0), x.Type.CompareTo(y.Type)), asc);
+        ApplyDirection(FirstNonZero(TrueFirst(x.Level > 0, y.Level > 0), x.Type.CompareTo(y.Type)), asc);
     public static int GuardianLevelSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc) =>
-        ApplyDirection(Or(y.Level.CompareTo(x.Level), x.Type.CompareTo(y.Type)), asc);
+        ApplyDirection(FirstNonZero(y.Level.CompareTo(x.Level), x.Type.CompareTo(y.Type)), asc);
     public static int GuardianDPSSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc) =>
-        ApplyDirection(Or(y.DPS.CompareTo(x.DPS), x.Type.CompareTo(y.Type)), asc);
+        ApplyDirection(FirstNonZero(y.DPS.CompareTo(x.DPS), x.Type.CompareTo(y.Type)), asc);
 
     public static int WeaponPowSort(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, bool asc)
     {
-        var order = Or(Power(y).CompareTo(Power(x)), StoneRank(y).CompareTo(StoneRank(x)));
-        return ApplyDirection(Or(order, x.Type.CompareTo(y.Type)), asc);
+        var order = FirstNonZero(Power(y).CompareTo(Power(x)), StoneRank(y).CompareTo(StoneRank(x)));
+        return ApplyDirection(FirstNonZero(order, x.Type.CompareTo(y.Type)), asc);
     }
 
     static long Power(Gd.Guardian.Guardian guardian) => DataBase.Equipment.EquipmentData(guardian.MagicStoneId).Value;

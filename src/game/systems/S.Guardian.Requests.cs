@@ -1,8 +1,9 @@
 using T.Guardian;
 using T.Server;
 using T.Storage;
-using Ask = P.UpgradeGuardianRebirth;
 using Kind = E.RequestGuardianUpgrade.RequestKind;
+using UpgradeResponse = P.UpgradeGuardianRebirth.Res;
+using UpgradeType = P.UpgradeGuardianRebirth.UpgradeType;
 
 namespace S.GameSystem;
 
@@ -22,9 +23,9 @@ public sealed partial class Guardian
     {
         var change = unequip ? P.UpdateMagicStone.UpdateType.UnEquip : P.UpdateMagicStone.UpdateType.Equip;
         Server.Ask(P.Packet.UpdateMagicStone, (change, guardian.Type, stone),
-            () => P.UpdateMagicStone.Req.GetFromPool(change, guardian.Type, stone), answer =>
+            () => P.UpdateMagicStone.Req.GetFromPool(change, guardian.Type, stone), response =>
             {
-                if (Reply.Of<P.UpdateMagicStone.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+                if (Reply.Of<P.UpdateMagicStone.Res>(response, Err.InvalidReqValue) is not { } res) return;
                 if (res.InventoryIndex != -1 && res.MagicStoneId != -1)
                 {
                     guardian.MagicStoneId = unequip ? C.Storage.gNotHasEquipment.Id() : GetEquippedId(stone);
@@ -48,9 +49,9 @@ public sealed partial class Guardian
     {
         var change = unequip ? P.UpdateSealedStone.UpdateType.UnEquip : P.UpdateSealedStone.UpdateType.Equip;
         Server.Ask(P.Packet.UpdateSealedStone, (change, guardian.Type, stone),
-            () => P.UpdateSealedStone.Req.GetFromPool(change, guardian.Type, stone), answer =>
+            () => P.UpdateSealedStone.Req.GetFromPool(change, guardian.Type, stone), response =>
             {
-                if (Reply.Of<P.UpdateSealedStone.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+                if (Reply.Of<P.UpdateSealedStone.Res>(response, Err.InvalidReqValue) is not { } res) return;
                 if (res.SealedIndex != -1 && res.SealedStoneId != -1)
                 {
                     guardian.SealedStoneId = unequip ? C.Storage.gNotHasEquipment.Id() : stone;
@@ -65,7 +66,7 @@ public sealed partial class Guardian
             });
     }
 
-    void Upgrade(Kind kind, GuardianType type, int amount)
+    void RequestUpgrade(Kind kind, GuardianType type, int amount)
     {
         if (type == 0 || GetGameData(type) is not { } guardian) return;
         switch (kind)
@@ -78,67 +79,69 @@ public sealed partial class Guardian
             case Kind.SealedStone: UpdateSealed(guardian, P.UpdateEquipSealed.UpdateType.Upgrade); break;
             case Kind.SealedLock: UpdateSealed(guardian, P.UpdateEquipSealed.UpdateType.Lock); break;
             case Kind.SealedUnlock: UpdateSealed(guardian, P.UpdateEquipSealed.UpdateType.UnLock); break;
-            case Kind.RebirthLevel: Grow(guardian, Ask.UpgradeType.RebirthLevelUp, 0, amount); break;
-            case Kind.Transcendence: Grow(guardian, Ask.UpgradeType.Transcendence, 0, amount); break;
-            case Kind.SpecialGuardianSummon: Grow(guardian, Ask.UpgradeType.SpecialSummon, 0, amount); break;
-            case Kind.SpecialGuardianAwakenBySummonGage: Grow(guardian, Ask.UpgradeType.SpecialAwakenBySummonGage, 0, amount); break;
+            case Kind.RebirthLevel: SendUpgrade(guardian, UpgradeType.RebirthLevelUp, 0, amount); break;
+            case Kind.Transcendence: SendUpgrade(guardian, UpgradeType.Transcendence, 0, amount); break;
+            case Kind.SpecialGuardianSummon: SendUpgrade(guardian, UpgradeType.SpecialSummon, 0, amount); break;
+            case Kind.SpecialGuardianAwakenBySummonGage: SendUpgrade(guardian, UpgradeType.SpecialAwakenBySummonGage, 0, amount); break;
             case Kind.SpecialGuardianAwakenByAnotherMomentum:
-                Grow(guardian, Ask.UpgradeType.SpecialAwakenByAnotherMomentum, 0, amount);
+                SendUpgrade(guardian, UpgradeType.SpecialAwakenByAnotherMomentum, 0, amount);
                 break;
-            case Kind.Promotion: Grow(guardian, Ask.UpgradeType.Promotion, guardian.Scale + 1, amount); break;
+            case Kind.Promotion: SendUpgrade(guardian, UpgradeType.Promotion, guardian.Scale + 1, amount); break;
         }
     }
 
     static void UpdateEquip(Gd.Guardian.Guardian guardian, P.UpdateEquip.UpdateType type, int amount) =>
-        Server.Ask(P.Packet.UpdateEquip, (type, guardian.Type), () => P.UpdateEquip.Req.GetFromPool(type, guardian.Type, amount), answer =>
-        {
-            if (Reply.Of<P.UpdateEquip.Res>(answer, Err.InvalidReqValue) is not { } res) return;
-            UI.G.GuardianEquipId = guardian.MagicStoneId = res.MagicStoneId;
-            Api.Cash.Update(T.Cash.Type.Guardian_ChangeEquip, guardian.Type);
-        });
+        Server.Ask(P.Packet.UpdateEquip, (type, guardian.Type),
+            () => P.UpdateEquip.Req.GetFromPool(type, guardian.Type, amount), response =>
+            {
+                if (Reply.Of<P.UpdateEquip.Res>(response, Err.InvalidReqValue) is not { } res) return;
+                UI.G.GuardianEquipId = guardian.MagicStoneId = res.MagicStoneId;
+                Api.Cash.Update(T.Cash.Type.Guardian_ChangeEquip, guardian.Type);
+            });
 
     static void UpdateSealed(Gd.Guardian.Guardian guardian, P.UpdateEquipSealed.UpdateType type) =>
         Server.Ask(P.Packet.UpdateEquipSealed, (type, guardian.Type),
-            () => P.UpdateEquipSealed.Req.GetFromPool(type, guardian.Type), answer =>
+            () => P.UpdateEquipSealed.Req.GetFromPool(type, guardian.Type), response =>
             {
-                if (Reply.Of<P.UpdateEquipSealed.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+                if (Reply.Of<P.UpdateEquipSealed.Res>(response, Err.InvalidReqValue) is not { } res) return;
                 UI.G.GuardianSealedId = guardian.SealedStoneId = res.SealedStoneId;
                 if (type == P.UpdateEquipSealed.UpdateType.Upgrade)
                     Api.Cash.Update(T.Cash.Type.Guardian_ChangeSealed, guardian.Type, Api.Id.SealedIdToSkillType(res.SealedStoneId));
                 else Api.Cash.Update(T.Cash.Type.Guardian_ChangeSealed, guardian.Type);
             });
 
-    static void Grow(Gd.Guardian.Guardian guardian, Ask.UpgradeType type, Scale next, int amount) =>
+    static void SendUpgrade(Gd.Guardian.Guardian guardian, UpgradeType type, Scale next, int amount) =>
         Server.Ask(P.Packet.UpgradeGuardianRebirth, (type, guardian.Type),
-            () => Ask.Req.GetFromPool(type, guardian.Type, next, amount), answer =>
+            () => P.UpgradeGuardianRebirth.Req.GetFromPool(type, guardian.Type, next, amount), response =>
             {
-                if (Reply.Of<Ask.Res>(answer, Err.InvalidReqValue, Err.NotEnoughSummonGage, Err.NotEnoughTranscendenceStone) is { } res)
-                    ApplyUpgrade(guardian, type, res);
+                var res = Reply.Of<UpgradeResponse>(
+                    response, Err.InvalidReqValue, Err.NotEnoughSummonGage, Err.NotEnoughTranscendenceStone);
+                if (res is not null) ApplyUpgrade(guardian, type, res);
             });
 
-    static void ApplyUpgrade(Gd.Guardian.Guardian guardian, Ask.UpgradeType type, Ask.Res res)
+    static void ApplyUpgrade(Gd.Guardian.Guardian guardian, UpgradeType type, UpgradeResponse res)
     {
         switch (type)
         {
-            case Ask.UpgradeType.RebirthLevelUp:
+            case UpgradeType.RebirthLevelUp:
                 SetRebirth(guardian, res);
                 if (res.CurrentFruit != -1)
                     Dq.Ask.Storage.SetFruit(UserData.StorageValue, ChangeFruitKind.RebirthLevelUp, res.CurrentFruit, -1);
                 Api.Cash.Update(T.Cash.Type.Guardian_ChangeRebirthLevel, guardian.Type);
                 return;
-            case Ask.UpgradeType.Transcendence:
+            case UpgradeType.Transcendence:
                 if (guardian.Rank == Grade.Gold) Awaken(guardian, res);
                 if (guardian.Level >= C.Guardian.MaxGuardianLevel[0]) guardian.Skills[^1].Level = C.Guardian.MaxSkillLevel;
                 if (res.TranscendenceGrade != -1) guardian.TranscendenceGrade = res.TranscendenceGrade;
                 SetRebirth(guardian, res);
                 Api.Cash.Update(T.Cash.Type.Guardian_ChangeRebirthLevel, guardian.Type);
                 return;
-            case Ask.UpgradeType.Promotion:
+            case UpgradeType.Promotion:
                 guardian.Scale = res.GuardianScale;
                 Reply.SetRubies(ChangeRubyKind.None, -1, res.CurrentFreeRuby, res.CurrentPaidRuby);
                 Api.Cash.Update(T.Cash.Type.Guardian_Promotion, guardian.Type);
                 break;
-            case Ask.UpgradeType.SpecialSummon:
+            case UpgradeType.SpecialSummon:
                 Focus(guardian.UnitId(), UI.AnimationType.GuardianAwake);
                 Api.Events.AddEvent(E.OpenGuardianRequest.GetFromPool(guardian.Type));
                 Api.Popup.Open(E.WindowType.RandomAwakenWindow);
@@ -154,7 +157,7 @@ public sealed partial class Guardian
     }
 
     /// -1 means unchanged.
-    static void SetRebirth(Gd.Guardian.Guardian guardian, Ask.Res res)
+    static void SetRebirth(Gd.Guardian.Guardian guardian, UpgradeResponse res)
     {
         if (res.RebirthLevel != -1) Ud.SetRebirthLevel(guardian.Type, res.RebirthLevel);
         if (res.RebirthExp != -1) Ud.SetRebirthExp(guardian.Type, res.RebirthExp);
@@ -162,7 +165,7 @@ public sealed partial class Guardian
 
     static void Focus(int unit, UI.AnimationType animation) => (UI.G.FocusUnitId, UI.G.FocusAnimationType) = (unit, animation);
 
-    static void Awaken(Gd.Guardian.Guardian guardian, Ask.Res res)
+    static void Awaken(Gd.Guardian.Guardian guardian, UpgradeResponse res)
     {
         Focus(guardian.UnitId(), UI.AnimationType.GuardianAwake);
         if (res.GuardianGrade != -1) guardian.Rank = (Grade)res.GuardianGrade;

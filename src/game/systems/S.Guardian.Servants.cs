@@ -1,45 +1,45 @@
 using T.Guardian;
 using T.Map.Enemy;
 using T.Server;
-using Act = P.ServantGetOrUpgradeKind;
-using Wish = E.GetOrUpgradeServant.EventType;
+using EventKind = E.GetOrUpgradeServant.EventType;
+using PacketKind = P.ServantGetOrUpgradeKind;
 
 namespace S.GameSystem;
 
 // Requests for servants. The server chooses which servant is received or upgraded.
 public sealed partial class Guardian
 {
-    static void ChangeServant(Wish wish, int servant)
+    static void ChangeServant(EventKind requested, int servant)
     {
         var server = UserData.ServerValue;
-        var kind = wish switch
+        var kind = requested switch
         {
-            Wish.Get => Act.Get,
-            Wish.Upgrade when Dq.Ask.Servant.CanUpgradeAnyServant(server, Ud) => Act.Upgrade,
-            Wish.Awaken when Dq.Ask.Servant.CanAwakenServant(Ud, servant) && server.ServantPotion >= 1 => Act.Awaken,
-            Wish.Transcendence when Dq.Ask.Servant.CanTranscendenceServant(Ud, servant) && Dq.Ask.User.GetBaldrPotion(server) >= 1 =>
-                Act.Transcendence,
-            _ => Act.None,
+            EventKind.Get => PacketKind.Get,
+            EventKind.Upgrade when Dq.Ask.Servant.CanUpgradeAnyServant(server, Ud) => PacketKind.Upgrade,
+            EventKind.Awaken when Dq.Ask.Servant.CanAwakenServant(Ud, servant) && server.ServantPotion >= 1 => PacketKind.Awaken,
+            EventKind.Transcendence when Dq.Ask.Servant.CanTranscendenceServant(Ud, servant) && Dq.Ask.User.GetBaldrPotion(server) >= 1 =>
+                PacketKind.Transcendence,
+            _ => PacketKind.None,
         };
-        if (kind == Act.None) return;
-        Server.Ask(P.Packet.ServantGetOrUpgrade, (kind, servant), () => P.ServantGetOrUpgrade.Req.GetFromPool(kind, servant), answer =>
+        if (kind == PacketKind.None) return;
+        Server.Ask(P.Packet.ServantGetOrUpgrade, (kind, servant), () => P.ServantGetOrUpgrade.Req.GetFromPool(kind, servant), response =>
         {
-            if (Reply.Of<P.ServantGetOrUpgrade.Res>(answer, Err.InvalidReqValue) is { ChangedGrade: not 0 } res
+            if (Reply.Of<P.ServantGetOrUpgrade.Res>(response, Err.InvalidReqValue) is { ChangedGrade: not 0 } res
                 && Dq.Ask.Servant.IsValidServantIndex(res.ChangedServant))
                 ApplyServantChange(kind, res);
         });
     }
 
-    static void ApplyServantChange(Act kind, P.ServantGetOrUpgrade.Res res)
+    static void ApplyServantChange(PacketKind kind, P.ServantGetOrUpgrade.Res res)
     {
         var servant = res.ChangedServant;
         Ud.SetServantGrade(servant, res.ChangedGrade);
-        if (kind == Act.Get) Ud.SetServantLevel(servant, 1);
+        if (kind == PacketKind.Get) Ud.SetServantLevel(servant, 1);
         if (res.ChangedGrade == Grade.Silver) Api.NewIcon.Set(E.SetNewIcon.TargetType.AlbumAwakenServant);
         if (res.ChangedGrade == Grade.Normal) Api.NewIcon.Set(E.SetNewIcon.TargetType.AlbumServant);
         Reply.Refresh(res.Packet);
         UI.G.FocusAnimationType = UI.AnimationType.ServantAwake;
-        if (kind is Act.Awaken or Act.Transcendence)
+        if (kind is PacketKind.Awaken or PacketKind.Transcendence)
         {
             UI.G.FocusUnitId = servant;
             Api.Popup.Open(E.WindowType.RelicAnimWindow);
@@ -52,7 +52,7 @@ public sealed partial class Guardian
             UI.G.FocusUnitId = boss.GetId();
             UI.G.FocusCostume = 0;
         }
-        if (kind == Act.Get) Api.Cash.Update(T.Cash.Type.Guardian_ServantGet);
+        if (kind == PacketKind.Get) Api.Cash.Update(T.Cash.Type.Guardian_ServantGet);
         Api.Popup.Open(E.WindowType.RandomAwakenWindow);
     }
 }

@@ -36,22 +36,22 @@ public sealed partial class Guardian : Manager<Guardian>
     protected override int EventPriority => -2;
 
     protected override void Listen(T.GameObjectEvents events) => events
-        .Registe((E.ReadyToPlay _) => Open())
+        .Registe((E.ReadyToPlay _) => LoadGameData())
         .Registe((E.GuardianUpgradeRequest e) => Upgrade(e))
         .Registe((E.AllGuardianLevelUpRequest e) => UpgradeAll(e.LevelUpType))
         .Registe((E.UpgradeDPSByBuff _) => Api.Cash.Update(T.Cash.Type.Guardian_UseSkill))
         .Registe((E.SortGuardiansRequest e) => Sort(e))
         .Registe((E.SortServantsRequest e) => { if (GameDatas.Count > 0) ServantSort(e.Asc, e.SType, e.Maintain); })
         .Registe((E.GetOrUpgradeServant e) => ChangeServant(e.Type, e.ServantIndex))
-        .Registe((E.OpenGuardianRequest e) => Open(e.Type))
+        .Registe((E.OpenGuardianRequest e) => Unlock(e.Type))
         .Registe((E.RequestChangeEquipment e) =>
             ChangeStone(e.IType, e.ChangeType == E.RequestChangeEquipment.Type.UnEquip, e.GType, e.EquipId))
         .Registe((E.RequestGuardianCostume e) => ChangeCostume(e.Kind, e.GType, e.CostumeIndex))
-        .Registe((E.RequestGuardianUpgrade e) => Upgrade(e.Kind, e.GType, e.PotionAmount))
+        .Registe((E.RequestGuardianUpgrade e) => RequestUpgrade(e.Kind, e.GType, e.PotionAmount))
         .Registe((E.RankUpGuardianRequest e) => { if (e.IsRandom) Dq.Game.F.Purchase_v2(new(T.Storage.StoreItemType.각성_랜덤_뽑기권)); })
         .Registe((E.UpdateCash e) => UpdateOrder(e.Type));
 
-    void Open()
+    void LoadGameData()
     {
         GameDatas.Clear();
         for (var type = GuardianType.선택안함; type < GuardianType.End; type++)
@@ -59,7 +59,7 @@ public sealed partial class Guardian : Manager<Guardian>
             var guardian = new Gd.Guardian.Guardian(type);
             GameDatas.Add(guardian);
             // Only the client sets levels. If the response that unlocked the guardian was lost, the first level is still missing.
-            if (guardian is { IsOpen: true, Level: 0 }) Grow(guardian, 1);
+            if (guardian is { IsOpen: true, Level: 0 }) AddLevels(guardian, 1);
             MaximiseLastSkill(guardian);
             if (guardian.TranscendenceGrade is > 0 and var grade) RepairOldSave(guardian, Dq.Ask.Guardian.MaxRebirthLevel(grade - 1) + 1);
         }
@@ -78,7 +78,7 @@ public sealed partial class Guardian : Manager<Guardian>
         if (guardian.RebirthLevel < rebirthLevel) UserData.GuardiansValue.SetRebirthLevel(guardian.Type, rebirthLevel);
     }
 
-    void Open(GuardianType type)
+    void Unlock(GuardianType type)
     {
         if (type == 0 || GetGameData(type) is not { IsOpen: false } guardian) return;
         guardian.IsOpen = true;

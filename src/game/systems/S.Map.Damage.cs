@@ -26,16 +26,16 @@ partial class Map
             // In a servant raid, only the servants do damage.
             if (IsServantRaidMode && e.EnemyDamageKind != E.EnemyDamageKind.ServantRaid) return;
             EnemyDamagedResponse(e.Damage);
-            Answer(e);
+            PostResponse(e);
             if (e.EnemyDamageKind is E.EnemyDamageKind.Tap or E.EnemyDamageKind.ServantRaid)
                 Api.Events.AddEvent(E.TapDamageCount.GetFromPool());
         }
         // Skill stones show their effect even if the enemy cannot be hit.
         else if (!IsServantRaidMode && e.EnemyDamageKind is E.EnemyDamageKind.SkillStoneOne or E.EnemyDamageKind.SkillStoneCountinuous)
-            Answer(e);
+            PostResponse(e);
     }
 
-    static void Answer(E.EnemyDamagedEvent e) =>
+    static void PostResponse(E.EnemyDamagedEvent e) =>
         Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(
             e.Damage, e.EnemyDamageKind, e.ScTouch, e.IsCritical, E.EnemyDamagedEvent.Type.Response));
 

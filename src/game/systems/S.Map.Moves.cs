@@ -55,7 +55,8 @@ partial class Map
         }
         else if (IsBossRegion && !IsEnemyDead)
         {
-            if (e.Automatics && KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo) Api.Popup.ShowDialog(E.ConfirmPopupType.FailedBossChallenge);
+            if (e.Automatics && KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo)
+                Api.Popup.ShowDialog(E.ConfirmPopupType.FailedBossChallenge);
             Start(MoveArea(MoveAreaKind.GiveUpBossClear));
         }
     }

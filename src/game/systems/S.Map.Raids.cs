@@ -22,7 +22,7 @@ partial class Map
     {
         var kind = request.Step;
         if (!CanRemake(kind)) return;
-        if (kind.EndedBattle != SpecialBattle.None) Record(isSeason: kind.EndedBattle == SpecialBattle.Raid);
+        if (kind.EndedBattle != SpecialBattle.None) StoreDamage(isSeason: kind.EndedBattle == SpecialBattle.Raid);
         Special = kind.StartedBattle;
         if (kind == Kind.AcceptServantRaid) Api.Cash.Update(T.Cash.Type.Map_UpdateStage);
         Start(ReconstructionStage(kind, Ud!.CurrentStage));
@@ -30,7 +30,7 @@ partial class Map
 
     /// Stores the damage done to the boss. In a season's raid, a single hit may exceed the boss's health. S.Master.Raid.cs has then stored
     /// its damage, which is kept.
-    void Record(bool isSeason)
+    void StoreDamage(bool isSeason)
     {
         var hero = UserData.MasterValue;
         if (!isSeason || hero.RaidDamage <= Enemy!.MaxEnemyHp) hero.RaidDamage = Enemy!.MaxEnemyHp - Enemy.Hp;
@@ -65,11 +65,12 @@ partial class Map
         Api.Popup.Open(E.WindowType.RaidWindow, hideOthers: true);
     }
 
-    void HandleRaidInfo(P.IRes? answer)
+    void HandleRaidInfo(P.IRes? response)
     {
-        if (answer is not P.RaidInfo.Res { Result: 0 } res)
+        if (response is not P.RaidInfo.Res { Result: 0 } res)
         {
-            Api.Popup.ShowDialog(answer?.Result == T.Server.Err.InvalidReqValue ? E.ConfirmPopupType.InvalidReq : E.ConfirmPopupType.UnknownErr);
+            var isRefused = response?.Result == T.Server.Err.InvalidReqValue;
+            Api.Popup.ShowDialog(isRefused ? E.ConfirmPopupType.InvalidReq : E.ConfirmPopupType.UnknownErr);
             return;
         }
         GetSeaonInfo = res.RaidInfo;

@@ -17,7 +17,10 @@ partial class Map
     static bool ShowsGiveUp => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
 
     /// During a raid or past season, only its own end is allowed. At other times, no such end is allowed.
-    bool CanRemake(Kind kind) => kind.EndedBattle.KeepsStage ? _remakeStageKind.StartedBattle == kind.EndedBattle : !_remakeStageKind.StartedBattle.KeepsStage;
+    bool CanRemake(Kind kind) =>
+        kind.EndedBattle.KeepsStage
+            ? _remakeStageKind.StartedBattle == kind.EndedBattle
+            : !_remakeStageKind.StartedBattle.KeepsStage;
 
     public IEnumerator<Pause> ReconstructionStage(Kind kind, int before)
     {

@@ -45,10 +45,10 @@ partial class Map
     {
         if (type == StageChangeType.Rebirth) G.IsRebirth = true;
         Server.Ask(P.Packet.StageChange_v2, type,
-            () => Request(type, rebirth), answer => HandleStageChange(type, answer as P.StageChange_v2.Res));
+            () => CreateRequest(type, rebirth), response => HandleStageChange(type, response as P.StageChange_v2.Res));
     }
 
-    P.IReq Request(StageChangeType type, RebirthType rebirth)
+    P.IReq CreateRequest(StageChangeType type, RebirthType rebirth)
     {
         var achievements = UserData.AchievementsValue;
         var guardians = UserData.GuardiansValue;
@@ -72,17 +72,17 @@ partial class Map
         return request;
     }
 
-    void HandleStageChange(StageChangeType type, P.StageChange_v2.Res? answer)
+    void HandleStageChange(StageChangeType type, P.StageChange_v2.Res? response)
     {
         ResumeTimer();
         if (type == StageChangeType.Rebirth) G.IsRebirth = false;
-        if (answer is { Result: Err.Success })
+        if (response is { Result: Err.Success })
         {
             _failedStageChange = null;
-            Apply(type, answer);
+            Apply(type, response);
             return;
         }
-        var message = answer?.Result switch
+        var message = response?.Result switch
         {
             null => E.ConfirmPopupType.DisconnectServer,
             Err.InvalidReqValue => E.ConfirmPopupType.InvalidReq,
@@ -93,11 +93,11 @@ partial class Map
         Api.Popup.ShowDialog(message);
     }
 
-    void Apply(StageChangeType type, P.StageChange_v2.Res answer)
+    void Apply(StageChangeType type, P.StageChange_v2.Res response)
     {
         var map = Ud!;
         var before = map.CurrentStage;
-        if (answer.AllUd is { } all)
+        if (response.AllUd is { } all)
         {
             all.Reprint = null;
             // The player may have changed the crew or costumes since the request was sent.
@@ -107,24 +107,24 @@ partial class Map
         }
         else
         {
-            map.CurrentStage = answer.MapCurrentStage;
-            map.CurrentArea = answer.MapCurrentArea;
-            map.GuardianBoss = answer.MapGuardianBoss;
-            map.IsAwakenGuardianBossStage = answer.MapIsAwakenGuardianBossStage;
+            map.CurrentStage = response.MapCurrentStage;
+            map.CurrentArea = response.MapCurrentArea;
+            map.GuardianBoss = response.MapGuardianBoss;
+            map.IsAwakenGuardianBossStage = response.MapIsAwakenGuardianBossStage;
         }
         // Generates the pictures while the banner is shown.
         R.LoadResource.StageSpriteRequest(Api.Id.StageResourceId(map.GuardianBoss))?.Prepare();
         R.LoadResource.BgSpriteRequest(Api.Id.BgResourceId(map.GuardianBoss))?.Prepare();
 
-        ApplyGoods(type, answer);
+        ApplyGoods(type, response);
         Dq.Game.F.GuardianRankUpOrOpenOrRankUp(
-            answer.OpenGuardian, answer.AwakenType, answer.AwakenGrade, answer.AddCostumeIndex, isRandomAwaken: false);
-        if (answer.Type == StageChangeType.Rebirth) ApplyRebirth(answer);
-        if (answer.GetGuardianSoul) Api.Events.AddEvent(E.UsedMsg.GetFromPool(Msg.가디언_소울, 1));
-        Reply.ShowCoins(answer.Packet, answer.AddEvent);
+            response.OpenGuardian, response.AwakenType, response.AwakenGrade, response.AddCostumeIndex, isRandomAwaken: false);
+        if (response.Type == StageChangeType.Rebirth) ApplyRebirth(response);
+        if (response.GetGuardianSoul) Api.Events.AddEvent(E.UsedMsg.GetFromPool(Msg.가디언_소울, 1));
+        Reply.ShowCoins(response.Packet, response.AddEvent);
         Api.Disk.SetInt(C.R.Map.Enemy.DeathKillCount, 0);
         Api.Disk.SetInt(C.R.Map.Enemy.DeathWait, 0);
-        var kind = answer.Type switch
+        var kind = response.Type switch
         {
             StageChangeType.Rebirth => Kind.Rebirth,
             StageChangeType.Warp => Kind.Warp,
@@ -144,32 +144,32 @@ partial class Map
         yield return Start(ReconstructionStage(kind, before));
     }
 
-    static void ApplyGoods(StageChangeType type, P.StageChange_v2.Res answer)
+    static void ApplyGoods(StageChangeType type, P.StageChange_v2.Res response)
     {
         var (ud, storage) = (UserData.StorageValue, Api.Query.Storage.GetGameData());
-        Storage.Instance.AddStone(answer.AddMagicStoneIndex, answer.AddMagicStone, AddInventoryItemKind.GetMagicStoneByBoss);
-        Dq.Ask.Storage.SetFreeRuby(ud, ChangeRubyKind.None, answer.CurrentFreeRuby, answer.AddRuby);
-        Dq.Ask.Storage.SetPaidRuby(ud, ChangeRubyKind.None, answer.CurrentPaidRuby, answer.AddRuby);
-        if (answer.CurrentVenus == -1) return;
+        Storage.Instance.AddStone(response.AddMagicStoneIndex, response.AddMagicStone, AddInventoryItemKind.GetMagicStoneByBoss);
+        Dq.Ask.Storage.SetFreeRuby(ud, ChangeRubyKind.None, response.CurrentFreeRuby, response.AddRuby);
+        Dq.Ask.Storage.SetPaidRuby(ud, ChangeRubyKind.None, response.CurrentPaidRuby, response.AddRuby);
+        if (response.CurrentVenus == -1) return;
         if (type == StageChangeType.Rebirth)
         {
-            UI.G.RebirthVenusAmount = answer.AddVenus;
-            Api.Events.AddEvent(E.Rebirth.GetFromPool(E.Rebirth.Type.Response, answer.AddVenus));
+            UI.G.RebirthVenusAmount = response.AddVenus;
+            Api.Events.AddEvent(E.Rebirth.GetFromPool(E.Rebirth.Type.Response, response.AddVenus));
             foreach (var target in (SortTargetType[])[SortTargetType.Standard, SortTargetType.PartySelect])
                 Api.Events.AddEvent(E.SortGuardiansRequest.GetFromPool(GuardianSortType.Standard, true, target, false));
             Api.Events.AddEvent(E.SortServantsRequest.GetFromPool(ServantSortType.Standard, true, false));
         }
-        else storage?.ChangeVenus(answer.AddVenus, ChangeVenusKind.BossClear);
-        ud.Venus = answer.CurrentVenus;
+        else storage?.ChangeVenus(response.AddVenus, ChangeVenusKind.BossClear);
+        ud.Venus = response.CurrentVenus;
     }
 
-    static void ApplyRebirth(P.StageChange_v2.Res answer)
+    static void ApplyRebirth(P.StageChange_v2.Res response)
     {
         Dq.Updater.Master.Rebirth(UserData.MasterValue);
         // The response already contains the experience that the crew has gained, so no points are added here.
         Dq.Updater.Guardian.Rebirth(0, UserData.GuardiansValue, UserData.MasterValue);
         UserData.StorageValue.Gold = 0;
-        UserData.StorageValue.GoldStorageLevel = answer.GoldStorageLevel;
+        UserData.StorageValue.GoldStorageLevel = response.GoldStorageLevel;
         Api.Cash.Update(T.Cash.Type.Map_Rebirth);
     }
 }

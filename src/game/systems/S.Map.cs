@@ -99,7 +99,8 @@ public sealed partial class Map : Manager<Map>
     {
         StopRoutines();
         // The panel of the servant raid closes on this event, which the stopped routine would have posted after its banner.
-        if (_remakeStageKind.Battle == SpecialBattle.ServantRaid) PostStatus(RemakeStageKind.GiveUpServantRaid, Ud!.CurrentStage, isFinish: true);
+        if (_remakeStageKind.Battle == SpecialBattle.ServantRaid)
+            PostStatus(RemakeStageKind.GiveUpServantRaid, Ud!.CurrentStage, isFinish: true);
         _remakeStageKind = RemakeStageKind.None;
         _failedStageChange = null;
         _requestChallengeBoss = false;

@@ -21,7 +21,7 @@ public sealed partial class Master
     public bool IsAutoHunt { get; private set; }
     public bool IsPushBuff { get; private set; }
 
-    static float Step => Dq.Timer.DeltaTime(T.Timer.Type.DependanceAnimation);
+    static float DeltaTime => Dq.Timer.DeltaTime(T.Timer.Type.DependanceAnimation);
 
     protected override void OnPhysics()
     {
@@ -44,7 +44,7 @@ public sealed partial class Master
             if (skill.MaintainTime <= 0) End(skill);
             else
             {
-                skill.MaintainTime -= Step;
+                skill.MaintainTime -= DeltaTime;
                 if (skill.Kind == SkillKind.CountinuousAttack) UpdateContinuousAttack();
             }
         }
@@ -57,7 +57,7 @@ public sealed partial class Master
 
     void UpdateContinuousAttack()
     {
-        _accTimeForCountinuousAttackSkill += Step;
+        _accTimeForCountinuousAttackSkill += DeltaTime;
         if (Api.Cash.Master.스킬_CountinuousAttack_HitPerSecond is not (> 0 and var rate) || _accTimeForCountinuousAttackSkill < 1 / rate)
             return;
         _accTimeForCountinuousAttackSkill -= 1 / rate;
@@ -114,7 +114,7 @@ public sealed partial class Master
     void RunAutoHunt()
     {
         var before = AutoTime;
-        AutoTime -= Step;
+        AutoTime -= DeltaTime;
         if (AutoTime <= 0)
         {
             IsAutoHunt = false;
@@ -122,7 +122,7 @@ public sealed partial class Master
             ClearStoredTime(C.Master.AutoName);
             return;
         }
-        _accTimeForAutoHunt += Step;
+        _accTimeForAutoHunt += DeltaTime;
         if (_accTimeForAutoHunt >= AutoInterval)
         {
             Hit(E.EnemyDamageKind.PushOrAuto, default);
@@ -135,7 +135,7 @@ public sealed partial class Master
     void RunPush()
     {
         var before = PushTime;
-        PushTime -= Step;
+        PushTime -= DeltaTime;
         if (PushTime <= 0)
         {
             IsPushBuff = false;
@@ -146,7 +146,7 @@ public sealed partial class Master
         }
         if (Api.Events.GetEvent<E.Touching>() is { } touch)
         {
-            _accTimeForPushBuff += Step;
+            _accTimeForPushBuff += DeltaTime;
             if (_accTimeForPushBuff >= PushInterval)
             {
                 Hit(E.EnemyDamageKind.PushOrAuto, touch.scTouch);

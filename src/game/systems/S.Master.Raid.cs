@@ -18,10 +18,10 @@ public sealed partial class Master
     /// The reward of the last raid, in the currency of its shop.
     public static int LastRaidReward { get; set; }
 
-    Routine? _result;
+    Routine? _resultRoutine;
 
     /// True until the result window of the last raid has been opened. The back button does nothing until then.
-    public static bool IsRaidResultPending => Server.IsWaiting(P.Packet.ResultRaid) || InstanceOrNull?._result is { Done: false };
+    public static bool IsRaidResultPending => Server.IsWaiting(P.Packet.ResultRaid) || InstanceOrNull?._resultRoutine is { Done: false };
 
     static bool IsSeasonRaid => G.PlayRaidType == RaidType.SeasonRaid;
 
@@ -72,24 +72,24 @@ public sealed partial class Master
         var damage = Ud.RaidDamage;
         var time = Ud.RaidClearTime;
         var server = UserData.ServerValue;
-        var profile = T.Ranking.UserDetail.IsBestRaid(server, raid, damage, time) ? Profile(time, damage) : null;
+        var profile = T.Ranking.UserDetail.IsBestRaid(server, raid, damage, time) ? CreateProfile(time, damage) : null;
         var allTaps = taps + Dq.Ask.User.GetRaidTapCount(server, raid);
         var criticals = G.ServantRaid.CriticalCount;
         var oldBalance = GetBalance(raid);
         P.IReq Request() => P.ResultRaid.Req.GetFromPool(raid, key, taps, damage, time, allTaps, criticals, profile);
-        Server.Ask(P.Packet.ResultRaid, key, Request, answer =>
+        Server.Ask(P.Packet.ResultRaid, key, Request, response =>
         {
-            var done = Reply.Of<P.ResultRaid.Res>(answer, Err.InValidRaidkey) is not null;
+            var done = Reply.Of<P.ResultRaid.Res>(response, Err.InValidRaidkey) is not null;
             if (done) MarkRewards(raid);
             LastRaidReward = GetBalance(raid) - oldBalance;
             UI.G.FocusRaidType = raid;
             Api.Popup.Open(E.WindowType.RaidWindow);
-            if (done) _result = Start(ShowResult(raid));
+            if (done) _resultRoutine = Start(ShowResult(raid));
         });
     }
 
     /// Returns the profile that the ranking shows for a new best result.
-    static T.Ranking.UserDetail Profile(float time, long damage)
+    static T.Ranking.UserDetail CreateProfile(float time, long damage)
     {
         var (guardians, hero) = (Api.Cash.Guardians, Api.Cash.Master);
         int[] crew = [.. Enumerable.Range(0, C.Master.EndGuardianCrews)

@@ -19,9 +19,9 @@ public sealed partial class Master
         .Registe((E.ChangeMainUnit e) => ChangeMainUnit(e.MainUnitId));
 
     static void ReadStory(T.Story.Type type, int index) =>
-        Server.Ask(P.Packet.ReadMainStory, (type, index), () => P.ReadMainStory.Req.GetFromPool(type, index), answer =>
+        Server.Ask(P.Packet.ReadMainStory, (type, index), () => P.ReadMainStory.Req.GetFromPool(type, index), response =>
         {
-            if (Reply.Of<P.ReadMainStory.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+            if (Reply.Of<P.ReadMainStory.Res>(response, Err.InvalidReqValue) is not { } res) return;
             if (res.RewardStory != -1) Ud.HaveCostume2 = res.RewardStory;
             Dq.Ask.Storage.SetFreeRuby(UserData.StorageValue, ChangeRubyKind.RewardStory, res.CurrentFreeRuby, res.AddRuby);
             Api.Cash.Update(T.Cash.Type.Master_StoryRead);
@@ -30,9 +30,9 @@ public sealed partial class Master
         });
 
     static void UpgradeBlessing(BlessingKind kind) =>
-        Server.Ask(P.Packet.UpgradeBlessing, kind, () => P.UpgradeBlessing.Req.GetFromPool((int)kind), answer =>
+        Server.Ask(P.Packet.UpgradeBlessing, kind, () => P.UpgradeBlessing.Req.GetFromPool((int)kind), response =>
         {
-            if (Reply.Of<P.UpgradeBlessing.Res>(answer, Err.InvalidReqValue, Err.NotEnoughVenus) is not { } res) return;
+            if (Reply.Of<P.UpgradeBlessing.Res>(response, Err.InvalidReqValue, Err.NotEnoughVenus) is not { } res) return;
             if (res.BlessingIndex != -1 && res.BlessingLevel != -1) Ud.SetBlessingLevel(res.BlessingIndex, res.BlessingLevel);
             Dq.Ask.Storage.SetVenus(UserData.StorageValue, ChangeVenusKind.UpgradeBlessing, res.CurrentVenus, res.AddVenus);
             Api.Cash.Update(T.Cash.Type.Master_BlessingUp, kind);
@@ -42,9 +42,9 @@ public sealed partial class Master
     {
         if (type == UpgradeType.LevelUp) step = 0;
         Server.Ask(P.Packet.UpgradeMagicStick, (type, step),
-            () => P.UpgradeMagicStick.Req.GetFromPool((P.UpgradeMagicStick.UpgradeType)type, step), answer =>
+            () => P.UpgradeMagicStick.Req.GetFromPool((P.UpgradeMagicStick.UpgradeType)type, step), response =>
             {
-                if (Reply.Of<P.UpgradeMagicStick.Res>(answer, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
+                if (Reply.Of<P.UpgradeMagicStick.Res>(response, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
                 Reply.SetRubies(ChangeRubyKind.UpgradeMagicStick, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
                 if (res.MagicStickLevel != -1)
                 {
@@ -64,9 +64,9 @@ public sealed partial class Master
 
     /// CheckBuffs activates the buff.
     static void BuyBuff(BuffKind kind, int hours) =>
-        Server.Ask(P.Packet.ActiveBuff, (kind, hours), () => P.ActiveBuff.Req.GetFromPool(kind, hours), answer =>
+        Server.Ask(P.Packet.ActiveBuff, (kind, hours), () => P.ActiveBuff.Req.GetFromPool(kind, hours), response =>
         {
-            if (Reply.Of<P.ActiveBuff.Res>(answer, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
+            if (Reply.Of<P.ActiveBuff.Res>(response, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
             Reply.SetRubies(ChangeRubyKind.ActiveBuff, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
             Api.Popup.ShowDialog(E.ConfirmPopupType.BuyBuffComplete);
         });

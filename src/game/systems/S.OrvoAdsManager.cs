@@ -46,10 +46,10 @@ public sealed class OrvoAdsManager : Manager<OrvoAdsManager>
             AdsType.TinkerBell => (GagePerAdvert + Bonus(), Dq.Ask.User.GetTinkerBellAdsCount(server) + 1),
             _ => default,
         };
-        Server.Ask(P.Packet.RewardAds_v2, (type, count), () => P.RewardAds_v2.Req.GetFromPool(type, add, count), answer =>
+        Server.Ask(P.Packet.RewardAds_v2, (type, count), () => P.RewardAds_v2.Req.GetFromPool(type, add, count), response =>
         {
-            if (answer?.Result is Err.OverflowFreeAds or Err.TinkerBellAds) Api.Popup.ShowDialog(E.ConfirmPopupType.DailyRewardOver);
-            else if (Reply.Of<P.RewardAds_v2.Res>(answer) is { } res)
+            if (response?.Result is Err.OverflowFreeAds or Err.TinkerBellAds) Api.Popup.ShowDialog(E.ConfirmPopupType.DailyRewardOver);
+            else if (Reply.Of<P.RewardAds_v2.Res>(response) is { } res)
             {
                 UI.G.RewardRuby = res.AddRuby;
                 UI.G.RunningDay = UserData.ServerValue.AwakenGage - gage;

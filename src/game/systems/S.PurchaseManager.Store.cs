@@ -9,7 +9,7 @@ namespace S;
 // The communication with the platform's store.
 public sealed partial class PurchaseManager
 {
-    const string LastGiftKey = "StoreGift", Gifts = "StoreGifts";
+    const string LastGiftKey = "StoreGift", GiftCountKey = "StoreGifts";
 
     Store? _store;
 
@@ -17,17 +17,18 @@ public sealed partial class PurchaseManager
     /// be no reason to earn anything in the game.
     public static int GiftsPerDay { get; set; } = 1;
 
-    static DateTime LastDate =>
+    static DateTime LastGiftDate =>
         DateTime.TryParse(Api.Disk.GetString(LastGiftKey, ""), null, System.Globalization.DateTimeStyles.RoundtripKind, out var last)
             ? last
             : C.Time.BeginTime;
-    static int GiftsToday => KZ.Time.IsDayPassed((int)C.Rank.GameNormUtcOffset, LastDate, Dq.UtcClock.Now) ? 0 : Api.Disk.GetInt(Gifts, 0);
+    static int GiftsToday =>
+        KZ.Time.IsDayPassed((int)C.Rank.GameNormUtcOffset, LastGiftDate, Dq.UtcClock.Now) ? 0 : Api.Disk.GetInt(GiftCountKey, 0);
 
     public static bool IsOpen => GiftsToday < GiftsPerDay;
 
     /// Days until the item is available for free. 0 means now.
     public static int DaysUntil(T.Storage.StoreItemType item) =>
-        Math.Max(IsOpen ? 0 : 1, Dq.Ask.Storage.DaysUntilGift(item, UserData.ServerValue, LastDate));
+        Math.Max(IsOpen ? 0 : 1, Dq.Ask.Storage.DaysUntilGift(item, UserData.ServerValue, LastGiftDate));
 
     /// The text shown instead of a price in real money.
     public static Text Price(int days) => days switch
@@ -42,7 +43,7 @@ public sealed partial class PurchaseManager
 
     internal static void StoreGiftCount(int count, DateTime last)
     {
-        Api.Disk.SetInt(Gifts, count);
+        Api.Disk.SetInt(GiftCountKey, count);
         Api.Disk.SetString(LastGiftKey, $"{last:O}");
     }
 
@@ -53,7 +54,7 @@ public sealed partial class PurchaseManager
     }
 
     /// The platform reports earlier purchases to OnPurchase, like new ones.
-    public void RestorePurchases() => _store?.Restore(static done => Dev.LogFormat("The store has told of earlier purchases: {0}", done));
+    public void RestorePurchases() => _store?.Restore(static done => Dev.LogFormat("Earlier purchases restored: {0}", done));
 
     static void Fail(string reason)
     {
@@ -62,8 +63,8 @@ public sealed partial class PurchaseManager
     }
 
     public void OnOpened(Store store) => _store = store;
-    public void OnOpenFailed(string reason) => Dev.LogFormat("The store stays closed: {0}", reason);
-    public void OnPurchaseFailed(Product product, string reason) => Fail($"{product.Id} was not bought: {reason}");
+    public void OnOpenFailed(string reason) => Dev.LogFormat("The store cannot be opened: {0}", reason);
+    public void OnPurchaseFailed(Product product, string reason) => Fail($"The purchase of {product.Id} has failed: {reason}");
 
     /// The purchase is confirmed to the store after the server has delivered the goods. Until then the store may report it again.
     public void OnPurchase(Purchase purchase)
@@ -92,14 +93,14 @@ public sealed partial class PurchaseManager
     {
         if (Parse<T.Purchase.OneStore.Response>(text)?.result is { code: "0", txid: { Length: > 0 } order, receipt: { } receipt })
             SuccessPurchase(goods, order, receipt);
-        else Fail("The shop has not taken the payment");
+        else Fail("The store has refused the payment");
     }
 
-    internal static TAnswer? Parse<TAnswer>(string text) where TAnswer : class
+    internal static TResponse? Parse<TResponse>(string text) where TResponse : class
     {
         try
         {
-            return Dq.Json.ToObject<TAnswer>(text);
+            return Dq.Json.ToObject<TResponse>(text);
         }
         catch (JsonException)
         {

@@ -41,9 +41,9 @@ public sealed partial class RelicSystem : Manager<RelicSystem>
     {
         var storage = UserData.StorageValue;
         if (!Dq.Ask.Relic.CanUpdateRelic(Ud, kind, relicIndex, storage.GetAllRuby(), storage.Venus)) return;
-        Server.Ask(P.Packet.UpdateRelic, (kind, relicIndex), () => Req.GetFromPool(kind, relicIndex), answer =>
+        Server.Ask(P.Packet.UpdateRelic, (kind, relicIndex), () => Req.GetFromPool(kind, relicIndex), response =>
         {
-            if (Reply.Of<Res>(answer) is { } res) Apply(kind, res);
+            if (Reply.Of<Res>(response) is { } res) Apply(kind, res);
         });
     }
 
@@ -72,10 +72,10 @@ public sealed partial class RelicSystem : Manager<RelicSystem>
             UpdateKind.Rebirth => T.Cash.Type.Relic_Rebirth,
             _ => T.Cash.Type.Relic_Update,
         }, relic);
-        if (kind == UpdateKind.Rebirth) BeginMasterRelic();
+        if (kind == UpdateKind.Rebirth) UnlockMasterRelic();
     }
 
-    static void BeginMasterRelic()
+    static void UnlockMasterRelic()
     {
         if (!Dq.Ask.Relic.ShouldOpenMasterRelic(Ud)) return;
         Dq.Ask.Relic.SetLevel(Ud, (int)RelicType.MasterRelic, 1);

@@ -13,9 +13,9 @@ public sealed partial class SkillStorage
     void RequestSouls(int place, Slot slot)
     {
         var (rate, value) = (slot.Rate, slot.Value);
-        Server.Ask(P.Packet.ActiveSkillStone, place, () => P.ActiveSkillStone.Req.GetFromPool(place, rate), answer =>
+        Server.Ask(P.Packet.ActiveSkillStone, place, () => P.ActiveSkillStone.Req.GetFromPool(place, rate), response =>
         {
-            var souls = answer is P.ActiveSkillStone.Res { Result: Err.Success } res ? Math.Max(0, res.AddGuardianSoul) : 0;
+            var souls = response is P.ActiveSkillStone.Res { Result: Err.Success } res ? Math.Max(0, res.AddGuardianSoul) : 0;
             Start(CutIn(place, SkillType.흡수, value, souls));
         });
     }
@@ -42,9 +42,9 @@ public sealed partial class SkillStorage
             E.RequestUpdateEquipSkill.Type.Unlock => Edit.UpdateType.UnLock,
             _ => Edit.UpdateType.Upgrade,
         };
-        Server.Ask(P.Packet.UpdateEquipSkill, (type, place), () => Edit.Req.GetFromPool(type, place), answer =>
+        Server.Ask(P.Packet.UpdateEquipSkill, (type, place), () => Edit.Req.GetFromPool(type, place), response =>
         {
-            if (Reply.Of<Edit.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+            if (Reply.Of<Edit.Res>(response, Err.InvalidReqValue) is not { } res) return;
             Ud.SetEquipSkillStone(place, res.SkillStoneId);
             UI.G.PartySkillId = res.SkillStoneId;
             if (type != Edit.UpdateType.Upgrade)
@@ -64,9 +64,9 @@ public sealed partial class SkillStorage
     void ChangeStone(int place, bool unequip, int stone)
     {
         var type = unequip ? Swap.UpdateType.UnEquip : Swap.UpdateType.Equip;
-        Server.Ask(P.Packet.UpdateSkillStone, (type, place, stone), () => Swap.Req.GetFromPool(place, type, stone), answer =>
+        Server.Ask(P.Packet.UpdateSkillStone, (type, place, stone), () => Swap.Req.GetFromPool(place, type, stone), response =>
         {
-            if (Reply.Of<Swap.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+            if (Reply.Of<Swap.Res>(response, Err.InvalidReqValue) is not { } res) return;
             if (res.InventoryIndex != -1 && res.SkillStoneId != -1)
             {
                 Ud.SetEquipSkillStone(place, unequip ? C.Storage.gNotHasEquipment.Id() : stone);
@@ -81,9 +81,9 @@ public sealed partial class SkillStorage
     static void ChangeMember(GuardianType type, int place)
     {
         if (type != 0 && Api.Query.Guardian.GetGameData(type) is not { IsOpen: true }) return;
-        Server.Ask(P.Packet.ChangePartyMember, (place, type), () => P.ChangePartyMember.Req.GetFromPool(place, type), answer =>
+        Server.Ask(P.Packet.ChangePartyMember, (place, type), () => P.ChangePartyMember.Req.GetFromPool(place, type), response =>
         {
-            if (Reply.Of<P.ChangePartyMember.Res>(answer, Err.InvalidReqValue) is null) return;
+            if (Reply.Of<P.ChangePartyMember.Res>(response, Err.InvalidReqValue) is null) return;
             Ud.SetPartyMember(place, type);
             if (type != 0) Api.Events.AddEvent(E.PlayVoice.GetFromPool(VoiceType.Emotion, T.Unit.Type.가디언, (int)type, 3));
             Api.Cash.Update(T.Cash.Type.SkillStorage_ChangePartyMember, place, type);
@@ -114,9 +114,9 @@ public sealed partial class SkillStorage
             return;
         }
         if (!isBox) level = 1;
-        Server.Ask(P.Packet.MakeSkillStone, (kind, type, level), () => P.MakeSkillStone.Req.GetFromPool(type, level), answer =>
+        Server.Ask(P.Packet.MakeSkillStone, (kind, type, level), () => P.MakeSkillStone.Req.GetFromPool(type, level), response =>
         {
-            if (Reply.Of<P.MakeSkillStone.Res>(answer, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
+            if (Reply.Of<P.MakeSkillStone.Res>(response, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
             if (isBox)
             {
                 var box = level switch

@@ -38,9 +38,9 @@ public sealed partial class SoundManager
             if (e.Show) ChangePlay(BGMType.room);
             else if (playBGM) ChangePlay(BattleBGM);
         })
-        .Registe((E.PlayResult e) => { if (!G.IsLobbyOpen) End(e); })
+        .Registe((E.PlayResult e) => { if (!G.IsLobbyOpen) PlayResultSound(e); })
         .Registe((E.UpdateStageStatus e) => { if (!G.IsLobbyOpen) HandleStageUpdate(e); })
-        .Registe((E.EnemyDamagedEvent e) => Hit(e))
+        .Registe((E.EnemyDamagedEvent e) => PlayHitSound(e))
         .Registe((E.ButtonClick e) => { if (GetButtonSound(e.BtnClickType) is { } click) PlaySFX(click); })
         .Registe((E.PopupUIRequest e) =>
         {
@@ -54,7 +54,7 @@ public sealed partial class SoundManager
         .Registe((E.EnemyDead e) => { if (!G.IsLobbyOpen) PlaySFX(IsBoss(e.DeadEnemyKind) ? SFXType.BossDead : SFXType.EnemyDead); })
         .Registe((E.UpdateCash e) => { if (Dq.Starter.IsPlaying && e.Type == T.Cash.Type.Relic_Add) PlaySFX(SFXType.Rullet); })
         .Registe((E.ConfirmPopupRequest e) => { if (e.Type == E.ConfirmPopupType.FailedExploration) PlaySFX(SFXType.Failed); })
-        .Registe((E.PlayCutIn e) => CutIn(e.Type))
+        .Registe((E.PlayCutIn e) => PlayCutInSound(e.Type))
         .Registe((E.PlaySkillStoneCutIn e) =>
         {
             if (!G.IsLobbyOpen) PlaySFX(SFXType.CutIn);
@@ -81,7 +81,7 @@ public sealed partial class SoundManager
         Play(Dq.Game.F.IsTutorialLock() ? BGMType.Field : BGMType.room, followsBattle: true);
     }
 
-    void End(E.PlayResult e)
+    void PlayResultSound(E.PlayResult e)
     {
         var won = e.PlayType == Result.Clear;
         if (!HasVoices) PlaySFX(won ? SFXType.StageClear : SFXType.TimeOver);
@@ -108,7 +108,7 @@ public sealed partial class SoundManager
             Play(BGMType.None, followsBattle: false);
     }
 
-    void Hit(E.EnemyDamagedEvent e)
+    void PlayHitSound(E.EnemyDamagedEvent e)
     {
         if (e is { EventType: E.EnemyDamagedEvent.Type.Response, EnemyDamageKind: E.EnemyDamageKind.Tap or E.EnemyDamageKind.ServantRaid })
             PlaySFX(e.IsCritical ? SFXType.HitEnemyCritical : SFXType.HitEnemy);
@@ -147,7 +147,7 @@ public sealed partial class SoundManager
     static bool IsBoss(EnemyType type) =>
         type is EnemyType.GBoss or EnemyType.AGBoss or EnemyType.SeasonChampion or EnemyType.Senagel or EnemyType.ServantChampion;
 
-    void CutIn(SkillKind skill)
+    void PlayCutInSound(SkillKind skill)
     {
         PlaySFX(SFXType.CutIn);
         if (skill == SkillKind.CountinuousAttack) PlayMainUnitVoice(VoiceType.PirelSkill, 1);

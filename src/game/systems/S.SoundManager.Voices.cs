@@ -5,7 +5,7 @@ namespace S;
 // Only one voice plays at a time. Others are ignored until it ends.
 public sealed partial class SoundManager
 {
-    const float SilentBalloon = 2;
+    const float SilentBalloonSeconds = 2;
 
     /// Number of lines that a character has in the lobby for each costume. A balloon shows the text.
     const int CostumeLines = 5;
@@ -78,10 +78,13 @@ public sealed partial class SoundManager
         if (vType == VoiceType.Costume && checkVoice) HideBalloon();
     }
 
-    /// Hides the balloon when the voice ends, or after SilentBalloon seconds if there is no voice.
+    /// Hides the balloon when the voice ends, or after SilentBalloonSeconds seconds if there is no voice.
     void CheckBalloon()
     {
-        if (haveVoice ? !_voice.IsPlaying || voiceType != VoiceType.Costume : (checkTime += Clock.Delta) >= SilentBalloon) HideBalloon();
+        var isOver = haveVoice
+            ? !_voice.IsPlaying || voiceType != VoiceType.Costume
+            : (checkTime += Clock.Delta) >= SilentBalloonSeconds;
+        if (isOver) HideBalloon();
     }
 
     void HideBalloon()

@@ -7,7 +7,7 @@ namespace S;
 // Rewards for returning players: the gold earned by the guardians in the meantime, and the daily rubies of the monthly pass.
 partial class Storage
 {
-    const string GoldAtRest = "GoldAtRest";
+    const string OfflineGoldKey = "GoldAtRest";
 
     /// The gold earned while the game was closed. It is stored for each account until it is claimed, for example "700 GU_ada 200
     /// GU_bertram".
@@ -21,14 +21,14 @@ partial class Storage
             G.RewardGold = value;
             var all = ReadStoredGold().Where(static entry => entry is [_, var owner] && owner != G.UserId);
             if (value > 0) all = all.Append([$"{value}", G.UserId]);
-            Api.Disk.SetString(GoldAtRest, string.Join(' ', all.SelectMany(static entry => entry)));
+            Api.Disk.SetString(OfflineGoldKey, string.Join(' ', all.SelectMany(static entry => entry)));
             // Claimed gold must be saved together with the new balance.
             if (isMore) Preferences.Flush();
             else Utl.DqData.SaveAllUserDataAtDisk();
         }
     }
 
-    static IEnumerable<string[]> ReadStoredGold() => Api.Disk.GetString(GoldAtRest, "").Split(' ').Chunk(2);
+    static IEnumerable<string[]> ReadStoredGold() => Api.Disk.GetString(OfflineGoldKey, "").Split(' ').Chunk(2);
 
     /// When a guest links an account, the gold is stored again under the new id.
     static void StoreOfflineGold()
@@ -42,15 +42,15 @@ partial class Storage
         var before = new T.Ud.Server();
         before.Assign(UserData.ServerValue, AssignPolicy.Full);
         Server.Ask(P.Packet.SpecialPacket_v2, T.Packet.SpecialPacket.DailyReward1Month,
-            static () => P.SpecialPacket_v2.Req.GetFromPool(T.Packet.SpecialPacket.DailyReward1Month), answer =>
+            static () => P.SpecialPacket_v2.Req.GetFromPool(T.Packet.SpecialPacket.DailyReward1Month), response =>
             {
-                var result = answer is P.SpecialPacket_v2.Res ? answer.Result : Err.Unknown;
+                var result = response is P.SpecialPacket_v2.Res ? response.Result : Err.Unknown;
                 var day = -1;
                 // If an earlier response was lost, the server has already paid, but the save does not contain it.
                 var isRepeated = result == Err.TooShortTime && Utl.Common.DailyReward1MonthResult(before, out day) == Err.Success;
                 if (result == Err.Success || isRepeated)
                 {
-                    var res = (P.SpecialPacket_v2.Res)answer!;
+                    var res = (P.SpecialPacket_v2.Res)response!;
                     UI.G.RunningDay = isRepeated ? day : res.RunningDay;
                     Dq.Ask.Storage.SetFreeRuby(Ud, ChangeRubyKind.GetDailyReward1Month, res.CurrentFreeRuby, res.AddRuby);
                 }

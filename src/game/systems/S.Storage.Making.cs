@@ -9,7 +9,7 @@ public sealed partial class Storage
 {
     static void Convert(E.ConvertType type, int amount)
     {
-        (T.Packet.SpecialPacket Packet, int Count)? asked = type switch
+        (T.Packet.SpecialPacket Packet, int Count)? request = type switch
         {
             E.ConvertType.Yggdrasil => (T.Packet.SpecialPacket.ConversionFruit, Dq.Ask.User.GetConvertFruitCount(UserData.ServerValue)),
             E.ConvertType.Cristal => (T.Packet.SpecialPacket.ExtractionCristal, Dq.Ask.User.GetExtractionCount(UserData.ServerValue)),
@@ -19,11 +19,11 @@ public sealed partial class Storage
             E.ConvertType.SummonPotion => (T.Packet.SpecialPacket.ExchangeSummon1to10, amount),
             _ => null,
         };
-        if (asked is not var (packet, count)) return;
-        Server.Ask(P.Packet.SpecialPacket_v2, (packet, count), () => P.SpecialPacket_v2.Req.GetFromPool(packet, count), answer =>
+        if (request is not var (packet, count)) return;
+        Server.Ask(P.Packet.SpecialPacket_v2, (packet, count), () => P.SpecialPacket_v2.Req.GetFromPool(packet, count), response =>
         {
             var res = Reply.Of<P.SpecialPacket_v2.Res>(
-                answer, Err.InvalidReqValue, Err.NotEnoughAwakenGage, Err.NotEnoughSummonGage, Err.NotEnoughTranscendenceStone);
+                response, Err.InvalidReqValue, Err.NotEnoughAwakenGage, Err.NotEnoughSummonGage, Err.NotEnoughTranscendenceStone);
             if (res is not null) ApplyConversion(type, res);
         });
     }
@@ -88,9 +88,9 @@ public sealed partial class Storage
             Dev.LogErrorFormat("{0}은 AddSealedInventoryItem 에서 행동을 구현하지 않았다", kind);
             return;
         }
-        Server.Ask(P.Packet.MakeSealedStone, (kind, skill, level), createRequest, answer =>
+        Server.Ask(P.Packet.MakeSealedStone, (kind, skill, level), createRequest, response =>
         {
-            if (Reply.Of<P.MakeSealedStone.Res>(answer, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
+            if (Reply.Of<P.MakeSealedStone.Res>(response, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
             if (kind == AddSealedInventoryItemKind.GetSelectSealStoneBox)
             {
                 var box = level switch
@@ -109,9 +109,9 @@ public sealed partial class Storage
     }
 
     public void OpenGacha(GachaType gachaType, int gachaCount) =>
-        Server.Ask(P.Packet.OpenGacha, (gachaType, gachaCount), () => P.OpenGacha.Req.GetFromPool(gachaType, gachaCount), answer =>
+        Server.Ask(P.Packet.OpenGacha, (gachaType, gachaCount), () => P.OpenGacha.Req.GetFromPool(gachaType, gachaCount), response =>
         {
-            if (Reply.Of<P.OpenGacha.Res>(answer, Err.InvalidReqValue, Err.NotEnoughRuby, Err.NotEnoughUserMsgBox) is not { } res) return;
+            if (Reply.Of<P.OpenGacha.Res>(response, Err.InvalidReqValue, Err.NotEnoughRuby, Err.NotEnoughUserMsgBox) is not { } res) return;
             SetGoods(gachaType switch
             {
                 GachaType.SeasonCostume or GachaType.ReturnCostume => StoreItemType.시즌_코스튬_가챠,
@@ -120,11 +120,11 @@ public sealed partial class Storage
                 _ => StoreItemType.None,
             }, -gachaCount, res.OwnStoreItemIndex, res.OwnStoreItemData);
             Reply.SetRubies(ChangeRubyKind.UpgradeCostume, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
-            if (res.GachaInfos is { } found) Show(gachaType, found, res);
+            if (res.GachaInfos is { } found) ShowPrizes(gachaType, found, res);
             Reply.Refresh(res.Packet);
         });
 
-    static void Show(GachaType type, GachaInfo[] found, P.OpenGacha.Res res)
+    static void ShowPrizes(GachaType type, GachaInfo[] found, P.OpenGacha.Res res)
     {
         UI.G.FocusGachaType = type;
         UI.G.GachaConvertItem = res.ConvertItem;

@@ -37,9 +37,9 @@ public sealed partial class Storage
             yield break;
         }
         G.LastSendUseMsgPacket = Dq.UtcClock.Now;
-        Server.Ask(P.Packet.UseMsg_v2, id, () => all ? P.UseMsg_v2.Req.GetFromPool() : P.UseMsg_v2.Req.GetFromPool(id), answer =>
+        Server.Ask(P.Packet.UseMsg_v2, id, () => all ? P.UseMsg_v2.Req.GetFromPool() : P.UseMsg_v2.Req.GetFromPool(id), response =>
         {
-            if (Reply.Of<P.UseMsg_v2.Res>(answer) is not { } res) return;
+            if (Reply.Of<P.UseMsg_v2.Res>(response) is not { } res) return;
             if (res.UsedMsgInfos is { } used) Apply(used);
             else Apply(res, type, purpose);
             // No letter could be opened. CheckSpace shows whether the inventory has no room for the first one.

@@ -73,17 +73,17 @@ public sealed partial class Storage : Manager<Storage>
     {
         var level = Ud.GoldStorageLevel;
         Server.Ask(P.Packet.UpgradeGoldStorage, level,
-            () => P.UpgradeGoldStorage.Req.GetFromPool(UserData.ServerValue.RebirthCount, Api.Query.Master.MasterLevel, level), answer =>
+            () => P.UpgradeGoldStorage.Req.GetFromPool(UserData.ServerValue.RebirthCount, Api.Query.Master.MasterLevel, level), response =>
             {
-                var res = Reply.Of<P.UpgradeGoldStorage.Res>(answer, Err.InvalidReqValue, Err.InValidUserIdOrToken);
+                var res = Reply.Of<P.UpgradeGoldStorage.Res>(response, Err.InvalidReqValue, Err.InValidUserIdOrToken);
                 if (res is { GoldStorageLevel: not -1 and var reached }) GameData?.SetGoldStorage(reached);
             });
     }
 
     static void Expand(P.ExpansionStorage.ExpansionType type) =>
-        Server.Ask(P.Packet.ExpansionStorage, type, () => P.ExpansionStorage.Req.GetFromPool(type), answer =>
+        Server.Ask(P.Packet.ExpansionStorage, type, () => P.ExpansionStorage.Req.GetFromPool(type), response =>
         {
-            if (Reply.Of<P.ExpansionStorage.Res>(answer, Err.InvalidReqValue) is not { } res) return;
+            if (Reply.Of<P.ExpansionStorage.Res>(response, Err.InvalidReqValue) is not { } res) return;
             var isBox = type == P.ExpansionStorage.ExpansionType.SecretBox;
             var reason = isBox ? ChangeRubyKind.SecretGoldBoxUpgrade : ChangeRubyKind.None;
             Reply.SetRubies(reason, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby,
@@ -116,9 +116,9 @@ public sealed partial class Storage : Manager<Storage>
         var grade = Api.Cash.Guardians.전투로_얻는_무기_등급_증가;
         var stage = UserData.MapValue.CurrentStage;
         Server.Ask(P.Packet.DropMagicStone_v2, stage,
-            () => P.DropMagicStone_v2.Req.GetFromPool(AddInventoryItemKind.GetMagicStoneByMimic, level, grade, stage), answer =>
+            () => P.DropMagicStone_v2.Req.GetFromPool(AddInventoryItemKind.GetMagicStoneByMimic, level, grade, stage), response =>
             {
-                if (Reply.Of<P.DropMagicStone_v2.Res>(answer, Err.InvalidReqValue, Err.InValidUserIdOrToken) is not { } res) return;
+                if (Reply.Of<P.DropMagicStone_v2.Res>(response, Err.InvalidReqValue, Err.InValidUserIdOrToken) is not { } res) return;
                 AddStone(res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.GetMagicStoneByMimic);
                 if (res is { AddFruit: > 0, CurrentFruit: >= 0 })
                 {

@@ -23,7 +23,7 @@ partial class Enemy
         }
         if (_monsterIds.Count == 0)
         {
-            Dev.LogErrorFormat("No monster follows {0}: the first one of all takes its place.", map.GuardianBoss);
+            Dev.LogErrorFormat("There is no monster for {0}. The first one in the table is used.", map.GuardianBoss);
             _monsterIds.Add(DataBase.Map.Enemies().EnemyList.First(static row => row.eType == EnemyType.Monster).GetId());
         }
         Utl.Common.Shuffle(_monsterIds);

@@ -27,7 +27,10 @@ public sealed class StageBar : Element
     {
         float side = Sizes.Badge, step = (Size.X - side) / Icons, middle = Size.Y / 2;
         for (var i = 0; i < Icons; i++)
-            brush.FillBox(new(side / 2 + step * i, middle - LineHeight / 2, step, LineHeight), i < _lit - 1 ? Colours.Green : Colours.Violet);
+        {
+            var line = new Rect(side / 2 + step * i, middle - LineHeight / 2, step, LineHeight);
+            brush.FillBox(line, i < _lit - 1 ? Colours.Green : Colours.Violet);
+        }
         for (var i = 0; i < Icons; i++)
         {
             var sign = i < _lit - 1 ? BeatenDot : i < _lit ? CurrentDot : NextDot;

@@ -85,7 +85,8 @@ partial class SceneStarter
         while (Api.Events.GetEvent<E.UpdateAreaStatus>() is null) yield return Pause.Frame;
         // Loads the season's banner before its window is opened for the first time.
         if (KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko)
-            yield return Start(Banner.SetMainPopupSprite(Banner.MainPopupKind.SessionMain, R.Lang.Current, C.Game.ClientEventSession, null));
+            yield return Start(Banner.SetMainPopupSprite(
+                Banner.MainPopupKind.SessionMain, R.Lang.Current, C.Game.ClientEventSession, null));
 
         yield return Start(Show(Step.Step10_WaitLoadingPanelToInGame, 1));
         Clock.TargetFrameRate = GameManager.Instance.FrameRate;

@@ -134,19 +134,19 @@ public sealed class Skill(GuardianType gType, GuardianSkillType sType, int index
 
     public GuardianType GType { get; set; } = gType;
     public int Index { get; set; } = index;
-    public GuardianSkillType SType { get => IsOfStone ? Api.Id.SealedIdToSkillType(Stone) : field; set; } = sType;
+    public GuardianSkillType SType { get => IsStoneSkill ? Api.Id.SealedIdToSkillType(Stone) : field; set; } = sType;
 
-    bool IsOfStone => Index >= C.Guardian.EndHaveSkill;
+    bool IsStoneSkill => Index >= C.Guardian.EndHaveSkill;
     int Stone => Ud.GetSealedStoneId(GType);
 
     public int Level
     {
-        get => IsOfStone ? Api.Id.SealedIdToLevel(Stone) : Ud.GetSkillLevel((int)GType, Index);
+        get => IsStoneSkill ? Api.Id.SealedIdToLevel(Stone) : Ud.GetSkillLevel((int)GType, Index);
         set => Ud.SetSkillLevel((int)GType, Index, value);
     }
 
     public double Value =>
-        IsOfStone
+        IsStoneSkill
             ? Dq.Ask.Equip.SealedStoneGetSkillValue(Stone, SType, DataBase.Instance!.GuardiansValue)
             : DataBase.Guardian.SkillValue(SType, Index, Level);
 }

@@ -20,6 +20,8 @@ public sealed class Relic(RelicType type)
     public int MaxLevel => IsRebirth ? Db.Prices.Count - 1 : Db.NonRebirthMaxLevel;
     public bool IsMaxLevel(int currentLevel) => currentLevel >= MaxLevel;
     public bool CanUpgrade =>
-        Level < MaxLevel && S.Storage.InstanceOrNull?.GameData is { } storage && storage.CanChangeVenus(-Dq.Ask.Relic.UpgradeVenus(Ud, Index));
+        Level < MaxLevel
+        && S.Storage.InstanceOrNull?.GameData is { } storage
+        && storage.CanChangeVenus(-Dq.Ask.Relic.UpgradeVenus(Ud, Index));
     public int GetRetireReward => DataBase.Relic.GetRetireReward(Type, Level);
 }
