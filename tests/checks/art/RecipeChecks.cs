@@ -57,11 +57,11 @@ public sealed class RecipeChecks : IDisposable
     [Fact]
     public void No_figure_is_cut_off_at_the_edge_of_its_picture()
     {
-        var somebody = PictureNames.Common.Concat(PictureNames.Seasons).Where(IsSomebody).Where(static (_, i) => i % 7 == 0);
-        string[] names = [.. somebody, "Guardian_15020", "Guardian_39030", "MBossHigh_01000", "MBossHigh_08000"];
+        var figures = PictureNames.Common.Concat(PictureNames.Seasons).Where(IsFigure).Where(static (_, i) => i % 7 == 0);
+        string[] names = [.. figures, "Guardian_15020", "Guardian_39030", "MBossHigh_01000", "MBossHigh_08000"];
         Assert.Equal([], names.Where(static name => Artist.Draw(name) is { } picture && IsCutOff(picture)));
 
-        static bool IsSomebody(string name) =>
+        static bool IsFigure(string name) =>
             name[^1] == '0' && name.StartsWith("Guardian_") || name.StartsWith("MBoss") || name.StartsWith("Monster_");
 
         static bool IsCutOff(Pixels picture)
@@ -152,8 +152,8 @@ public sealed class RecipeChecks : IDisposable
     public void A_name_without_a_recipe_shows_a_placeholder_and_is_logged_once()
     {
         var before = Dev.Output;
-        List<string> told = [];
-        Dev.Output = (_, text) => told.Add(text);
+        List<string> log = [];
+        Dev.Output = (_, text) => log.Add(text);
         try
         {
             Drawn missing = new("CutInBg_00077x"), known = new("CutInBg_00001");
@@ -161,7 +161,7 @@ public sealed class RecipeChecks : IDisposable
             // The placeholder must not change the common size of its family.
             var drawn = Artist.Draw("CutInBg_00001")!;
             Assert.Equal(new(drawn.Width, drawn.Height), known.Size);
-            Assert.Equal(1, told.Count(text => text.Contains("CutInBg_00077x")));
+            Assert.Equal(1, log.Count(text => text.Contains("CutInBg_00077x")));
         }
         finally
         {

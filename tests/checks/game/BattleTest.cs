@@ -18,7 +18,7 @@ public abstract class BattleTest : Play
         Place.CurrentStage = 500;
         Place.CurrentArea = 1;
         MakeField();
-        new T.GameObjectEvents(Headless.Make(new Announcer()), 0)
+        new T.GameObjectEvents(Headless.Make(new Listener()), 0)
             .Registe((E.TouchEnemyPanelArea _) => Taps.Add(Clock.Frame))
             .Registe((E.UpdateAreaStatus e) => Areas.Add((e.MoveAreaKind, e.CurrentArea)))
             .EndRegiste();
@@ -39,7 +39,7 @@ public abstract class BattleTest : Play
         Headless.Make(new GameManager());
         Headless.Make(new Api.Touch());
         Headless.Make(new S.Map());
-        new T.GameObjectEvents(Headless.Make(new Announcer()), 0)
+        new T.GameObjectEvents(Headless.Make(new Listener()), 0)
             .Registe((E.PlayWarning _) => Api.Process.SendSignal("EndWarning"))
             .Registe((E.PlayResult e) => Api.Process.SendSignal(e.PlayType == E.PlayResult.Type.TimeOut ? "TimeOut" : "Complete"))
             .EndRegiste();
@@ -58,5 +58,5 @@ public abstract class BattleTest : Play
         Post(E.EnemyDamagedEvent.GetFromPool(long.MaxValue / 2, kind, default, false, E.EnemyDamagedEvent.Type.Request));
     }
 
-    sealed class Announcer : Behaviour;
+    sealed class Listener : Behaviour;
 }

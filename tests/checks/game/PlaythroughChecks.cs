@@ -9,12 +9,12 @@ public class PlaythroughChecks
     [Fact]
     public void An_hour_of_play_has_the_expected_progress_and_no_errors()
     {
-        var said = Play("--hours", "1", "--seed", "1");
-        Assert.Equal(0, said["errors"]);
-        Assert.InRange(said["highest_stage"], 90, 130);
-        Assert.InRange(said["hero"], 115, 150);
-        Assert.InRange(said["guardians"], 9, 13);
-        Assert.InRange(said["frames_that_allocate"], 0, .2);
+        var results = Play("--hours", "1", "--seed", "1");
+        Assert.Equal(0, results["errors"]);
+        Assert.InRange(results["highest_stage"], 90, 130);
+        Assert.InRange(results["hero"], 115, 150);
+        Assert.InRange(results["guardians"], 9, 13);
+        Assert.InRange(results["frames_that_allocate"], 0, .2);
     }
 
     /// The number of lessons in the first eleven stages. Other lessons start when a window is opened.
@@ -24,52 +24,53 @@ public class PlaythroughChecks
     [Theory, InlineData(0), InlineData(.5), InlineData(.9)]
     public void Lessons_and_animations_never_block_the_player(double careless)
     {
-        var said = Play("--minutes", "12", "--careless", $"{careless}");
-        Assert.Equal((0, FirstLessons), (said["errors"], said["first_lessons"]));
+        var results = Play("--minutes", "12", "--careless", $"{careless}");
+        Assert.Equal((0, FirstLessons), (results["errors"], results["first_lessons"]));
         // The progress depends on random presses. A blocked player would not reach the first door.
-        Assert.InRange(said["stage"], 12, 50);
+        Assert.InRange(results["stage"], 12, 50);
     }
 
     [Fact]
     public void Lessons_continue_after_the_game_was_closed()
     {
-        var player = Directory.CreateTempSubdirectory("pupil").FullName;
-        for (var time = .5; time < 1; time += .1) Play("--minutes", $"{time:0.0}", "--data", player);
-        var said = Play("--minutes", "9", "--data", player);
-        Directory.Delete(player, recursive: true);
-        Assert.Equal((0, FirstLessons), (said["errors"], said["first_lessons"]));
-        Assert.InRange(said["stage"], 12, 50);
+        var folder = Directory.CreateTempSubdirectory("player").FullName;
+        for (var time = .5; time < 1; time += .1) Play("--minutes", $"{time:0.0}", "--data", folder);
+        var results = Play("--minutes", "9", "--data", folder);
+        Directory.Delete(folder, recursive: true);
+        Assert.Equal((0, FirstLessons), (results["errors"], results["first_lessons"]));
+        Assert.InRange(results["stage"], 12, 50);
     }
 
-    /// Each of the two files can replace the other.
+    /// The game can restore each of the two files from the other.
     [Fact]
     public void The_game_continues_after_the_loss_of_the_save_or_the_accounts()
     {
-        var player = Directory.CreateTempSubdirectory("loser").FullName;
-        var before = Play("--minutes", "9", "--data", player);
+        var folder = Directory.CreateTempSubdirectory("player").FullName;
+        var before = Play("--minutes", "9", "--data", folder);
         foreach (var lost in (string[])["accounts*", "preferences"])
         {
-            foreach (var file in Directory.GetFiles(player, lost)) File.Delete(file);
-            var said = Play("--minutes", "1", "--data", player);
+            foreach (var file in Directory.GetFiles(folder, lost)) File.Delete(file);
+            var results = Play("--minutes", "1", "--data", folder);
             // The hero may gain ten levels at a time.
             foreach (var what in (string[])["stage", "hero", "guardians", "lessons"])
-                Assert.InRange(said[what], before[what], before[what] + 19);
-            before = said;
+                Assert.InRange(results[what], before[what], before[what] + 19);
+            before = results;
         }
-        Directory.Delete(player, recursive: true);
+        Directory.Delete(folder, recursive: true);
     }
 
-    static Dictionary<string, double> Play(params string[] words)
+    static Dictionary<string, double> Play(params string[] options)
     {
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Playthrough.dll"), .. words])
+        var program = Path.Combine(AppContext.BaseDirectory, "Playthrough.dll");
+        using var game = Process.Start(new ProcessStartInfo("dotnet", [program, .. options])
         {
             RedirectStandardOutput = true, RedirectStandardError = true,
         })!;
-        var troubles = game.StandardError.ReadToEndAsync();
+        var errors = game.StandardError.ReadToEndAsync();
         var lines = game.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
         game.WaitForExit();
         // Reading an existing save may log warnings.
-        Assert.All(troubles.Result.Split('\n', StringSplitOptions.RemoveEmptyEntries), static line => Assert.StartsWith("Warning:", line));
+        Assert.All(errors.Result.Split('\n', StringSplitOptions.RemoveEmptyEntries), static line => Assert.StartsWith("Warning:", line));
         return lines.Select(static line => line.Split('=')).ToDictionary(static pair => pair[0], static pair => double.Parse(pair[1]));
     }
 }

@@ -13,7 +13,7 @@ public class TapChecks : BattleTest
         Input.Release(s_field);
     }
 
-    int Blows => Hits.Count(static hit => hit.Kind == E.EnemyDamageKind.Tap) / 2;
+    int HitCount => Hits.Count(static hit => hit.Kind == E.EnemyDamageKind.Tap) / 2;
 
     /// A slow machine shows five frames a second.
     [Theory]
@@ -48,7 +48,7 @@ public class TapChecks : BattleTest
         }
         Headless.Run(5);
         var mission = S.Achievement.Instance.Achievements!.GetMission(T.Achievement.MissionType.탭_공격_횟수);
-        Assert.Equal((10 * seconds, 10 * seconds, 10 * seconds), (Taps.Count, Blows, mission.Count));
+        Assert.Equal((10 * seconds, 10 * seconds, 10 * seconds), (Taps.Count, HitCount, mission.Count));
     }
 
     [Fact]

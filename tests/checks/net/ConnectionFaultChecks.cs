@@ -5,17 +5,17 @@ using Purpose = T.Server.MsgPurpose;
 
 namespace Checks;
 
-/// Requests without a press, and the data on the disk, with a bad connection between game and server.
+/// Tests requests that no press causes, and the data on the disk, with a bad connection between game and server.
 public class ConnectionFaultChecks : Play
 {
     readonly Transport _usual = Web.Transport;
-    readonly FaultyTransport _way;
+    readonly FaultyTransport _connection;
     GameServer _server;
 
     public ConnectionFaultChecks()
     {
         _server = new(Folder, new());
-        Web.Transport = _way = new(new DirectTransport(() => _server))
+        Web.Transport = _connection = new(new DirectTransport(() => _server))
         {
             Restart = () =>
             {
@@ -24,12 +24,12 @@ public class ConnectionFaultChecks : Play
             },
         };
         C.DQServer.Url = "http://127.0.0.1:1/game/";
-        var hub = Headless.Make(new UserData());
+        var userData = Headless.Make(new UserData());
         Headless.Make(new GameManager());
         Headless.Make(new S.PurchaseManager());
         Server.RemoveAllPacket();
         // Confirms all messages, and enters a name.
-        new T.GameObjectEvents(hub, 0)
+        new T.GameObjectEvents(userData, 0)
             .Registe((E.ConfirmPopupRequest e) => Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, e.Type)))
             .Registe((E.PopupUIRequest e) => { if (e.Type == E.WindowType.NickNameWindow) Api.Process.SendSignal("ChangeNickName"); })
             .EndRegiste();
@@ -45,10 +45,10 @@ public class ConnectionFaultChecks : Play
         base.Dispose();
     }
 
-    static void Until(Func<bool> over)
+    static void Until(Func<bool> isDone)
     {
-        for (var i = 0; i < 3000 && !over(); i++) Headless.Run(1, .1);
-        Assert.True(over());
+        for (var i = 0; i < 3000 && !isDone(); i++) Headless.Run(1, .1);
+        Assert.True(isDone());
     }
 
     /// Logs in as after a restart. The save comes from the server.
@@ -71,8 +71,8 @@ public class ConnectionFaultChecks : Play
 
     static P.StageChange_v2.Res ClearStage()
     {
-        P.IRes? heard = null;
-        var answers = 0;
+        P.IRes? received = null;
+        var count = 0;
         Server.Ask(P.Packet.StageChange_v2, 0, () =>
         {
             var map = UserData.MapValue;
@@ -81,10 +81,10 @@ public class ConnectionFaultChecks : Play
             req.ClientSaveData = null;
             req.CrewDamage = null;
             return req;
-        }, answer => (heard, answers) = (answer, answers + 1));
-        Until(() => answers > 0 && !Server.IsWaiting(P.Packet.StageChange_v2));
-        Assert.Equal(1, answers);
-        return Assert.IsType<P.StageChange_v2.Res>(heard);
+        }, response => (received, count) = (response, count + 1));
+        Until(() => count > 0 && !Server.IsWaiting(P.Packet.StageChange_v2));
+        Assert.Equal(1, count);
+        return Assert.IsType<P.StageChange_v2.Res>(received);
     }
 
     public static TheoryData<Fault> Faults => [.. Enum.GetValues<Fault>().Where(static fault => fault < Fault.Refused)];
@@ -93,14 +93,14 @@ public class ConnectionFaultChecks : Play
     [MemberData(nameof(Faults))]
     public void Each_stage_is_cleared_once(Fault fault)
     {
-        _way.Fault = fault;
+        _connection.Fault = fault;
         for (var stage = 2; stage <= 5; stage++)
         {
-            var answer = ClearStage();
-            Assert.Equal((T.Server.Err.Success, stage), (answer.Result, answer.MapCurrentStage));
-            UserData.MapValue.CurrentStage = answer.MapCurrentStage;
+            var response = ClearStage();
+            Assert.Equal((T.Server.Err.Success, stage), (response.Result, response.MapCurrentStage));
+            UserData.MapValue.CurrentStage = response.MapCurrentStage;
         }
-        _way.Fault = Fault.None;
+        _connection.Fault = Fault.None;
         UserData.MapValue.CurrentStage = 1;
         SignIn();
         Assert.Equal(5, UserData.MapValue.CurrentStage);
@@ -129,7 +129,7 @@ public class ConnectionFaultChecks : Play
         {
             Device.Store.Sign = (order, product) => _server.Sign(order, product);
             S.PurchaseManager.GiftsPerDay = 2;
-            _way.Fault = fault;
+            _connection.Fault = fault;
             var before = Letters;
             Buy(T.Storage.StoreItemType.루비_500);
             Buy(T.Storage.StoreItemType.루비_100);
@@ -152,22 +152,22 @@ public class ConnectionFaultChecks : Play
     [Fact]
     public void Changes_made_by_a_callback_are_saved_immediately()
     {
-        var purse = UserData.StorageValue;
+        var storage = UserData.StorageValue;
         var before = UserData.StorageValue.Gold;
-        var heard = false;
+        var received = false;
         Server.Ask(P.Packet.GuideUpdate, 1, static () => P.GuideUpdate.Req.GetFromPool(P.GuideUpdate.UpdateType.Read, 1), _ =>
         {
-            heard = true;
-            purse.Gold = before + 500;
+            received = true;
+            storage.Gold = before + 500;
         });
-        Until(() => heard);
+        Until(() => received);
         Preferences.Close();
         Assert.True(Utl.DqData.SetUserDataFromDisk());
         Assert.Equal(before + 500, UserData.StorageValue.Gold);
     }
 
     /// The id of a player who signs in with a social network.
-    static string Friend => $"FB_{Device.Id}";
+    static string LinkedId => $"FB_{Device.Id}";
 
     /// The guest's id is no longer valid. A login with it must not create an empty account.
     [Fact]
@@ -175,34 +175,34 @@ public class ConnectionFaultChecks : Play
     {
         Headless.Make(new Api.LogInManager());
         UserData.MapValue.CurrentStage = ClearStage().MapCurrentStage;
-        _way.Sent.Clear();
+        _connection.Sent.Clear();
         Api.LogInManager.Instance.Link(Api.Game.LogInType.FaceBook, static () => { });
-        Until(() => _way.Sent.Contains(P.Packet.GameBackUp) && !Server.IsWaiting(P.Packet.GameBackUp));
-        _way.IsDown = true;
-        Until(() => _way.Sent.Contains(P.Packet.AccountLink));
+        Until(() => _connection.Sent.Contains(P.Packet.GameBackUp) && !Server.IsWaiting(P.Packet.GameBackUp));
+        _connection.IsDown = true;
+        Until(() => _connection.Sent.Contains(P.Packet.AccountLink));
         Headless.Run(3, .1);
         Server.RemoveAllPacket();
-        _way.IsDown = false;
+        _connection.IsDown = false;
 
         var login = GameManager.Instance.Start(GameManager.Login());
         Until(() => login.Done);
         Assert.Equal((false, true), (G.IsLoginSuccess, G.IsInvalidGoogleToken));
         Headless.Run(10, .1);
-        Api.LogInManager.SetLogInInfoAtDisk(Friend, Device.Id, "");
+        Api.LogInManager.SetLogInInfoAtDisk(LinkedId, Device.Id, "");
         Enter();
-        Assert.Equal((Friend, 2), (UserData.ServerValue.UserId, UserData.MapValue.CurrentStage));
+        Assert.Equal((LinkedId, 2), (UserData.ServerValue.UserId, UserData.MapValue.CurrentStage));
     }
 
     [Fact]
     public void Only_the_first_of_two_ways_to_sign_in_is_linked()
     {
         Headless.Make(new Api.LogInManager());
-        _way.Sent.Clear();
+        _connection.Sent.Clear();
         foreach (var type in (Api.Game.LogInType[])[Api.Game.LogInType.FaceBook, Api.Game.LogInType.Google])
             Api.LogInManager.Instance.Link(type, static () => { });
-        Until(() => G.UserId == Friend && !Server.IsWaiting(P.Packet.AccountLink));
+        Until(() => G.UserId == LinkedId && !Server.IsWaiting(P.Packet.AccountLink));
         Headless.Run(50, .1);
-        Assert.Equal((Friend, 1), (G.UserId, _way.Sent.Count(static kind => kind == P.Packet.AccountLink)));
+        Assert.Equal((LinkedId, 1), (G.UserId, _connection.Sent.Count(static kind => kind == P.Packet.AccountLink)));
     }
 
     /// The buttons are pressed repeatedly. The last guide must work like the others.
@@ -212,19 +212,19 @@ public class ConnectionFaultChecks : Play
     {
         int[] guides = [3, C.Guide.EndGuideChapter];
         var before = UserData.StorageValue.GetAllRuby();
-        _way.Fault = fault;
-        foreach (var wish in Enum.GetValues<P.GuideUpdate.UpdateType>())
+        _connection.Fault = fault;
+        foreach (var type in Enum.GetValues<P.GuideUpdate.UpdateType>())
         {
             for (var press = 0; press < 3; press++)
             {
-                foreach (var guide in guides) Api.Events.AddEvent(E.GuideUpdate.GetFromPool(wish, guide));
+                foreach (var guide in guides) Api.Events.AddEvent(E.GuideUpdate.GetFromPool(type, guide));
                 Headless.Run(2, .1);
             }
             Until(() => !Server.IsWaiting(P.Packet.GuideUpdate));
         }
         Assert.Equal(before + guides.Length * C.Guide.Rubies, UserData.StorageValue.GetAllRuby());
         Assert.All(guides, static guide => Assert.True(Dq.Ask.User.GetGuideReward(UserData.ServerValue, guide)));
-        _way.Fault = Fault.None;
+        _connection.Fault = Fault.None;
         SignIn();
         Assert.Equal(before + guides.Length * C.Guide.Rubies, UserData.StorageValue.GetAllRuby());
     }

@@ -8,15 +8,15 @@ namespace Checks;
 public class LinkChecks : SaveTest
 {
     readonly FakeServer _fake = new();
-    readonly List<E.ConfirmPopupType> _told = [];
-    int _answers;
+    readonly List<E.ConfirmPopupType> _dialogs = [];
+    int _responseCount;
 
     public LinkChecks()
     {
         Server.RemoveAllPacket();
-        var hub = Headless.Make(new UserData());
+        var userData = Headless.Make(new UserData());
         Headless.Make(new Api.LogInManager());
-        new T.GameObjectEvents(hub, 0).Registe((E.ConfirmPopupRequest e) => _told.Add(e.Type)).EndRegiste();
+        new T.GameObjectEvents(userData, 0).Registe((E.ConfirmPopupRequest e) => _dialogs.Add(e.Type)).EndRegiste();
         Headless.Run(3);
         Utl.DqData.SetOwner("GU_somebody");
         Api.LogInManager.SetLogInInfoAtDisk("GU_somebody", "guest", "");
@@ -30,7 +30,7 @@ public class LinkChecks : SaveTest
 
     void Link(LogIn type)
     {
-        Api.LogInManager.Instance.Link(type, () => _answers++);
+        Api.LogInManager.Instance.Link(type, () => _responseCount++);
         Headless.Run(60, .1);
     }
 
@@ -49,13 +49,13 @@ public class LinkChecks : SaveTest
         var asked = _fake.Sent[1].Req;
         Assert.Equal(
             ("GU_somebody", "guest", id), ((string)asked["UserId"]!, (string)asked["Token"]!, (string)asked["UserIdForAccountLink"]!));
-        Assert.Equal((id, "secret", type, 1), (G.UserId, G.Token, UI.G.LoginType, _answers));
+        Assert.Equal((id, "secret", type, 1), (G.UserId, G.Token, UI.G.LoginType, _responseCount));
         for (var kind = T.IDqData.Kind.Ud_Min + 1; kind < T.IDqData.Kind.Ud_End; kind++)
             Assert.Equal(id, ((Records.Record)T.DqData.Get(kind)!).UserId);
         // The player has also pressed another way to sign in, which takes longer.
         Link(type == LogIn.Google ? LogIn.FaceBook : LogIn.Google);
         Assert.Equal((2, id), (_fake.Sent.Count, G.UserId));
-        Assert.Equal([LinkComplete], _told);
+        Assert.Equal([LinkComplete], _dialogs);
         Restart();
         Assert.Equal((id, "secret", 700), (Api.Disk.GetString("GPGSID", ""), Api.Disk.GetString("GPGSToken", ""), S.Storage.OfflineGold));
     }
@@ -64,7 +64,7 @@ public class LinkChecks : SaveTest
     public void A_restart_during_a_link_restores_the_policy_for_backups()
     {
         _fake.Answer = static _ => null;
-        Api.LogInManager.Instance.Link(LogIn.FaceBook, () => _answers++);
+        Api.LogInManager.Instance.Link(LogIn.FaceBook, () => _responseCount++);
         Headless.Run(10);
         var policy = C.Packet.gPacketPolicy[(int)P.Packet.GameBackUp];
         Assert.Equal((10_000, 3), (policy.TimeOut, policy.MaxTryCount));
@@ -76,14 +76,16 @@ public class LinkChecks : SaveTest
     [InlineData(P.Packet.AccountLink, """{ "Result": -99973 }""", 2, 1, AlreadyLinkAccount)]
     [InlineData(P.Packet.GameBackUp, """{ "Result": -9999 }""", 1, 0, UnknownErr)]
     [InlineData(P.Packet.GameBackUp, """{ "Result": -99999 }""", 1, 0, UnknownErr)]
-    public void A_refused_link_does_not_change_the_guest(P.Packet refused, string answer, int asked, int answers, E.ConfirmPopupType told)
+    public void A_refused_link_does_not_change_the_guest(
+        P.Packet refused, string response, int requests, int responses, E.ConfirmPopupType dialog)
     {
-        _fake.Answer = kind => kind == refused ? answer : "{}";
+        _fake.Answer = kind => kind == refused ? response : "{}";
         Link(LogIn.FaceBook);
         Assert.Equal(
-            (asked, answers, "GU_somebody", "guest"), (_fake.Sent.Count, _answers, G.UserId, Api.Disk.GetString("GPGSToken", "")));
-        Assert.Equal([told], _told);
+            (requests, responses, "GU_somebody", "guest"),
+            (_fake.Sent.Count, _responseCount, G.UserId, Api.Disk.GetString("GPGSToken", "")));
+        Assert.Equal([dialog], _dialogs);
         var policy = C.Packet.gPacketPolicy[(int)P.Packet.GameBackUp];
-        Assert.Equal((8000, 1, told != AlreadyLinkAccount), (policy.TimeOut, policy.MaxTryCount, Device.SocialAccount.SignedIn));
+        Assert.Equal((8000, 1, dialog != AlreadyLinkAccount), (policy.TimeOut, policy.MaxTryCount, Device.SocialAccount.SignedIn));
     }
 }

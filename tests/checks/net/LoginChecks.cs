@@ -6,7 +6,7 @@ namespace Checks;
 public class LoginChecks : SaveTest
 {
     readonly FakeServer _fake = new();
-    readonly List<E.ConfirmPopupType> _questions = [];
+    readonly List<E.ConfirmPopupType> _dialogs = [];
 
     public LoginChecks()
     {
@@ -40,9 +40,9 @@ public class LoginChecks : SaveTest
             {
                 if (e is E.PopupUIRequest { Type: E.WindowType.SelectLoginWindow }) Api.Process.SendSignal("SelectLogin");
                 if (e is E.PopupUIRequest { Type: E.WindowType.NickNameWindow }) Api.Process.SendSignal("ChangeNickName");
-                if (e is not E.ConfirmPopupRequest asked) continue;
-                _questions.Add(asked.Type);
-                Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, asked.Type));
+                if (e is not E.ConfirmPopupRequest request) continue;
+                _dialogs.Add(request.Type);
+                Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, request.Type));
             }
             if (UI.G.LoginType == Api.Game.LogInType.None) UI.G.LoginType = _choice;
         }
@@ -154,14 +154,14 @@ public class LoginChecks : SaveTest
     [InlineData(T.Server.Err.TimeSetErr, TimeSetErr)]
     [InlineData(T.Server.Err.InvalidGoogleAccessToken, InvalidGoogleToken)]
     [InlineData(T.Server.Err.InvalidReqValue, DisconnectServer)]
-    public void A_refused_login_shows_the_reason_and_changes_nothing(T.Server.Err result, E.ConfirmPopupType question)
+    public void A_refused_login_shows_the_reason_and_changes_nothing(T.Server.Err result, E.ConfirmPopupType dialog)
     {
         G.UserId = "GU_somebody";
         UserData.GuardiansValue.SetHaveCostume_2(3, 5);
         _fake.Answer = _ => $$"""{ "Result": {{(int)result}}, "Servant": [0, 0, 0, 0], "MapGuardianBoss": 0 }""";
         Assert.True(Play(GameManager.Login()));
         Headless.Run(1);
-        Assert.Contains(question, Api.Events.Instance.EventList.OfType<E.ConfirmPopupRequest>().Select(e => e.Type).Concat(_questions));
+        Assert.Contains(dialog, Api.Events.Instance.EventList.OfType<E.ConfirmPopupRequest>().Select(e => e.Type).Concat(_dialogs));
         Assert.Equal((false, 5), (G.IsLoginSuccess, UserData.GuardiansValue.GetHaveCostume_2(3)));
         Assert.NotEqual("GU_somebody", UserData.ServerValue.UserId);
     }
@@ -180,12 +180,12 @@ public class LoginChecks : SaveTest
     [Theory]
     [InlineData("""{ "Result": 0 }""", true)]
     [InlineData("""{ "Result": -99981 }""", false)]
-    public void The_server_decides_whether_this_version_can_be_played(string answer, bool plays)
+    public void The_server_decides_whether_this_version_can_be_played(string response, bool canPlay)
     {
-        _fake.Answer = _ => answer;
+        _fake.Answer = _ => response;
         Assert.True(Play(GameManager.CheckVersion()));
         Assert.Equal(
-            (plays, C.ApkVersion, 2),
+            (canPlay, C.ApkVersion, 2),
             (G.IsMatchApkVersion, (string)_fake.Sent[0].Req["ApkVersion"]!, (int)_fake.Sent[0].Req["LoginPlatform"]!));
     }
 }

@@ -2,7 +2,7 @@ using Xunit;
 
 namespace Checks.Popups;
 
-/// Messages of the queue may be closed unread, by a lesson, a new stage or the back key.
+/// A lesson of the tutorial, a new stage or the back key may close a message of the queue before the player has read it.
 public class NoticeChecks : WindowTest
 {
     [Fact]

@@ -13,14 +13,14 @@ public class PacketChecks
     {
         for (var kind = P.Packet.VersionCheck; kind < P.Packet.End; kind++)
         {
-            var answer = ((P.IReq)Activator.CreateInstance(Of(kind, "Req"))!).ParseRes("{}");
+            var response = ((P.IReq)Activator.CreateInstance(Of(kind, "Req"))!).ParseRes("{}");
             Assert.Equal(
                 (kind, T.Server.Err.Success, -1, -1L),
-                (answer.Packet, answer.Result, answer.EventAchievementIndex, answer.EventAchievementCount));
+                (response.Packet, response.Result, response.EventAchievementIndex, response.EventAchievementCount));
             if (kind == P.Packet.Login) continue;
-            foreach (var field in answer.GetType().GetFields())
+            foreach (var field in response.GetType().GetFields())
                 if (field.Name.StartsWith("Current") && field.FieldType == typeof(int))
-                    Assert.True(field.GetValue(answer) is -1, $"{kind}.{field.Name}");
+                    Assert.True(field.GetValue(response) is -1, $"{kind}.{field.Name}");
         }
     }
 
@@ -28,9 +28,9 @@ public class PacketChecks
     [Fact]
     public void A_response_to_another_kind_of_request_is_ignored()
     {
-        var answer = System.Text.Encoding.UTF8.GetBytes(Dq.Json.ToJson(new P.SetComment.Res()));
-        Assert.NotNull(Server.Read(P.SetComment.gReq, answer));
-        Assert.Null(Server.Read(P.StageChange_v2.gReq, answer));
+        var response = System.Text.Encoding.UTF8.GetBytes(Dq.Json.ToJson(new P.SetComment.Res()));
+        Assert.NotNull(Server.Read(P.SetComment.gReq, response));
+        Assert.Null(Server.Read(P.StageChange_v2.gReq, response));
     }
 
     [Fact]
@@ -49,9 +49,9 @@ public class PacketChecks
     public void GetFromPool_uses_the_same_object_again()
     {
         P.MakeSealedStone.Req.GetFromPool(T.Guardian.GuardianSkillType.None + 3, 4);
-        var question = P.MakeSealedStone.Req.GetFromPool((T.Storage.StoreItemType)17);
-        Assert.Equal((17, 0, 4), ((int)question.MakeType, (int)question.SkillType, question.MakeLevel));
-        var draw = P.OpenGacha.Req.GetFromPool(T.Server.GachaType.SeasonCostume, 10);
-        Assert.Equal((39, 60), ((int)draw.SpecialGuardianType, draw.SeasonInt));
+        var request = P.MakeSealedStone.Req.GetFromPool((T.Storage.StoreItemType)17);
+        Assert.Equal((17, 0, 4), ((int)request.MakeType, (int)request.SkillType, request.MakeLevel));
+        var gacha = P.OpenGacha.Req.GetFromPool(T.Server.GachaType.SeasonCostume, 10);
+        Assert.Equal((39, 60), ((int)gacha.SpecialGuardianType, gacha.SeasonInt));
     }
 }

@@ -6,7 +6,7 @@ namespace Checks;
 public class QueueChecks : SaveTest
 {
     readonly FakeServer _fake = new();
-    readonly List<string> _heard = [];
+    readonly List<string> _results = [];
 
     public QueueChecks()
     {
@@ -21,19 +21,19 @@ public class QueueChecks : SaveTest
         base.Dispose();
     }
 
-    P.Packet Add(P.IReq req) => Server.AddPacket(req, answer => _heard.Add($"{req.Packet} {answer?.Result.ToString() ?? "nothing"}"));
+    P.Packet Add(P.IReq req) => Server.AddPacket(req, response => _results.Add($"{req.Packet} {response?.Result.ToString() ?? "nothing"}"));
 
     /// Runs frames of a tenth of a second.
     static void Settle(double seconds = 3) => Headless.Run((int)(seconds * 10), .1);
 
-    static int Questions(E.ConfirmPopupType type)
+    static int CountDialogs(E.ConfirmPopupType type)
     {
         var count = 0;
         for (var i = 0; i < 100; i++)
         {
             Headless.Run(1, .05);
             foreach (var e in Api.Events.Instance.EventList)
-                if (e is E.ConfirmPopupRequest asked && asked.Type == type) count++;
+                if (e is E.ConfirmPopupRequest request && request.Type == type) count++;
         }
         return count;
     }
@@ -55,24 +55,24 @@ public class QueueChecks : SaveTest
         Settle();
         Assert.Equal([P.Packet.ActiveBuff, P.Packet.TutorialProgress], _fake.Kinds);
         Assert.Equal([first, first + 1], _fake.Sent.Select(call => (int)call.Req["PacketOrder"]!));
-        Assert.Equal(["ActiveBuff Success", "TutorialProgress Success"], _heard);
+        Assert.Equal(["ActiveBuff Success", "TutorialProgress Success"], _results);
     }
 
     [Fact]
     public void Requests_with_different_keys_are_queued_and_equal_ones_are_ignored()
     {
         void Press(int index) =>
-            Server.Ask(P.Packet.UpgradeBlessing, index, () => P.UpgradeBlessing.Req.GetFromPool(index), _ => _heard.Add($"{index}"));
+            Server.Ask(P.Packet.UpgradeBlessing, index, () => P.UpgradeBlessing.Req.GetFromPool(index), _ => _results.Add($"{index}"));
         Press(1);
         Press(2);
         Press(2);
         Press(3);
         Settle();
         Assert.Equal([1, 2, 3], _fake.Sent.Select(call => (int)call.Req["BlessingIndex"]!));
-        Assert.Equal(["1", "2", "3"], _heard);
+        Assert.Equal(["1", "2", "3"], _results);
         Press(2);
         Settle();
-        Assert.Equal(4, _heard.Count);
+        Assert.Equal(4, _results.Count);
     }
 
     /// The second press comes before the window has been updated by the first response.
@@ -80,14 +80,14 @@ public class QueueChecks : SaveTest
     public void WasKindBusy_is_true_for_a_request_made_just_after_a_response()
     {
         void Press() => Server.Ask(P.Packet.UpgradeBlessing, 1, static () => P.UpgradeBlessing.Req.GetFromPool(1),
-            _ => _heard.Add($"{Server.WasKindBusy}"));
+            _ => _results.Add($"{Server.WasKindBusy}"));
         Press();
-        for (var i = 0; i < 1000 && _heard.Count == 0; i++) Headless.Run();
-        Press();
-        Settle();
+        for (var i = 0; i < 1000 && _results.Count == 0; i++) Headless.Run();
         Press();
         Settle();
-        Assert.Equal(["False", "True", "False"], _heard);
+        Press();
+        Settle();
+        Assert.Equal(["False", "True", "False"], _results);
     }
 
     [Fact]
@@ -119,7 +119,7 @@ public class QueueChecks : SaveTest
         Settle(12);
         Assert.Equal(4, _fake.Sent.Count);
         Assert.Single(_fake.Sent.Select(call => (int)call.Req["PacketOrder"]!).Distinct());
-        Assert.Equal(["StageChange_v2 Success"], _heard);
+        Assert.Equal(["StageChange_v2 Success"], _results);
         Assert.Equal(0, UserData.ServerValue.AwakenGage);
     }
 
@@ -128,12 +128,12 @@ public class QueueChecks : SaveTest
     {
         _fake.Answer = _ => null;
         Add(P.ActiveBuff.Req.GetFromPool(T.Master.BuffKind.GoldDropUp, 1));
-        Assert.Equal(1, Questions(E.ConfirmPopupType.RetryConnecting));
+        Assert.Equal(1, CountDialogs(E.ConfirmPopupType.RetryConnecting));
         Assert.Single(_fake.Sent);
         _fake.Answer = _ => "{}";
         Confirm(E.ConfirmPopupType.RetryConnecting);
         Settle();
-        Assert.Equal((2, "ActiveBuff Success"), (_fake.Sent.Count, _heard.Single()));
+        Assert.Equal((2, "ActiveBuff Success"), (_fake.Sent.Count, _results.Single()));
     }
 
     [Fact]
@@ -141,15 +141,15 @@ public class QueueChecks : SaveTest
     {
         _fake.Answer = _ => null;
         Add(P.VersionCheck.Req.GetFromPool(C.ApkVersion, default));
-        Assert.Equal(1, Questions(E.ConfirmPopupType.DisconnectServer));
+        Assert.Equal(1, CountDialogs(E.ConfirmPopupType.DisconnectServer));
         Add(P.TutorialProgress.Req.GetFromPool(1));
         Settle();
-        Assert.Equal((3, 0), (_fake.Sent.Count, _heard.Count));
+        Assert.Equal((3, 0), (_fake.Sent.Count, _results.Count));
         Server.RemoveAllPacket();
         _fake.Answer = _ => "{}";
         Add(P.TutorialProgress.Req.GetFromPool(1));
         Settle();
-        Assert.Equal("TutorialProgress Success", _heard.Single());
+        Assert.Equal("TutorialProgress Success", _results.Single());
     }
 
     [Fact]
@@ -158,7 +158,7 @@ public class QueueChecks : SaveTest
         _fake.Answer = _ => null;
         Add(P.RankingDetail.Req.GetFromPool("somebody", default));
         Settle();
-        Assert.Equal(["RankingDetail nothing"], _heard);
+        Assert.Equal(["RankingDetail nothing"], _results);
         Assert.Single(_fake.Sent);
     }
 
@@ -167,13 +167,13 @@ public class QueueChecks : SaveTest
     {
         _fake.Connected = false;
         Add(P.TutorialProgress.Req.GetFromPool(1));
-        Assert.Equal(1, Questions(E.ConfirmPopupType.InternetState));
+        Assert.Equal(1, CountDialogs(E.ConfirmPopupType.InternetState));
         _fake.Connected = true;
         Settle();
         Assert.Empty(_fake.Sent);
         Confirm(E.ConfirmPopupType.InternetState);
         Settle();
-        Assert.Equal(["TutorialProgress Success"], _heard);
+        Assert.Equal(["TutorialProgress Success"], _results);
     }
 
     /// The message may have been closed by another window. The clock may be set back in the meantime.
@@ -187,7 +187,7 @@ public class QueueChecks : SaveTest
         Settle(2);
         _fake.Connected = true;
         Settle(12);
-        Assert.Equal(["TutorialProgress Success"], _heard);
+        Assert.Equal(["TutorialProgress Success"], _results);
     }
 
     /// Changes made before the response arrives are not part of the backup.
@@ -201,15 +201,15 @@ public class QueueChecks : SaveTest
             UserData.MasterValue.Level = 8;
             return "{}";
         };
-        var ended = new List<bool>();
-        void BackUp() => Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.OnlyChange_Callback, 0, ended.Add);
+        var results = new List<bool>();
+        void BackUp() => Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.OnlyChange_Callback, 0, results.Add);
         BackUp();
         Settle();
         BackUp();
         Settle();
         BackUp();
         Assert.Equal([7, 8], _fake.Sent.Select(call => (int)call.Req["AllUd"]!["Master"]!["Level"]!));
-        Assert.Equal([true, true, false], ended);
+        Assert.Equal([true, true, false], results);
     }
 
     [Theory]
@@ -228,15 +228,15 @@ public class QueueChecks : SaveTest
     /// Server.Send does not use the queue, and posts its event with and without a response.
     [Theory]
     [InlineData("""{ "CanPurchaseItem": true }""", true), InlineData("no JSON", false), InlineData(null, false)]
-    public void A_request_without_the_queue_contains_its_response(string? answer, bool understood)
+    public void A_request_without_the_queue_contains_its_response(string? response, bool isValid)
     {
-        _fake.Answer = _ => answer;
+        _fake.Answer = _ => response;
         var packet = new P.CanPurchase { IReqData = P.CanPurchase.Req.GetFromPool(T.Storage.StoreItemType.룬, 0) };
-        P.IPacket? told = null;
-        new T.GameObjectEvents(Server.Instance, 0).Registe((E.ResponsePacket e) => told = e.Packet).EndRegiste();
+        P.IPacket? posted = null;
+        new T.GameObjectEvents(Server.Instance, 0).Registe((E.ResponsePacket e) => posted = e.Packet).EndRegiste();
         Server.Instance.Start(Server.Send(packet));
         Settle(1);
-        Assert.Equal((packet, understood), (told, packet.IResData is P.CanPurchase.Res { CanPurchaseItem: true }));
+        Assert.Equal((packet, isValid), (posted, packet.IResData is P.CanPurchase.Res { CanPurchaseItem: true }));
     }
 
     [Fact]

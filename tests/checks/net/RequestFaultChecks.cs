@@ -9,8 +9,8 @@ namespace Checks.Popups;
 /// with a good connection.
 public sealed class RequestFaultChecks
 {
-    /// The greatest number of presses for a row. Some rows make two requests, and each may fail.
-    const int Patience = 5;
+    /// Some rows make two requests, and each may fail.
+    const int MaxPresses = 5;
 
     /// The game's save after each row, with a good connection.
     static List<Records.Record[]>? s_expectedSaves;
@@ -22,7 +22,7 @@ public sealed class RequestFaultChecks
         $"MissionCount{(int)MissionType.엔젤피그_보상_획득}", $"MissionCount{(int)MissionType.일일_미션_완료}",
     ];
 
-    readonly StringBuilder _wrong = new();
+    readonly StringBuilder _errors = new();
     string[] _known = [], _knownMissing = [];
 
     [Fact]
@@ -39,97 +39,97 @@ public sealed class RequestFaultChecks
     [MemberData(nameof(Faults))]
     public void A_request_has_its_effect_once_with_every_fault(Fault fault)
     {
-        var good = Good();
-        using (var day = new TestGame(fault, TestGame.Player))
+        var expected = GetExpectedSaves();
+        using (var game = new TestGame(fault, TestGame.Player))
         {
-            foreach (var (row, save) in TestGame.Rows.Zip(good))
+            foreach (var (row, save) in TestGame.Rows.Zip(expected))
             {
-                day.Begin();
-                day.Press(row);
-                for (var press = 1; press < Patience && !day.HasSucceeded; press++)
+                game.Begin();
+                game.Press(row);
+                for (var press = 1; press < MaxPresses && !game.HasSucceeded; press++)
                 {
-                    if (New(TestGame.Missing(), ref _knownMissing) is { Length: > 0 } changed)
-                        AddError(day, row, $"a failure has changed {changed}");
+                    if (GetNew(TestGame.Missing(), ref _knownMissing) is { Length: > 0 } changed)
+                        AddError(game, row, $"a failure has changed {changed}");
                     // The real server never returns an unknown error, and the queue drops it without a message.
-                    if (fault != Fault.UnknownError && !day.HasShownError(row)) AddError(day, row, "nothing is told");
-                    day.Press(row);
+                    if (fault != Fault.UnknownError && !game.HasShownError(row)) AddError(game, row, "no error is shown");
+                    game.Press(row);
                 }
-                if (!day.HasSucceeded) AddError(day, row, "dead");
-                Compare(day, row, save, s_ignoredFields);
+                if (!game.HasSucceeded) AddError(game, row, "has failed repeatedly");
+                Compare(game, row, save, s_ignoredFields);
             }
-            day.SignIn();
+            game.SignIn();
             Assert.Equal([], TestGame.Missing());
         }
-        Assert.True(_wrong.Length == 0, $"{_wrong}");
+        Assert.True(_errors.Length == 0, $"{_errors}");
     }
 
     /// Before each press, a late response opens another window, and changes the subject.
     [Fact]
     public void A_press_uses_the_subject_of_the_open_window()
     {
-        var good = Good();
-        using (var day = new TestGame(Fault.None, TestGame.Player, isInterrupted: true))
-            foreach (var (row, save) in TestGame.Rows.Zip(good))
+        var expected = GetExpectedSaves();
+        using (var game = new TestGame(Fault.None, TestGame.Player, isInterrupted: true))
+            foreach (var (row, save) in TestGame.Rows.Zip(expected))
             {
-                day.Begin();
-                day.Press(row);
-                if (!day.HasSucceeded) AddError(day, row, "refused");
-                Compare(day, row, save, s_ignoredFields);
+                game.Begin();
+                game.Press(row);
+                if (!game.HasSucceeded) AddError(game, row, "refused");
+                Compare(game, row, save, s_ignoredFields);
             }
-        Assert.True(_wrong.Length == 0, $"{_wrong}");
+        Assert.True(_errors.Length == 0, $"{_errors}");
     }
 
     /// The server has handled the request, but the responses to it and to the next login are lost.
     [Fact]
     public void Nothing_is_lost_if_the_game_is_closed_before_the_response()
     {
-        var good = Good();
-        using (var day = new TestGame(Fault.None, TestGame.Player))
+        var expected = GetExpectedSaves();
+        using (var game = new TestGame(Fault.None, TestGame.Player))
         {
-            for (var i = 0; i < good.Count; i++)
+            for (var i = 0; i < expected.Count; i++)
             {
                 var row = TestGame.Rows[i];
-                day.Begin();
+                game.Begin();
                 var gold = UserData.StorageValue.Gold;
                 // Later rows need the results of these requests.
                 if (row.Kind is P.Packet.StartRaid_v2 or P.Packet.StartReprint or P.Packet.RankingDetail or P.Packet.AccountLink)
-                    day.Press(row);
-                else day.PressAndLeave(row);
+                    game.Press(row);
+                else game.PressAndLeave(row);
                 if (row.NeedsAnswer)
                 {
-                    day.Press(row);
-                    if (!day.HasSucceeded) AddError(day, row, "cannot be pressed again");
+                    game.Press(row);
+                    if (!game.HasSucceeded) AddError(game, row, "cannot be pressed again");
                 }
                 var earned = UserData.StorageValue.Gold - gold;
-                var due = i > 0 ? GoldOf(good[i]) - GoldOf(good[i - 1]) : 0;
+                var due = i > 0 ? GoldOf(expected[i]) - GoldOf(expected[i - 1]) : 0;
                 // Gold above the limit is cut off at the next change.
                 var isRight = due switch { > 0 => earned >= due, < 0 => earned <= due, _ => earned == 0 };
-                if (!isRight) AddError(day, row, $"{earned} gold, not {due}");
+                if (!isRight) AddError(game, row, $"{earned} gold, not {due}");
                 // The bonus of new servants changes the damage only after the next login.
-                Compare(day, row, good[i], [
+                Compare(game, row, expected[i], [
                     .. s_ignoredFields, "CurrentArea", "Gold", $"AchievementCount{(int)AchievementType.가디언_DPS_최고_데미지}",
                 ]);
             }
         }
-        Assert.True(_wrong.Length == 0, $"{_wrong}");
+        Assert.True(_errors.Length == 0, $"{_errors}");
     }
 
     /// The server may leave out unchanged values. The rows after these change the stage or the battle, and need a complete response.
     [Fact]
     public void Empty_responses_leave_the_balances_unchanged()
     {
-        using (var day = new TestGame(Fault.EmptyResponse, TestGame.Player))
+        using (var game = new TestGame(Fault.EmptyResponse, TestGame.Player))
         {
             var before = (UserData.StorageValue.Ruby, UserData.StorageValue.Venus, UserData.StorageValue.Fruit);
             foreach (var row in TestGame.Rows.TakeWhile(static row => row.Kind != P.Packet.RaidInfo))
             {
-                day.Begin();
-                day.Press(row);
-                if (Headless.Errors.Count > 0) AddError(day, row, string.Join("\n", Headless.Errors));
+                game.Begin();
+                game.Press(row);
+                if (Headless.Errors.Count > 0) AddError(game, row, string.Join("\n", Headless.Errors));
             }
             Assert.Equal(before, (UserData.StorageValue.Ruby, UserData.StorageValue.Venus, UserData.StorageValue.Fruit));
         }
-        Assert.True(_wrong.Length == 0, $"{_wrong}");
+        Assert.True(_errors.Length == 0, $"{_errors}");
     }
 
     /// Most requests are refused for these players.
@@ -137,48 +137,49 @@ public sealed class RequestFaultChecks
     [InlineData(false, 10), InlineData(true, 30)]
     public void Game_and_server_have_equal_saves_for_new_and_experienced_players(bool playsForWeeks, int least)
     {
-        var granted = 0;
-        using (var day = new TestGame(Fault.None, () => playsForWeeks ? Accounts.Weeks() : Accounts.FirstDay()))
+        var successes = 0;
+        using (var game = new TestGame(Fault.None, () => playsForWeeks ? Accounts.Weeks() : Accounts.FirstDay()))
             foreach (var row in TestGame.Rows)
             {
-                day.Begin();
-                day.Press(row);
-                if (day.HasSucceeded) granted++;
-                Compare(day, row, [], []);
+                game.Begin();
+                game.Press(row);
+                if (game.HasSucceeded) successes++;
+                Compare(game, row, [], []);
             }
-        Assert.True(_wrong.Length == 0, $"{_wrong}");
-        Assert.InRange(granted, least, TestGame.Rows.Length);
+        Assert.True(_errors.Length == 0, $"{_errors}");
+        Assert.InRange(successes, least, TestGame.Rows.Length);
     }
 
-    static List<Records.Record[]> Good()
+    static List<Records.Record[]> GetExpectedSaves()
     {
         if (s_expectedSaves is not null) return s_expectedSaves;
         var checks = new RequestFaultChecks();
         List<Records.Record[]> saves = [];
-        using (var day = new TestGame(Fault.None, TestGame.Player))
+        using (var game = new TestGame(Fault.None, TestGame.Player))
             foreach (var row in TestGame.Rows)
             {
-                day.Begin();
-                day.Press(row);
-                if (!day.HasSucceeded) checks.AddError(day, row, "refused");
-                checks.Compare(day, row, [], []);
+                game.Begin();
+                game.Press(row);
+                if (!game.HasSucceeded) checks.AddError(game, row, "refused");
+                checks.Compare(game, row, [], []);
                 saves.Add(TestGame.Save());
             }
-        Assert.True(checks._wrong.Length == 0, $"{checks._wrong}");
+        Assert.True(checks._errors.Length == 0, $"{checks._errors}");
         return s_expectedSaves = saves;
     }
 
-    void AddError(TestGame day, TestGame.Row row, string what) => _wrong.AppendLine($"{row.Kind}, {row.Name}: {what} {day}");
+    void AddError(TestGame game, TestGame.Row row, string what) => _errors.AppendLine($"{row.Kind}, {row.Name}: {what} {game}");
 
-    void Compare(TestGame day, TestGame.Row row, Records.Record[] good, HashSet<string> except)
+    void Compare(TestGame game, TestGame.Row row, Records.Record[] expected, HashSet<string> except)
     {
-        if (New(TestGame.Differences(good, except), ref _known) is { Length: > 0 } differences) AddError(day, row, $"game: {differences}");
-        if (New(TestGame.Missing(), ref _knownMissing) is { Length: > 0 } missing) AddError(day, row, $"server: {missing}");
-        if (Headless.Errors.Count > 0) AddError(day, row, string.Join("\n", Headless.Errors));
+        if (GetNew(TestGame.Differences(expected, except), ref _known) is { Length: > 0 } differences)
+            AddError(game, row, $"game: {differences}");
+        if (GetNew(TestGame.Missing(), ref _knownMissing) is { Length: > 0 } missing) AddError(game, row, $"server: {missing}");
+        if (Headless.Errors.Count > 0) AddError(game, row, string.Join("\n", Headless.Errors));
     }
 
     /// Returns only the differences that the last row has caused.
-    static string New(string[] differences, ref string[] known)
+    static string GetNew(string[] differences, ref string[] known)
     {
         var fresh = string.Join("; ", differences.Except(known));
         known = differences;

@@ -12,7 +12,7 @@ sealed partial class TestGame : WindowTest
     /// the price.
     internal sealed record Row(P.Packet Kind, string Name, Action Press, bool IsOnce = false, bool NeedsAnswer = false);
 
-    static readonly DateTime s_moment = Headless.Start.AddHours(1);
+    static readonly DateTime s_startTime = Headless.Start.AddHours(1);
     static Settings s_settings = new();
     static bool s_isInterrupted;
     static GameServer? s_server;
@@ -20,27 +20,27 @@ sealed partial class TestGame : WindowTest
     /// Fields that only the client changes. The server gets them with the next backup.
     static readonly HashSet<string> s_clientFields =
     [
-        "AccessToken", "AchievementCount", "CurrentArea", "DailyMissionReset", "Gold", "LobbyBg", "MainUnit", "MissionCount", "RaidClearTime", "RaidDamage", "RaidTapCount", "SkillTime", "SkillsUsedTime",
-        "UserId",
+        "AccessToken", "AchievementCount", "CurrentArea", "DailyMissionReset", "Gold", "LobbyBg", "MainUnit", "MissionCount",
+        "RaidClearTime", "RaidDamage", "RaidTapCount", "SkillTime", "SkillsUsedTime", "UserId",
     ];
 
     readonly Func<string, string, string> _usualSign = Device.Store.Sign;
     readonly Fault _fault;
-    readonly FaultyTransport _way;
-    readonly List<string> _answers = [];
+    readonly FaultyTransport _connection;
+    readonly List<string> _responses = [];
 
     /// The account is passed as a function, because it needs the tables, which the base class loads.
     internal TestGame(Fault fault, Func<Account> player, bool isInterrupted = false)
     {
         s_isInterrupted = isInterrupted;
-        var me = player();
+        var account = player();
         _fault = fault;
         s_settings = new() { Event = GameEvents.Shop };
         s_settings.Coupons[Coupon] = new() { MsgType = T.Server.Msg.루비, Count = 5 };
         s_server = new(Folder, s_settings);
-        Web.Transport = _way = new(new DirectTransport(() =>
+        Web.Transport = _connection = new(new DirectTransport(() =>
         {
-            // The luck must not depend on the number of tries.
+            // Random numbers must not depend on the number of tries.
             Dq.Luck.Source = new(7);
             return s_server;
         }))
@@ -54,22 +54,22 @@ sealed partial class TestGame : WindowTest
         Device.Store.Sign = static (order, product) => s_server.Sign(order, product);
         // The id must be the same in each run, so that the saves can be compared.
         Device.SocialAccount = new("friend");
-        foreach (var record in me.Records) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
-        G.UserId = me.Id;
-        G.Token = me.Profile.AccessToken!;
+        foreach (var record in account.Records) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
+        G.UserId = account.Id;
+        G.Token = account.Profile.AccessToken!;
         G.EMail = "-";
-        s_server.AddOrReplaceAccount(me);
-        s_server.Boards.Submit(me.Id, new()
+        s_server.AddOrReplaceAccount(account);
+        s_server.Boards.Submit(account.Id, new()
         {
-            UserId = me.Id, Nickname = "Carolina", HighestStage = me.Profile.HighestClearStage, MainUnitId = Gd.Master.Master.Id,
+            UserId = account.Id, Nickname = "Carolina", HighestStage = account.Profile.HighestClearStage, MainUnitId = Gd.Master.Master.Id,
         });
         Api.Unit.StaticInit();
         // Beaten enemies would change the gold.
         KZ.UI.UIKZMgr.s_CanEnemyDamage = false;
         foreach (var manager in (Behaviour[])[new S.PurchaseManager(), new S.OrvoAdsManager(), new S.LocalDisk(), new Api.LogInManager()])
             Headless.Make(manager);
-        Listen((E.EndSendPacket e) => _answers.Add($"{e.Res?.Packet} {e.Res?.Result}"));
-        // Confirms each question whether to try again.
+        Listen((E.EndSendPacket e) => _responses.Add($"{e.Res?.Packet} {e.Res?.Result}"));
+        // Confirms each dialog that asks whether to try again.
         Listen((E.ConfirmPopupRequest e) =>
         {
             if (e.Type == Notice.RetryConnecting) Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, e.Type));
@@ -86,25 +86,25 @@ sealed partial class TestGame : WindowTest
         Dq.Luck.Source = Random.Shared;
         Device.Store.Sign = _usualSign;
         KZ.UI.UIKZMgr.s_CanEnemyDamage = true;
-        // The login has switched on the windows of the event.
+        // The login to a server with an event has enabled the event's windows.
         G.EventButtonView = G.EventInfoPopup = G.EventAttend = G.PackagePopup = G.EventPackagePopup = G.LimitPackagePopup = false;
         Device.SocialAccount = new();
         s_server!.Dispose();
         base.Dispose();
     }
 
-    sealed class Ear : Behaviour;
+    sealed class Listener : Behaviour;
 
     static void Listen<TEvent>(Action<TEvent> listen) where TEvent : E.Event =>
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe(listen).EndRegiste();
+        new T.GameObjectEvents(Headless.Make(new Listener()), 0).Registe(listen).EndRegiste();
 
-    static Account Me => s_server!.Find(G.UserId)!;
+    static Account ServerAccount => s_server!.Find(G.UserId)!;
 
     /// Changes the records of the game and the server without a request.
     static void OnBothSides(Action<T.Ud.Server> change)
     {
-        foreach (var profile in (T.Ud.Server[])[UserData.ServerValue, Me.Profile]) change(profile);
-        s_server!.AddOrReplaceAccount(Me);
+        foreach (var profile in (T.Ud.Server[])[UserData.ServerValue, ServerAccount.Profile]) change(profile);
+        s_server!.AddOrReplaceAccount(ServerAccount);
     }
 
     internal void Begin()
@@ -113,7 +113,7 @@ sealed partial class TestGame : WindowTest
         Api.Popup.CloseAll();
         Headless.Run(2, .1);
         Server.RemoveAllPacket();
-        _way.Sent.Clear();
+        _connection.Sent.Clear();
         ClearMessages();
         OnBothSides(static profile =>
         {
@@ -124,7 +124,7 @@ sealed partial class TestGame : WindowTest
 
     void ClearMessages()
     {
-        _answers.Clear();
+        _responses.Clear();
         _dialogs.Clear();
         Headless.Errors.Clear();
     }
@@ -147,27 +147,27 @@ sealed partial class TestGame : WindowTest
         CloseMessages();
         ClearMessages();
         ResetClock();
-        var before = _way.Sent.Count;
-        _way.Fault = row.IsOnce && _fault >= Fault.Refused ? Fault.None : _fault;
+        var before = _connection.Sent.Count;
+        _connection.Fault = row.IsOnce && _fault >= Fault.Refused ? Fault.None : _fault;
         row.Press();
-        for (var i = 0; i < 100 && !_way.Sent.Skip(before).Contains(row.Kind); i++) Headless.Run(1, .1);
+        for (var i = 0; i < 100 && !_connection.Sent.Skip(before).Contains(row.Kind); i++) Headless.Run(1, .1);
         WaitForServer();
-        _way.Fault = Fault.None;
+        _connection.Fault = Fault.None;
     }
 
     /// Presses while all responses are lost, and logs in again. The first login gets no response, either.
     internal void PressAndLeave(Row row)
     {
         ResetClock();
-        _way.IsDown = true;
+        _connection.IsDown = true;
         row.Press();
-        for (var i = 0; i < 50 && !_way.Sent.Contains(row.Kind); i++) Headless.Run(1, .1);
+        for (var i = 0; i < 50 && !_connection.Sent.Contains(row.Kind); i++) Headless.Run(1, .1);
         Headless.Run(3, .1);
         Server.RemoveAllPacket();
         var login = GameManager.Instance.Start(GameManager.Login());
-        for (var i = 0; i < 50 && _way.Sent[^1] != P.Packet.Login; i++) Headless.Run(1, .1);
+        for (var i = 0; i < 50 && _connection.Sent[^1] != P.Packet.Login; i++) Headless.Run(1, .1);
         login.Stop();
-        _way.IsDown = false;
+        _connection.IsDown = false;
         UserData.BackUpNow!();
         SignIn();
     }
@@ -192,13 +192,13 @@ sealed partial class TestGame : WindowTest
     }
 
     /// Before the press, a late response to another request opens a window with its own subject.
-    static void Interrupt(bool alone)
+    static void Interrupt(bool hideOthers)
     {
         Headless.Run(12);
         Server.Ask(P.Packet.RaidInfo, Notice.None, static () => P.RaidInfo.Req.GetFromPool(), _ =>
         {
             UI.G.Subject = default;
-            Api.Popup.Open(E.WindowType.InventoryWindow, alone);
+            Api.Popup.Open(E.WindowType.InventoryWindow, hideOthers);
         });
         RunUntil(static () => UI.G.TopWindow == E.WindowType.InventoryWindow);
         Headless.Run(12);
@@ -206,23 +206,23 @@ sealed partial class TestGame : WindowTest
         Headless.Run(12);
     }
 
-    static void RunUntil(Func<bool> over)
+    static void RunUntil(Func<bool> isDone)
     {
-        for (var i = 0; i < 100 && !over(); i++) Headless.Run(1, .1);
-        Xunit.Assert.True(over());
+        for (var i = 0; i < 100 && !isDone(); i++) Headless.Run(1, .1);
+        Xunit.Assert.True(isDone());
     }
 
     /// Sets the clock to the same time for each row, so that the saves can be compared.
     static void ResetClock()
     {
         var began = Clock.UtcNow;
-        Dq.UtcClock.Source = () => s_moment + (Clock.UtcNow - began);
+        Dq.UtcClock.Source = () => s_startTime + (Clock.UtcNow - began);
         G.LastSendUseMsgPacket = default;
     }
 
-    internal bool HasSucceeded => _answers.Count > 0 && _answers[^1].EndsWith(" Success", StringComparison.Ordinal);
+    internal bool HasSucceeded => _responses.Count > 0 && _responses[^1].EndsWith(" Success", StringComparison.Ordinal);
 
-    /// True if the player was told about an error. These two requests show it in their windows, all others in one message.
+    /// True if an error was shown. These two requests show it in their windows, all others in one message.
     internal bool HasShownError(Row row)
     {
         if (row.Kind is P.Packet.UseCoupon or P.Packet.ChangeNickName)
@@ -232,10 +232,10 @@ sealed partial class TestGame : WindowTest
         return notices == 1;
     }
 
-    public override string ToString() => $"(heard {string.Join(", ", _answers)}; told {string.Join(", ", _dialogs)})";
+    public override string ToString() => $"(responses: {string.Join(", ", _responses)}; dialogs: {string.Join(", ", _dialogs)})";
 
     /// Returns a copy of the game's save.
-    internal static Records.Record[] Save() => [.. Me.Records.Select(static record =>
+    internal static Records.Record[] Save() => [.. ServerAccount.Records.Select(static record =>
     {
         var copy = (Records.Record)Activator.CreateInstance(record.GetType())!;
         copy.Assign(T.DqData.Get(record.GetKind())!, T.Dq.AssignPolicy.Full);
@@ -243,22 +243,22 @@ sealed partial class TestGame : WindowTest
     })];
 
     /// Returns what the server's records contain, and the game's save does not.
-    internal static string[] Missing() => Differences(Me.Records, s_clientFields);
+    internal static string[] Missing() => Differences(ServerAccount.Records, s_clientFields);
 
     /// Returns the fields in which the game's save differs from these records. Names in "except" may leave out the number at their end.
-    internal static string[] Differences(Records.Record[] right, HashSet<string> except)
+    internal static string[] Differences(Records.Record[] expected, HashSet<string> except)
     {
         List<string> text = [];
-        foreach (var record in right)
+        foreach (var record in expected)
         {
             var live = (Records.Record)T.DqData.Get(record.GetKind())!;
             var ours = live.GetChangeDatas(record);
             foreach (var (name, value) in record.GetChangeDatas(live))
             {
                 if (s_counted.Contains(name) || except.Contains(name) || except.Contains(name.TrimEnd(s_digits))) continue;
-                var here = ours[name]?.ToJsonString();
-                var there = value?.ToJsonString();
-                if (!IsSame(here, there)) text.Add($"{record.GetKind()}.{name}: {here}, not {there}");
+                var own = ours[name]?.ToJsonString();
+                var other = value?.ToJsonString();
+                if (!IsSame(own, other)) text.Add($"{record.GetKind()}.{name}: {own}, not {other}");
             }
         }
         return [.. text];
@@ -269,7 +269,8 @@ sealed partial class TestGame : WindowTest
     /// Counts of kills and levels, which only the client changes.
     static readonly string[] s_counted =
     [
-        $"ChallengeMissionCount{(int)Kills}", $"MissionCount{(int)T.Achievement.MissionType.일반_몬스터_처치}", $"AchievementCount{(int)T.Achievement.AchievementType.일반_몬스터_처치}",
+        $"ChallengeMissionCount{(int)Kills}", $"MissionCount{(int)T.Achievement.MissionType.일반_몬스터_처치}",
+        $"AchievementCount{(int)T.Achievement.AchievementType.일반_몬스터_처치}",
         $"EventAchievementCount{Dq.Ask.Achievement.GetEventAchievementIndex(Task)}",
     ];
 

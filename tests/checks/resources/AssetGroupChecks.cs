@@ -8,17 +8,17 @@ public sealed class AssetGroupChecks : IDisposable
 {
     readonly Action<Dev.Level, string> _output = Dev.Output;
     readonly List<string> _log = [];
-    readonly Counting _bundle = new();
+    readonly CountingBundle _bundle = new();
 
     /// A bundle that contains only the given names, and counts the requests.
-    sealed class Counting() : Bundle("")
+    sealed class CountingBundle() : Bundle("")
     {
         internal readonly HashSet<string> Names = [];
-        internal int Asked;
+        internal int RequestCount;
 
         public override TThing? Get<TThing>(string name) where TThing : class
         {
-            Asked++;
+            RequestCount++;
             return Names.Contains(name) ? new Sprite(name, new PictureFile("")) as TThing : null;
         }
     }
@@ -47,7 +47,7 @@ public sealed class AssetGroupChecks : IDisposable
         Stage.State = state;
         Assert.Null(KZ.R.Sprite.Get_Stage(30000));
         Assert.Equal([$"리소스 StageRSprites.Stage_30000을 가져오려 할 때, Asset Bundle Stage이 로드 되지 않았다. 현재 상태 = {state}"], _log);
-        Assert.Equal((state, 0), (Stage.State, _bundle.Asked));
+        Assert.Equal((state, 0), (Stage.State, _bundle.RequestCount));
     }
 
     [Fact]
@@ -62,7 +62,7 @@ public sealed class AssetGroupChecks : IDisposable
         // A cached asset does not need its bundle any more.
         Stage.State = State.None;
         Assert.Same(found, KZ.R.Sprite.Get_Stage(30000));
-        Assert.Equal((3, 2), (_bundle.Asked, _log.Count));
+        Assert.Equal((3, 2), (_bundle.RequestCount, _log.Count));
     }
 
     [Fact]
@@ -76,7 +76,7 @@ public sealed class AssetGroupChecks : IDisposable
         Assert.Null(KZ.R.Sprite.Get(KZ.K.Sprite.E.None));
         Assert.Null(KZ.R.Sprite.Get(KZ.K.Sprite.E.Bg_01000 + 1));
         foreach (var number in new[] { -1, 999, 1001, 30001, int.MaxValue }) Assert.Null(KZ.R.StageRSprites.Get_Stage(number));
-        Assert.Equal((2, 0), (_log.Count, _bundle.Asked));
+        Assert.Equal((2, 0), (_log.Count, _bundle.RequestCount));
     }
 
     [Fact]

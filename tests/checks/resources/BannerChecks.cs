@@ -14,12 +14,12 @@ public class BannerChecks : Files.DataFolderTest
 
     sealed class FakeDownloads : Transport
     {
-        internal readonly List<string> Asked = [];
+        internal readonly List<string> Requests = [];
         internal byte[]? File;
 
         public override void Send(Request request)
         {
-            Asked.Add(request.Address);
+            Requests.Add(request.Address);
             request.Answer(RequestState.Finished, File is null ? 404 : 200, File);
         }
     }
@@ -70,10 +70,10 @@ public class BannerChecks : Files.DataFolderTest
             Assert.Equal(200, image.Picture!.Size.X);
             const string folder = "http://banners/Venko/MainPopup";
             string[] small = [.. Enumerable.Repeat($"{folder}/MainPoup_Pirel_KR.png", 3)];
-            Assert.Equal([.. small, $"{folder}/MainPoup_SessionMain_US_060.png"], _server.Asked);
+            Assert.Equal([.. small, $"{folder}/MainPoup_SessionMain_US_060.png"], _server.Requests);
             Api.Disk.SetString("MainPoup_SessionMain_US_060", "spoilt");
             Show(Banner.SessionMain, SupportLanguge.US);
-            Assert.Equal((200f, 5), (image.Picture!.Size.X, _server.Asked.Count));
+            Assert.Equal((200f, 5), (image.Picture!.Size.X, _server.Requests.Count));
         }
         finally
         {

@@ -18,11 +18,11 @@ public class BundleChecks : Files.DataFolderTest
     sealed class FakeDownloads : Transport
     {
         internal readonly Dictionary<string, byte[]> Files = [];
-        internal int Asked;
+        internal int RequestCount;
 
         public override void Send(Request request)
         {
-            Asked++;
+            RequestCount++;
             var found = Files.TryGetValue(request.Address[(request.Address.LastIndexOf('/') + 1)..], out var file);
             request.Answer(RequestState.Finished, found ? 200 : 404, file);
         }
@@ -31,13 +31,13 @@ public class BundleChecks : Files.DataFolderTest
     public BundleChecks()
     {
         EventBus.Begin();
-        Forget();
+        ResetBundles();
         Headless.Make(new AssetBundleR());
         Web.Transport = _server;
         Bundles.Source = new WebBundles();
     }
 
-    static void Forget()
+    static void ResetBundles()
     {
         foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas)
         {
@@ -48,14 +48,14 @@ public class BundleChecks : Files.DataFolderTest
 
     public override void Dispose()
     {
-        Forget();
+        ResetBundles();
         Web.Transport = _usual;
         Bundles.Source = _bundles;
         KZ.App.Act.Publisher = Edition.QuorvulGames;
         base.Dispose();
     }
 
-    static byte[] Pack(string file, bool strange = false)
+    static byte[] Pack(string file, bool hasUnknownEntry = false)
     {
         // Noise cannot be compressed.
         var noise = new byte[5000];
@@ -65,7 +65,7 @@ public class BundleChecks : Files.DataFolderTest
             tar.WriteEntry(new UstarTarEntry(TarEntryType.RegularFile, file) { DataStream = new MemoryStream(noise) });
         var bytes = archive.ToArray();
         // An unknown type of entry.
-        if (strange) bytes[156] = (byte)'M';
+        if (hasUnknownEntry) bytes[156] = (byte)'M';
         using var packed = new MemoryStream();
         using (var gzip = new GZipStream(packed, CompressionLevel.Fastest, leaveOpen: true)) gzip.Write(bytes);
         return packed.ToArray();
@@ -89,13 +89,13 @@ public class BundleChecks : Files.DataFolderTest
         _server.Files["mimic"] = Pack("Mimic_00010.webp");
         Assert.False(AssetBundleR.IsCashing(Kind.Mimic));
         Load();
-        Assert.Equal((State.LoadComplete, true, 1), (Mimic.State, AssetBundleR.IsCashing(Kind.Mimic), _server.Asked));
+        Assert.Equal((State.LoadComplete, true, 1), (Mimic.State, AssetBundleR.IsCashing(Kind.Mimic), _server.RequestCount));
         Assert.NotNull(KZ.R.MimicRSprites.Get_Mimic(10));
         Assert.Null(KZ.R.MimicRSprites.Get_Mimic(11));
         Mimic.State = State.None;
         Mimic.AssetBundle = null;
         Load();
-        Assert.Equal((State.LoadComplete, 1), (Mimic.State, _server.Asked));
+        Assert.Equal((State.LoadComplete, 1), (Mimic.State, _server.RequestCount));
     }
 
     [Fact]
@@ -109,7 +109,7 @@ public class BundleChecks : Files.DataFolderTest
             Thread.Sleep(1);
         }
         Assert.All(asked, one => Assert.Equal((true, ""), (one.Result?.Get<Sprite>("Mimic_00010") is not null, one.Error)));
-        Assert.Equal(1, _server.Asked);
+        Assert.Equal(1, _server.RequestCount);
     }
 
     /// After a failure, no part of the bundle remains on the disk.
@@ -125,10 +125,10 @@ public class BundleChecks : Files.DataFolderTest
             damaged[damaged.Length / 2] ^= 1;
             _server.Files["mimic"] = damaged;
         }
-        if (how == "strange") _server.Files["mimic"] = Pack("Mimic_00010.webp", strange: true);
+        if (how == "strange") _server.Files["mimic"] = Pack("Mimic_00010.webp", hasUnknownEntry: true);
         if (how.StartsWith("..")) _server.Files["mimic"] = Pack("../outside.webp");
         Load();
-        Assert.Equal((State.LoadFail, 3, false), (Mimic.State, _server.Asked, AssetBundleR.IsCashing(Kind.Mimic)));
+        Assert.Equal((State.LoadFail, 3, false), (Mimic.State, _server.RequestCount, AssetBundleR.IsCashing(Kind.Mimic)));
         Assert.Empty(Directory.Exists(Folders.Bundles) ? Directory.GetFileSystemEntries(Folders.Bundles) : []);
         _server.Files["mimic"] = whole;
         Load();
@@ -140,7 +140,7 @@ public class BundleChecks : Files.DataFolderTest
     [InlineData(Edition.Sarvo, 77, 112.72, Kind.Sarvo_JP_Season006, "Guardian_31030", "Guardian_26080")]
     [InlineData(Edition.Venko, 13, 58.02, Kind.DQ_KR_Season007, "Guardian_26010", "Guardian_26080")]
     public void The_game_contains_all_bundles_of_an_edition(Edition edition, int bundles, double megabytes, Kind season,
-        string known, string strange)
+        string known, string hasUnknownEntry)
     {
         KZ.App.Act.Publisher = edition;
         Bundles.Source = new R.MadeBundles();
@@ -157,7 +157,7 @@ public class BundleChecks : Files.DataFolderTest
         Assert.Equal(bundles, AssetBundleR_AutoGen.AssetBundleDatas.Count(data => data.State == State.LoadComplete));
         Assert.Equal(1, AssetBundleManager.GetDowndLoadPercent());
         // The pictures of a season are in the bundles of this edition, and only one edition has voices.
-        Assert.Equal((known, null), (R.LoadResource.GetSprite(known)?.Name, R.LoadResource.GetSprite(strange)));
+        Assert.Equal((known, null), (R.LoadResource.GetSprite(known)?.Name, R.LoadResource.GetSprite(hasUnknownEntry)));
         Assert.Equal(
             (season, edition == Edition.Sarvo),
             (AssetBundleManager.GetSeasonBundleEnum(7), AssetBundleManager.IsLoadedBundle(Kind.AruVoice)));
@@ -165,13 +165,13 @@ public class BundleChecks : Files.DataFolderTest
     }
 
     /// A bundle that returns a sound for each name, and counts the requests.
-    sealed class Lines() : Bundle("")
+    sealed class FakeVoices() : Bundle("")
     {
-        internal int Asked;
+        internal int RequestCount;
 
         public override TThing? Get<TThing>(string name) where TThing : class
         {
-            Asked++;
+            RequestCount++;
             return Sound.Of(name, [0], 100) as TThing;
         }
     }
@@ -179,23 +179,23 @@ public class BundleChecks : Files.DataFolderTest
     [Fact]
     public void Every_voice_line_comes_from_the_bundle_of_its_character_and_is_cached()
     {
-        var lines = new Lines();
+        var lines = new FakeVoices();
         foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas)
         {
             data.State = State.LoadComplete;
             data.AssetBundle = lines;
         }
-        foreach (var who in KZ.K.RSounds.Kinds)
-            foreach (var name in Enum.GetNames(AssetBundleR_AutoGen.ToSystemEnum(who)!).Where(name => name != "None"))
+        foreach (var group in KZ.K.RSounds.Kinds)
+            foreach (var name in Enum.GetNames(AssetBundleR_AutoGen.ToSystemEnum(group)!).Where(name => name != "None"))
             {
                 var key = KZ.K.Voice.GetByName(name);
                 var line = KZ.R.Voice.Get(key);
-                Assert.Equal((name, $"{who}"), (line?.Name, $"{KZ.R.Voice.GetAssetBundleData(key)?.Kind}".Replace("Voice", "RSounds")));
-                Assert.Same(line, AssetBundleR_AutoGen.GetSound(who, name));
+                Assert.Equal((name, $"{group}"), (line?.Name, $"{KZ.R.Voice.GetAssetBundleData(key)?.Kind}".Replace("Voice", "RSounds")));
+                Assert.Same(line, AssetBundleR_AutoGen.GetSound(group, name));
                 var byNumber = name[0] == 'm' ? KZ.R.Voice.Get_master(int.Parse(name[7..])) : KZ.R.Voice.Get_guardian(int.Parse(name[9..]));
                 Assert.Same(line, byNumber);
             }
-        Assert.Equal(KZ.K.Voice.End, lines.Asked);
+        Assert.Equal(KZ.K.Voice.End, lines.RequestCount);
         Assert.Equal(Kind.SigrunVoice, KZ.R.Voice.GetAssetBundleData(KZ.K.Voice.E.guardian_0100001)?.Kind);
         Assert.Equal(Kind.PirelVoice, KZ.R.Voice.GetAssetBundleData(KZ.K.Voice.E.master_0100001)?.Kind);
         // A group does not contain the lines of other characters, and an unknown group contains none.

@@ -8,34 +8,34 @@ namespace Checks;
 public class BundleLoadChecks : Files.DataFolderTest
 {
     readonly Bundles _usual = Bundles.Source;
-    readonly FakeBundles _shelf = new();
+    readonly FakeBundles _fakeBundles = new();
     readonly AssetBundleManager _manager;
 
     /// Returns bundles with any asset, some frames after the request. Counts the simultaneous downloads.
     sealed class FakeBundles : Bundles
     {
-        internal readonly HashSet<string> Here = [], Broken = [];
-        internal readonly List<string> Asked = [];
-        internal int OnTheirWay, Most;
+        internal readonly HashSet<string> Stored = [], Broken = [];
+        internal readonly List<string> Requests = [];
+        internal int Pending, MaxPending;
 
-        public override bool IsStored(string address, UInt128 version) => Here.Contains(Path.GetFileName(address));
+        public override bool IsStored(string address, UInt128 version) => Stored.Contains(Path.GetFileName(address));
 
         public override Loading<Bundle> Load(string address, UInt128 version)
         {
             var name = Path.GetFileName(address);
             var loading = new Loading<Bundle>();
-            Asked.Add(name);
-            Most = Math.Max(Most, ++OnTheirWay);
+            Requests.Add(name);
+            MaxPending = Math.Max(MaxPending, ++Pending);
             Loop.PostToNextFrame(() =>
             {
-                OnTheirWay--;
-                loading.Finish(Broken.Contains(name) ? null : new Full(name), "broken");
+                Pending--;
+                loading.Finish(Broken.Contains(name) ? null : new FullBundle(name), "broken");
             });
             return loading;
         }
     }
 
-    sealed class Full(string bundle) : Bundle("")
+    sealed class FullBundle(string bundle) : Bundle("")
     {
         public override TThing? Get<TThing>(string name) where TThing : class =>
             (typeof(TThing) == typeof(Sprite)
@@ -49,7 +49,7 @@ public class BundleLoadChecks : Files.DataFolderTest
         foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas) (data.State, data.AssetBundle) = (State.None, null);
         Headless.Make(new AssetBundleR());
         _manager = Headless.Make(new AssetBundleManager());
-        Bundles.Source = _shelf;
+        Bundles.Source = _fakeBundles;
     }
 
     public override void Dispose()
@@ -80,29 +80,29 @@ public class BundleLoadChecks : Files.DataFolderTest
     [Fact]
     public void Stored_bundles_are_loaded_at_once_and_others_downloaded_one_by_one()
     {
-        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas) _shelf.Here.Add(data.DownloadURLSuffx);
+        foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas) _fakeBundles.Stored.Add(data.DownloadURLSuffx);
         Assert.True(_manager.CheckDownloadAllList());
         Assert.InRange(Run(), 1, 5);
         Assert.Equal((true, 73), (G.IsDoneDownLoad, Loaded));
 
         foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas) (data.State, data.AssetBundle) = (State.None, null);
-        _shelf.Here.Clear();
-        _shelf.Most = 0;
+        _fakeBundles.Stored.Clear();
+        _fakeBundles.MaxPending = 0;
         Assert.False(_manager.CheckDownloadAllList());
         Run();
-        Assert.Equal((true, 73, 1, 1f), (G.IsDoneDownLoad, Loaded, _shelf.Most, AssetBundleManager.GetDowndLoadPercent()));
+        Assert.Equal((true, 73, 1, 1f), (G.IsDoneDownLoad, Loaded, _fakeBundles.MaxPending, AssetBundleManager.GetDowndLoadPercent()));
     }
 
     [Fact]
     public void Loading_stops_at_a_bundle_that_fails_three_times_and_can_be_repeated()
     {
         _manager.CheckDownloadAllList();
-        _shelf.Broken.Add("dq_kr_season001");
+        _fakeBundles.Broken.Add("dq_kr_season001");
         Run();
         // The two common bundles before it were loaded, and no later one was requested.
         Assert.Equal((false, 2, 2 / 73f), (G.IsDoneDownLoad, Loaded, AssetBundleManager.GetDowndLoadPercent()));
-        Assert.Equal(["albumbg.3", "background.1", "dq_kr_season001", "dq_kr_season001", "dq_kr_season001"], _shelf.Asked);
-        _shelf.Broken.Clear();
+        Assert.Equal(["albumbg.3", "background.1", "dq_kr_season001", "dq_kr_season001", "dq_kr_season001"], _fakeBundles.Requests);
+        _fakeBundles.Broken.Clear();
         Run();
         Assert.Equal((true, 73), (G.IsDoneDownLoad, Loaded));
     }
@@ -114,10 +114,11 @@ public class BundleLoadChecks : Files.DataFolderTest
         foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas)
         {
             data.State = State.LoadComplete;
-            data.AssetBundle = new Full(data.Kind.ToString());
+            data.AssetBundle = new FullBundle(data.Kind.ToString());
         }
         var wrong = new List<string>();
-        void Follow<TKey>(Type lookup, TKey[] keys, Func<TKey, string?> find, Func<TKey, AssetBundleData?> bundle) where TKey : struct, Enum
+        void CheckKeys<TKey>(Type lookup, TKey[] keys, Func<TKey, string?> find, Func<TKey, AssetBundleData?> bundle)
+            where TKey : struct, Enum
         {
             foreach (var key in keys)
             {
@@ -130,23 +131,23 @@ public class BundleLoadChecks : Files.DataFolderTest
                 if (byNumber?.Name != expected) wrong.Add($"{name} by its number is {byNumber?.Name}");
             }
         }
-        Follow(typeof(KZ.R.Sprite), KZ.K.Sprite.Kinds, key => KZ.R.Sprite.Get(key)?.Name, KZ.R.Sprite.GetAssetBundleData);
-        Follow(typeof(KZ.R.Quorvel), KZ.K.Quorvel.Kinds, key => KZ.R.Quorvel.Get(key)?.Name, KZ.R.Quorvel.GetAssetBundleData);
-        Follow(typeof(KZ.R.Sarvo), KZ.K.Sarvo.Kinds, key => KZ.R.Sarvo.Get(key)?.Name, KZ.R.Sarvo.GetAssetBundleData);
-        Follow(typeof(KZ.R.BG), KZ.K.BG.Kinds, key => KZ.R.BG.Get(key)?.Name, KZ.R.BG.GetAssetBundleData);
-        Follow(typeof(KZ.R.Voice), KZ.K.Voice.Kinds, key => KZ.R.Voice.Get(key)?.Name, KZ.R.Voice.GetAssetBundleData);
+        CheckKeys(typeof(KZ.R.Sprite), KZ.K.Sprite.Kinds, key => KZ.R.Sprite.Get(key)?.Name, KZ.R.Sprite.GetAssetBundleData);
+        CheckKeys(typeof(KZ.R.Quorvel), KZ.K.Quorvel.Kinds, key => KZ.R.Quorvel.Get(key)?.Name, KZ.R.Quorvel.GetAssetBundleData);
+        CheckKeys(typeof(KZ.R.Sarvo), KZ.K.Sarvo.Kinds, key => KZ.R.Sarvo.Get(key)?.Name, KZ.R.Sarvo.GetAssetBundleData);
+        CheckKeys(typeof(KZ.R.BG), KZ.K.BG.Kinds, key => KZ.R.BG.Get(key)?.Name, KZ.R.BG.GetAssetBundleData);
+        CheckKeys(typeof(KZ.R.Voice), KZ.K.Voice.Kinds, key => KZ.R.Voice.Get(key)?.Name, KZ.R.Voice.GetAssetBundleData);
         Assert.Empty(wrong);
 
         Cases.AssertAll(
-            ("a season", KZ.R.Quorvel.Get_Guardian(14020)?.Name, "DQ_KR_Season005/Guardian_14020"),
-            ("the same elsewhere", KZ.R.Sarvo.Get_Guardian(14020)?.Name, "Sarvo_JP_Season000/Guardian_14020"),
-            ("another season's", KZ.R.DQ_KR_Season001RSprites.Get_Guardian(14020), null),
+            ("a season's guardian", KZ.R.Quorvel.Get_Guardian(14020)?.Name, "DQ_KR_Season005/Guardian_14020"),
+            ("the same guardian in another edition", KZ.R.Sarvo.Get_Guardian(14020)?.Name, "Sarvo_JP_Season000/Guardian_14020"),
+            ("a guardian of another season", KZ.R.DQ_KR_Season001RSprites.Get_Guardian(14020), null),
             ("a face", KZ.R.ComicStoryFaceRSprites.Get_Story(1003)?.Name, "ComicStoryFace/Story_01003"),
             ("the hero", KZ.R.Voice.Get_master(107017)?.Name, "PirelVoice/master_0107017"),
-            ("no such line", KZ.R.Voice.Get_master(105000), null),
-            ("before the first", KZ.R.Voice.Get_guardian(-1), null),
+            ("an unknown voice line", KZ.R.Voice.Get_master(105000), null),
+            ("a negative number", KZ.R.Voice.Get_guardian(-1), null),
             ("no key", KZ.R.Sprite.Get(KZ.K.Sprite.E.None), null),
-            ("no key of these", KZ.R.BG.GetAssetBundleData((KZ.K.BG.E)(int)Kind.Guardian), null),
+            ("a key of another set", KZ.R.BG.GetAssetBundleData((KZ.K.BG.E)(int)Kind.Guardian), null),
             ("a group", AssetBundleR_AutoGen.GetSprite(KZ.K.RSprites.E.StoreRSprites, "HeroCard")?.Name, "LobbyMain/HeroCard"),
             ("not in the group", AssetBundleR_AutoGen.GetSprite(KZ.K.RSprites.E.StoreRSprites, "Empty"), null),
             ("by number as text", AssetBundleR_AutoGen.GetSprite(KZ.K.RSprites.E.StoreRSprites, "0"), null));

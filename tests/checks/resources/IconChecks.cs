@@ -30,8 +30,8 @@ public class IconChecks : SaveTest
         ("a language", R.UI.Sprite(Icon.Country.GetId(UICountry.Flag, T.Option.SupportLanguge.PT))?.Name, "Language_PT"),
         ("a button", R.UI.SpriteFromUiId(Id.ToId(T.Id.MainType.UIStateButton, (int)UIStateButton.ButtonBuy, 2))?.Name,
             "ButtonBuy_EnableClick"),
-        ("a draw", Icon.Storage.GetIconStore(T.Storage.StoreItemType.리턴_코스튬_가챠)?.Name, "BannerGacha_00003"),
-        ("goods", Icon.Storage.GetIconStore(T.Storage.StoreItemType.룬)?.Name, "IconStore_00040"),
+        ("a gacha", Icon.Storage.GetIconStore(T.Storage.StoreItemType.리턴_코스튬_가챠)?.Name, "BannerGacha_00003"),
+        ("an item of the shop", Icon.Storage.GetIconStore(T.Storage.StoreItemType.룬)?.Name, "IconStore_00040"),
         ("nothing", R.UI.Sprite(0), null),
         ("no flag", R.UI.Sprite(Icon.Country.GetId(UICountry.Language, T.Option.Country.KOR)), null),
         ("a unit", R.UI.Sprite(30_500_001), null));
@@ -146,10 +146,10 @@ public class IconChecks : SaveTest
         UI.G.FocusRaidType = RaidType.SeasonRaid;
         Icon.Raid.Set(T.Map.RaidRewardType.Season, _lock);
         Cases.AssertAll(
-            ("a legend", Show(Msg.마석_전설, 101), "IconItem_00002 ItemFrame_00003"),
-            ("rubies after it", Show((Msg)16, 5), "nothing IconPost_00016"),
-            ("servants", servants, "IconRaidMission_00003"),
-            ("champions", Of(_lock), "IconRaidMission_00002"));
+            ("a legendary stone", Show(Msg.마석_전설, 101), "IconItem_00002 ItemFrame_00003"),
+            ("rubies after a stone", Show((Msg)16, 5), "nothing IconPost_00016"),
+            ("a servant raid", servants, "IconRaidMission_00003"),
+            ("a season's raid", Of(_lock), "IconRaidMission_00002"));
         Icon.Relic.Set(0, _lock);
         Assert.False(_lock.Enabled);
     }

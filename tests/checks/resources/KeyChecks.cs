@@ -69,14 +69,14 @@ public class KeyChecks
     {
         foreach (var set in Sets)
         {
-            object? Ask(string method, object? argument) => set.GetMethod(method)!.Invoke(null, [argument]);
+            object? Call(string method, object? argument) => set.GetMethod(method)!.Invoke(null, [argument]);
             var keys = set.GetNestedType("E")!;
             foreach (var kind in (Array)set.GetProperty("Kinds")!.GetValue(null)!)
                 Assert.Equal(
                     (set, kind, kind),
-                    (set, Ask("GetByName", kind.ToString()), Ask("GetByHash32", (int)KZ.Hash.Act.MakeHash(kind.ToString()!))));
-            foreach (var strange in new[] { null, "", "None", "guardian_01000" }) Assert.Equal(-1, (int)Ask("GetByName", strange)!);
-            Assert.Equal((-1, -1), ((int)Ask("ToIndex", Enum.ToObject(keys, -1))!, (int)Ask("GetByHash32", 0)!));
+                    (set, Call("GetByName", kind.ToString()), Call("GetByHash32", (int)KZ.Hash.Act.MakeHash(kind.ToString()!))));
+            foreach (var unknown in new[] { null, "", "None", "guardian_01000" }) Assert.Equal(-1, (int)Call("GetByName", unknown)!);
+            Assert.Equal((-1, -1), ((int)Call("ToIndex", Enum.ToObject(keys, -1))!, (int)Call("GetByHash32", 0)!));
         }
     }
 

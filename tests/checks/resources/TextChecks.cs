@@ -78,11 +78,11 @@ public partial class TextChecks
         foreach (var language in Language.All)
             Assert.True(R.Lang.Reset(language.Kind, true), $"{language.Name}: {string.Join('\n', Headless.Errors)}");
         Cases.AssertAll(
-            ("once", R.Lang.Reset(R.Lang.Current, false), false),
-            ("no such language", R.Lang.Reset(SupportLanguge.End, false), false),
-            ("the old one stays", R.Lang.Reset(Language.All[^1].Kind, false), false),
-            ("no such place", R.Lang.Text(LangGuardian.Name, 9999), "Lang의 index가 경계 범위를 넘었다."),
-            ("nobody speaks", R.Lang.CostumeVoiceText(T.Unit.Type.시즌_챔피언, 1, 1, 1), ""));
+            ("the same language again", R.Lang.Reset(R.Lang.Current, false), false),
+            ("an unknown language", R.Lang.Reset(SupportLanguge.End, false), false),
+            ("the language after an error", R.Lang.Reset(Language.All[^1].Kind, false), false),
+            ("an unknown index", R.Lang.Text(LangGuardian.Name, 9999), "Lang의 index가 경계 범위를 넘었다."),
+            ("a unit without a voice", R.Lang.CostumeVoiceText(T.Unit.Type.시즌_챔피언, 1, 1, 1), ""));
     }
 
     /// The table of stories and their texts are generated from the same list, so their indexes must match.
@@ -91,10 +91,10 @@ public partial class TextChecks
     {
         R.Lang.Reset(SupportLanguge.US, true);
         var story = Dq.Json.ToObject<T.Db.Story.Story>(Shipped.Text("DefaultDatas/Db/Story.json"));
-        var told = File.ReadLines(Path.Combine(Folder, "side.tales")).Count(static line => line.StartsWith("scene "));
-        Assert.Equal((17, told), (story.MainStory.Films.Length, story.SubStory.Films.Length));
+        var scenes = File.ReadLines(Path.Combine(Folder, "side.tales")).Count(static line => line.StartsWith("scene "));
+        Assert.Equal((17, scenes), (story.MainStory.Films.Length, story.SubStory.Films.Length));
         // Each claimed reward is stored as a bit of an int.
-        Assert.InRange(told, 20, 31);
+        Assert.InRange(scenes, 20, 31);
         foreach (var film in story.SubStory.Films)
             foreach (var line in film.Scripts)
             {
@@ -104,7 +104,7 @@ public partial class TextChecks
             }
         Assert.Equal(
             ("One Slipper", "Good night, Senagel."),
-            (R.Lang.Text(LangStory.SubTitle, 1), R.Lang.Text(LangStory.SubScript, 12 + (told - 1) * C.Story.SubScriptTerm)));
+            (R.Lang.Text(LangStory.SubTitle, 1), R.Lang.Text(LangStory.SubScript, 12 + (scenes - 1) * C.Story.SubScriptTerm)));
     }
 
     /// Korean and English are complete, and Portuguese is an example of the other languages.
@@ -121,15 +121,15 @@ public partial class TextChecks
             R.Lang.Reset(language, true);
             foreach (var (type, who, costume) in costumes)
             {
-                string Told(int table) => type == T.Unit.Type.마스터
+                string GetText(int table) => type == T.Unit.Type.마스터
                     ? R.Lang.Text((LangMasterCostume)table, who, costume)
                     : R.Lang.Text((LangGuardianCostume)table, who, costume);
-                string Said(int voice) => R.Lang.CostumeVoiceText(type, who, costume, voice);
-                string[] texts = [Told(0), Told(1), Told(2), Said(1), Said(2), Said(3)];
+                string GetVoiceLine(int voice) => R.Lang.CostumeVoiceText(type, who, costume, voice);
+                string[] texts = [GetText(0), GetText(1), GetText(2), GetVoiceLine(1), GetVoiceLine(2), GetVoiceLine(3)];
                 if (texts.Any(text => text.Length == 0 || text.StartsWith("Lang"))) missing.Add($"{language} {type} {who} {costume}");
             }
         }
-        Assert.True(missing.Count == 0, $"texts/people.costumes lacks words for\n{string.Join('\n', missing)}");
+        Assert.True(missing.Count == 0, $"texts/people.costumes lacks texts for\n{string.Join('\n', missing)}");
     }
 
     [Theory, MemberData(nameof(Groups))]
@@ -174,7 +174,7 @@ public partial class TextChecks
     {
         var english = row.ElementAtOrDefault(2) ?? "";
         // The first row often stands for "none", and is empty.
-        if (english == "" && (place > 0 || row.Length > 1)) yield return "nobody can read it";
+        if (english == "" && (place > 0 || row.Length > 1)) yield return "there is no English text";
         // A text without letters is the same in all languages.
         var missing = Language.All.Where((language, i) => !language.IsDraft && string.IsNullOrEmpty(row.ElementAtOrDefault(i + 1)));
         if (missing.Any() && Mark().Replace(english, "").Any(char.IsLetter)) yield return "a language is missing";
@@ -184,8 +184,8 @@ public partial class TextChecks
             if (row[0] != "NotEnoughInventory" && !Marks(text).SequenceEqual(Marks(english)))
                 yield return $"\"{text}\" has other values or colours than the English text";
             if (values is { } expected && row[0] != "NotEnoughInventory" && Values(text) != expected)
-                yield return $"\"{text}\" gets {expected} values";
-            if (text.Count(letter => letter is '!' or '！') > 1) yield return $"\"{text}\" shouts";
+                yield return $"\"{text}\" must have {expected} values";
+            if (text.Count(letter => letter is '!' or '！') > 1) yield return $"\"{text}\" has several exclamation marks";
             if (Width(text) > Width(english) * 1.3 + 12) yield return $"\"{text}\" is much longer than the English text";
         }
     }

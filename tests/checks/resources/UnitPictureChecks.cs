@@ -159,7 +159,7 @@ public class UnitPictureChecks : SaveTest
             ("a page of the album", Of(R.LoadResource.BgSpriteRequest(Id.AlbumGuardianBgResourceId((GuardianType)8, 2, have: false))), "AlbumGuardianBg_08021"),
             ("a place of a tale", Of(R.LoadResource.BgSpriteRequest(Id.ComicStoryBgResourceId(14))), "ComicStoryBg_00014"),
             ("a chapter", Of(R.LoadResource.MainStorySpriteRequest(Id.MainStoryResourceId(12))), "StoryImage_01200"),
-            ("nobody's", R.LoadResource.BgSpriteRequest(Id.BgResourceId((GuardianType)41)), null));
+            ("an unknown guardian's land", R.LoadResource.BgSpriteRequest(Id.BgResourceId((GuardianType)41)), null));
 
         // An image in the album is only enabled if there is a picture for it.
         _normal.Enabled = false;

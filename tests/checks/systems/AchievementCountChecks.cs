@@ -4,7 +4,8 @@ using Xunit;
 
 namespace Checks;
 
-/// Which events count towards which mission (M), achievement (A) and challenge (C).
+/// Tests which events count towards missions, achievements and challenges. "M2+1 A1+1" means that the counts of mission 2 and achievement 1
+/// have increased by 1. C stands for challenges.
 public class AchievementCountChecks : Play
 {
     static Dictionary<string, long> Counts()
@@ -18,10 +19,10 @@ public class AchievementCountChecks : Play
         return counts;
     }
 
-    static string Brings(E.Event happened)
+    static string GetChanges(E.Event e)
     {
         var before = Counts();
-        Post(happened);
+        Post(e);
         var changed = Counts().Where(count => count.Value != before[count.Key]);
         return string.Join(' ', changed.Select(count => $"{count.Key}+{count.Value - before[count.Key]}"));
     }
@@ -33,15 +34,16 @@ public class AchievementCountChecks : Play
     [InlineData(EnemyType.Mimic, "M3+1")]
     [InlineData(EnemyType.Death, "C2+1 C3+1 C4+1")]
     [InlineData(EnemyType.SeasonChampion, "")]
-    public void A_kill_counts_towards_missions_achievements_and_challenges(EnemyType enemy, string brings) => Assert.Equal(brings, Brings(E.EnemyDead.GetFromPool(1, enemy, default)));
+    public void A_kill_counts_towards_missions_achievements_and_challenges(EnemyType enemy, string expected) =>
+        Assert.Equal(expected, GetChanges(E.EnemyDead.GetFromPool(1, enemy, default)));
 
     /// Reapers are counted within one stage. A raid does not change the stage.
     [Theory]
     [InlineData(T.Map.Stage.RemakeStageKind.Rebirth, "C2+-1 C3+-1 C4+-1"), InlineData(T.Map.Stage.RemakeStageKind.AcceptRaid, "")]
-    public void Only_a_new_stage_resets_the_count_of_reapers(T.Map.Stage.RemakeStageKind kind, string brings)
+    public void Only_a_new_stage_resets_the_count_of_reapers(T.Map.Stage.RemakeStageKind kind, string expected)
     {
-        Brings(E.EnemyDead.GetFromPool(1, EnemyType.Death, default));
-        Assert.Equal(brings, Brings(E.UpdateStageStatus.GetFromPool(kind, 1, 1, true)));
+        GetChanges(E.EnemyDead.GetFromPool(1, EnemyType.Death, default));
+        Assert.Equal(expected, GetChanges(E.UpdateStageStatus.GetFromPool(kind, 1, 1, true)));
     }
 
     [Theory]
@@ -50,6 +52,6 @@ public class AchievementCountChecks : Play
     [InlineData(UpdateStorageKind.ChangeGold, (int)ChangeGoldKind.ShootingStarReward, 70, "A14+1")]
     [InlineData(UpdateStorageKind.ChangeRuby, (int)ChangeRubyKind.RewardTinkerBellAds, 5, "A14+1")]
     [InlineData(UpdateStorageKind.ChangeRuby, (int)ChangeRubyKind.RewardMission, 5, "")]
-    public void Earnings_count_depending_on_their_source(UpdateStorageKind what, int why, long amount, string brings) =>
-        Assert.Equal(brings, Brings(E.UpdateStorageStatus.GetFromPool(what, why, amount, StoreItemType.None)));
+    public void Earnings_count_depending_on_their_source(UpdateStorageKind what, int why, long amount, string expected) =>
+        Assert.Equal(expected, GetChanges(E.UpdateStorageStatus.GetFromPool(what, why, amount, StoreItemType.None)));
 }

@@ -20,7 +20,7 @@ public class HeroChecks : Play
     [InlineData(2000, 1, 2000)]
     [InlineData(1, 0, 1)]
     [InlineData(1, -5, 1)]
-    public void A_level_up_costs_the_price_of_the_gained_levels(int level, int asked, int reached)
+    public void A_level_up_costs_the_price_of_the_gained_levels(int level, int requested, int reached)
     {
         Hero.Level = level;
         Purse.Gold = S.Storage.Instance.GameData!.MaxGold(Purse.GoldStorageLevel);
@@ -28,26 +28,26 @@ public class HeroChecks : Play
         var price = Price(level, reached);
         if (price > gold) Purse.GoldStorageLevel = DataBase.Storage().GoldStorage.Count - 1;
         Purse.Gold = gold = Math.Max(gold, price);
-        Post(E.MasterLevelUpRequest.GetFromPool(asked));
+        Post(E.MasterLevelUpRequest.GetFromPool(requested));
         Assert.Equal((reached, gold - price), (Hero.Level, Purse.Gold));
         if (reached == level) return;
         Hero.Level = level;
         Purse.Gold = price - 1;
-        Post(E.MasterLevelUpRequest.GetFromPool(asked));
+        Post(E.MasterLevelUpRequest.GetFromPool(requested));
         Assert.Equal((level, price - 1), (Hero.Level, Purse.Gold));
     }
 
     [Theory]
     [InlineData(150, 50, 0, true), InlineData(199, 1, 0, true), InlineData(200, 1, 0, false), InlineData(199, 1, 1, false)]
-    public void The_tutorial_for_rebirths_starts_at_level_200_before_the_first_rebirth(int level, int add, int rebirths, bool told)
+    public void The_tutorial_for_rebirths_starts_at_level_200_before_the_first_rebirth(int level, int add, int rebirths, bool isShown)
     {
-        var heard = false;
-        new T.GameObjectEvents(Master, 0).Registe((E.ShowTutorial _) => heard = true).EndRegiste();
+        var hasStarted = false;
+        new T.GameObjectEvents(Master, 0).Registe((E.ShowTutorial _) => hasStarted = true).EndRegiste();
         Hero.Level = level;
         UserData.ServerValue.RebirthCount = rebirths;
         Purse.Gold = Price(level, level + add);
         Post(E.MasterLevelUpRequest.GetFromPool(add));
-        Assert.Equal((level + add, told), (Hero.Level, heard));
+        Assert.Equal((level + add, isShown), (Hero.Level, hasStarted));
     }
 
     static Gd.Master.Skill Learned(SkillKind kind)
@@ -74,20 +74,20 @@ public class HeroChecks : Play
 
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void A_rebirth_or_logout_cancels_a_skill_during_its_cut_in(bool anew)
+    public void A_rebirth_or_logout_cancels_a_skill_during_its_cut_in(bool isRebirth)
     {
-        var begun = 0;
+        var count = 0;
         new T.GameObjectEvents(Master, 0)
-            .Registe((E.UpdateCash e) => { if (e.Type == T.Cash.Type.Master_ActiveSkill) begun++; })
+            .Registe((E.UpdateCash e) => { if (e.Type == T.Cash.Type.Master_ActiveSkill) count++; })
             .EndRegiste();
         var skill = Learned(SkillKind.CriticalBuff);
         Post(E.ActiveSkillRequest.GetFromPool(skill.Kind, true));
-        if (anew) Api.Cash.Update(T.Cash.Type.Map_Rebirth);
+        if (isRebirth) Api.Cash.Update(T.Cash.Type.Map_Rebirth);
         else Api.Events.AddEvent(E.LogoOff.GetFromPool());
         Headless.Run(3, .001);
         Api.Process.SendSignal("CutInEnd");
         Headless.Run(5, .001);
-        Assert.Equal((0, false), (begun, skill.IsActive));
+        Assert.Equal((0, false), (count, skill.IsActive));
     }
 
     /// A reset during the skill takes effect at its end, and is stored until then.

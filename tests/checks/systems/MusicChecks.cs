@@ -14,7 +14,7 @@ public class MusicChecks : SaveTest
         Headless.Run(2);
     }
 
-    string Heard
+    string Playing
     {
         get
         {
@@ -31,10 +31,10 @@ public class MusicChecks : SaveTest
 
     [Theory]
     [InlineData(EnemyType.Mimic, "sfx_EnemyDead"), InlineData(EnemyType.SeasonChampion, "sfx_BossDead")]
-    public void A_beaten_boss_has_its_own_sound(EnemyType enemy, string heard)
+    public void A_beaten_boss_has_its_own_sound(EnemyType enemy, string expected)
     {
         Post(E.EnemyDead.GetFromPool(1, enemy, default));
-        Assert.Contains(heard, Heard);
+        Assert.Contains(expected, Playing);
     }
 
     [Theory, InlineData(false), InlineData(true)]
@@ -42,19 +42,19 @@ public class MusicChecks : SaveTest
     {
         G.IsLobbyOpen = inLobby;
         Post(E.ProduceAnimState.GetFromPool(E.ProduceAnimState.Type.ItemBoxEffect));
-        Assert.Equal("sfx_RulletIn", Heard);
+        Assert.Equal("sfx_RulletIn", Playing);
         Post(E.ProduceAnimState.GetFromPool(E.ProduceAnimState.Type.ItemBoxOpen));
         G.IsLobbyOpen = false;
-        Assert.Equal("sfx_Rullet", Heard);
+        Assert.Equal("sfx_Rullet", Playing);
     }
 
     /// A warp ends at the last stage of the land, where no door opens.
     [Theory, InlineData(501, 502, "bgm_Field"), InlineData(510, 510, "bgm_Field"), InlineData(510, 511, "")]
-    public void The_field_music_starts_with_the_next_stage_unless_a_door_has_to_open(int before, int now, string heard)
+    public void The_field_music_starts_with_the_next_stage_unless_a_door_has_to_open(int before, int now, string expected)
     {
         foreach (var isFinish in (bool[])[false, true])
             Post(E.UpdateStageStatus.GetFromPool(T.Map.Stage.RemakeStageKind.Clear, before, now, isFinish));
-        Assert.Equal(heard, Heard);
+        Assert.Equal(expected, Playing);
     }
 
     [Fact]
@@ -68,7 +68,7 @@ public class MusicChecks : SaveTest
         G.IsLobbyOpen = false;
         Post(E.ShowGameLobby.GetFromPool(false));
         Headless.Run(100, .01);
-        Assert.Equal("bgm_Field", Heard);
+        Assert.Equal("bgm_Field", Playing);
     }
 
     [Fact]
@@ -78,7 +78,7 @@ public class MusicChecks : SaveTest
         Post(E.LogoOff.GetFromPool());
         Post(E.ProduceAnimState.GetFromPool(E.ProduceAnimState.Type.DoorOpen));
         Headless.Run(100, .01);
-        Assert.Equal("bgm_Lobby", Heard);
+        Assert.Equal("bgm_Lobby", Playing);
     }
 
     [Theory, InlineData(.2f), InlineData(0f)]
@@ -96,20 +96,20 @@ public class MusicChecks : SaveTest
     {
         _manager.ChangePlay(BGMType.Field);
         Headless.Run(50, .01);
-        Assert.Equal("bgm_Field", Heard);
+        Assert.Equal("bgm_Field", Playing);
         Post(E.PlayWarning.GetFromPool(0, false));
         Headless.Run(50, .01);
-        Assert.Equal("sfx_Warning", Heard);
+        Assert.Equal("sfx_Warning", Playing);
         _manager.ChangePlay(BGMType.Boss);
         Headless.Run(50, .01);
         _manager.ChangePlay(BGMType.room);
-        HashSet<string> heard = [];
+        HashSet<string> played = [];
         for (var i = 0; i < 300; i++)
         {
             Headless.Run(1, .01);
-            heard.Add(Heard.Replace("sfx_Warning", "").Trim());
+            played.Add(Playing.Replace("sfx_Warning", "").Trim());
         }
-        Assert.Equal(["", "bgm_Boss", "bgm_room"], heard.Order());
+        Assert.Equal(["", "bgm_Boss", "bgm_room"], played.Order());
         Post(E.SetOption.GetFromPool(T.Option.OptionType.BGM, .5f));
         var music = _manager.Object.GetAll<SoundSource>().Single(static source => source.Repeats && source.Volume > 0);
         Assert.Equal(.075f, music.Volume, .0001f);

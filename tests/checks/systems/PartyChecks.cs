@@ -5,7 +5,7 @@ using Kind = E.EnemyDamageKind;
 
 namespace Checks;
 
-/// Two of the five places are taken. The cut-in of each attack ends immediately.
+/// The party has two members, in the first two of its five places. The cut-in of each attack ends immediately.
 public class PartyChecks : Play
 {
     const GuardianType One = (GuardianType)1, Two = (GuardianType)2;
@@ -28,8 +28,8 @@ public class PartyChecks : Play
 
     public PartyChecks()
     {
-        var stage = Headless.Make(new Stage());
-        new T.GameObjectEvents(stage, 0)
+        var listener = Headless.Make(new Listener());
+        new T.GameObjectEvents(listener, 0)
             .Registe((E.PlaySkillStoneCutIn _) => Api.Process.SendSignal(C.SkillStorage.CunInSignal))
             .EndRegiste();
         Dq.Starter.SetStartStep(Dq.StartStep.Step10_WaitLoadingPanelToInGame, 1, null);
@@ -64,5 +64,5 @@ public class PartyChecks : Play
         Assert.Equal(7, Turns.Count);
     }
 
-    sealed class Stage : Behaviour;
+    sealed class Listener : Behaviour;
 }

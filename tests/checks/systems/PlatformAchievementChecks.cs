@@ -17,9 +17,9 @@ public sealed class PlatformAchievementChecks : Play
         public override void Report(string achievement, double percent, Action<bool> done) => Reported.Add(achievement);
     }
 
-    readonly FakeAchievements _deeds = new();
+    readonly FakeAchievements _achievements = new();
 
-    public PlatformAchievementChecks() => (Device.Achievements, Device.Account) = (_deeds, new());
+    public PlatformAchievementChecks() => (Device.Achievements, Device.Account) = (_achievements, new());
 
     public override void Dispose()
     {
@@ -30,8 +30,8 @@ public sealed class PlatformAchievementChecks : Play
 
     [Theory]
     [InlineData(99, -1), InlineData(100, 0), InlineData(1250, 6), InlineData(5000, 9)]
-    public void A_hero_level_gives_the_index_of_the_last_reached_achievement(int level, int place) =>
-        Assert.Equal(place, Api.GPGSManager.GetGPGSAchievementPirelIndex(level));
+    public void A_hero_level_gives_the_index_of_the_last_reached_achievement(int level, int index) =>
+        Assert.Equal(index, Api.GPGSManager.GetGPGSAchievementPirelIndex(level));
 
     [Theory]
     [InlineData(300, "achievement_stage_300"), InlineData(301, "")]
@@ -45,11 +45,12 @@ public sealed class PlatformAchievementChecks : Play
         UserData.AchievementsValue.SetAchievementCount(AchievementType.스테이지_레벨_달성, 301);
         for (var g = 1; g <= 40; g++) UserData.GuardiansValue.SetIsOpen(g, g <= 5);
         Api.GPGSManager.CheckCompletedAchievement();
-        Assert.Empty(_deeds.Reported);
+        Assert.Empty(_achievements.Reported);
 
         Device.Account.SignIn(static _ => { });
         Headless.Run();
         Api.GPGSManager.CheckCompletedAchievement();
-        Assert.Equal(["achievement_tap_200", "achievement_tap_400", "achievement_guardian_1", "achievement_guardian_5"], _deeds.Reported);
+        Assert.Equal(
+            ["achievement_tap_200", "achievement_tap_400", "achievement_guardian_1", "achievement_guardian_5"], _achievements.Reported);
     }
 }

@@ -24,8 +24,8 @@ public abstract class Play : SaveTest
         Headless.Make(new S.RelicSystem());
         Headless.Make(new S.Master());
         Headless.Make(new S.GameSystem.Guardian());
-        var ear = Headless.Make(new Ear());
-        new T.GameObjectEvents(ear, 0).Registe((E.EnemyDamagedEvent e) => Hits.Add((e.EnemyDamageKind, e.Damage))).EndRegiste();
+        var listener = Headless.Make(new Listener());
+        new T.GameObjectEvents(listener, 0).Registe((E.EnemyDamagedEvent e) => Hits.Add((e.EnemyDamageKind, e.Damage))).EndRegiste();
         Headless.Run();
         Post(E.ReadyToPlay.GetFromPool());
     }
@@ -40,5 +40,5 @@ public abstract class Play : SaveTest
         Headless.Run(3, .001);
     }
 
-    sealed class Ear : Behaviour;
+    sealed class Listener : Behaviour;
 }

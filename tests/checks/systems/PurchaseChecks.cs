@@ -14,17 +14,17 @@ public class PurchaseChecks : FakeServerTest
     readonly Store _usualStore = Device.Store;
 
     /// Records which products the game has confirmed.
-    sealed class Shop : Store
+    sealed class FakeStore : Store
     {
         internal readonly List<string> Confirmed = [];
         public override void Confirm(Product product) => Confirmed.Add(product.Id);
     }
 
-    readonly Shop _shop = new();
+    readonly FakeStore _store = new();
 
     public PurchaseChecks()
     {
-        Device.Store = _shop;
+        Device.Store = _store;
         S.PurchaseManager.GiftsPerDay = 10;
         Headless.Make(new S.PurchaseManager());
         Headless.Make(new S.OrvoAdsManager());
@@ -39,7 +39,7 @@ public class PurchaseChecks : FakeServerTest
         base.Dispose();
     }
 
-    static void Do(E.Event e, double seconds = 3)
+    static void PostAndWait(E.Event e, double seconds = 3)
     {
         Api.Events.AddEvent(e);
         Headless.Run((int)(seconds * 10), .1);
@@ -48,10 +48,10 @@ public class PurchaseChecks : FakeServerTest
     static void Buy(StoreItemType item, double seconds = 3)
     {
         UI.G.Purchase = true;
-        Do(E.PaymentItem.GetFromPool(item), seconds);
+        PostAndWait(E.PaymentItem.GetFromPool(item), seconds);
     }
 
-    static int Kept => Enumerable.Range(0, 10).Count(place => Preferences.Has($"PurchaseInfo_{place}"));
+    static int StoredCount => Enumerable.Range(0, 10).Count(place => Preferences.Has($"PurchaseInfo_{place}"));
     IEnumerable<string> Orders => _fake.Sent.Where(call => call.Kind == P.Packet.Purchase_v2).Select(call => (string)call.Req["orderId"]!);
 
     [Fact]
@@ -59,13 +59,13 @@ public class PurchaseChecks : FakeServerTest
     {
         _fake.Answer = _ => """{ "AddRuby": 500, "CurrentPaidRuby": 700 }""";
         Buy(Rubies);
-        var asked = _fake.Sent.Single().Req;
+        var request = _fake.Sent.Single().Req;
         Assert.Equal(
             (1, (int)Rubies, "ruby_500", 60),
-            ((int)asked["PurchaseStore"]!, (int)asked["Item"]!, (string)asked["productId"]!, (int)asked["BuySession"]!));
-        Assert.Equal((700, 0, false), (Purse.PayedRuby, Kept, UI.G.Purchase));
+            ((int)request["PurchaseStore"]!, (int)request["Item"]!, (string)request["productId"]!, (int)request["BuySession"]!));
+        Assert.Equal((700, 0, false), (Purse.PayedRuby, StoredCount, UI.G.Purchase));
         Assert.Equal([Popup.PurchaseComplete], _dialogs);
-        Assert.Equal(["ruby_500"], _shop.Confirmed);
+        Assert.Equal(["ruby_500"], _store.Confirmed);
     }
 
     [Fact]
@@ -74,7 +74,7 @@ public class PurchaseChecks : FakeServerTest
         _fake.Answer = _ => "{}";
         Buy(StoreItemType.월_정액);
         Assert.True(G.CanRewardMonthlyRuby);
-        Do(E.RequestDailyRuby.GetFromPool());
+        PostAndWait(E.RequestDailyRuby.GetFromPool());
         Assert.False(G.CanRewardMonthlyRuby);
     }
 
@@ -82,35 +82,35 @@ public class PurchaseChecks : FakeServerTest
     [Theory]
     [InlineData("""{ "AddRuby": 500, "CurrentPaidRuby": 700 }""", 700)]
     [InlineData("""{ "Result": -99978 }""", 0)]
-    public void A_purchase_without_a_response_is_requested_again_after_a_restart(string answer, int rubies)
+    public void A_purchase_without_a_response_is_requested_again_after_a_restart(string response, int rubies)
     {
         _fake.Answer = _ => null;
         Buy(Rubies, .5);
-        Assert.Equal((1, 1), (Orders.Count(), Kept));
+        Assert.Equal((1, 1), (Orders.Count(), StoredCount));
         Restart();
         Server.RemoveAllPacket();
-        _fake.Answer = _ => answer;
-        Do(E.ReadyToPlay.GetFromPool());
+        _fake.Answer = _ => response;
+        PostAndWait(E.ReadyToPlay.GetFromPool());
         Assert.Single(Orders.Distinct());
-        Assert.Equal((2, 0, rubies, false), (Orders.Count(), Kept, Purse.PayedRuby, UI.G.Purchase));
+        Assert.Equal((2, 0, rubies, false), (Orders.Count(), StoredCount, Purse.PayedRuby, UI.G.Purchase));
         Assert.Equal([Popup.PurchaseComplete], _dialogs.Where(type => type != Popup.RetryConnecting));
-        Do(E.ReadyToPlay.GetFromPool());
+        PostAndWait(E.ReadyToPlay.GetFromPool());
         Assert.Equal(2, Orders.Count());
     }
 
     /// A full mailbox is a temporary reason for a refusal, an invalid receipt a permanent one.
     [Theory]
     [InlineData(-49983, Popup.NotEnoughMsgBox, 1), InlineData(-99996, Popup.UnknownErr, 1), InlineData(-99979, Popup.PurchaseFailed, 0)]
-    public void A_temporarily_refused_purchase_is_delivered_later_without_another_payment(int result, Popup told, int kept)
+    public void A_temporarily_refused_purchase_is_delivered_later_without_another_payment(int result, Popup dialog, int stored)
     {
         _fake.Answer = _ => $$"""{ "Result": {{result}} }""";
         Buy(Rubies);
-        Assert.Equal((kept, false), (Kept, UI.G.Purchase));
-        Assert.Equal([told], _dialogs);
-        Assert.Empty(_shop.Confirmed);
+        Assert.Equal((stored, false), (StoredCount, UI.G.Purchase));
+        Assert.Equal([dialog], _dialogs);
+        Assert.Empty(_store.Confirmed);
         _fake.Answer = _ => "{}";
         Buy(Rubies);
-        Assert.Equal((kept == 1 ? 1 : 2, 0), (Orders.Distinct().Count(), Kept));
+        Assert.Equal((stored == 1 ? 1 : 2, 0), (Orders.Distinct().Count(), StoredCount));
     }
 
     /// Several players may use this device, and a guest may link an account.
@@ -121,21 +121,21 @@ public class PurchaseChecks : FakeServerTest
         G.UserId = "GU_ada";
         Buy(Rubies);
         G.UserId = "FB_ada";
-        Do(E.EndSendPacket.GetFromPool(new P.AccountLink.Res()));
+        PostAndWait(E.EndSendPacket.GetFromPool(new P.AccountLink.Res()));
         G.UserId = "GU_ben";
-        Do(E.ReadyToPlay.GetFromPool());
-        Assert.Equal((1, 1), (Orders.Count(), Kept));
+        PostAndWait(E.ReadyToPlay.GetFromPool());
+        Assert.Equal((1, 1), (Orders.Count(), StoredCount));
         _fake.Answer = _ => "{}";
         G.UserId = "FB_ada";
-        Do(E.ReadyToPlay.GetFromPool());
-        Assert.Equal((2, 1, 0), (Orders.Count(), Orders.Distinct().Count(), Kept));
+        PostAndWait(E.ReadyToPlay.GetFromPool());
+        Assert.Equal((2, 1, 0), (Orders.Count(), Orders.Distinct().Count(), StoredCount));
     }
 
-    /// The payer may be unknown because of an earlier version, or a guest who was linked to an account and missed the response.
-    /// A guest who has only logged out comes back.
+    /// The payer is unknown if an earlier version has stored the purchase. A guest's id is no longer valid if it was linked to an account
+    /// but the response was lost. A guest who has only logged out keeps the purchase.
     [Theory]
     [InlineData(null, "", 2), InlineData("GU_ada", "", 3), InlineData("GU_ada", "GU_ada", 1)]
-    public void A_stored_purchase_without_a_payer_goes_to_the_next_player(string? payer, string guest, int asked)
+    public void A_stored_purchase_without_a_payer_goes_to_the_next_player(string? payer, string guest, int requests)
     {
         Preferences.SetSecret(nameof(Api.LogInManager.Guest), guest);
         _fake.Answer = _ => """{ "Result": -49983 }""";
@@ -145,9 +145,9 @@ public class PurchaseChecks : FakeServerTest
         foreach (var player in (string[])["FB_ada", "FB_ben", "FB_ada"])
         {
             G.UserId = player;
-            Do(E.ReadyToPlay.GetFromPool());
+            PostAndWait(E.ReadyToPlay.GetFromPool());
         }
-        Assert.Equal((asked, 1), (Orders.Count(), Kept));
+        Assert.Equal((requests, 1), (Orders.Count(), StoredCount));
     }
 
     [Fact]
@@ -156,7 +156,7 @@ public class PurchaseChecks : FakeServerTest
         Api.Events.AddEvent(E.PaymentItem.GetFromPool(Rubies));
         Buy(StoreItemType.월_정액);
         Assert.Equal(["ruby_500", "monthly"], _fake.Sent.Select(call => (string)call.Req["productId"]!));
-        Assert.Equal((2, 0), (Orders.Distinct().Count(), Kept));
+        Assert.Equal((2, 0), (Orders.Distinct().Count(), StoredCount));
     }
 
     [Theory]
@@ -169,7 +169,7 @@ public class PurchaseChecks : FakeServerTest
         UI.G.Purchase = true;
         S.PurchaseManager.Instance.OnPurchase(new(new("ruby_500"), receipt));
         Headless.Run(10, .1);
-        Assert.Equal((false, 0, 0, 0), (UI.G.Purchase, _fake.Sent.Count, Kept, _shop.Confirmed.Count));
+        Assert.Equal((false, 0, 0, 0), (UI.G.Purchase, _fake.Sent.Count, StoredCount, _store.Confirmed.Count));
     }
 
     /// After an unknown error, the callback is not called.
@@ -178,7 +178,7 @@ public class PurchaseChecks : FakeServerTest
     {
         _fake.Answer = _ => """{ "Result": -99999 }""";
         Buy(Rubies);
-        Assert.Equal((false, 1), (UI.G.Purchase, Kept));
+        Assert.Equal((false, 1), (UI.G.Purchase, StoredCount));
     }
 
     [Fact]
@@ -191,7 +191,7 @@ public class PurchaseChecks : FakeServerTest
         Assert.Equal((1, false, false), (Orders.Count(), S.PurchaseManager.IsOpen, UI.G.Purchase));
         // Event packages do not count as gifts.
         Buy(StoreItemType.EventPackage1);
-        Assert.Equal((2, 0), (Orders.Count(), Kept));
+        Assert.Equal((2, 0), (Orders.Count(), StoredCount));
         Assert.StartsWith(PurchaseInfo.EventOrder, Orders.Last());
         Headless.Run(1, .1);
         var tomorrow = Clock.UtcNow.AddDays(1);
@@ -212,14 +212,14 @@ public class PurchaseChecks : FakeServerTest
         Assert.Equal(left == 0 ? 1 : 0, Orders.Count());
     }
 
-    sealed class Desk(string answer) : PaymentDesk
+    sealed class FakePaymentDesk(string response) : PaymentDesk
     {
         internal string Asked = "", Verified = "";
 
         public override void RequestPayment(string application, string product, string name, Action<string> answered, Action<string> failed)
         {
             Asked = product;
-            Loop.PostToNextFrame(() => answered(answer));
+            Loop.PostToNextFrame(() => answered(response));
         }
 
         public override void VerifyReceipt(string application, string transaction, string receipt) => Verified = $"{transaction} {receipt}";
@@ -229,12 +229,12 @@ public class PurchaseChecks : FakeServerTest
     [InlineData("""{ "result": { "code": "0", "txid": "T-12345", "receipt": "R-12345" } }""", 1)]
     [InlineData("""{ "result": { "code": "7" } }""", 0)]
     [InlineData("nothing", 0)]
-    public void OneStore_responses_are_read_as_JSON(string answer, int purchases)
+    public void OneStore_responses_are_read_as_JSON(string response, int purchases)
     {
         var usual = Device.PaymentDesk;
         try
         {
-            var desk = new Desk(answer);
+            var desk = new FakePaymentDesk(response);
             Device.PaymentDesk = desk;
             S.PurchaseManager.Shop = T.Server.PurchaseStore.OneStore;
             Buy(Rubies);
@@ -265,9 +265,9 @@ public class PurchaseChecks : FakeServerTest
     {
         UserData.ServerValue.AwakenGage = awaken;
         UserData.ServerValue.SummonGage = summon;
-        Do(E.UseFreeItem.GetFromPool(potion));
+        PostAndWait(E.UseFreeItem.GetFromPool(potion));
         Assert.Equal(refused is null ? 1 : 0, _fake.Sent.Count);
-        Assert.Equal(refused is { } told ? [told] : [], _dialogs);
+        Assert.Equal(refused is { } dialog ? [dialog] : [], _dialogs);
     }
 
     [Fact]
@@ -275,13 +275,13 @@ public class PurchaseChecks : FakeServerTest
     {
         _fake.Answer = _ =>
             """{ "OwnStoreItemIndex": 2, "OwnStoreItemData": 4000007, "AddFruit": 3, "CurrentFruit": 12, "AddRuby": 0, "CurrentFreeRuby": 50 }""";
-        Do(E.UseFreeItem.GetFromPool(StoreItemType.룬));
+        PostAndWait(E.UseFreeItem.GetFromPool(StoreItemType.룬));
         Assert.Equal((7, 12, 50), (Dq.Ask.Storage.ItemToCount(Purse.GetOwnStoreItem(2)), Purse.Fruit, Purse.Ruby));
         Assert.Equal([Popup.PurchaseComplete], _dialogs);
         Assert.Null(_fake.Sent[0].Req["orderId"]);
     }
 
-    sealed class Films(AdResult result, params string[] ready) : Ads
+    sealed class FakeAds(AdResult result, params string[] ready) : Ads
     {
         public override bool IsReady(string placement) => ready.Contains(placement);
         public override void Show(string placement, Action<AdResult> done) => Loop.PostToNextFrame(() => done(result));
@@ -291,19 +291,19 @@ public class PurchaseChecks : FakeServerTest
     [InlineData(AdResult.Finished, "reward3", 1, Popup.GetOrvoAdsReward)]
     [InlineData(AdResult.Skipped, "reward3", 0, null)]
     [InlineData(AdResult.Finished, "", 0, Popup.OrvoAdsErr)]
-    public void Only_an_advert_watched_to_its_end_is_rewarded(AdResult result, string ready, int claims, Popup? told)
+    public void Only_an_advert_watched_to_its_end_is_rewarded(AdResult result, string ready, int claims, Popup? dialog)
     {
         var usual = Device.Ads;
         try
         {
-            Device.Ads = new Films(result, ready);
+            Device.Ads = new FakeAds(result, ready);
             G.ViewAdsType = T.Dq.AdsType.FreeAds;
             _fake.Answer = _ => """{ "AddRuby": 5, "CurrentFreeRuby": 105, "ServerUd": { "AwakenGage": 100 } }""";
-            Do(E.ShowOrvoAds.GetFromPool());
+            PostAndWait(E.ShowOrvoAds.GetFromPool());
             Assert.Equal(
                 (claims, claims * 105, claims * 100, false),
                 (_fake.Sent.Count, Purse.Ruby, UserData.ServerValue.AwakenGage, UI.G.ViewAds));
-            Assert.Equal(told is { } what ? [what] : [], _dialogs);
+            Assert.Equal(dialog is { } what ? [what] : [], _dialogs);
         }
         finally
         {

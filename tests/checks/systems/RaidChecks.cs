@@ -9,14 +9,14 @@ namespace Checks;
 /// Special rules during raids and past seasons.
 public sealed class RaidChecks : BattleTest
 {
-    const GuardianType Friend = (GuardianType)1;
+    const GuardianType Member = (GuardianType)1;
 
     protected override void Prepare()
     {
         base.Prepare();
-        UserData.GuardiansValue.SetIsOpen(Friend, true);
-        UserData.GuardiansValue.SetLevel(Friend, 10);
-        UserData.SkillStorageValue.SetPartyMember(0, Friend);
+        UserData.GuardiansValue.SetIsOpen(Member, true);
+        UserData.GuardiansValue.SetLevel(Member, 10);
+        UserData.SkillStorageValue.SetPartyMember(0, Member);
     }
 
     [Theory]
@@ -42,12 +42,12 @@ public sealed class RaidChecks : BattleTest
         }
     }
 
-    /// The player may look at something else before the response arrives.
+    /// The player may open another window before the response arrives.
     [Fact]
     public void The_raid_window_opens_for_the_last_pressed_raid()
     {
         var opened = new List<RaidType>();
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0)
+        new T.GameObjectEvents(Headless.Make(new Listener()), 0)
             .Registe((E.PopupUIRequest e) => { if (e.Type == E.WindowType.RaidWindow) opened.Add(e.About.FocusRaidType); })
             .EndRegiste();
         using var server = new FakeServer { Answer = static _ => null };
@@ -80,7 +80,7 @@ public sealed class RaidChecks : BattleTest
     public void The_party_attacks_after_five_seconds_in_a_raid()
     {
         double begin = 0, strike = 0;
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0)
+        new T.GameObjectEvents(Headless.Make(new Listener()), 0)
             .Registe((E.UpdateStageStatus e) => { if (e.RemakeStageKind == T.Map.Stage.RemakeStageKind.AcceptRaid) begin = Clock.Now; })
             .Registe((E.PlaySkillStoneCutIn _) => strike = Clock.Now)
             .EndRegiste();
@@ -97,7 +97,7 @@ public sealed class RaidChecks : BattleTest
     [Fact]
     public void The_champion_has_the_health_from_the_tables()
     {
-        UserData.GuardiansValue.SetLevel(Friend, 200);
+        UserData.GuardiansValue.SetLevel(Member, 200);
         Post(E.RaidAcceptRequest.GetFromPool(Raid.AcceptRaid));
         Settle(12);
         Assert.Equal(DataBase.Common().RaidBossHP, Map.Enemy!.MaxEnemyHp);
@@ -107,8 +107,8 @@ public sealed class RaidChecks : BattleTest
     [Fact]
     public void A_rebirth_is_refused_during_a_past_season()
     {
-        var told = new List<E.ConfirmPopupType>();
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.ConfirmPopupRequest e) => told.Add(e.Type)).EndRegiste();
+        var dialogs = new List<E.ConfirmPopupType>();
+        new T.GameObjectEvents(Headless.Make(new Listener()), 0).Registe((E.ConfirmPopupRequest e) => dialogs.Add(e.Type)).EndRegiste();
         UserData.MasterValue.Level = 250;
         Post(E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.AcceptReprint));
         Settle(6);
@@ -117,7 +117,7 @@ public sealed class RaidChecks : BattleTest
         Headless.Run(3);
         Headless.Tap(row.Object.GetAll<Button>(includeHidden: false)[^1].Middle);
         Settle();
-        Assert.Equal([E.ConfirmPopupType.CantBossRound], told);
+        Assert.Equal([E.ConfirmPopupType.CantBossRound], dialogs);
     }
 
     /// After the battle, the window shows the season that was played.
@@ -125,7 +125,7 @@ public sealed class RaidChecks : BattleTest
     public void A_past_season_keeps_its_champion_when_another_season_is_selected()
     {
         var shown = new List<int>();
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0)
+        new T.GameObjectEvents(Headless.Make(new Listener()), 0)
             .Registe((E.PopupUIRequest e) => shown.Add(e.About.FocusReprintSeason))
             .EndRegiste();
         G.ReprintDungeon.Season = 5;
@@ -149,8 +149,8 @@ public sealed class RaidChecks : BattleTest
     [InlineData(Raid.AcceptRaid), InlineData(Raid.AcceptServantRaid), InlineData(Raid.AcceptServantRaid, Raid.GiveUpServantRaid)]
     public void A_new_login_during_a_raid_returns_to_the_stage(Raid accept, Raid? justBefore = null)
     {
-        var game = new ServantRaidPanel();
-        Headless.Show((Element)game);
+        var panel = new ServantRaidPanel();
+        Headless.Show((Element)panel);
         Post(E.RaidAcceptRequest.GetFromPool(accept));
         Settle(12);
         if (justBefore is { } end) Post(E.RaidAcceptRequest.GetFromPool(end));
@@ -159,8 +159,8 @@ public sealed class RaidChecks : BattleTest
         Post(E.ReadyToPlay.GetFromPool());
         Settle();
         Assert.NotEqual(champion, Map.Enemy.Db);
-        Assert.Empty(game.Object.GetAll<ServantRaidImage>(includeHidden: false));
+        Assert.Empty(panel.Object.GetAll<ServantRaidImage>(includeHidden: false));
     }
 
-    sealed class Ear : Behaviour;
+    sealed class Listener : Behaviour;
 }

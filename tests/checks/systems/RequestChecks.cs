@@ -20,7 +20,7 @@ public class RequestChecks : FakeServerTest
         Headless.Run(3);
     }
 
-    static void Ask(E.Event e)
+    static void PostAndWait(E.Event e)
     {
         Api.Events.AddEvent(e);
         Headless.Run(30, .1);
@@ -35,11 +35,12 @@ public class RequestChecks : FakeServerTest
         for (var i = 1; i <= 42; i++) relics.SetLevel(i, i == 41 ? level : 10_005);
         relics.SetLevel(1, 999);
         _fake.Answer = _ => """{ "RelicIndex": 1, "RelicId": 10999, "AddRuby": -2000, "CurrentFreeRuby": 98000 }""";
-        Ask(E.RelicUpgradeRequest.GetFromPool((T.Relic.RelicType)1, P.UpdateRelic.UpdateKind.Rebirth));
+        PostAndWait(E.RelicUpgradeRequest.GetFromPool((T.Relic.RelicType)1, P.UpdateRelic.UpdateKind.Rebirth));
         Assert.Equal((10_999, after, 98_000), (relics.GetLevel(1), relics.GetLevel(41), Purse.Ruby));
     }
 
-    /// The server accepts one request every two seconds. A second press on the same letter is ignored. The second letter is special mail.
+    /// The server accepts one request every two seconds. A second press on the same letter is ignored. The second letter is in the places
+    /// for special mail.
     [Fact]
     public void Letters_are_opened_one_every_two_seconds()
     {
@@ -61,7 +62,7 @@ public class RequestChecks : FakeServerTest
         Assert.Equal((2, 100_020), (_fake.Sent.Count, Purse.Ruby));
         // A quick press may arrive after the letter was removed.
         UserData.PostValue.SetMsgId(0, C.Storage.NotExistMsgId);
-        Ask(E.RequestUseMsg.GetFromPool(0));
+        PostAndWait(E.RequestUseMsg.GetFromPool(0));
         Assert.Equal(2, _fake.Sent.Count);
     }
 
@@ -72,10 +73,10 @@ public class RequestChecks : FakeServerTest
         UserData.PostValue.SetMsgId(0, Api.Id.ToId(T.Server.Msg.루비, T.Server.MsgPurpose.이벤트_보상, T.Server.MsgExprirationKind.Day1, 0));
         UserData.PostValue.SetMsgCount(0, 10);
         _fake.Answer = _ => null;
-        Ask(E.RequestUseMsg.GetFromPool(0));
+        PostAndWait(E.RequestUseMsg.GetFromPool(0));
         Server.RemoveAllPacket();
         _fake.Answer = _ => """{ "ChangeItemKind": 1, "AddItem": 10, "CurrentItem": 100010 }""";
-        Ask(E.RequestUseMsg.GetFromPool(0));
+        PostAndWait(E.RequestUseMsg.GetFromPool(0));
         Assert.Equal(100_010, Purse.Ruby);
     }
 
@@ -106,7 +107,7 @@ public class RequestChecks : FakeServerTest
         {
             told.Add("mimic");
             _fake.Answer = _ => $$"""{ "InventoryIndex": {{(stone < 0 ? -1 : 0)}}, "MagicStoneId": {{stone}} }""";
-            Ask(E.AddInventoryItem.GetFromPool(T.Storage.AddInventoryItemKind.GetMagicStoneByMimic));
+            PostAndWait(E.AddInventoryItem.GetFromPool(T.Storage.AddInventoryItemKind.GetMagicStoneByMimic));
         }
         const string full = "Your bag is full. Sell a stone or make room.";
         Assert.Equal(["mimic", full, "mimic", "mimic", "mimic", full], told);
@@ -118,7 +119,7 @@ public class RequestChecks : FakeServerTest
         List<string> told = [];
         new T.GameObjectEvents(S.Storage.Instance, 0).Registe((E.UsedMsg e) => told.Add($"{e.Kind} {e.Count}")).EndRegiste();
         _fake.Answer = _ => """{ "InventoryIndex": -1, "MagicStoneId": -1, "AddFruit": 1, "CurrentFruit": 51 }""";
-        Ask(E.AddInventoryItem.GetFromPool(T.Storage.AddInventoryItemKind.GetMagicStoneByMimic));
+        PostAndWait(E.AddInventoryItem.GetFromPool(T.Storage.AddInventoryItemKind.GetMagicStoneByMimic));
         Assert.Equal((51, "이그드라실열매 1"), (Purse.Fruit, told.Single()));
     }
 
@@ -136,7 +137,7 @@ public class RequestChecks : FakeServerTest
         if (isThere) Send(after);
         var news = Dq.Json.ToJson(new P.RewardRaid.Res { PostUd = isThere ? after.GetChangeDatas(UserData.PostValue) : null });
         _fake.Answer = _ => news;
-        Ask(E.RequestRaidReward.GetFromPool(T.Map.RaidRewardType.Daily, T.Server.RaidType.SeasonRaid));
+        PostAndWait(E.RequestRaidReward.GetFromPool(T.Map.RaidRewardType.Daily, T.Server.RaidType.SeasonRaid));
         Assert.Equal((1, times), (_fake.Sent.Count, told));
     }
 
@@ -147,7 +148,7 @@ public class RequestChecks : FakeServerTest
         _fake.Answer = kind => kind == P.Packet.UpgradeBlessing ? $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""" : "{}";
         Api.Events.AddEvent(E.RequestGuardianUpgrade.GetFromPool(E.RequestGuardianUpgrade.RequestKind.Promotion, One, 1));
         Headless.Run(1);
-        Ask(E.UpgradeBlessingRequest.GetFromPool(T.Master.BlessingKind.TotalDpsIncrease));
+        PostAndWait(E.UpgradeBlessingRequest.GetFromPool(T.Master.BlessingKind.TotalDpsIncrease));
         Assert.Equal([E.ConfirmPopupType.InvalidReq], _dialogs);
     }
 
@@ -158,11 +159,11 @@ public class RequestChecks : FakeServerTest
         var challenge = S.Achievement.Instance.Achievements!.GetChallengeMission(T.Achievement.ChallengeMissionType.일반_몬스터_처치);
         challenge.Count = challenge.Db.Value;
         _fake.Answer = _ => """{ "Result": -99999 }""";
-        for (var i = 0; i < 2; i++) Ask(E.EnemyDead.GetFromPool(1, T.Map.Enemy.EnemyType.Monster, default));
+        for (var i = 0; i < 2; i++) PostAndWait(E.EnemyDead.GetFromPool(1, T.Map.Enemy.EnemyType.Monster, default));
         Assert.Equal([P.Packet.ChallengeUpdate, P.Packet.ChallengeUpdate], _fake.Kinds);
     }
 
-    /// Even if another window is open.
+    /// This works even if another window is open.
     [Fact]
     public void The_back_key_closes_the_selection_of_backgrounds()
     {
@@ -180,11 +181,11 @@ public class RequestChecks : FakeServerTest
     /// The back key waits for the result window of a raid. After an error or a new login, there is none.
     [Theory]
     [InlineData("""{ "Result": -99982 }"""), InlineData("""{ "Result": -99999 }"""), InlineData("{}"), InlineData(null)]
-    public void The_back_key_works_after_every_raid(string? answer)
+    public void The_back_key_works_after_every_raid(string? response)
     {
-        _fake.Answer = _ => answer;
-        Ask(E.UpdateAreaStatus.GetFromPool(1, 1, null, false, T.Map.Stage.MoveAreaKind.EndRaid));
-        if (answer is null) Server.RemoveAllPacket();
+        _fake.Answer = _ => response;
+        PostAndWait(E.UpdateAreaStatus.GetFromPool(1, 1, null, false, T.Map.Stage.MoveAreaKind.EndRaid));
+        if (response is null) Server.RemoveAllPacket();
         var closed = 0;
         new T.GameObjectEvents(GameManager.Instance, 0)
             .Registe((E.PopupUIRequest e) => closed += e.CType == E.PopupUIRequest.CloseType.BackButton ? 1 : 0)

@@ -11,12 +11,12 @@ namespace Checks;
 public class StageChangeChecks : BattleTest
 {
     readonly FakeServer _fake = new();
-    readonly List<E.ConfirmPopupType> _questions = [];
+    readonly List<E.ConfirmPopupType> _dialogs = [];
 
     public StageChangeChecks()
     {
         Headless.Make(new UserData());
-        new T.GameObjectEvents(Map, 0).Registe((E.ConfirmPopupRequest e) => _questions.Add(e.Type)).EndRegiste();
+        new T.GameObjectEvents(Map, 0).Registe((E.ConfirmPopupRequest e) => _dialogs.Add(e.Type)).EndRegiste();
         Server.RemoveAllPacket();
         Settle();
         Place.CurrentArea = 9;
@@ -30,17 +30,18 @@ public class StageChangeChecks : BattleTest
         base.Dispose();
     }
 
-    static string Next(StageChangeType type = StageChangeType.StageClear, int stage = 501) => Dq.Json.ToJson(new P.StageChange_v2.Res
-    {
-        Type = type, MapCurrentStage = stage, MapCurrentArea = 1, MapGuardianBoss = GuardianType.Aru,
-        AddVenus = 7, CurrentVenus = 77, CurrentFreeRuby = 5, GoldStorageLevel = 3,
-    });
+    static string CreateResponse(StageChangeType type = StageChangeType.StageClear, int stage = 501) =>
+        Dq.Json.ToJson(new P.StageChange_v2.Res
+        {
+            Type = type, MapCurrentStage = stage, MapCurrentArea = 1, MapGuardianBoss = GuardianType.Aru,
+            AddVenus = 7, CurrentVenus = 77, CurrentFreeRuby = 5, GoldStorageLevel = 3,
+        });
 
     [Fact]
     public void The_response_leads_to_the_next_stage()
     {
         Assert.Equal(EnemyType.GBoss, Map.Enemy!.Db!.eType);
-        _fake.Answer = _ => Next();
+        _fake.Answer = _ => CreateResponse();
         UI.G.StageClear[1] = UI.G.MissionPoint[1] = false;
         Kill();
         Settle(5);
@@ -50,10 +51,10 @@ public class StageChangeChecks : BattleTest
         Assert.Equal(
             (501, 1, EnemyType.Monster, 77, 5), (Place.CurrentStage, Place.CurrentArea, Map.Enemy.Db.eType, Purse.Venus, Purse.Ruby));
         Assert.Equal((false, T.Timer.State.Default), (Map.IsStageOrAreaMoving, Dq.Timer.GetState()));
-        Assert.Empty(_questions);
+        Assert.Empty(_dialogs);
     }
 
-    /// The second case has enough room.
+    /// In the second case, there is enough room.
     [Theory]
     [InlineData(C.Storage.FinalInventorySize, 1), InlineData(1, 0)]
     public void A_full_inventory_is_mentioned_once_for_several_bosses(int stones, int times)
@@ -63,7 +64,7 @@ public class StageChangeChecks : BattleTest
         for (var place = 0; place < stones; place++) Purse.SetInventory(place, Api.Id.ToId(T.Storage.Equip.일반마석, 7, false, 0));
         for (var stage = 501; stage <= 502; stage++)
         {
-            _fake.Answer = _ => Next(stage: stage);
+            _fake.Answer = _ => CreateResponse(stage: stage);
             Kill();
             Settle(5);
             Assert.Equal(stage, Place.CurrentStage);
@@ -84,14 +85,14 @@ public class StageChangeChecks : BattleTest
         Settle();
         Assert.Equal(save, Dq.Json.ToJson(Place) + Dq.Json.ToJson(Purse));
         Assert.Equal((true, T.Timer.State.Default), (Map.IsEnemyDead, Dq.Timer.GetState()));
-        Assert.Equal([E.ConfirmPopupType.InvalidReq], _questions);
-        _fake.Answer = _ => Next();
+        Assert.Equal([E.ConfirmPopupType.InvalidReq], _dialogs);
+        _fake.Answer = _ => CreateResponse();
         Post(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, E.ConfirmPopupType.InvalidReq));
         Settle(5);
         Assert.Equal((501, false), (Place.CurrentStage, Map.IsEnemyDead));
     }
 
-    /// Otherwise the stage would close the door during the raid.
+    /// Otherwise the stage change would close the stage door during the raid.
     [Fact]
     public void A_raid_accepted_during_a_victory_banner_stops_the_stage_change()
     {
@@ -101,7 +102,7 @@ public class StageChangeChecks : BattleTest
                 Api.Events.AddEvent(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.AcceptRaid)))
             .Registe((E.UpdateStageStatus e) => told.Add(e.RemakeStageKind))
             .EndRegiste();
-        _fake.Answer = static _ => Next();
+        _fake.Answer = static _ => CreateResponse();
         Kill();
         Settle(6);
         Assert.Equal([RemakeStageKind.AcceptRaid, RemakeStageKind.AcceptRaid], told);
@@ -114,7 +115,7 @@ public class StageChangeChecks : BattleTest
         Post(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.AcceptServantRaid));
         Settle(6);
         Post(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.GiveUpServantRaid));
-        _fake.Answer = static _ => Next();
+        _fake.Answer = static _ => CreateResponse();
         Map.StageClear_v2(StageChangeType.StageClear, RebirthType.Normal);
         Settle(8);
         Assert.Equal([MoveAreaKind.EndServantRaid, MoveAreaKind.StageClearOrRebirth], Areas[^2..].Select(static area => area.Kind));
@@ -125,13 +126,13 @@ public class StageChangeChecks : BattleTest
     [Fact]
     public void A_warp_won_in_the_frame_of_its_timeout_counts_as_won()
     {
-        _fake.Answer = static _ => Next(StageChangeType.Warp, 501);
+        _fake.Answer = static _ => CreateResponse(StageChangeType.Warp, 501);
         Kill();
         Settle(12);
         Assert.True(S.Map.IsWarpMode);
         List<E.PlayResult.Type> banners = [];
         new T.GameObjectEvents(Map, 0).Registe((E.PlayResult e) => banners.Add(e.PlayType)).EndRegiste();
-        _fake.Answer = static _ => Next(stage: 510);
+        _fake.Answer = static _ => CreateResponse(stage: 510);
         Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(
             long.MaxValue / 2, E.EnemyDamageKind.Guardian, default, false, E.EnemyDamagedEvent.Type.Request));
         Post(E.WarpEndRequest.GetFromPool(E.WarpEndRequest.RequestKind.FailedWarp));
@@ -140,15 +141,15 @@ public class StageChangeChecks : BattleTest
         Assert.Equal((510, false, false), (Place.CurrentStage, S.Map.IsWarpMode, Map.IsStageOrAreaMoving));
     }
 
-    /// Even while another window is open.
+    /// This works even while another window is open.
     [Fact]
     public void A_warp_can_follow_another_one()
     {
-        _fake.Answer = static _ => Next(StageChangeType.Warp, 501);
+        _fake.Answer = static _ => CreateResponse(StageChangeType.Warp, 501);
         Kill();
         Settle(12);
         UI.G.DoingOtherContents = true;
-        _fake.Answer = static _ => Next(StageChangeType.Warp, 511);
+        _fake.Answer = static _ => CreateResponse(StageChangeType.Warp, 511);
         Kill();
         Settle(12);
         UI.G.DoingOtherContents = false;
@@ -160,7 +161,7 @@ public class StageChangeChecks : BattleTest
     {
         const T.Master.BuffKind buff = T.Master.BuffKind.GoldDropUp;
         Dq.Luck.Source = new FixedRandom(0);
-        _fake.Answer = static _ => Next(StageChangeType.Warp, 501);
+        _fake.Answer = static _ => CreateResponse(StageChangeType.Warp, 501);
         Kill();
         List<long> gold = [];
         foreach (var hours in (int[])[0, 1])
@@ -182,7 +183,7 @@ public class StageChangeChecks : BattleTest
     public void A_rebirth_resets_stage_level_and_gold()
     {
         UserData.MasterValue.Level = 250;
-        _fake.Answer = _ => Next(StageChangeType.Rebirth, 1);
+        _fake.Answer = _ => CreateResponse(StageChangeType.Rebirth, 1);
         Post(E.Rebirth.GetFromPool(E.Rebirth.Type.Request, RebirthType.Normal));
         Assert.True(G.IsRebirth);
         GameManager.ExitGame();
@@ -206,11 +207,11 @@ public class StageChangeChecks : BattleTest
         guardians.SetLevel(GuardianType.Aru, 90);
         _fake.Answer = _ =>
         {
-            var answer = Dq.Json.ToObject<P.StageChange_v2.Res>(Next(StageChangeType.Rebirth, 1));
-            answer.AllUd = new() { Master = new() { HaveCostume1 = 11 }, Guardians = new() };
+            var response = Dq.Json.ToObject<P.StageChange_v2.Res>(CreateResponse(StageChangeType.Rebirth, 1));
+            response.AllUd = new() { Master = new() { HaveCostume1 = 11 }, Guardians = new() };
             (hero.EquipCostume, hero.GuardianCrew1) = (1, GuardianType.Aru);
             guardians.SetEquipCostume(GuardianType.Aru, 2);
-            return Dq.Json.ToJson(answer);
+            return Dq.Json.ToJson(response);
         };
         Post(E.Rebirth.GetFromPool(E.Rebirth.Type.Request, RebirthType.Normal));
         Settle(5);
@@ -222,12 +223,12 @@ public class StageChangeChecks : BattleTest
     [Fact]
     public void A_rebirth_ends_a_warp()
     {
-        _fake.Answer = static _ => Next(StageChangeType.Warp, 501);
+        _fake.Answer = static _ => CreateResponse(StageChangeType.Warp, 501);
         Kill();
         Settle(12);
         Assert.True(S.Map.IsWarpMode);
         UserData.MasterValue.Level = 250;
-        _fake.Answer = static _ => Next(StageChangeType.Rebirth, 1);
+        _fake.Answer = static _ => CreateResponse(StageChangeType.Rebirth, 1);
         Post(E.Rebirth.GetFromPool(E.Rebirth.Type.Request, RebirthType.Normal));
         Settle(5);
         Assert.Equal((1, false), (Place.CurrentStage, S.Map.IsWarpMode));

@@ -5,7 +5,7 @@ namespace Checks;
 
 public class StorageChecks : Play
 {
-    static Gd.Storage.Storage Store => S.Storage.Instance.GameData!;
+    static Gd.Storage.Storage GameData => S.Storage.Instance.GameData!;
 
     /// The gold relative to the limit, the change, whether it is accepted, and the gold afterwards.
     [Theory]
@@ -17,9 +17,9 @@ public class StorageChecks : Play
     [InlineData(0, long.MinValue / 4, false, 0)]
     public void Gold_cannot_exceed_its_limit(long room, long change, bool taken, long left)
     {
-        var full = Store.MaxGold(Purse.GoldStorageLevel);
+        var full = GameData.MaxGold(Purse.GoldStorageLevel);
         Purse.Gold = full + room;
-        Assert.Equal((taken, full + left), (Store.ChangeGold(change, ChangeGoldKind.UseGold), Purse.Gold));
+        Assert.Equal((taken, full + left), (GameData.ChangeGold(change, ChangeGoldKind.UseGold), Purse.Gold));
     }
 
     [Theory]
@@ -32,7 +32,8 @@ public class StorageChecks : Play
     {
         Purse.Ruby = 30;
         Purse.PayedRuby = 100;
-        Assert.Equal((done, free, paid), (Store.ChangeRuby(change, ChangeRubyKind.None, StoreItemType.None), Purse.Ruby, Purse.PayedRuby));
+        var isChanged = GameData.ChangeRuby(change, ChangeRubyKind.None, StoreItemType.None);
+        Assert.Equal((done, free, paid), (isChanged, Purse.Ruby, Purse.PayedRuby));
     }
 
     /// The server has already raised the level, so it is applied even if the gold is not enough.
@@ -40,10 +41,10 @@ public class StorageChecks : Play
     [InlineData(0, 0), InlineData(1, 1)]
     public void A_larger_gold_storage_costs_its_price_or_all_remaining_gold(int extra, int left)
     {
-        var price = Store.Db.GoldStorage[1].UpgradePrice;
+        var price = GameData.Db.GoldStorage[1].UpgradePrice;
         Purse.GoldStorageLevel = 1;
         Purse.Gold = price - 1 + 2 * extra;
-        Store.SetGoldStorage(2);
+        GameData.SetGoldStorage(2);
         Assert.Equal((2, (long)left), (Purse.GoldStorageLevel, Purse.Gold));
     }
 
@@ -57,7 +58,7 @@ public class StorageChecks : Play
     {
         Dq.Ask.Storage.SetSecretGoldBoxLevel(Purse, level);
         Purse.Ruby = ruby;
-        Assert.Equal((grows, after), (Store.UpgrageSecretGoldBox(), Dq.Ask.Storage.GetSecretGoldBoxLevel(Purse)));
+        Assert.Equal((grows, after), (GameData.UpgrageSecretGoldBox(), Dq.Ask.Storage.GetSecretGoldBoxLevel(Purse)));
     }
 
     [Fact]
@@ -70,9 +71,9 @@ public class StorageChecks : Play
             Api.Id.ToId(Equip.고급마석, 5, false, 0),
         ];
         for (var i = 0; i < ids.Length; i++) Purse.SetInventory(i, ids[i]);
-        Store.SellAllItems();
-        Assert.Equal([ids[1], ids[2]], Enumerable.Range(0, 2).Select(Store.GetInventoryByDisplayIndex).Order().ToArray());
-        Assert.Equal(2, Store.InventoryCount);
+        GameData.SellAllItems();
+        Assert.Equal([ids[1], ids[2]], Enumerable.Range(0, 2).Select(GameData.GetInventoryByDisplayIndex).Order().ToArray());
+        Assert.Equal(2, GameData.InventoryCount);
     }
 
     /// Each inventory has one free place, the last one.
@@ -85,7 +86,7 @@ public class StorageChecks : Play
         for (var i = 0; i < C.SkillStorage.InventorySize - 1; i++) party.GameData!.Ud.SetInventory(i, skill + 1);
         for (var i = 0; i < C.Storage.SealedInventorySize - 1; i++) Purse.SetSealedInventory(i, seal + 1);
         bool AddSkill() => party.AddSkillStone(T.SkillStorage.AddInventoryItemKind.GetMsg, skill);
-        bool AddSeal() => Store.ChangeSealedInventoryItem(ChangeSealedInventoryKind.AddItem, seal, AddSealedInventoryItemKind.GetMsg);
+        bool AddSeal() => GameData.ChangeSealedInventoryItem(ChangeSealedInventoryKind.AddItem, seal, AddSealedInventoryItemKind.GetMsg);
         Assert.Equal((true, false), (AddSkill(), AddSkill()));
         Assert.Equal((true, false), (AddSeal(), AddSeal()));
         Assert.Equal(
@@ -107,17 +108,17 @@ public class StorageChecks : Play
     public void At_most_99_items_of_a_kind_can_be_owned(int held, int change, bool fits, int after)
     {
         const StoreItemType Item = StoreItemType.자동_사냥;
-        if (held > 0) Store.ChangeStoreHaveItem(Item, held);
+        if (held > 0) GameData.ChangeStoreHaveItem(Item, held);
         Assert.Equal(
             (fits, after, after > 0),
-            (Store.ChangeStoreHaveItem(Item, change), Store.GetStoreItem(Item).HaveCount, Store.GetStoreItem(Item).IsHasItem));
+            (GameData.ChangeStoreHaveItem(Item, change), GameData.GetStoreItem(Item).HaveCount, GameData.GetStoreItem(Item).IsHasItem));
     }
 
     [Fact]
     public void More_places_for_stones_cost_rubies()
     {
         Purse.Ruby = 1000;
-        Assert.True(Store.IncreaseInventorySize());
+        Assert.True(GameData.IncreaseInventorySize());
         Assert.Equal((35, 950), (Dq.Ask.Storage.GetCurrentInventorySize(Purse), Purse.Ruby));
     }
 
@@ -128,7 +129,8 @@ public class StorageChecks : Play
     [InlineData(1000, 30, 700)]
     [InlineData(10, 0, 10)]
     [InlineData(9_000_000_000, 30, 6_300_000_000)]
-    public void A_discount_is_at_least_one_coin(long price, int percent, long pays) => Assert.Equal(pays, DataBase.Discounted(price, percent));
+    public void A_discount_is_at_least_one_coin(long price, int percent, long discounted) =>
+        Assert.Equal(discounted, DataBase.Discounted(price, percent));
 
     /// The price of fifty high levels exceeds an int. An overflow would make them cheap.
     [Fact]

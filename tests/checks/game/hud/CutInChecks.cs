@@ -9,21 +9,21 @@ namespace Checks;
 
 public class CutInChecks : Play
 {
-    const int Longest = 2 * 45;
+    const int MaxFrames = 2 * 45;
 
     /// Returns the frames in which the signal was sent.
-    static List<int> Signals(string word, int frames)
+    static List<int> GetSignalFrames(string signal, int frames)
     {
-        List<int> heard = [];
+        List<int> found = [];
         for (var i = 0; i < frames; i++)
         {
             Headless.Run();
-            if (Api.Process.HasSignal(word)) heard.Add(i);
+            if (Api.Process.HasSignal(signal)) found.Add(i);
         }
-        return heard;
+        return found;
     }
 
-    static string? Face(Behaviour cutIn)
+    static string? GetPicture(Behaviour cutIn)
     {
         var pictures = cutIn.Object.GetAll<Image>().Select(static image => (image.Picture as Sprite)?.Name ?? "");
         return pictures.FirstOrDefault(static name => name.StartsWith("Guardian") || name.StartsWith("Master_"));
@@ -52,9 +52,9 @@ public class CutInChecks : Play
         Assert.Equal(State.PlayingCutInAnim, Dq.Timer.GetState());
         Headless.Run(10);
         // There is no guardian for the skill, so the hero performs it.
-        Assert.Equal("Master_01000", Face(cutIn));
+        Assert.Equal("Master_01000", GetPicture(cutIn));
         if (endsFirst) Dq.Timer.SetState(State.Default);
-        Assert.Single(Signals("CutInEnd", Longest));
+        Assert.Single(GetSignalFrames("CutInEnd", MaxFrames));
         Assert.Equal(after, Dq.Timer.GetState());
     }
 
@@ -68,11 +68,11 @@ public class CutInChecks : Play
         Headless.Run(2);
         Post(E.PlayCutIn.GetFromPool(SkillKind.CountinuousAttack));
         Headless.Run(20);
-        Assert.Equal("Master_01000", Face(cutIn));
+        Assert.Equal("Master_01000", GetPicture(cutIn));
         Post(E.RequestMasterCostume.GetFromPool(E.RequestMasterCostume.RequestKind.Get, 1));
         Post(E.RequestMasterCostume.GetFromPool(E.RequestMasterCostume.RequestKind.Equip, 1));
         Headless.Run(20);
-        Assert.Equal("Master_01010", Face(cutIn));
+        Assert.Equal("Master_01010", GetPicture(cutIn));
     }
 
     /// The second cut-in starts while the first one is still moving out. Without its signal, the battle would wait forever.
@@ -84,8 +84,8 @@ public class CutInChecks : Play
         Scenes.Active.Add(cutIn.Object);
         Headless.Run(2);
         Post(E.PlaySkillStoneCutIn.GetFromPool(0, SkillType.탐욕));
-        Assert.InRange(Assert.Single(Signals("SkillStoneCutInEnd", 30)), 15, 28);
+        Assert.InRange(Assert.Single(GetSignalFrames("SkillStoneCutInEnd", 30)), 15, 28);
         Post(E.PlaySkillStoneCutIn.GetFromPool(0, SkillType.None));
-        Assert.Single(Signals("SkillStoneCutInEnd", Longest));
+        Assert.Single(GetSignalFrames("SkillStoneCutInEnd", MaxFrames));
     }
 }

@@ -16,7 +16,7 @@ public class FlyingNumberChecks
         return Headless.Make(new ImageFontMaker(ImageFontMaker.Type.Normal, 0));
     }
 
-    static int InFlight(ImageFontMaker maker) => maker.Messages.Length;
+    static int CountMessages(ImageFontMaker maker) => maker.Messages.Length;
 
     /// At most 32 messages are shown at once. Further ones are dropped.
     [Fact]
@@ -26,13 +26,13 @@ public class FlyingNumberChecks
         for (var i = 0; i < 40; i++) maker.ViewMessage(1_234_567, Vector3.Zero, ImageFontMaker.ViewMessageKind.LinerUp, true);
         maker.ViewMessage(-1, Vector3.Zero, ImageFontMaker.ViewMessageKind.LinerUp, true);
         maker.ViewMessage("", Vector3.Zero, ImageFontMaker.ViewMessageKind.LinerUp);
-        Assert.Equal(32, InFlight(maker));
+        Assert.Equal(32, CountMessages(maker));
         Headless.Run((int)(1 / Step));
-        Assert.Equal(0, InFlight(maker));
+        Assert.Equal(0, CountMessages(maker));
         maker.ViewMessage(0, Vector3.Zero, ImageFontMaker.ViewMessageKind.LinerUp, true);
-        Assert.Equal(1, InFlight(maker));
+        Assert.Equal(1, CountMessages(maker));
         maker.Clear();
-        Assert.Equal(0, InFlight(maker));
+        Assert.Equal(0, CountMessages(maker));
     }
 
     /// Gold is shown as a text, damage as a number.

@@ -6,7 +6,7 @@ namespace Checks;
 
 public sealed class SkillButtonChecks : BattleTest
 {
-    readonly List<string> _seen = [];
+    readonly List<string> _events = [];
     readonly SkillBtn[] _buttons;
 
     static readonly SkillKind[] Kinds = [SkillKind.CountinuousAttack, SkillKind.CriticalBuff];
@@ -19,13 +19,13 @@ public sealed class SkillButtonChecks : BattleTest
         foreach (var kind in Kinds) Skill(kind).Level = 1;
         Settle(.2);
         _buttons = [.. Scenes.GetAll<SkillBtn>()];
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0)
-            .Registe((E.ActiveSkillRequest e) => { if (e.Active) _seen.Add($"{e.Kind}"); })
-            .Registe((E.ConfirmPopupRequest e) => _seen.Add($"{e.Type} {UI.G.FocusSkillKind}"))
+        new T.GameObjectEvents(Headless.Make(new Listener()), 0)
+            .Registe((E.ActiveSkillRequest e) => { if (e.Active) _events.Add($"{e.Kind}"); })
+            .Registe((E.ConfirmPopupRequest e) => _events.Add($"{e.Type} {UI.G.FocusSkillKind}"))
             .EndRegiste();
     }
 
-    sealed class Ear : Behaviour;
+    sealed class Listener : Behaviour;
 
     static Gd.Master.Skill Skill(SkillKind kind) => S.Master.Instance.GetSkillGd(kind)!;
 
@@ -38,16 +38,16 @@ public sealed class SkillButtonChecks : BattleTest
     /// For two seconds, or until the skill has started, a second press of the same button is ignored. Other buttons still work.
     [Theory]
     [InlineData(1.5, false, false), InlineData(2.1, false, true), InlineData(.1, true, true)]
-    public void A_quick_second_press_of_a_skill_is_ignored(double later, bool hasBegun, bool isHeard)
+    public void A_quick_second_press_of_a_skill_is_ignored(double seconds, bool hasStarted, bool isAccepted)
     {
         Press(Kinds[0]);
-        if (hasBegun) Api.Cash.Update(T.Cash.Type.Master_ActiveSkill, Kinds[0]);
-        Headless.Run((int)(later * 50), .02);
+        if (hasStarted) Api.Cash.Update(T.Cash.Type.Master_ActiveSkill, Kinds[0]);
+        Headless.Run((int)(seconds * 50), .02);
         Press(Kinds[0]);
-        string[] expected = isHeard ? ["CountinuousAttack", "ResetCoolTimeMasterSkill CountinuousAttack"] : ["CountinuousAttack"];
-        Assert.Equal(expected, _seen);
+        string[] expected = isAccepted ? ["CountinuousAttack", "ResetCoolTimeMasterSkill CountinuousAttack"] : ["CountinuousAttack"];
+        Assert.Equal(expected, _events);
         Press(Kinds[1]);
-        Assert.Equal([.. expected, "CriticalBuff"], _seen);
+        Assert.Equal([.. expected, "CriticalBuff"], _events);
     }
 
     [Fact]
@@ -56,16 +56,16 @@ public sealed class SkillButtonChecks : BattleTest
         Dq.Timer.SetState(T.Timer.State.PlayingWarningAnim);
         Press(Kinds[0]);
         Dq.Timer.SetState(T.Timer.State.Default);
-        Assert.Empty(_seen);
+        Assert.Empty(_events);
     }
 
     [Theory]
     [InlineData(75.4f, 0, "01:15"), InlineData(59.9f, 0, "00:59"), InlineData(0, 119, "01:58")]
-    public void A_skill_button_shows_the_remaining_time_or_cooldown(float runs, int rests, string time)
+    public void A_skill_button_shows_the_remaining_time_or_cooldown(float activeSeconds, int coolSeconds, string time)
     {
         var skill = Skill(Kinds[0]);
         (skill.CanUse, skill.IsActive, skill.MaintainTime, skill.UsedTime) =
-            (false, runs > 0, runs, Dq.UtcClock.Now.AddSeconds(rests - skill.CoolTime));
+            (false, activeSeconds > 0, activeSeconds, Dq.UtcClock.Now.AddSeconds(coolSeconds - skill.CoolTime));
         Headless.Run(1, .001);
         Assert.Equal(time, string.Concat(_buttons[(int)Kinds[0] - 1].Object.GetAll<Label>().Select(static l => l.Text.ToString())));
     }

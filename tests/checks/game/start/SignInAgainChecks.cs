@@ -38,29 +38,30 @@ public class SignInAgainChecks : Files.DataFolderTest
     }
 
     /// True if the player was asked whether to begin a new game, and has declined the first time.
-    bool _hasHesitated;
+    bool _hasDeclinedNewGame;
 
     /// Starts the game as a guest who confirms all questions.
     void Play()
     {
-        // The start takes hundreds of frames. "held" counts those that the frame limit would slow down.
-        var held = 0;
+        // The start takes hundreds of frames. "slowFrames" counts those that the frame limit would slow down.
+        var slowFrames = 0;
         for (var i = 0; i < 5000 && Dq.Starter.GetStartStep() != Step.Step11_CompleteAll; i++)
         {
             Headless.Run(1, .05);
             var isLoading = Dq.Starter.GetStartStep() is > Step.Step1_FoundationComplete and < Step.Step10_WaitLoadingPanelToInGame;
-            Assert.False(isLoading && i > 3 && UI.G.TopWindow == E.WindowType.AttendRewardWindow, "a board lies over the title");
-            if (isLoading && UI.G.TopWindow == E.WindowType.None && Clock.TargetFrameRate > 0) held++;
+            var isCovered = isLoading && i > 3 && UI.G.TopWindow == E.WindowType.AttendRewardWindow;
+            Assert.False(isCovered, "the window with daily rewards covers the title screen");
+            if (isLoading && UI.G.TopWindow == E.WindowType.None && Clock.TargetFrameRate > 0) slowFrames++;
             if (Dq.Starter.GetStartStep() < Step.Step2_GameSystemComplete) continue;
             if (Server.GetPacketInfoCount(Server.PacketState.Sending) > 0) Thread.Sleep(1);
             foreach (var e in Api.Events.Instance.EventList.ToArray())
-                if (e is E.ConfirmPopupRequest { Type: Popup.BeginNewGame } && !_hasHesitated)
+                if (e is E.ConfirmPopupRequest { Type: Popup.BeginNewGame } && !_hasDeclinedNewGame)
                 {
-                    _hasHesitated = true;
+                    _hasDeclinedNewGame = true;
                     Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Cancel, Popup.BeginNewGame));
                 }
-                else if (e is E.ConfirmPopupRequest question)
-                    Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, question.Type));
+                else if (e is E.ConfirmPopupRequest dialog)
+                    Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, dialog.Type));
                 else if (e is E.PopupUIRequest { Type: E.WindowType.SelectLoginWindow })
                 {
                     UI.G.LoginType = Api.Game.LogInType.Guest;
@@ -71,11 +72,11 @@ public class SignInAgainChecks : Files.DataFolderTest
         }
         var reached = Dq.Starter.GetStartStep();
         Assert.True(reached == Step.Step11_CompleteAll, $"{reached}: {string.Join('\n', Headless.Errors)}");
-        Assert.InRange(held, 0, 10);
+        Assert.InRange(slowFrames, 0, 10);
         Headless.Run(20, .05);
     }
 
-    /// Posts the event while the lobby and the window with daily presents are open. Both must close, because they would cover the title
+    /// Posts the event while the lobby and the window with daily rewards are open. Both must close, because they would cover the title
     /// screen.
     static void Leave(E.Event e)
     {
@@ -112,9 +113,9 @@ public class SignInAgainChecks : Files.DataFolderTest
         // The data must be removed even if the game is killed now.
         Restart();
         Assert.Equal(("", 0L), (Api.Disk.GetString("GPGSID", ""), Preferences.Get("T.Ud.Storage.json").Length));
-        Assert.False(_hasHesitated);
+        Assert.False(_hasDeclinedNewGame);
         Play();
-        Assert.True(_hasHesitated);
+        Assert.True(_hasDeclinedNewGame);
         Assert.NotEqual(first, G.UserId);
         Assert.Equal((G.UserId, 1, true), (UserData.ServerValue.UserId, UserData.MasterValue.Level, UserData.StorageValue.Gold < 777));
         Assert.Empty(Headless.Errors);
@@ -136,7 +137,7 @@ public class SignInAgainChecks : Files.DataFolderTest
         Preferences.Flush();
         Restart();
         Play();
-        Assert.Equal((guest, false, rubies + 77), (G.UserId, _hasHesitated, UserData.StorageValue.Ruby));
+        Assert.Equal((guest, false, rubies + 77), (G.UserId, _hasDeclinedNewGame, UserData.StorageValue.Ruby));
     }
 
     /// The skill is still active at the logout, and the save only contains the time of its use.
@@ -179,7 +180,7 @@ public class SignInAgainChecks : Files.DataFolderTest
         Api.Events.AddEvent(E.LogOut.GetFromPool(false));
         Headless.Run(1, .05);
         Play();
-        Assert.Equal((true, false), (_hasHesitated, G.UserId == guest));
+        Assert.Equal((true, false), (_hasDeclinedNewGame, G.UserId == guest));
 
         // The new guest can log out and in again, too.
         var next = G.UserId;

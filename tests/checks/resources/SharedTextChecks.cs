@@ -8,9 +8,9 @@ using Unit = T.Unit.Type;
 namespace Checks;
 
 /// Texts and icons that several windows use.
-public class SharedWordChecks : Play
+public class SharedTextChecks : Play
 {
-    public SharedWordChecks()
+    public SharedTextChecks()
     {
         Api.Id.StatcInit();
         T.Id.StaticInit();

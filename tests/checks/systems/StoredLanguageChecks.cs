@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Checks;
 
-public class LanguageKeepingChecks : Files.DataFolderTest
+public class StoredLanguageChecks : Files.DataFolderTest
 {
     [Fact]
     public void A_selected_language_is_saved_immediately()

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Checks;
 
-public class OptionKeepingChecks : SaveTest
+public class StoredOptionChecks : SaveTest
 {
     /// Unreadable options are replaced by the default ones.
     [Theory]
@@ -15,15 +15,15 @@ public class OptionKeepingChecks : SaveTest
         Headless.Make(new S.LocalDisk());
         Headless.Run(5);
         Assert.Equal(volume, S.SoundManager.SFXVolume);
-        static T.Ld.Option Keep(E.Event choice)
+        static T.Ld.Option Change(E.Event e)
         {
-            Api.Events.AddEvent(choice);
+            Api.Events.AddEvent(e);
             Headless.Run(2);
             return S.LocalDisk.ReadStoredOption()!;
         }
-        Assert.Equal(Optimization.Low, Keep(E.SetOption.GetFromPool(OptionType.LowMode, true)).Optimization);
-        var kept = Keep(E.SetOption.GetFromPool(OptionType.Voice, .5f));
-        Assert.Equal((Optimization.Low, .5f, volume, true), (kept.Optimization, kept.VoiceVolume, kept.SfxVolume, kept.IsVoice));
+        Assert.Equal(Optimization.Low, Change(E.SetOption.GetFromPool(OptionType.LowMode, true)).Optimization);
+        var stored = Change(E.SetOption.GetFromPool(OptionType.Voice, .5f));
+        Assert.Equal((Optimization.Low, .5f, volume, true), (stored.Optimization, stored.VoiceVolume, stored.SfxVolume, stored.IsVoice));
         Assert.Equal((.5f, true), (S.SoundManager.VoiceVolume, sound.Exists()));
     }
 }
