@@ -23,16 +23,16 @@ public static class Artist
         // Only five digits are a number. Fewer are a part of the name.
         var number = cut >= 0 && name.Length - cut == 6 && int.TryParse(name.AsSpan(cut + 1), out var digits) ? digits : -1;
         if (number < 0) return DrawNamed(raster, name);
-        var moment = (Moment)(number % 10);
+        var variant = (Moment)(number % 10);
         int unit = number / 1000, costume = number % 1000 / 10;
-        if (Find(family, unit) is { } person) return Figures.DrawPerson(raster, person, unit, costume, moment);
+        if (Find(family, unit) is { } person) return Figures.DrawPerson(raster, person, unit, costume, variant);
         if (family is "IconGuardian" or "IconMaster" or "IconStoryUnit" && Find(family[4..], unit) is { } known)
             return Figures.Portrait(raster, known, unit, costume, Shown(number));
         return family switch
         {
-            "Monster" when number / 10 is >= 1 and <= 270 => Creatures.Monster(raster, number / 10, moment),
-            "MBoss" or "MBossHigh" when unit is >= 1 and <= 30 => Creatures.Servant(raster, unit, family == "MBossHigh", moment),
-            "Mimic" => Creatures.Mimic(raster, moment),
+            "Monster" when number / 10 is >= 1 and <= 270 => Creatures.Monster(raster, number / 10, variant),
+            "MBoss" or "MBossHigh" when unit is >= 1 and <= 30 => Creatures.Servant(raster, unit, family == "MBossHigh", variant),
+            "Mimic" => Creatures.Mimic(raster, variant),
             "Bg" when unit <= 40 => Lands.Background(raster, unit, number % 1000),
             "Stage" when unit <= 40 => Lands.Ground(raster, unit, number % 1000),
             "AlbumGuardianBg" when unit <= 40 => Lands.Album(raster, unit, costume, number % 10 == 1),

@@ -82,7 +82,7 @@ static class Creatures
         new("fawn", new(45, 54, 44), "flower 1.1 .3 .9|lantern .6 2.6 1"),
     ];
 
-    public static Pixels? Monster(Raster raster, int number, Moment moment)
+    public static Pixels? Monster(Raster raster, int number, Moment variant)
     {
         if ((number - 1) / 10 >= Monsters.Length) return null;
         var (family, step) = (Monsters[(number - 1) / 10], (number - 1) % 10);
@@ -99,7 +99,7 @@ static class Creatures
             var wide = Math.Max(58, body.Wide * .8f);
             collage.Add(Wardrobe.Thing(raster, thing, wide * Scale), At(body.X, body.Top + .08f * body.Wide - .42f * wide), wide * Scale);
         }
-        return Finish(raster, collage, moment, .86f + step * .014f);
+        return Finish(raster, collage, variant, .86f + step * .014f);
     }
 
     static void DrawScarf(Raster raster, Collage collage, Body body, Colour coat)
@@ -128,7 +128,7 @@ static class Creatures
     });
 
     /// Draws a servant. "high" is the one of the later stages, which is larger and brighter, and has a crest.
-    public static Pixels? Servant(Raster raster, int number, bool high, Moment moment)
+    public static Pixels? Servant(Raster raster, int number, bool high, Moment variant)
     {
         var servant = Servants[number - 1];
         var coat = servant.Coat.Length > 0 ? Hex(servant.Coat) : Colour.Clear;
@@ -148,7 +148,7 @@ static class Creatures
             collage.Add(Wardrobe.Thing(raster, "marks/badge#FFC93D", 66), At(216, 214), 70);
             collage.Add(Wardrobe.Thing(raster, "star#FFFFFF", 40), At(216, 211), 42);
         }
-        return Finish(raster, collage, moment, high ? .97f : .9f, high);
+        return Finish(raster, collage, variant, high ? .97f : .9f, high);
     }
 
     /// The pig that flies past the battle and offers an advert.
@@ -163,11 +163,11 @@ static class Creatures
         return collage.Pixels;
     }
 
-    public static Pixels? Mimic(Raster raster, Moment moment)
+    public static Pixels? Mimic(Raster raster, Moment variant)
     {
         var collage = new Collage(Side, Side);
         collage.Add(Wardrobe.Part(raster, "marks/mimic", 300), new(Side / 2f, 224), 300);
-        return Finish(raster, collage, moment, 1);
+        return Finish(raster, collage, variant, 1);
     }
 
     static void Wear(Raster raster, Collage collage, Body body, string part, float right, float down, float size, bool mirrored = false)
@@ -176,7 +176,7 @@ static class Creatures
         collage.Add(Wardrobe.Thing(raster, part, width), At(body.X + right * body.Wide, body.Top + down * body.Wide), width, 0, mirrored);
     }
 
-    static Pixels Finish(Raster raster, Collage collage, Moment moment, float size, bool golden = false)
+    static Pixels Finish(Raster raster, Collage collage, Moment variant, float size, bool golden = false)
     {
         if (size < 1) collage.Resize(size);
         collage.Outline(Night, Outline);
@@ -187,6 +187,6 @@ static class Creatures
             collage.Outline(Hex("#FFD84A").WithAlpha(.8f), 4);
             collage.Outline(Hex("#FFD84A").WithAlpha(.35f), 5);
         }
-        return Moments.Show(raster, collage, moment);
+        return Moments.Show(raster, collage, variant);
     }
 }

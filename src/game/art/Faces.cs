@@ -7,7 +7,7 @@ namespace Wandlight.Recipes;
 /// Draws new eyes and a new mouth over the old ones.
 static class Faces
 {
-    public static void Change(Raster raster, Pixels body, (Head Head, float Mouth) look, Moment moment)
+    public static void Change(Raster raster, Pixels body, (Head Head, float Mouth) look, Moment variant)
     {
         var face = look.Head;
         if (!face.Open && !face.Mouth) return;
@@ -27,8 +27,8 @@ static class Faces
             if (face.Mouth) painter.Oval(Rect.Around(new(x, mouth), 46 * unit, 20 * unit));
             (painter.Fill, painter.Blur) = (lineColour, 0);
             if (face.Open)
-                foreach (var side in new[] { -1, 1 }) Eye(painter, moment, new(x + side * gap, y), side, unit, lineColour);
-            if (face.Mouth) Mouth(painter, moment, new(x, mouth), unit);
+                foreach (var side in new[] { -1, 1 }) Eye(painter, variant, new(x + side * gap, y), side, unit, lineColour);
+            if (face.Mouth) Mouth(painter, variant, new(x, mouth), unit);
         });
         for (var i = 0; i < drawn.Data.Length; i++)
         {
@@ -38,7 +38,7 @@ static class Faces
         }
     }
 
-    static void Eye(Painter painter, Moment moment, Vector2 at, int side, float unit, Colour lineColour)
+    static void Eye(Painter painter, Moment variant, Vector2 at, int side, float unit, Colour lineColour)
     {
         Vector2 P(float out_, float down) => at + new Vector2(side * out_, down) * unit;
         void Stroke(float width, params Vector2[] points)
@@ -57,7 +57,7 @@ static class Faces
             painter.Oval(Rect.Around(at + new Vector2(-2.5f, -3) * unit, pupil * .35f * unit, pupil * .35f * unit));
             painter.Fill = lineColour;
         }
-        switch (moment)
+        switch (variant)
         {
             case Moment.Hit: Stroke(4.5f, P(9, -9), P(-8, -1), P(9, 7)); break;
             case Moment.Pleasure or Moment.Laugh: Stroke(4.5f, P(-11, 4), P(-7, -4), P(0, -7), P(7, -4), P(11, 4)); break;
@@ -76,7 +76,7 @@ static class Faces
         }
     }
 
-    static void Mouth(Painter painter, Moment moment, Vector2 at, float unit)
+    static void Mouth(Painter painter, Moment variant, Vector2 at, float unit)
     {
         Rect Box(float width, float height, float down = 0) => Rect.Around(at + new Vector2(0, down) * unit, width * unit, height * unit);
         void Arc(Rect box, float from)
@@ -86,7 +86,7 @@ static class Faces
             painter.LineWidth = 0;
         }
         painter.Fill = Hex("#8C1244");
-        switch (moment)
+        switch (variant)
         {
             case Moment.Hit: Arc(Box(18, 14, 6), 180); break;
             case Moment.Pleasure: Arc(Box(28, 20, -6), 0); break;

@@ -12,17 +12,17 @@ sealed class Figures(Raster raster)
 {
     readonly Collage _collage = new(Side, Side);
 
-    public static Pixels? DrawPerson(Raster raster, Person person, int number, int costume, Moment moment) =>
-        new Figures(raster).Draw(person, number, costume, moment);
+    public static Pixels? DrawPerson(Raster raster, Person person, int number, int costume, Moment variant) =>
+        new Figures(raster).Draw(person, number, costume, variant);
 
     /// Draws a person for small pictures. Full figures are reduced to the head and shoulders, except for silhouettes, which could not be
     /// recognised then.
-    public static Pixels? Portrait(Raster raster, Person person, int number, int costume, Moment moment)
+    public static Pixels? Portrait(Raster raster, Person person, int number, int costume, Moment variant)
     {
         const float room = 6.6f;
-        if (DrawPerson(raster, person, number, costume, moment) is not { } whole) return null;
+        if (DrawPerson(raster, person, number, costume, variant) is not { } whole) return null;
         var (head, _) = People.LookOf(People.Costume(person, number, costume).Picture);
-        if (head.Bust || moment == Moment.Silhouette) return Icons.Portrait(whole);
+        if (head.Bust || variant == Moment.Silhouette) return Icons.Portrait(whole);
         var reach = head.Eyes * room * Scale * head.Size;
         var face = Collage.Resized(At(head.X, head.Y), Side, head.Size) + new Vector2(0, reach * .12f);
         var bust = new Collage((int)(2 * reach) + 8, (int)(2 * reach) + 8);
@@ -32,7 +32,7 @@ sealed class Figures(Raster raster)
         return Icons.Portrait(bust.Pixels);
     }
 
-    Pixels? Draw(Person person, int number, int costume, Moment moment)
+    Pixels? Draw(Person person, int number, int costume, Moment variant)
     {
         var (picture, clothes, second, hat) = People.Costume(person, number, costume);
         var face = People.HeadOf(picture);
@@ -44,7 +44,7 @@ sealed class Figures(Raster raster)
         };
         if (Wardrobe.Dress(raster, $"people/{picture}", clothes, second, skin) is not { } body) return null;
         var waist = face.Bust ? Round(body) : 0;
-        if (moment is not (Moment.Normal or Moment.Silhouette)) Faces.Change(raster, body, People.LookOf(picture), moment);
+        if (variant is not (Moment.Normal or Moment.Silhouette)) Faces.Change(raster, body, People.LookOf(picture), variant);
 
         // All busts have the same chest, but the position of the face depends on the hat.
         var chest = face.Bust ? new Head(128, 82, 19, 15) : face;
@@ -63,8 +63,8 @@ sealed class Figures(Raster raster)
         DrawThing(person, face, chest);
         if (face.Size != 1) _collage.Resize(face.Size);
         _collage.Outline(Night, Outline);
-        if (costume == 1 && moment != Moment.Silhouette) DrawGlow(Hex(person.Element));
-        return Moments.Show(raster, _collage, moment);
+        if (costume == 1 && variant != Moment.Silhouette) DrawGlow(Hex(person.Element));
+        return Moments.Show(raster, _collage, variant);
     }
 
     void DrawGlow(Colour colour)

@@ -15,14 +15,14 @@ static class Moments
         [Moment.Aggro] = ("anger", .82f, .17f, .2f),
     };
 
-    public static Pixels Show(Raster raster, Collage picture, Moment moment)
+    public static Pixels Show(Raster raster, Collage picture, Moment variant)
     {
-        switch (moment)
+        switch (variant)
         {
             case Moment.Hit: return AddHitStars(raster, picture);
             case Moment.Silhouette: return Hide(picture);
         }
-        if (Signs.TryGetValue(moment, out var sign))
+        if (Signs.TryGetValue(variant, out var sign))
         {
             var size = sign.Size * picture.Width;
             picture.Add(Wardrobe.Part(raster, $"things/{sign.Sign}", (int)size), new Vector2(sign.X, sign.Y) * picture.Width, size);

@@ -61,15 +61,15 @@ static class Stories
 
     static Pixels? DrawCharacter(Raster raster, string name)
     {
-        var moment = (Moment)(name[^1] - '0');
+        var variant = (Moment)(name[^1] - '0');
         switch (name[0])
         {
-            case 'p': return Figures.DrawPerson(raster, People.Pirel, 0, 0, moment);
-            case 's': return Figures.DrawPerson(raster, People.Story[0], 1, 0, moment);
-            case 'n': return Figures.DrawPerson(raster, People.Story[1], 2, 0, moment);
-            case 'm': return Creatures.Monster(raster, int.Parse(name.AsSpan(1, name.IndexOf(':') - 1)) * 10, moment);
+            case 'p': return Figures.DrawPerson(raster, People.Pirel, 0, 0, variant);
+            case 's': return Figures.DrawPerson(raster, People.Story[0], 1, 0, variant);
+            case 'n': return Figures.DrawPerson(raster, People.Story[1], 2, 0, variant);
+            case 'm': return Creatures.Monster(raster, int.Parse(name.AsSpan(1, name.IndexOf(':') - 1)) * 10, variant);
         }
         var guardian = int.Parse(name.AsSpan(0, name.IndexOf(':')));
-        return Figures.DrawPerson(raster, People.Guardians[guardian - 1], guardian, 0, moment);
+        return Figures.DrawPerson(raster, People.Guardians[guardian - 1], guardian, 0, variant);
     }
 }

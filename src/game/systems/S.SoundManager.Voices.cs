@@ -78,7 +78,7 @@ public sealed partial class SoundManager
         if (vType == VoiceType.Costume && checkVoice) HideBalloon();
     }
 
-    /// Hides the balloon when the voice ends, or after SilentBalloonSeconds seconds if there is no voice.
+    /// Hides the balloon when the voice ends, or after SilentBalloonSeconds if there is no voice.
     void CheckBalloon()
     {
         var isOver = haveVoice
