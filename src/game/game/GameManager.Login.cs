@@ -13,9 +13,9 @@ partial class GameManager
     public static IEnumerator<Pause> CheckVersion()
     {
         var responded = Wait.Signal("temp signal");
-        Server.AddPacket(P.VersionCheck.Req.GetFromPool(C.ApkVersion, LoginPlatform.Android), answer =>
+        Server.AddPacket(P.VersionCheck.Req.GetFromPool(C.ApkVersion, LoginPlatform.Android), response =>
         {
-            if (answer is not P.VersionCheck.Res check) return;
+            if (response is not P.VersionCheck.Res check) return;
             G.IsMatchApkVersion = check.Result == Err.Success;
             if (check.TestSreverUrl is { Length: > 0 } address && !C.DQServer.TrySetUrl(address))
                 Dev.LogErrorFormat("The server redirects the game to an unknown host: {0}", address);
@@ -79,9 +79,9 @@ partial class GameManager
         // The complete save is requested if there is none, or if it belongs to another player.
         var request = P.Login.Req.GetFromPool(G.Token, server.UserId != G.UserId, server.RebirthCount, map.CurrentStage, map.CurrentArea,
             game is null ? 0 : 1, game?.Kind ?? MiniGame.Mine, Device.Id, LoginPlatform.Android, G.IdToken);
-        Server.AddPacket(request, answer =>
+        Server.AddPacket(request, response =>
         {
-            ApplyLogin(answer as P.Login.Res ?? new() { Result = Err.Unknown });
+            ApplyLogin(response as P.Login.Res ?? new() { Result = Err.Unknown });
             Api.Process.SendSignal("temp login");
         }, 5, 1000);
         yield return responded;

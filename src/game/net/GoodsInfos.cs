@@ -11,7 +11,7 @@ public sealed class Goods(StoreItemType storeItemType, WeekGoods weekGoods, stri
 
     public readonly string OneStoreProductId = oneStoreId, GooglePlayProductId = id, AppleProductId = id;
 
-    /// In won.
+    /// In Korean won.
     public readonly double Price = price;
 
     public string ProductId => GooglePlayProductId;

@@ -21,7 +21,7 @@ partial class LogInManager
     }
 
     /// The server moves the data that it has stored, so a complete backup is sent first.
-    static IEnumerator<Pause> LinkAccount(Game.LogInType type, string id, string accessToken, string idToken, Action answered)
+    static IEnumerator<Pause> LinkAccount(Game.LogInType type, string id, string accessToken, string idToken, Action onResponse)
     {
         bool? isSafe = null;
         GameDataBackUp(SendStrategy.PullBackUp_CallBack, 0, saved => isSafe = saved);
@@ -41,7 +41,7 @@ partial class LogInManager
             // Server.HandleResponse has already shown a message for these two.
             else if (response.Result is not (T.Server.Err.InValidUserIdOrToken or T.Server.Err.ServerInspect))
                 Popup.ShowDialog(Dialog.UnknownErr);
-            answered();
+            onResponse();
         });
         while (Server.IsWaiting(P.Packet.AccountLink)) yield return Pause.Frame;
     }

@@ -45,8 +45,8 @@ public sealed partial class Server : Behaviour
     protected override void OnCreate() =>
         UserData.BackUpNow = static () => Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.PullBackUp_Sync, 0, null);
 
-    /// Returns the kind, or End if a request of this kind is still in the queue. Timeout and number of tries come from
-    /// C.Packet.gPacketPolicy.
+    /// Returns the kind, or End if a request of this kind is still in the queue. The last two parameters have no effect: the timeout and
+    /// the number of tries come from C.Packet.gPacketPolicy.
     public static P.Packet AddPacket(P.IReq req, Action<P.IRes?> callBack, int maxTryCount = 0, int waitMiliSecond = 0) =>
         Instance.IsBusy(req.Packet) ? P.Packet.End : Instance.Queue(req, callBack, waitMiliSecond).PacketType;
 

@@ -11,9 +11,9 @@ public static partial class Resource
     /// Loads the pictures of a unit and sets its name. Units that the player does not own are silhouettes, except on the battle field.
     public sealed partial class UnitLoadResource : Behaviour
     {
-        static UnitLoadResource Instance => field.Exists() ? field : field = Make();
+        static UnitLoadResource Instance => field.Exists() ? field : field = Create();
 
-        static UnitLoadResource Make()
+        static UnitLoadResource Create()
         {
             var loader = SceneObject.Create(nameof(UnitLoadResource)).Add(new UnitLoadResource());
             Scenes.Keep(loader.Object);
@@ -128,10 +128,10 @@ public static partial class Resource
         public static Routine LoadStorySprite(Type unitType, int unitIndex, int costume)
         {
             StorySprite = new Sprite?[(int)Kind.Special2 + 1];
-            return Instance.Start(Faces(StorySprite, Find(unitType, unitIndex, costume), costume));
+            return Instance.Start(LoadFaces(StorySprite, Find(unitType, unitIndex, costume), costume));
         }
 
-        static IEnumerator<Pause> Faces(Sprite?[] faces, Unit? unit, int costume)
+        static IEnumerator<Pause> LoadFaces(Sprite?[] faces, Unit? unit, int costume)
         {
             yield return Pause.Frame;
             foreach (var kind in (Kind[])[Kind.Normal, Kind.Pleasure, Kind.Laugh, Kind.Sadness, Kind.Surprised, Kind.Aggro])

@@ -27,6 +27,7 @@ public sealed partial class CostumeState : Manager<CostumeState>
             Api.Cash.Update(T.Cash.Type.CostumeState_Update, type, costumeIndex);
         });
 
+    /// S.Master.Requests.cs uses the same kind of request to select a background. "buy" makes the keys different.
     void BuyCostumeBg(int bgId) => Server.Ask(
         P.Packet.ChangeLobbyBg, ("buy", bgId), () => P.ChangeLobbyBg.Req.GetFromPool(bgId), response =>
     {

@@ -28,11 +28,11 @@ public sealed partial class Master
         var relic = RelicType.Skill1CoolTimeDown + (kind - SkillKind.StrikeAttack);
         skill.UsedTime = Dq.UtcClock.Now.AddSeconds(-(int)Api.Query.Relic.GetRelicValue(relic));
         skill.MaintainTime = skill.FullDuration;
-        skill.CutIn = Start(CutIn(skill));
+        skill.CutIn = Start(PlayCutIn(skill));
     }
 
     /// The skill takes effect after its cut-in animation.
-    static IEnumerator<Pause> CutIn(Gd.Master.Skill skill)
+    static IEnumerator<Pause> PlayCutIn(Gd.Master.Skill skill)
     {
         var end = Wait.Signal("CutInEnd");
         Api.Events.AddEvent(E.PlayCutIn.GetFromPool(skill.Kind));

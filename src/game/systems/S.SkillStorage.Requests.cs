@@ -1,8 +1,8 @@
 using T.Guardian;
 using T.Server;
 using T.SkillStorage;
-using Edit = P.UpdateEquipSkill;
-using Swap = P.UpdateSkillStone;
+using EquippedStone = P.UpdateEquipSkill;
+using SkillStone = P.UpdateSkillStone;
 
 namespace S;
 
@@ -16,7 +16,7 @@ public sealed partial class SkillStorage
         Server.Ask(P.Packet.ActiveSkillStone, place, () => P.ActiveSkillStone.Req.GetFromPool(place, rate), response =>
         {
             var souls = response is P.ActiveSkillStone.Res { Result: Err.Success } res ? Math.Max(0, res.AddGuardianSoul) : 0;
-            Start(CutIn(place, SkillType.흡수, value, souls));
+            Start(PlayCutIn(place, SkillType.흡수, value, souls));
         });
     }
 
@@ -38,16 +38,16 @@ public sealed partial class SkillStorage
     {
         var type = kind switch
         {
-            E.RequestUpdateEquipSkill.Type.Lock => Edit.UpdateType.Lock,
-            E.RequestUpdateEquipSkill.Type.Unlock => Edit.UpdateType.UnLock,
-            _ => Edit.UpdateType.Upgrade,
+            E.RequestUpdateEquipSkill.Type.Lock => EquippedStone.UpdateType.Lock,
+            E.RequestUpdateEquipSkill.Type.Unlock => EquippedStone.UpdateType.UnLock,
+            _ => EquippedStone.UpdateType.Upgrade,
         };
-        Server.Ask(P.Packet.UpdateEquipSkill, (type, place), () => Edit.Req.GetFromPool(type, place), response =>
+        Server.Ask(P.Packet.UpdateEquipSkill, (type, place), () => EquippedStone.Req.GetFromPool(type, place), response =>
         {
-            if (Reply.Of<Edit.Res>(response, Err.InvalidReqValue) is not { } res) return;
+            if (Reply.Of<EquippedStone.Res>(response, Err.InvalidReqValue) is not { } res) return;
             Ud.SetEquipSkillStone(place, res.SkillStoneId);
             UI.G.PartySkillId = res.SkillStoneId;
-            if (type != Edit.UpdateType.Upgrade)
+            if (type != EquippedStone.UpdateType.Upgrade)
             {
                 Api.Cash.Update(T.Cash.Type.SkillStorage_ChangeEquipSkill, place);
                 return;
@@ -63,10 +63,10 @@ public sealed partial class SkillStorage
 
     void ChangeStone(int place, bool unequip, int stone)
     {
-        var type = unequip ? Swap.UpdateType.UnEquip : Swap.UpdateType.Equip;
-        Server.Ask(P.Packet.UpdateSkillStone, (type, place, stone), () => Swap.Req.GetFromPool(place, type, stone), response =>
+        var type = unequip ? SkillStone.UpdateType.UnEquip : SkillStone.UpdateType.Equip;
+        Server.Ask(P.Packet.UpdateSkillStone, (type, place, stone), () => SkillStone.Req.GetFromPool(place, type, stone), response =>
         {
-            if (Reply.Of<Swap.Res>(response, Err.InvalidReqValue) is not { } res) return;
+            if (Reply.Of<SkillStone.Res>(response, Err.InvalidReqValue) is not { } res) return;
             if (res.InventoryIndex != -1 && res.SkillStoneId != -1)
             {
                 Ud.SetEquipSkillStone(place, unequip ? C.Storage.gNotHasEquipment.Id() : stone);

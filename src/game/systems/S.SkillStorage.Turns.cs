@@ -56,23 +56,23 @@ public sealed partial class SkillStorage
         {
             _checkTime -= term;
             _partyIndex = (_partyIndex + 1) % MaxPartyMember;
-            if (_slots[_partyIndex].CanUse) Act(_partyIndex, _slots[_partyIndex]);
+            if (_slots[_partyIndex].CanUse) Attack(_partyIndex, _slots[_partyIndex]);
         }
         if (_skill05Count > 0) UpdateBarrage(step);
         for (var i = 0; i < _buffs.Length; i++)
             if (_buffs[i].Time > 0 && (_buffs[i].Time -= step) <= 0) EndBuff(i);
     }
 
-    void Act(int place, Slot slot)
+    void Attack(int place, Slot slot)
     {
         var plain = slot.HasChanged || Dq.Luck.Source.NextSingle() * 100 >= slot.Rate;
         slot.HasChanged = false;
-        if (plain) Start(CutIn(place, SkillType.None, slot.PlainDamage, 0));
+        if (plain) Start(PlayCutIn(place, SkillType.None, slot.PlainDamage, 0));
         else if (slot.Type == SkillType.흡수 && !Now.IsRaidStage) RequestSouls(place, slot);
-        else Start(CutIn(place, slot.Type, slot.Value, 0));
+        else Start(PlayCutIn(place, slot.Type, slot.Value, 0));
     }
 
-    IEnumerator<Pause> CutIn(int place, SkillType type, long value, int souls)
+    IEnumerator<Pause> PlayCutIn(int place, SkillType type, long value, int souls)
     {
         _active = true;
         var end = Wait.Signal(CunInSignal);
@@ -89,7 +89,7 @@ public sealed partial class SkillStorage
                 Hit(value, E.EnemyDamageKind.SkillStoneDefault);
                 return;
             case SkillType.탐욕:
-                Api.Query.Storage.GetGameData()?.ChangeGold(value * Gold() / 100, T.Storage.ChangeGoldKind.SkillStone);
+                Api.Query.Storage.GetGameData()?.ChangeGold(value * GetStageGold() / 100, T.Storage.ChangeGoldKind.SkillStone);
                 return;
             case SkillType.흡수:
                 if (souls >= 1) Api.Events.AddEvent(E.UsedMsg.GetFromPool(T.Server.Msg.가디언_소울, souls));
@@ -136,7 +136,7 @@ public sealed partial class SkillStorage
     }
 
     /// Returns the gold that all enemies of the current stage would drop, and 0 in raids.
-    static long Gold()
+    static long GetStageGold()
     {
         if (Now.IsRaidStage) return 0;
         var stage = Dq.Ask.Map.GetStageDb(DataBase.Instance!.MapValue, Now.CurrentStage);

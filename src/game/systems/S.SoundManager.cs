@@ -3,11 +3,14 @@ namespace S;
 /// Plays all music, effects and voices.
 public sealed partial class SoundManager : Manager<SoundManager>
 {
-    const float MusicShare = .15f, FadeShare = .35f, StarShare = .66f;
+    const float MusicFactor = .15f, FadePerSecond = .35f, StarFactor = .66f;
 
     /// The volume of each effect, indexed by SFXType.
     static readonly float[] s_effectVolumes =
-        [.33f, .33f, .33f, .33f, .22f, .46f, .66f, .66f, .33f, .33f, .33f, .66f, .33f, .33f, .33f, .33f, .33f, .22f, .66f, StarShare, .46f];
+    [
+        .33f, .33f, .33f, .33f, .22f, .46f, .66f, .66f, .33f, .33f, .33f, .66f, .33f, .33f,
+        .33f, .33f, .33f, .22f, .66f, StarFactor, .46f,
+    ];
 
     readonly SoundSource[] _music = new SoundSource[(int)BGMType.End], _effects = new SoundSource[(int)SFXType.End];
     readonly SoundSource _voice = new();
@@ -26,7 +29,7 @@ public sealed partial class SoundManager : Manager<SoundManager>
     public static float StarVolume => InstanceOrNull?.starVolume ?? 0;
     public static float VoiceVolume => InstanceOrNull?.voiceVolume ?? 0;
 
-    float GetMaxBGMVolume => bgmVolume * MusicShare;
+    float GetMaxBGMVolume => bgmVolume * MusicFactor;
     float GetSFXVolume(SFXType type) => s_effectVolumes[(int)type] * (type == SFXType.ShootingStar ? starVolume : sfxVolume);
 
     protected override void OnCreate()
@@ -77,7 +80,7 @@ public sealed partial class SoundManager : Manager<SoundManager>
     /// Called once a frame. The old music fades out completely before the new one starts.
     void Fade()
     {
-        var change = bgmVolume * FadeShare * Clock.Delta;
+        var change = bgmVolume * FadePerSecond * Clock.Delta;
         if (beforeBGM != BGMType.None && _music[(int)beforeBGM] is { Volume: > 0 } old)
         {
             old.Volume = Math.Max(0, old.Volume - (bgmVolume > 0 ? change : 1));

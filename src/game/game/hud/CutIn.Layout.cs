@@ -4,7 +4,7 @@ namespace MainUI;
 
 partial class CutIn
 {
-    const float Wide = 630, Band = 250, Head = 40, Figure = 430, Seconds = 1.15f;
+    const float Width = 630, BandHeight = 250, HeadHeight = 40, FigureSize = 430, Seconds = 1.15f;
 
     Element _scene, _unit, _light;
 
@@ -12,20 +12,20 @@ partial class CutIn
     /// Fits between the notice about the skill and an open list.
     protected override Element Layout() => Layers([
         _scene = Layers([
-            _light = _bgImage = Image().Untouchable().Wide(Wide).Tall(Band).At(Spot.Bottom),
-            Mask([ _unit = _unitImage = Image().Untouchable().Square(Figure).At(Spot.Top, -70, -38) ])
-                .Wide(Wide)
-                .Tall(Band + Head - Wandlight.Recipes.Panels.Floor)
+            _light = _bgImage = Image().Untouchable().Wide(Width).Tall(BandHeight).At(Spot.Bottom),
+            Mask([ _unit = _unitImage = Image().Untouchable().Square(FigureSize).At(Spot.Top, -70, -38) ])
+                .Wide(Width)
+                .Tall(BandHeight + HeadHeight - Wandlight.Recipes.Panels.Floor)
                 .At(Spot.Top),
             _balloon = Image().Untouchable().Square(150).At(Spot.Right, -34, -10),
-        ]).Wide(Wide).Tall(Band + Head).At(Spot.Centre, 0, -110),
+        ]).Wide(Width).Tall(BandHeight + HeadHeight).At(Spot.Centre, 0, -110),
     ]);
 
     protected override void OnCreate() => Object.Add(_animator = new(new(
         State("Rest", Shown(_scene, false)).When(ValueName, StateName),
         State(StateName,
             Shown(_scene, true),
-            Right(_light, (0, -Wide), (.14f, 0, Curve.Out), (Seconds - .16f, 0), (Seconds, Wide, Curve.In)),
+            Right(_light, (0, -Width), (.14f, 0, Curve.Out), (Seconds - .16f, 0), (Seconds, Width, Curve.In)),
             Alpha(_light, (0, 0), (.1f, 1), (Seconds - .16f, 1), (Seconds, 0)),
             Right(_unit, (.06f, 560), (.28f, 0, Curve.Overshoot), (Seconds - .2f, -26, Curve.Even), (Seconds, -720, Curve.In)),
             Scale(_balloon, (.22f, 0), (.42f, 1, Curve.Overshoot), (Seconds - .18f, 1), (Seconds - .05f, 0)),

@@ -2,7 +2,7 @@ namespace MainUI;
 
 partial class EnemyStatus
 {
-    const float Time = 260;
+    const float TimerWidth = 260;
 
     /// The timer is beside the name, so that nothing moves when it appears.
     /// The health is shown on the bar in groups of three digits. _hpTexts[0] is the lowest group.
@@ -11,7 +11,7 @@ partial class EnemyStatus
         _hpTexts = Each(5, _ => Group());
         _hpDots = Each(4, _ => Group().Hidden());
         return Column(Sizes.TinyGap, [
-            Row([ _nameText = Label().As(Styles.OnArt).Grow().Named("Tuto_EnemyName"), ((Element)_timer).Wide(Time) ]),
+            Row([ _nameText = Label().As(Styles.OnArt).Grow().Named("Tuto_EnemyName"), ((Element)_timer).Wide(TimerWidth) ]),
             Layers([
                 _hpBar = Gauge(Bars.Health).Named("Tuto_HPBarFrame"),
                 _hpTextObject = Row(0, [

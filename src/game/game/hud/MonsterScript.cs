@@ -6,7 +6,7 @@ namespace MainUI;
 public sealed class MonsterScript(float down, bool inAlbum = false) : Behaviour
 {
     internal const float MaxViewTime = 3;
-    const int LinesOfUnit = 3, LinesOfSarvo = 30;
+    const int LinesPerUnit = 3, SarvoLines = 30;
 
     Element _messageObj;
     Paragraph _messageText;
@@ -31,10 +31,10 @@ public sealed class MonsterScript(float down, bool inAlbum = false) : Behaviour
     {
         var sarvo = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
         int line;
-        do line = sarvo ? Dq.Luck.Source.Next(1, LinesOfSarvo + 1) : Dq.Luck.Source.Next(LinesOfUnit);
+        do line = sarvo ? Dq.Luck.Source.Next(1, SarvoLines + 1) : Dq.Luck.Source.Next(LinesPerUnit);
         while (line == _rand);
         _rand = line;
-        var text = sarvo ? Say(LangMBoss.Script, line) : Say(LangMBossHigh.Script, line + LinesOfUnit * unit);
+        var text = sarvo ? Say(LangMBoss.Script, line) : Say(LangMBossHigh.Script, line + LinesPerUnit * unit);
         if (text.ToString() == "") return;
         _messageText.Text = text;
         _messageObj.Shown = true;

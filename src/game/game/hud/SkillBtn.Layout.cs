@@ -4,7 +4,7 @@ namespace MainUI;
 
 partial class SkillBtn
 {
-    const float Learned = Sizes.Skill, Locked = 64, Digits = 29;
+    const float LearnedSize = Sizes.Skill, LockedSize = 64, DigitWidth = 29;
 
     static readonly Shape s_shade = new Disc(Colours.Night.WithAlpha(.6f));
     static readonly Shape s_track = new Ring(Colours.Night);
@@ -12,10 +12,10 @@ partial class SkillBtn
     static readonly Shape s_coolTimeRing = new Ring(Colours.Sky);
 
     /// A skill that is not learned yet has a small, grey picture with a lock.
-    protected override Element Layout() => (_button = new(Looks.Bare, ButtonClick)).Square(Learned).Holding(Layers([
+    protected override Element Layout() => (_button = new(Looks.Bare, ButtonClick)).Square(LearnedSize).Holding(Layers([
         _locked = Panel(Looks.SkillOff, [
             Image(R.UI.Sprite(GetSpriteAtMainUI.UIPanel__ButtonSkill, 0)).Untouchable().Tall(34),
-        ]).Square(Locked).At(Spot.Centre),
+        ]).Square(LockedSize).At(Spot.Centre),
         _frame = Layers([
             _image = Image(),
             _shadow = Layers([ Image(s_shade).Untouchable(), Image(s_track).Untouchable() ]),
@@ -25,13 +25,13 @@ partial class SkillBtn
                 _texts[0] = Digit(1), _texts[1] = Digit(.5f, Text.Verbatim(":")), _texts[2] = Digit(0),
             ]).At(Spot.Centre, 0, -2),
         ]),
-    ]).Square(Learned));
+    ]).Square(LearnedSize));
 
     static Image Filled(Shape ring) => new Image(ring) { Filling = Filling.Clockwise }.Untouchable();
 
     static Label Digit(float align, Text text = default)
     {
-        var label = Label(text).As(Styles.OnBar).Wide(align == .5f ? 10 : Digits);
+        var label = Label(text).As(Styles.OnBar).Wide(align == .5f ? 10 : DigitWidth);
         label.Align = align;
         return label;
     }

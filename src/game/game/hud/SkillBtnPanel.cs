@@ -8,7 +8,7 @@ namespace MainUI;
 public sealed class SkillBtnPanel : Behaviour
 {
     const string View = "SkillBtnView", Hide = "SkillBtnHide";
-    const float Aside = 600;
+    const float SlideDistance = 600;
 
     static readonly Vector3 s_hidePos = new(1000, 0, 0);
 
@@ -37,7 +37,7 @@ public sealed class SkillBtnPanel : Behaviour
     protected override void OnCreate()
     {
         SkillBtnClicked = false;
-        Object.Add(_animator = new(Sliding.CreateController(_row, Aside, View, Hide)));
+        Object.Add(_animator = new(Sliding.CreateController(_row, SlideDistance, View, Hide)));
         Show(false);
     }
 

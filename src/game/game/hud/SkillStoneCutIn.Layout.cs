@@ -4,7 +4,7 @@ namespace MainUI;
 
 partial class SkillStoneCutIn
 {
-    const float Wide = 226, Tall = 104, Figure = 190, Seconds = .9f;
+    const float Width = 226, Height = 104, FigureSize = 190, Seconds = .9f;
 
     static readonly Shape[] s_backgrounds = [new Ribbon(Rarity.Epic.Light, Rarity.Epic.Deep), new Ribbon(Colours.Violet, Colours.Dusk)];
 
@@ -13,20 +13,20 @@ partial class SkillStoneCutIn
         _moveObject = Layers([
             _background = Image(s_backgrounds[1]).Untouchable(),
             Mask([
-                _ShadowImage = Image().Untouchable().Square(Figure).At(Spot.Top, -28, -24),
-                _unitImage = Image().Untouchable().Square(Figure).At(Spot.Top, -36, -28),
-            ]).Wide(Wide).Tall(Tall + 14).At(Spot.Bottom, 0, -5),
+                _ShadowImage = Image().Untouchable().Square(FigureSize).At(Spot.Top, -28, -24),
+                _unitImage = Image().Untouchable().Square(FigureSize).At(Spot.Top, -36, -28),
+            ]).Wide(Width).Tall(Height + 14).At(Spot.Bottom, 0, -5),
             _bgImage = Image().Untouchable().Square(66).At(Spot.Right, -30).Hidden(),
-        ]).Wide(Wide).Tall(Tall).At(Spot.Left, 0, -26).Named("MoveObject").Hidden(),
+        ]).Wide(Width).Tall(Height).At(Spot.Left, 0, -26).Named("MoveObject").Hidden(),
     ]);
 
     protected override void OnCreate()
     {
         _ShadowImage.Tint = Colours.Night.WithAlpha(.5f);
         Object.Add(_animator = new(new(
-            State("Rest", Right(_moveObject, -Wide - 60)).When(ValueName, StateName),
+            State("Rest", Right(_moveObject, -Width - 60)).When(ValueName, StateName),
             State(StateName,
-                Right(_moveObject, (0, -Wide - 60), (.18f, 0, Curve.Overshoot), (Seconds - .16f, 0), (Seconds, -Wide - 60, Curve.In)),
+                Right(_moveObject, (0, -Width - 60), (.18f, 0, Curve.Overshoot), (Seconds - .16f, 0), (Seconds, -Width - 60, Curve.In)),
                 Scale(_bgImage, (.12f, .2f), (.3f, 1, Curve.Overshoot)))
                 .Then("Rest"))));
     }
@@ -34,7 +34,7 @@ partial class SkillStoneCutIn
     /// A band whose right end is slanted.
     sealed class Ribbon(Colour light, Colour deep) : Shape
     {
-        public override System.Numerics.Vector2 Size => new(Wide, Tall);
+        public override System.Numerics.Vector2 Size => new(Width, Height);
 
         protected override void Paint(Painter painter, Rect box)
         {

@@ -6,8 +6,8 @@ namespace MainUI;
 public sealed partial class Timer : Behaviour
 {
     /// The fraction of the time that pulses. In a raid, this is ten seconds.
-    const float AlarmPart = 1 / 6f;
-    const float Beat = 1;
+    const float AlarmFraction = 1 / 6f;
+    const float PulseSeconds = 1;
 
     Element _rootTimerText, _alarm;
     Label _point;
@@ -101,7 +101,7 @@ public sealed partial class Timer : Behaviour
     void ShowTime()
     {
         if (_time < 0) return;
-        _alarm.Alpha = _time > _maxTime * AlarmPart ? 0 : .5f + Dq.Game.F.Alpha(_time % Beat, Beat, .5f);
+        _alarm.Alpha = _time > _maxTime * AlarmFraction ? 0 : .5f + Dq.Game.F.Alpha(_time % PulseSeconds, PulseSeconds, .5f);
         var seconds = (int)_time;
         _timerTexts[0].Text = Text.Verbatim(Utl.Number.TimeInts[seconds % 100]);
         _timerTexts[1].Text = Text.Verbatim(Utl.Number.TimeInts[(int)((_time - seconds) * 100) % 100]);
