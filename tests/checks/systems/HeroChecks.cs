@@ -135,7 +135,7 @@ public class HeroChecks : Play
     }
 
     [Fact]
-    public void A_taken_place_in_the_crew_is_not_replaced()
+    public void A_guardian_in_the_crew_is_not_replaced_by_another_one()
     {
         Post(E.RequestGuardianCrew.GetFromPool((T.Guardian.GuardianType)3, 1, true));
         Post(E.RequestGuardianCrew.GetFromPool((T.Guardian.GuardianType)4, 1, true));

@@ -96,7 +96,7 @@ public class RequestChecks : FakeServerTest
     }
 
     [Fact]
-    public void A_full_inventory_is_mentioned_once_until_there_is_room_again()
+    public void A_full_inventory_causes_one_toast_until_there_is_room_again()
     {
         R.Lang.Reset(T.Option.SupportLanguge.US, false);
         List<string> told = [];
@@ -114,7 +114,7 @@ public class RequestChecks : FakeServerTest
     }
 
     [Fact]
-    public void A_found_fruit_is_mentioned()
+    public void A_found_fruit_is_shown()
     {
         List<string> told = [];
         new T.GameObjectEvents(S.Storage.Instance, 0).Registe((E.UsedMsg e) => told.Add($"{e.Kind} {e.Count}")).EndRegiste();
@@ -125,7 +125,7 @@ public class RequestChecks : FakeServerTest
 
     [Theory]
     [InlineData(50, false, 1), InlineData(49, false, 0), InlineData(49, true, 0)]
-    public void The_player_is_told_if_a_reward_waits_because_of_a_full_mailbox(int letters, bool isThere, int times)
+    public void A_toast_appears_if_a_reward_waits_because_of_a_full_mailbox(int letters, bool isThere, int times)
     {
         var told = 0;
         new T.GameObjectEvents(S.Storage.Instance, 0).Registe((E.DevToast _) => told++).EndRegiste();

@@ -57,7 +57,7 @@ public class StageChangeChecks : BattleTest
     /// In the second case, there is enough room.
     [Theory]
     [InlineData(C.Storage.FinalInventorySize, 1), InlineData(1, 0)]
-    public void A_full_inventory_is_mentioned_once_for_several_bosses(int stones, int times)
+    public void A_full_inventory_causes_one_toast_for_several_bosses(int stones, int times)
     {
         var told = 0;
         new T.GameObjectEvents(Map, 0).Registe((E.DevToast _) => told++).EndRegiste();

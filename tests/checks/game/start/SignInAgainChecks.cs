@@ -192,7 +192,7 @@ public class SignInAgainChecks : Files.DataFolderTest
 
     /// The player logs out with an active auto hunt, a red dot, an unfinished mini-game and a raid, and has taken the gift of the day.
     [Fact]
-    public void Nothing_of_a_player_remains_for_the_next_one()
+    public void A_logout_leaves_nothing_for_the_next_player()
     {
         Play();
         Api.Events.AddEvent(E.RequestAuto.GetFromPool(true));
