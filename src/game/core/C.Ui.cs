@@ -5,7 +5,7 @@ public static partial class C
     /// The size that all screens are designed for.
     public const float GcWidth = 630, GcHeight = 1120;
 
-    /// The size of the actual screen, once Casting has measured it.
+    /// The size of the actual screen. Casting.Reset sets it when the game starts.
     public static float ScWidth = GcWidth, ScHeight = GcHeight;
     public static Vector2 ScEnemyPosition => new(ScWidth * .5f, ScHeight * .6f);
 

@@ -66,7 +66,7 @@ namespace Utl
 {
     public static partial class Common
     {
-        /// Days on which the reward of an event can be taken after it was bought, once a day.
+        /// Number of days for which a bought event reward can be taken, once a day.
         const int DaysOfEventReward = 10;
 
         /// Returns true if no day lies between two logins. The days of the attendance begin at 9:00 UTC.

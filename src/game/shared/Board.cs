@@ -4,7 +4,7 @@ using Words = T.Lang.UI.Ranking;
 
 namespace T.Ranking;
 
-/// A ranking board: its name and sign, and how many places are shown and stored. The client's tabs, the requests and the server's boards
+/// A ranking board: its name and icon, and how many places are shown and stored. The client's tabs, the requests and the server's boards
 /// are made from the list All.
 /// Players are ranked either by a number of their account (Score) or by their results in a raid (Raid).
 public sealed record Board(RankingType Type, Words Name, string Icon, int Shown, int Stored)

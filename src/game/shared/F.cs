@@ -56,7 +56,7 @@ namespace Dq.Lib.Ranking
             return detail;
         }
 
-        /// After the end of the calendar, season C.Raid.Season is repeated without end.
+        /// After the last date of the calendar, every season has the number C.Raid.Season.
         public static RaidSeasonType GetRaidSeasonType(DateTime t)
         {
             var (regular, free) = (C.Rank.RaidRegularTimes, C.Rank.RaidFreeTimes);

@@ -36,7 +36,7 @@ public partial class Guardians
         return (value / 1_000_000, value / 10 % 100_000, value % 10);
     }
 
-    /// Ignores values that have too many digits, because they would change the others.
+    /// Ignores numbers with too many digits, because they would change the other numbers in the field.
     void SetServant(int index, (int Level, int Exp, int Grade) servant)
     {
         if (servant is { Level: >= 0, Exp: >= 0 and <= MaxServantExp, Grade: >= 0 and <= 9 })

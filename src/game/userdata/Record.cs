@@ -67,7 +67,7 @@ public abstract class Record : IDqData
             ? (Record)other
             : throw new ArgumentException($"{GetType()} cannot be compared with {other?.GetType().ToString() ?? "nothing"}");
 
-    /// Writes all values, or only those that differ from an older copy. If save is true, secret values are left at their initial ones.
+    /// Writes all values, or only those that differ from an older copy. If save is true, the initial values replace secret ones.
     internal void Write(Utf8JsonWriter writer, Record? older = null, bool save = false)
     {
         writer.WriteStartObject();

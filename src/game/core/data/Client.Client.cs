@@ -2,7 +2,7 @@ using T.Dq;
 
 namespace T.Global;
 
-/// The part of the settings that only the client can run.
+/// The members of the settings that use the running game.
 public sealed partial class Client
 {
     public override void GetDifferenceMemberNames(IDqData checkRaw) => Api.Events.AddEvent(E.UpdateConfigs.GetFromPool());

@@ -43,7 +43,7 @@ public sealed partial class Client : IDqData
 
     static readonly FieldInfo[] s_fields = [.. typeof(Client).GetFields().Where(field => field.FieldType != typeof(Vec2))];
 
-    /// Creates an object in which no value is given, to be filled from JSON.
+    /// Creates an object in which all values are unset, to be filled from JSON.
     public Client() : this(InitType.SetByTrash) { }
 
     public Client(InitType initType) : base(Kind.Global_Client)
@@ -52,7 +52,7 @@ public sealed partial class Client : IDqData
         foreach (var field in s_fields) field.SetValue(this, UnsetValue(field.FieldType));
     }
 
-    /// Copies the values that are given. The size of the camera always follows the screen.
+    /// Copies the values that are set, except the size of the camera, which always follows the screen.
     public override void Assign(IDqData raw, AssignPolicy policy)
     {
         base.Assign(raw, policy);
@@ -64,7 +64,7 @@ public sealed partial class Client : IDqData
         }
     }
 
-    /// Returns the value that stands for "not given".
+    /// Returns the value of an unset field.
     static object? UnsetValue(Type type) =>
         type == typeof(float) ? float.MinValue
         : type == typeof(int) ? int.MinValue

@@ -4,7 +4,7 @@ namespace T.Server;
 
 /// The values that the client changes. It sends them to the server with each change of the stage. -1 and missing lists stand for unchanged
 /// values.
-/// Lists have the same indices as the values in the records. Where those begin with 1, entry 0 is unused.
+/// Lists have the same indices as the values in the records. If these begin with 1, entry 0 is unused.
 public sealed class ClientSaveData
 {
     public long[]? AchievementsMissionCount, AchievementsAchievementCount, EventAchievementCount;

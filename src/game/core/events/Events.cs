@@ -1,6 +1,6 @@
 namespace Api;
 
-/// Posted events are available in the next frame, and only then. Two lists take turns: one is read while the other collects.
+/// Posted events are available in the next frame, and only then.
 ///
 ///     Api.Events.AddEvent(E.SelectMenu.GetFromPool(2));
 ///     new GameObjectEvents(this, 0).Registe((E.SelectMenu e) => Open(e.Index)).EndRegiste();
@@ -8,8 +8,8 @@ namespace Api;
 /// All events are listed in game.events. Event objects are reused, so do not keep one beyond the frame in which it is current.
 /// S.EventManager calls the listeners after GameManager and before all other behaviours, those with a lower priority first.
 /// Routines use signals, plain strings that exist as long as an event: Api.Process.SendSignal, yield return Wait.Signal("CutInEnd").
-/// A signal that has passed is missed. So begin to wait before you start the code that sends it, var ready = Wait.Signal(...), and
-/// yield return ready where you need it, even much later.
+/// A wait that begins after the signal misses it. So call Wait.Signal before you start the code that sends the signal, keep the result, and
+/// yield it where the signal is needed, even much later.
 public sealed partial class Events : S.Manager<Events>
 {
     List<E.Event> _current = [], _next = [];
@@ -34,7 +34,7 @@ public sealed partial class Events : S.Manager<Events>
         Instance.Flag |= Bit(newEvent);
     }
 
-    /// Returns true if such an event was posted in this frame, before its listeners are called.
+    /// Returns true if such an event was posted in this frame. Its listeners are called in the next one.
     public static bool IsQueued<TEvent>() where TEvent : E.Event => Instance._next.Exists(static e => e is TEvent);
 
     static int Bit(E.Event e) => 1 << (int)e.EventSubId;

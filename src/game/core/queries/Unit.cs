@@ -37,7 +37,7 @@ public static class Unit
         return type > 0 && type < gBegins.Length && index >= gBegins[type] && index < gEnds[type];
     }
 
-    // Several types as one list, for example the hero and the guardians in a window with arrows.
+    // These methods treat several types as one list, such as the hero and the guardians in a window with arrows.
 
     static int Count(Type type) => gEnds[(int)type] - gBegins[(int)type];
 

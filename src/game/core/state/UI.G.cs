@@ -25,15 +25,17 @@ public static partial class G
     /// The window in front of all others.
     public static E.WindowType TopWindow;
     public static StartPopup StartPopupType = StartPopup.GameStart;
-    /// True while a window or question is open during which the battle starts nothing special, such as a mimic.
+    /// True during a mini-game, and while the player is asked about a rebirth, a raid, a past season or a mini-game. Meanwhile no mimic, no
+    /// shooting star and no new boss appears.
     public static bool DoingOtherContents;
 
-    /// True if the player has chosen to play. Without it, a window that reappears from under another one would start a new round.
+    /// True if the player has agreed to a round that has not started yet. Without this flag, the window of a mini-game would also start a
+    /// round when it reappears from behind another window.
     public static bool IsMiniGameAccepted;
     /// True while an advert covers the game.
     public static bool ViewAds;
     public static bool Purchase, IsExploreReset, IsChangeMainUnit, IsGetDaliyReward;
-    /// Indexed by RankingType, then by the views of the board. True if the player's place has changed since the last look.
+    /// Indexed by RankingType, then by the views of the board. True if the player's place may have changed since the board was loaded.
     public static readonly bool[][] RankChanged = [.. Enumerable.Range(0, (int)RankingType.End).Select(static _ => new bool[2])];
     public static readonly bool[]
         StageClear = RankChanged[(int)RankingType.Stage],
@@ -53,6 +55,6 @@ public static partial class G
     /// The servants selected for an exploration.
     public static readonly int[] ExplorationArray = new int[5];
     public static E.ShowTutorial.ShowType ShowTutorialType = E.ShowTutorial.ShowType.fromUI;
-    /// Null once it has been shared.
+    /// Null after it was shared.
     public static Pixels? FocusScreenshot;
 }

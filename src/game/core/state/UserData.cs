@@ -1,7 +1,7 @@
 using T.Dq;
 using static T.IDqData;
 
-/// The player's current records, and copies of them as the server knows them. The differences are sent with the next backup.
+/// The player's current records, and copies with the values that the server has. The differences are sent with the next backup.
 /// A save has twelve records with flat, named values. Each has a short list in game/userdata, from which src/codegen generates its class:
 ///
 ///     T.Ud.Storage Ud_Storage

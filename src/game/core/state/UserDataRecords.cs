@@ -2,7 +2,7 @@ using T;
 using static T.IDqData;
 
 /// Saves changed records to the player's disk. Records mark their changes themselves, so no other code needs to call this class.
-/// A change is saved after one second without another one, or after a few seconds if changes never pause, as in a battle.
+/// A change is saved after one second without another change, or after four seconds if there are always new ones, as in a battle.
 public sealed partial class UserDataRecords : S.Manager<UserDataRecords>
 {
     const double DelaySeconds = 1, MaxDelaySeconds = 4;

@@ -27,8 +27,8 @@ public static partial class DqData
     public static void SaveUserRecord() => Api.Disk.SetString(nameof(UserRecord), Dq.Json.ToDiskJson(UserDataRecords.gUserRecord));
     public static void SaveAllGlobalAtDisk() => T.DqData.SaveAtDisk(Kind.Global_Client);
 
-    /// Stops at the first record that is missing or cannot be read, and returns false. The records after it stay new, so that the login
-    /// requests everything from the server.
+    /// Stops at the first record that is missing or cannot be read, and returns false. The records after it keep their initial values, so
+    /// that the login requests the whole save from the server.
     public static bool SetUserDataFromDisk()
     {
         for (var kind = Kind.Ud_Min + 1; kind < Kind.Ud_End; kind++)
@@ -67,7 +67,7 @@ public static partial class DqData
         for (var kind = min + 1; kind < end; kind++) T.DqData.DeleteAtDisk(kind);
     }
 
-    /// Sets the player to whom the save belongs.
+    /// Sets the account that owns the save.
     public static void SetOwner(string userId)
     {
         for (var kind = Kind.Ud_Min + 1; kind < Kind.Ud_End; kind++) ((Records.Record)T.DqData.Get(kind)!).UserId = userId;
@@ -89,10 +89,10 @@ public static partial class DqData
     static readonly Lock s_loading = new();
     static volatile bool s_hasTables;
 
-    /// True if all tables are loaded. Any thread can read them then.
+    /// True if all tables are loaded. After that, any thread can read them.
     public static bool HasTables => s_hasTables;
 
-    /// Loads the tables at the first call. Other threads that call it meanwhile wait.
+    /// Loads the tables on the first call. Calls from other threads wait until they are loaded.
     public static void LoadTablesOnce()
     {
         lock (s_loading)
@@ -133,7 +133,7 @@ public static partial class DqData
         }
     }
 
-    /// Returns the result of the first object that breaks a rule, or success, with all warnings up to there.
+    /// Returns the first error, or success. The result also has all warnings that came before the error.
     public static ValidTypes.Result VaildCheckAll()
     {
         var all = new ValidTypes.Result();

@@ -10,7 +10,7 @@ public abstract class ICheck
     /// The index for values that are not in a list or an array.
     private protected const int NoIndex = int.MinValue;
 
-    /// The most elements that a list or an array may have.
+    /// The highest number of elements in a list or an array.
     public int EndLength = int.MaxValue;
 
     public Result Check(object? value, string className, string displayName)

@@ -19,7 +19,7 @@ public static partial class Ask
         public static void SetLastMissionUpdateDay(Achievements ud, int day) =>
             ud.MissionCount6 = GetMissionCount6(ud) + (long)day * DayUnit;
 
-        /// True for achievements that nothing counts any more. They are not shown.
+        /// True for achievements that are no longer counted. They are not shown.
         public static bool IsHide(AchievementType type) =>
             type is AchievementType.전설_장비_획득 or AchievementType.루비_획득 or >= AchievementType.달빛상점_골드_구매 and <= AchievementType.달빛상점_각성_구매;
 
@@ -27,14 +27,13 @@ public static partial class Ask
         public static AchievementType GetMagicStoneAchievement(int id) =>
             Api.Id.EquipIdToEquipType(id) == T.Storage.Equip.고급마석 ? AchievementType.고급_장비_획득 : AchievementType.일반_장비_획득;
 
-        // The anniversary event has two tasks for each of its ten days. Three tasks share a field: each has three digits of a count, or one
-        // of a step.
+        // The anniversary event has two tasks for each of its ten days. Three tasks share a field: a count has three digits, a step one.
 
         const int MaxCount = 1000;
 
         static bool IsTask(EventAchievementType type) => type is > EventAchievementType.None and < EventAchievementType.End;
 
-        /// True for tasks that ask for a stage. They have no counter, because the stage is their count.
+        /// True for tasks whose goal is a stage. They have no counter, because the current stage is their count.
         static bool IsStageTask(EventAchievementType type) => IsTask(type) && (int)type % 4 == 0;
 
         public static int GetEventAchievementDayIndex(EventAchievementType type)

@@ -6,7 +6,7 @@ public static partial class Ask
     {
         const int FirstStoneStage = 10, BossesPerStone = 3, FirstLegendStage = 200;
 
-        /// The chances of a legendary stone, and of one that is at least advanced, in percent.
+        /// Chances in percent: of a legendary stone, and of one that is rare or legendary.
         const double LegendaryChance = 2, AdvancedChance = 15;
 
         /// Returns the stone that the boss of a stage drops, or -1. The player's first stone is certain. highestClearStage is the value

@@ -6,7 +6,7 @@ public static partial class Ask
     {
         const int LastWarpStage = 5975;
 
-        /// Seconds that are added to the limit for fast kills above these stages.
+        /// Seconds that are added to the time limit for fast kills, for stages above these.
         static readonly (int Above, float Offset)[] s_offsets = [(3000, -.5f), (2500, -.4f), (2000, -.3f), (1500, -.2f), (1000, -.1f)];
 
         public static bool IsThemeEndStage(int stage) => stage % C.Map.StageOneTheme == 0;

@@ -5,7 +5,7 @@ namespace Dq;
 
 public static partial class Ask
 {
-    /// The mailbox. A mail's kind and count tell what it brings. For some kinds, the count contains two numbers.
+    /// The mailbox. The kind and the count of a mail determine its contents. For some kinds, the count contains two numbers.
     public static partial class Msg
     {
         /// Position of each mail in the list on the screen, indexed by its place in the mailbox.
@@ -14,7 +14,7 @@ public static partial class Ask
         static bool IsEmpty(T.Ud.Post post, int place) => post.GetMsgId(place) == C.Storage.NotExistMsgId;
         static bool IsClaimable(T.Ud.Post post, int place) => !IsEmpty(post, place) && post.LeftMsgExpireTime(place).TotalMinutes > 0;
 
-        /// False for mail that is dated ahead because of a wrong clock, so that its place is not reused.
+        /// False for mail that is dated in the future because of a wrong clock, so that its place is not reused.
         static bool HasExpired(T.Ud.Post post, int place) => post.LeftMsgExpireTime(place) < TimeSpan.Zero;
 
         public static int Count(T.Ud.Post postUd)
@@ -190,7 +190,7 @@ public static partial class Ask
             post.SetMsgTakeTime(place, DateTime.MaxValue);
         }
 
-        /// Rewards for the raid ranking. Each row is for the places up to LastRank.
+        /// Rewards for the raid ranking. Each row is for the ranks up to LastRank.
         static readonly (int LastRank, int Rubies, int Boxes, T.Server.Msg[] Potions, bool Costume)[] s_raidRewards =
         [
             (0, 50, 0, [], false),

@@ -128,7 +128,7 @@ public static partial class Ask
                 : changeCount >= 0 && HaveStorageItemSortCount(storageUd) < C.Storage.EndHaveStoreItemsSort;
         }
 
-        /// itemData contains the kind even if no item is left, so that the client knows which one was used.
+        /// itemData contains the kind even if no item is left, because the client reads from it which item was used.
         public static void ChangeStoreHaveItem(T.Ud.Storage storageUd, StoreItemType type, int changeCount, out int itemIndex,
             out int itemData)
         {

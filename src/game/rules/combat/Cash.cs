@@ -44,7 +44,7 @@ public sealed class CashMap
     public bool 사신_적용;
 }
 
-/// Which skills of the hero and which buffs are running.
+/// The hero's skills and the buffs that are active.
 public struct GameInfo
 {
     public bool IsActiveMasterSkill_1, IsActiveMasterSkill_2, IsActiveMasterSkill_3, IsActiveMasterSkill_4, IsActiveMasterSkill_5,

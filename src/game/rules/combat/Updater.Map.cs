@@ -55,7 +55,7 @@ public static partial class Updater
         return hp - hp * percent / 100 - (soul > 0 ? (long)(soul * hp / 100) : 0);
     }
 
-    /// Decides whether the reaper appears, which happens if the hero advances too fast, and raises the enemy's HP then.
+    /// Decides whether the reaper appears because the hero advances too fast. If it does, raises the enemy's HP.
     static void CashMap오직사신(in Records records, in Battle battle, CashMap cash, CashingAllGuardian guardians)
     {
         var damage = guardians.모든_가디언의_데미지_버프_스크롤_적용;

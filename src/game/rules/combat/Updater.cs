@@ -102,7 +102,7 @@ public static partial class Updater
         var table = DataBase.Instance!.GuardiansValue;
         var ud = records.Guardians;
 
-        // skills is indexed by guardian and skill. linker has for each guardian the one whose link skill targets it, or 0.
+        // skills is indexed by guardian and skill. linker[g] is the guardian whose link skill targets g, or 0.
         Span<double> skills = stackalloc double[(LastGuardian + 1) * Skills];
         Span<int> linker = stackalloc int[LastGuardian + 1];
         skills.Clear();
@@ -258,7 +258,7 @@ public static partial class Updater
         _ => 0,
     };
 
-    /// Computes the hero's damage. Returns that of a tap without relics, which the percentage buff is based on, and with them.
+    /// Computes the hero's damage. Returns the damage of a tap without the bonus of relics (the base of the percentage buff) and with it.
     static (long Raw, long Pure) Hero(in Records records, CashingAllGuardian guardians, CashMaster cash)
     {
         var hero = records.Hero;

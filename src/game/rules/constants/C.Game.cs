@@ -21,7 +21,7 @@ public static partial class C
 
         public const float MaxMiniGameTime = 60;
 
-        /// What a user id begins with, indexed by account provider (CA).
+        /// The prefixes of user ids, indexed by account provider (CA).
         public static readonly string[] IdPrefixes = ["", "FB_", "AP_", "GU_", "TW_"];
     }
 

@@ -13,7 +13,7 @@ public static partial class C
             EndHaveStoreItemsSort = 30, EndStoreItemsCount = 100_000, MaxStoreItem = 99, SecretGoldBoxSize = 20_000, SecretGoldBoxPrice = 50,
             GetUncommonPercent = 50, GetLegendPercent = 10, EndTier = 10, SkillTier = 9, SealedEndTier = 4;
 
-        /// The places by which the inventory grows, and their price in rubies. Larger inventories cost up to four times as much
+        /// How many places one purchase adds to the inventory, and their price in rubies. Larger inventories cost up to four times as much
         /// (Ask.Storage.GetInventoryIncreasePrice).
         public const int AddInventorySize = 5, InventoryIncreasePrice = 50;
 
@@ -47,7 +47,7 @@ public static partial class C
 
     public static class Gold
     {
-        /// The most coins that lie on the field at once.
+        /// The highest number of coins on the battle field.
         public const int MaxGameObjct = 100;
 
         /// Gold that the tutorial gives for a level of the hero, a guardian or a guardian's skill, and for a level of the hero's first

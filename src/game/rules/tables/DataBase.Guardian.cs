@@ -15,7 +15,7 @@ partial class DataBase
         public static long GetLevelUpgradePrice(int level) =>
             level == 0 ? 0 : Math.Max(0, Table.LevelUpgradePrices[Math.Min(level, C.Guardian.MaxGuardianLevel[^1])]);
 
-        /// Returns the start value of the skill's place (index), raised by one increase for each level and one more.
+        /// Returns the start value at the skill's place (index), plus the first skillLevel + 1 increases.
         public static double SkillValue(GuardianSkillType type, int index, int skillLevel)
         {
             if (Instance is null || skillLevel == 0) return 0;

@@ -1,12 +1,12 @@
 using static T.IDqData;
 
 /// The static tables of the game, and methods that read them, grouped by table.
-/// The files lie in assets/DefaultDatas/Db. Do not edit them: tools/balance writes them from the formulas in Curves.cs and the lists in
+/// The files are in assets/DefaultDatas/Db. Do not edit them: tools/balance writes them from the formulas in Curves.cs and the lists in
 /// Tables.cs. After a change, run it with "play". It simulates half a year of play in seconds, marks what misses its target, and draws the
 /// progress of each player in docs/road.png. tests/playthrough plays the real game by the same rules. If their results differ, one of them
 /// is wrong.
 /// TableCheck has the rules for the tables, and names the file, the key and the rule if one is broken. Costumes, stones and puzzles have no
-/// file; their code lies beside the classes of the tables.
+/// file; their code is beside the classes of the tables.
 public sealed partial class DataBase
 {
     public static DataBase? Instance { get; private set; }
