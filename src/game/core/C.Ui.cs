@@ -79,8 +79,9 @@ public static partial class C
             "EventAchievement", "MissionPoint",
         ];
 
-        static readonly DateTime s_free = Rank.RaidFreeTimes[Raid.Season];
-        public static readonly DateTime[] EventPackageLimitTime = [s_free.AddDays(7), s_free, s_free.AddDays(7), s_free.AddDays(7)];
+        static readonly DateTime s_raidEnd = Rank.RaidFreeTimes[Raid.Season];
+        public static readonly DateTime[] EventPackageLimitTime =
+            [s_raidEnd.AddDays(7), s_raidEnd, s_raidEnd.AddDays(7), s_raidEnd.AddDays(7)];
 
         public static readonly Colour
             Alpha0 = Colour.Clear,

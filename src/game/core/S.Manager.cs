@@ -5,7 +5,7 @@ public abstract class Manager<TSelf> : Behaviour where TSelf : Manager<TSelf>
 {
     static TSelf? gInstance;
 
-    public static TSelf Instance => InstanceOrNull ?? throw new InvalidOperationException($"{typeof(TSelf)} has not begun yet.");
+    public static TSelf Instance => InstanceOrNull ?? throw new InvalidOperationException($"{typeof(TSelf)} does not exist yet.");
 
     /// Null before the manager is created. For code that can run during the start.
     public static TSelf? InstanceOrNull => gInstance.Exists() ? gInstance : null;

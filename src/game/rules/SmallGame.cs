@@ -3,10 +3,11 @@ using Window = E.WindowType;
 
 namespace T.Server;
 
-/// A mini-game: its window, the name and two pictures for the hub, and the most points that a round can bring.
-/// Digit is the digit of `TinkerBellAdsCount` that counts the rounds of the day; 1 to 8 are taken. UnfinishedKey is the preference key that is set
-/// while a round is unfinished.
-public sealed record SmallGame(MiniGame Kind, Window Window, Common Name, string Portrait, string Badge, int MaxPoints, int Digit, string UnfinishedKey)
+/// A mini-game: its window, the name and two pictures for the hub, and the highest score of a round.
+/// Digit is the digit of `TinkerBellAdsCount` that counts the rounds of the day; 1 to 8 are taken. UnfinishedKey is the preference key that
+/// is set while a round is unfinished.
+public sealed record SmallGame(
+    MiniGame Kind, Window Window, Common Name, string Portrait, string Badge, int MaxPoints, int Digit, string UnfinishedKey)
 {
     /// In the order of the rows in the hub.
     public static readonly SmallGame[] All =

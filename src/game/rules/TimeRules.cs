@@ -56,9 +56,10 @@ namespace KZ
         }
 
         /// Returns the start of the next season.
-        public static DateTime NextSeasonStart(DateTime utcCurrent) => global::C.Rank.RaidRegularTimes is var starts && utcCurrent >= starts[^1]
-            ? starts[^1].AddDays(((utcCurrent - starts[^1]).Days / global::C.Rank.SeasonPeriod + 1) * global::C.Rank.SeasonPeriod)
-            : Array.Find(starts, start => start > utcCurrent);
+        public static DateTime NextSeasonStart(DateTime utcCurrent) =>
+            global::C.Rank.RaidRegularTimes is var starts && utcCurrent >= starts[^1]
+                ? starts[^1].AddDays(((utcCurrent - starts[^1]).Days / global::C.Rank.SeasonPeriod + 1) * global::C.Rank.SeasonPeriod)
+                : Array.Find(starts, start => start > utcCurrent);
     }
 }
 

@@ -7,9 +7,9 @@ public static partial class Casting
     const int MinUserIdLength = 5, LastUsableMsg = 58;
 
     /// The shop item for each mail item. Both enumerations use the same names, except for the fruits.
-    static readonly StoreItemType[] s_items = [.. Enumerable.Range(0, LastUsableMsg + 1).Select(msg => Goods((Msg)msg))];
+    static readonly StoreItemType[] s_items = [.. Enumerable.Range(0, LastUsableMsg + 1).Select(msg => FindStoreItem((Msg)msg))];
 
-    static StoreItemType Goods(Msg msg)
+    static StoreItemType FindStoreItem(Msg msg)
     {
         if (msg == Msg.이그드라실열매) return StoreItemType.이그드라실열매_50;
         return Enum.TryParse<StoreItemType>($"{msg}", out var item) ? item : StoreItemType.None;

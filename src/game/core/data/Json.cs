@@ -13,7 +13,7 @@ namespace Dq;
 /// Names are read regardless of case, unknown ones are skipped, and values that are missing keep what the constructor has set.
 public static class Json
 {
-    static readonly JsonSerializerOptions s_options = Options(save: false), s_diskOptions = Options(save: true);
+    static readonly JsonSerializerOptions s_options = CreateOptions(forDisk: false), s_diskOptions = CreateOptions(forDisk: true);
     static readonly JsonSerializerOptions s_compactOptions = new(s_options) { WriteIndented = false };
 
     public static string ToJson(object value) => JsonSerializer.Serialize(value, value.GetType(), s_options);
@@ -22,7 +22,7 @@ public static class Json
     public static string ToCompactJson(object value) => JsonSerializer.Serialize(value, value.GetType(), s_compactOptions);
 
     public static TObject ToObject<TObject>(string text) =>
-        JsonSerializer.Deserialize<TObject>(text, s_options) ?? throw new JsonException("There is no object in the text.");
+        JsonSerializer.Deserialize<TObject>(text, s_options) ?? throw new JsonException("The text contains no object.");
 
     /// Returns the JSON for the player's disk: without login tokens, line breaks and indentation.
     public static string ToDiskJson(object value) => JsonSerializer.Serialize(value, value.GetType(), s_diskOptions);
@@ -50,20 +50,20 @@ public static class Json
         return JsonNode.Parse(text.WrittenSpan)!.AsObject();
     }
 
-    static JsonSerializerOptions Options(bool save) => new()
+    static JsonSerializerOptions CreateOptions(bool forDisk) => new()
     {
-        Converters = { new RecordConverter(save), new FloatConverter<float>(), new FloatConverter<double>() },
+        Converters = { new RecordConverter(forDisk), new FloatConverter<float>(), new FloatConverter<double>() },
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         IncludeFields = true,
         NumberHandling = JsonNumberHandling.AllowReadingFromString,
         // Adds to lists that a constructor has created, instead of replacing them.
         PreferredObjectCreationHandling = JsonObjectCreationHandling.Populate,
         PropertyNameCaseInsensitive = true,
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FieldsFirst } },
-        WriteIndented = !save,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { MoveFieldsFirst } },
+        WriteIndented = !forDisk,
     };
 
-    static void FieldsFirst(JsonTypeInfo type)
+    static void MoveFieldsFirst(JsonTypeInfo type)
     {
         if (type.Kind != JsonTypeInfoKind.Object) return;
         var members = type.Properties.OrderBy(member => member.AttributeProvider is FieldInfo ? 0 : 1).ToList();
@@ -73,20 +73,20 @@ public static class Json
 }
 
 /// Records have a list of their values, so their JSON needs no reflection.
-sealed class RecordConverter(bool save) : JsonConverter<Records.Record>
+sealed class RecordConverter(bool forDisk) : JsonConverter<Records.Record>
 {
     public override bool CanConvert(Type type) => type.IsSubclassOf(typeof(Records.Record));
 
     public override Records.Record Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
     {
         var record = (Records.Record)Activator.CreateInstance(type)!;
-        if (reader.TokenType != JsonTokenType.StartObject) throw new JsonException($"{type} is an object.");
+        if (reader.TokenType != JsonTokenType.StartObject) throw new JsonException($"{type} must be a JSON object.");
         record.Read(ref reader);
         return record;
     }
 
     public override void Write(Utf8JsonWriter writer, Records.Record value, JsonSerializerOptions options) =>
-        value.Write(writer, save: save);
+        value.Write(writer, save: forDisk);
 }
 
 /// Writes floating-point numbers always with a decimal point: 10000.0.
@@ -97,10 +97,10 @@ sealed class FloatConverter<TNumber> : JsonConverter<TNumber> where TNumber : st
 
     internal static TNumber Read(ref Utf8JsonReader reader)
     {
-        if (reader.TokenType is not (JsonTokenType.Number or JsonTokenType.String)) throw new JsonException("A number is missing.");
+        if (reader.TokenType is not (JsonTokenType.Number or JsonTokenType.String)) throw new JsonException("A number is expected.");
         return TNumber.TryParse(reader.ValueSpan, CultureInfo.InvariantCulture, out var value)
             ? value
-            : throw new JsonException("This is no number.");
+            : throw new JsonException("This is not a number.");
     }
 
     internal static void Write(Utf8JsonWriter writer, TNumber value)

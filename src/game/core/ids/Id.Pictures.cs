@@ -26,8 +26,11 @@ partial class Id
     public static void FromId(int id, out BgLoadResource subType, out int index) => FromId<BgLoadResource>(id, out subType, out index);
 
     /// The first two costumes of a guardian share a background.
-    public static int AlbumGuardianBgResourceId(GuardianType gType, int costumeIndex, bool have) =>
-        ToId(MainType.BgLoadResource, (int)BgLoadResource.AlbumGuardianBg, PictureIndex((int)gType, costumeIndex < 2 ? 0 : costumeIndex, !have));
+    public static int AlbumGuardianBgResourceId(GuardianType gType, int costumeIndex, bool have)
+    {
+        var index = PictureIndex((int)gType, costumeIndex < 2 ? 0 : costumeIndex, silhouette: !have);
+        return ToId(MainType.BgLoadResource, (int)BgLoadResource.AlbumGuardianBg, index);
+    }
 
     public static void FromId(int id, out BgLoadResource subType, out GuardianType gType, out int costumeIndex)
     {
@@ -53,7 +56,8 @@ partial class Id
 
     public static int StageResourceId(int championType) =>
         ToId(MainType.StageLoadResource, (int)StageLoadResource.Champion, ChampionIndex(championType));
-    public static int BgResourceId(int championType) => ToId(MainType.BgLoadResource, (int)BgLoadResource.Champion, ChampionIndex(championType));
+    public static int BgResourceId(int championType) =>
+        ToId(MainType.BgLoadResource, (int)BgLoadResource.Champion, ChampionIndex(championType));
 
     /// Returns the picture of the hero or guardian in the champion's costume. From the second raid of a day on, it is the better costume.
     public static int UnitLoadResourceId(UnitPicture subType, T.Champion.Type championType, UnitPictureKind indexType)

@@ -89,16 +89,16 @@ public static class Unit
     /// The champion of a season wears the costume that its raid gives.
     static Info Champion()
     {
-        var (season, isFiner) = ChampionSeason;
-        var isFinest = isFiner && KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames;
-        return RaidCostume(season, isFinest) is { } costume
+        var (season, isBetter) = ChampionSeason;
+        var isBetterShown = isBetter && KZ.App.Act.Publisher == KZ.App.K.Publisher.QuorvulGames;
+        return RaidCostume(season, isBetterShown) is { } costume
             ? new(Type.가디언, costume.UnitIndex, costume.CostumeIndex)
             : new(Type.가디언, 1, 0);
     }
 
     /// The season of the current champion, and whether the better of two costumes is shown. Only the first seasons have two, and a raid
     /// shows the better one from the second entry of a day on.
-    internal static (int Season, bool IsFiner) ChampionSeason
+    internal static (int Season, bool IsBetter) ChampionSeason
     {
         get
         {
@@ -111,6 +111,6 @@ public static class Unit
         }
     }
 
-    internal static T.Db.Guardian.SpecialCostume? RaidCostume(int season, bool isFiner) => Dq.Ask.Guardian.GetRaidCostume(
-        DataBase.Instance!.GuardiansValue, season, isFiner ? SpecialCostumeType.RaidGrade2 : SpecialCostumeType.RaidGrade1);
+    internal static T.Db.Guardian.SpecialCostume? RaidCostume(int season, bool isBetter) => Dq.Ask.Guardian.GetRaidCostume(
+        DataBase.Instance!.GuardiansValue, season, isBetter ? SpecialCostumeType.RaidGrade2 : SpecialCostumeType.RaidGrade1);
 }

@@ -64,12 +64,13 @@ public sealed partial class UserData : S.Manager<UserData>
     /// Updates the copies, because the server now has all changes.
     public static void OldAssign(bool useSave)
     {
-        if (InstanceOrNull is { } hub)
+        if (InstanceOrNull is { } userData)
         {
             T.IDqData[] copies =
             [
-                hub.OldMasterValue, hub.OldMapValue, hub.OldStorageValue, hub.OldGuardiansValue, hub.OldAchievementsValue,
-                hub.OldRelicsValue, hub.OldSkillStorageValue, hub.OldCostumeStateValue, hub.OldReprintValue,
+                userData.OldMasterValue, userData.OldMapValue, userData.OldStorageValue, userData.OldGuardiansValue,
+                userData.OldAchievementsValue, userData.OldRelicsValue, userData.OldSkillStorageValue, userData.OldCostumeStateValue,
+                userData.OldReprintValue,
             ];
             foreach (var copy in copies) copy.Assign(T.DqData.Get(copy.GetKind())!, AssignPolicy.Full);
         }

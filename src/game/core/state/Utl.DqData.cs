@@ -53,7 +53,7 @@ public static partial class DqData
         }
         catch (JsonException failure)
         {
-            global::Dev.LogErrorFormat("{0} cannot be read and counts as missing: {1}", key, failure.Message);
+            global::Dev.LogErrorFormat("{0} cannot be read and is treated as missing: {1}", key, failure.Message);
             return false;
         }
     }

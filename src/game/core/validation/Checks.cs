@@ -46,9 +46,11 @@ public abstract class RangeCheck<TNumber>(TNumber min, TNumber max) : ICheck whe
         var number = Number(value);
         // NaN is neither below nor above the limits, so it is allowed.
         if (number < MinValue)
-            return new(string.Create(CultureInfo.InvariantCulture, $"{name}의 {Noun} ({number}){TopicParticle} 최소 {Noun}({MinValue}) 보다 작습니다."));
+            return new(string.Create(
+                CultureInfo.InvariantCulture, $"{name}의 {Noun} ({number}){TopicParticle} 최소 {Noun}({MinValue}) 보다 작습니다."));
         if (number > MaxValue)
-            return new(string.Create(CultureInfo.InvariantCulture, $"{name}의 {Noun} ({number}){TopicParticle} 최대 {Noun}({MaxValue}) 보다 큽니다."));
+            return new(string.Create(
+                CultureInfo.InvariantCulture, $"{name}의 {Noun} ({number}){TopicParticle} 최대 {Noun}({MaxValue}) 보다 큽니다."));
         return new();
     }
 }

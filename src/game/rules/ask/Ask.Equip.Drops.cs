@@ -7,14 +7,14 @@ public static partial class Ask
         const int FirstStoneStage = 10, BossesPerStone = 3, FirstLegendStage = 200;
 
         /// Chances in percent: of a legendary stone, and of one that is rare or legendary.
-        const double LegendaryChance = 2, AdvancedChance = 15;
+        const double LegendaryChance = 2, RareChance = 15;
 
         /// Returns the stone that the boss of a stage drops, or -1. The player's first stone is certain. highestClearStage is the value
         /// before the victory.
         public static int RollBossStone(int stage, int highestClearStage, int minLevel)
         {
-            var isLeft = highestClearStage < FirstStoneStage ? stage == FirstStoneStage : Luck.Source.Next(BossesPerStone) == 0;
-            return isLeft ? RollStone(stage, minLevel, 0) : -1;
+            var isDropped = highestClearStage < FirstStoneStage ? stage == FirstStoneStage : Luck.Source.Next(BossesPerStone) == 0;
+            return isDropped ? RollStone(stage, minLevel, 0) : -1;
         }
 
         /// Returns the stone that a mimic drops. gradeIncrease is added to the chance of a better one, in percent.
@@ -22,11 +22,11 @@ public static partial class Ask
 
         static int RollStone(int stage, int minLevel, float gradeIncrease)
         {
-            var roll = Luck.Source.NextDouble() * 100 * AdvancedChance / (AdvancedChance + Math.Max(0, gradeIncrease));
+            var roll = Luck.Source.NextDouble() * 100 * RareChance / (RareChance + Math.Max(0, gradeIncrease));
             var (grade, maxLevel) = roll switch
             {
                 < LegendaryChance when stage >= FirstLegendStage => (T.Storage.Equip.전설마석, C.Item.MaxLegendLevel),
-                < AdvancedChance => (T.Storage.Equip.고급마석, C.Item.MaxRareLevel),
+                < RareChance => (T.Storage.Equip.고급마석, C.Item.MaxRareLevel),
                 _ => (T.Storage.Equip.일반마석, C.Item.MaxNormalLevel),
             };
             var level = Math.Max(minLevel, Luck.Source.Next(stage * 3 / 4, stage + 1));

@@ -35,7 +35,8 @@ public static partial class Ask
 
         /// Returns true if the season has a costume of this kind. The first seasons have one more than later ones.
         public static bool HasCostumeOfType(int season, SeasonMissionType part) =>
-            part is SeasonMissionType.한정_코스튬 or SeasonMissionType.레이드_코스튬 || part == SeasonMissionType.레이드_일반_코스튬 && HasTwoRaidCostumes(season);
+            part is SeasonMissionType.한정_코스튬 or SeasonMissionType.레이드_코스튬
+            || part == SeasonMissionType.레이드_일반_코스튬 && HasTwoRaidCostumes(season);
         public static int CostumeCount(int season) => season <= 0 || HasTwoRaidCostumes(season) ? 3 : 2;
 
         /// Returns null if the mission is not about a costume.

@@ -7,7 +7,8 @@ public static partial class Ask
     /// The relics. Their value in the record has four digits for the level, one for the rebirth and one for the lock.
     public static partial class Relic
     {
-        const int Master = (int)RelicType.MasterRelic, Last = (int)RelicType.End - 1, RebirthDigit = 5, LockDigit = 6, RebirthsForMasterRelic = 40;
+        const int MasterRelic = (int)RelicType.MasterRelic, Last = (int)RelicType.End - 1;
+        const int RebirthDigit = 5, LockDigit = 6, RebirthsForMasterRelic = 40;
 
         static T.Db.Relic.Relics Table => DataBase.Instance!.RelicsValue;
 
@@ -30,25 +31,26 @@ public static partial class Ask
 
         /// The master relic opens without being summoned, as soon as nearly all others were reborn.
         public static bool IsOpen(T.Ud.Relics ud, int index) =>
-            index == Master ? RebirthRelicsCount(ud, false) >= RebirthsForMasterRelic : GetLevel(ud, index) > 0;
+            index == MasterRelic ? RebirthRelicsCount(ud, false) >= RebirthsForMasterRelic : GetLevel(ud, index) > 0;
 
         /// Number of relics apart from the master relic. One edition has fewer.
         public static int OtherRelicCount => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 40 : 41;
 
         /// Returns true if the master relic must get its first level, because all others were reborn.
-        public static bool ShouldOpenMasterRelic(T.Ud.Relics ud) => GetLevel(ud, Master) == 0 && RebirthRelicsCount(ud, false) >= OtherRelicCount;
+        public static bool ShouldOpenMasterRelic(T.Ud.Relics ud) =>
+            GetLevel(ud, MasterRelic) == 0 && RebirthRelicsCount(ud, false) >= OtherRelicCount;
 
         public static int HasCount(T.Ud.Relics ud, bool includeMaster)
         {
             var count = 0;
-            for (var i = 1; i <= Last; i++) count += (i != Master || includeMaster) && IsOpen(ud, i) ? 1 : 0;
+            for (var i = 1; i <= Last; i++) count += (i != MasterRelic || includeMaster) && IsOpen(ud, i) ? 1 : 0;
             return count;
         }
 
         public static int RebirthRelicsCount(T.Ud.Relics ud, bool includeMaster)
         {
             var count = 0;
-            for (var i = 1; i <= Last; i++) count += (i != Master || includeMaster) && IsRebirth(ud, i) ? 1 : 0;
+            for (var i = 1; i <= Last; i++) count += (i != MasterRelic || includeMaster) && IsRebirth(ud, i) ? 1 : 0;
             return count;
         }
 
@@ -81,7 +83,7 @@ public static partial class Ask
         {
             var sum = 10 * HasCount(ud, includeMaster);
             for (var i = 1; i <= Last; i++)
-                if ((i != Master || includeMaster) && IsRebirth(ud, i)) sum += RelicRebirthDPS(i);
+                if ((i != MasterRelic || includeMaster) && IsRebirth(ud, i)) sum += RelicRebirthDPS(i);
             return sum;
         }
 
@@ -136,13 +138,14 @@ public static partial class Ask
             bool owned = IsOpen(ud, index), locked = IsLock(ud, index), reborn = IsRebirth(ud, index);
             return kind switch
             {
-                P.UpdateRelic.UpdateKind.Return => index != Master && owned && !reborn && !locked && rubies >= ResetRuby(open),
+                P.UpdateRelic.UpdateKind.Return => index != MasterRelic && owned && !reborn && !locked && rubies >= ResetRuby(open),
                 P.UpdateRelic.UpdateKind.Upgrade =>
                     owned && GetLevel(ud, index) < MaxLevel(index, reborn) && venus >= UpgradeVenus(ud, index),
                 P.UpdateRelic.UpdateKind.Lock => owned && !locked,
                 P.UpdateRelic.UpdateKind.UnLock => owned && locked,
                 P.UpdateRelic.UpdateKind.Rebirth =>
-                    index != Master && owned && !locked && GetLevel(ud, index) >= MaxLevel(index, reborn) && rubies >= C.Relic.RebirthPrice,
+                    index != MasterRelic && owned && !locked
+                    && GetLevel(ud, index) >= MaxLevel(index, reborn) && rubies >= C.Relic.RebirthPrice,
                 _ => true,
             };
         }

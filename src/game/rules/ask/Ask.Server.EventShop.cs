@@ -1,5 +1,5 @@
 using static Dq.Digits;
-using Letter = T.Server.Msg;
+using Mail = T.Server.Msg;
 
 namespace Dq;
 
@@ -9,25 +9,25 @@ public static partial class Ask
     public static partial class Server
     {
         /// How often each item can be bought, its price in coins, and the mail that brings it. Gold needs no mail.
-        static readonly Dictionary<EventType, (int Limit, int Price, Letter Letter)> s_items = new()
+        static readonly Dictionary<EventType, (int Limit, int Price, Mail Mail)> s_items = new()
         {
-            [EventType.코스튬_쿠폰] = (1, 500, Letter.코스튬_쿠폰),
-            [EventType.각성_포션_10퍼센트] = (5, 150, Letter.각성_물약_10_퍼센트),
-            [EventType.일반_아이템_상자] = (5, 100, Letter.일반_아이템_상자),
-            [EventType.고급_아이템_상자] = (2, 200, Letter.고급_아이템_상자),
-            [EventType.고급_봉인석_상자] = (1, 500, Letter.고급_봉인석_상자),
-            [EventType.고급_스킬석_상자] = (1, 500, Letter.고급_스킬석_상자),
-            [EventType.전설_마석_상자] = (1, 10, Letter.전설_장비_상자),
-            [EventType.고대_룬] = (1, 1, Letter.고대_룬),
-            [EventType.고급_소환_포션] = (2, 3, Letter.소환_물약_10_퍼센트),
-            [EventType.마력_결정] = (5, 1, Letter.마력_결정),
-            [EventType.소환_포션] = (10, 100, Letter.소환_물약_1_퍼센트),
-            [EventType.이벤트_코인] = (10, 300, Letter.이벤트_코인),
-            [EventType.골드_10만] = (1, 100, Letter.None),
-            [EventType.구매_초기화] = (2, 500, Letter.None),
+            [EventType.코스튬_쿠폰] = (1, 500, Mail.코스튬_쿠폰),
+            [EventType.각성_포션_10퍼센트] = (5, 150, Mail.각성_물약_10_퍼센트),
+            [EventType.일반_아이템_상자] = (5, 100, Mail.일반_아이템_상자),
+            [EventType.고급_아이템_상자] = (2, 200, Mail.고급_아이템_상자),
+            [EventType.고급_봉인석_상자] = (1, 500, Mail.고급_봉인석_상자),
+            [EventType.고급_스킬석_상자] = (1, 500, Mail.고급_스킬석_상자),
+            [EventType.전설_마석_상자] = (1, 10, Mail.전설_장비_상자),
+            [EventType.고대_룬] = (1, 1, Mail.고대_룬),
+            [EventType.고급_소환_포션] = (2, 3, Mail.소환_물약_10_퍼센트),
+            [EventType.마력_결정] = (5, 1, Mail.마력_결정),
+            [EventType.소환_포션] = (10, 100, Mail.소환_물약_1_퍼센트),
+            [EventType.이벤트_코인] = (10, 300, Mail.이벤트_코인),
+            [EventType.골드_10만] = (1, 100, Mail.None),
+            [EventType.구매_초기화] = (2, 500, Mail.None),
         };
 
-        static (int Limit, int Price, Letter Letter) Find(EventType item) => s_items.GetValueOrDefault(item, (1, 1, Letter.None));
+        static (int Limit, int Price, Mail Mail) Find(EventType item) => s_items.GetValueOrDefault(item, (1, 1, Mail.None));
 
         /// Returns the digits that count an item, in ForTempEvent or (if Second is true) in ForTempEvent3.
         static (bool Second, int First, int Count) GetCounterDigits(EventType type) => type switch
@@ -61,7 +61,7 @@ public static partial class Ask
 
         public static int EventItemLimit(EventType itemType) => Find(itemType).Limit;
         public static int EventItemPrice(EventType itemType) => Find(itemType).Price;
-        public static Letter EventItemMail(EventType itemType) => Find(itemType).Letter;
+        public static Mail EventItemMail(EventType itemType) => Find(itemType).Mail;
 
         public static bool CanBuyLimitItem(T.Ud.Server serverUd, EventType itemType) => itemType switch
         {
@@ -84,14 +84,16 @@ public static partial class Ask
             itemType is >= EventType.전설_마석_상자 and <= EventType.마력_결정 ? GameEvent.EventType.이벤트_코인 : GameEvent.EventType.이벤트_하위_코인;
 
         public static bool CanBuyItem(T.Ud.Server serverUd, EventType itemType) =>
-            CanBuyLimitItem(serverUd, itemType) && GameEvent.GetEventCount(serverUd, EventItemCurrency(itemType)) >= EventItemPrice(itemType);
+            CanBuyLimitItem(serverUd, itemType)
+            && GameEvent.GetEventCount(serverUd, EventItemCurrency(itemType)) >= EventItemPrice(itemType);
 
         /// Returns true if the shop can be refilled. It must be sold out, and can be refilled twice.
         public static bool CanInitEventCount(T.Ud.Server serverUd)
         {
             for (var type = EventType.코스튬_쿠폰; type <= EventType.고급_스킬석_상자; type++)
                 if (IsInStock(serverUd, type)) return false;
-            return !IsInStock(serverUd, EventType.소환_포션) && !IsInStock(serverUd, EventType.이벤트_코인) && IsInStock(serverUd, EventType.구매_초기화);
+            return !IsInStock(serverUd, EventType.소환_포션) && !IsInStock(serverUd, EventType.이벤트_코인)
+                && IsInStock(serverUd, EventType.구매_초기화);
         }
     }
 }

@@ -22,7 +22,8 @@ public static partial class Ask
             GoldCapacity(goldStorageLevel, relicsUd is null ? 900 : 400 + GoldCapacityBonus(relicsUd));
 
         /// Returns how much gold the player can store, including the bonus of the relic.
-        public static int MaxGold(int goldStorageLevel, T.Ud.Relics relicsUd) => GoldCapacity(goldStorageLevel, GoldCapacityBonus(relicsUd));
+        public static int MaxGold(int goldStorageLevel, T.Ud.Relics relicsUd) =>
+            GoldCapacity(goldStorageLevel, GoldCapacityBonus(relicsUd));
 
         static double GoldCapacityBonus(T.Ud.Relics relics) =>
             Relic.GetValue(T.Relic.RelicType.GoldStorageUp, DataBase.Instance!.RelicsValue, relics);
@@ -42,7 +43,8 @@ public static partial class Ask
             var waited = lastGift > server.CreateUserTime && lastGift <= UtcClock.Now
                 ? GetDayNumber(UtcClock.Now) - GetDayNumber(lastGift)
                 : 1 + GetDayNumber(UtcClock.Now) - GetDayNumber(server.CreateUserTime);
-            return price <= C.Store.WonPerWaitedDay ? 0 : Math.Max(0, (price + C.Store.WonPerWaitedDay - 1) / C.Store.WonPerWaitedDay - waited);
+            var needed = (price + C.Store.WonPerWaitedDay - 1) / C.Store.WonPerWaitedDay;
+            return price <= C.Store.WonPerWaitedDay ? 0 : Math.Max(0, needed - waited);
 
             static int GetDayNumber(DateTime time) =>
                 (int)(KZ.Time.ToLocalTime((int)C.Rank.GameNormUtcOffset, time).Date.Ticks / TimeSpan.TicksPerDay);

@@ -52,7 +52,7 @@ public static partial class Ask
 
         // Raid entries of the day.
 
-        static (int First, int Count, int Most) GetEntryDigits(RaidType type) => type switch
+        static (int First, int Count, int Max) GetEntryDigits(RaidType type) => type switch
         {
             RaidType.SeasonRaid => (1, 2, C.Raid.MaxSessionJoin),
             RaidType.ServantRaid => (3, 2, C.Raid.MaxSessionJoin),
@@ -86,7 +86,7 @@ public static partial class Ask
 
         /// Three high scores share a field, with three digits each. The third has the highest digits of an int: a larger score would
         /// overflow and damage all three.
-        static (int First, int Count, int Most) GetScoreDigits(MiniGame game) =>
+        static (int First, int Count, int Max) GetScoreDigits(MiniGame game) =>
             ((int)game - 1) % 3 is var place and < 2 ? (3 * place + 1, 3, 999) : (7, 4, int.MaxValue / 1_000_000 - 1);
 
         static bool IsInGeneralPurposeField(MiniGame game) => game <= MiniGame.Runner;
@@ -136,7 +136,7 @@ public static partial class Ask
 
         // Items that the raid shops sell only a few times in a season. Each has a digit of RankingShopInfo.
 
-        static readonly (T.Server.Msg Item, int Most)[]
+        static readonly (T.Server.Msg Item, int Max)[]
             s_raidItems = [
                 (T.Server.Msg.고급_장비_상자, C.Raid.MaxRareBoxBuyCount),
                 (T.Server.Msg.전설_장비_상자, C.Raid.MaxLegendBoxBuyCount),
@@ -150,27 +150,29 @@ public static partial class Ask
                 (T.Server.Msg.발드르_포션, 1),
             ];
 
-        static int Bought(T.Ud.Server ud, (T.Server.Msg Item, int Most)[] items, int first, T.Server.Msg item) =>
+        static int GetBoughtCount(T.Ud.Server ud, (T.Server.Msg Item, int Max)[] items, int first, T.Server.Msg item) =>
             Array.FindIndex(items, i => i.Item == item) is >= 0 and var place ? Get(ud.RankingShopInfo, first + place) : int.MaxValue;
 
-        static void SetBought(T.Ud.Server ud, (T.Server.Msg Item, int Most)[] items, int first, T.Server.Msg item, int count)
+        static void SetBoughtCount(T.Ud.Server ud, (T.Server.Msg Item, int Max)[] items, int first, T.Server.Msg item, int count)
         {
             if (Array.FindIndex(items, i => i.Item == item) is >= 0 and var place)
-                ud.RankingShopInfo = With(ud.RankingShopInfo, first + place, 1, Math.Min(count, items[place].Most));
+                ud.RankingShopInfo = With(ud.RankingShopInfo, first + place, 1, Math.Min(count, items[place].Max));
         }
 
         public static bool IsSoldOut(T.Ud.Server ud, RaidType raid, T.Server.Msg item)
         {
             var (items, first) = raid == RaidType.SeasonRaid ? (s_raidItems, 1) : (s_servantItems, 4);
-            return Array.FindIndex(items, i => i.Item == item) is >= 0 and var place && Bought(ud, items, first, item) >= items[place].Most;
+            return Array.FindIndex(items, i => i.Item == item) is >= 0 and var place
+                && GetBoughtCount(ud, items, first, item) >= items[place].Max;
         }
 
-        public static int GetRaidStoreBuyCount(T.Ud.Server ud, T.Server.Msg itemTypes) => Bought(ud, s_raidItems, 1, itemTypes);
+        public static int GetRaidStoreBuyCount(T.Ud.Server ud, T.Server.Msg itemTypes) => GetBoughtCount(ud, s_raidItems, 1, itemTypes);
         public static void SetRaidStoreBuyCount(T.Ud.Server ud, T.Server.Msg itemTypes, int count) =>
-            SetBought(ud, s_raidItems, 1, itemTypes, count);
-        public static int GetServantRaidStoreBuyCount(T.Ud.Server ud, T.Server.Msg itemTypes) => Bought(ud, s_servantItems, 4, itemTypes);
+            SetBoughtCount(ud, s_raidItems, 1, itemTypes, count);
+        public static int GetServantRaidStoreBuyCount(T.Ud.Server ud, T.Server.Msg itemTypes) =>
+            GetBoughtCount(ud, s_servantItems, 4, itemTypes);
         public static void SetServantRaidStoreBuyCount(T.Ud.Server ud, T.Server.Msg itemTypes, int count) =>
-            SetBought(ud, s_servantItems, 4, itemTypes, count);
+            SetBoughtCount(ud, s_servantItems, 4, itemTypes, count);
 
         // Guides. Ten of them share a field.
 
@@ -224,15 +226,15 @@ public static partial class Ask
         public static int GetSourceOfLife(T.Ud.Server ud) => Get(ud.Wealth, 1, 4);
         public static void SetSourceOfLife(T.Ud.Server ud, int count) => ud.Wealth = With(ud.Wealth, 1, 4, Math.Min(count, MaxRunes));
 
-        static int Digit(BuffKind kind) =>
+        static int GetBuffDigit(BuffKind kind) =>
             kind is BuffKind.NewbiTotalDPSplus or BuffKind.NewbiTAPplus ? 5 + (kind - BuffKind.NewbiTotalDPSplus) : 0;
 
         public static bool GetActiveNewbiBuff(T.Ud.Server ud, BuffKind kind) =>
-            Digit(kind) is > 0 and var digit && Get(ud.Wealth, digit) == 1;
+            GetBuffDigit(kind) is > 0 and var digit && Get(ud.Wealth, digit) == 1;
 
         public static void SetActiveNewbiBuff(T.Ud.Server ud, BuffKind kind, bool active)
         {
-            if (Digit(kind) is > 0 and var digit) ud.Wealth = With(ud.Wealth, digit, 1, active ? 1 : 0);
+            if (GetBuffDigit(kind) is > 0 and var digit) ud.Wealth = With(ud.Wealth, digit, 1, active ? 1 : 0);
         }
 
         public static bool GetTranscendenceComplete(T.Ud.Server ud, int index) => Bit(ud.TranscendenceMissionv2, index);

@@ -24,9 +24,9 @@ public static partial class Updater
         {
             SpecialBattle.Raid => (common.RaidBossHP, DataBase.Map.Raid.LimitTime),
             SpecialBattle.ServantRaid => (common.ServantRaidBossHP, DataBase.Map.Raid.ServantRaidLimitTime),
-            SpecialBattle.Warp => (Boss(records, EnemyHp(endOfTheme, BossArea), isActiveBuff_1), BossTimeLimit(records)),
+            SpecialBattle.Warp => (BossHp(records, EnemyHp(endOfTheme, BossArea), isActiveBuff_1), BossTimeLimit(records)),
             SpecialBattle.Reprint => (EnemyHp(EquivalentStage(battle), BossArea), C.Map.LimitTime),
-            _ => (NormalEnemyHp(records, battle, EnemyHp(stage, records.Map.CurrentArea), isActiveBuff_1), BossTimeLimit(records)),
+            _ => (UsualEnemyHp(records, battle, EnemyHp(stage, records.Map.CurrentArea), isActiveBuff_1), BossTimeLimit(records)),
         };
     }
 
@@ -41,12 +41,12 @@ public static partial class Updater
         Ask.Map.GetRegionDb(Ask.Map.GetStageDb(DataBase.Instance!.MapValue, stage), area).MaxEnemyHp;
     static float BossTimeLimit(in Records records) => C.Map.LimitTime + records.Relic(RelicType.BossClearTimeUp);
 
-    static long NormalEnemyHp(in Records records, in Battle battle, long hp, bool isActiveBuff_1) =>
+    static long UsualEnemyHp(in Records records, in Battle battle, long hp, bool isActiveBuff_1) =>
         Ask.Map.IsBossArea(battle.Area)
-            ? Boss(records, hp, isActiveBuff_1)
+            ? BossHp(records, hp, isActiveBuff_1)
             : hp - hp * records.Relic(RelicType.DecreaseEnemyHP) / 100;
 
-    static long Boss(in Records records, long hp, bool isActiveBuff_1)
+    static long BossHp(in Records records, long hp, bool isActiveBuff_1)
     {
         var percent = records.Relic(RelicType.DecreaseBossHP);
         if (isActiveBuff_1) percent += Ask.Buff.GetValue(T.Master.BuffKind.BossHPDecrease, records.Map.CurrentStage);

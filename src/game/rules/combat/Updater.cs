@@ -30,28 +30,28 @@ public static partial class Updater
         var records = new Records(mapUd, masterUd, guardiansUd, relicsUd, costumestateUd);
         CashingAllGuardian guardians = new();
         CashMaster hero = new();
-        var percent = Guardians(records, guardians);
-        (_, tapDamage) = Hero(records, guardians, hero);
+        var percent = ComputeGuardians(records, guardians);
+        (_, tapDamage) = ComputeHero(records, guardians, hero);
         var pure = guardians.모든_가디언의_순수_데미지;
         totalDps = pure + pure * percent / 100 + records.Stick(MagicStickKind.TapToDps) * tapDamage / 100;
     }
 
     /// Recomputes all values, including the enemy's: whether the reaper appears depends on the guardians' damage.
-    internal static void Cash(in Records records, in Battle place, in GameInfo active, long skillStoneTAP, long skillStoneDPS,
+    internal static void Cash(in Records records, in Battle battle, in GameInfo active, long skillStoneTAP, long skillStoneDPS,
         CashingAllGuardian guardians, CashMap map, CashMaster hero)
     {
-        CashMap사신적용안함(records, place, active.IsActiveBuff_1, map);
+        CashMap사신적용안함(records, battle, active.IsActiveBuff_1, map);
         map.시작_구간 = Ask.Map.StartArea(records.Relics);
-        if (place.Special == SpecialBattle.ServantRaid)
+        if (battle.Special == SpecialBattle.ServantRaid)
         {
             CashServants(records, guardians, hero);
             return;
         }
 
-        var percent = Guardians(records, guardians);
-        var (raw, tap) = Hero(records, guardians, hero);
+        var percent = ComputeGuardians(records, guardians);
+        var (raw, tap) = ComputeHero(records, guardians, hero);
         var stage = records.Map.CurrentStage;
-        var withBuffs = place.Special is not (SpecialBattle.Raid or SpecialBattle.Reprint);
+        var withBuffs = battle.Special is not (SpecialBattle.Raid or SpecialBattle.Reprint);
         int Buff(bool isActive, BuffKind kind) => isActive && withBuffs ? Ask.Buff.GetValue(kind, stage) : 0;
 
         var critical = Config.MaterCriticalPercent + guardians.마스터_크리티컬_발생확률_증가 + records.Relic(RelicType.CriticalRateUp);
@@ -82,7 +82,7 @@ public static partial class Updater
         guardians.모든_가디언의_데미지_마스터_버프_적용 = (long)(total + power * total * .01);
         guardians.모든_가디언의_DPS = guardians.모든_가디언의_데미지_마스터_버프_적용 / (double)C.Guardian.HitPerSecond;
 
-        CashMap오직사신(records, place, map, guardians);
+        CashMap오직사신(records, battle, map, guardians);
         hero.미믹_아이템_최소_레벨 = 1 + guardians.미믹_아이템_최소_레벨_증가 + records.Relic(RelicType.MimicItemMinLevelUp);
     }
 
@@ -97,7 +97,7 @@ public static partial class Updater
     }
 
     /// Computes each guardian's damage and its bonuses for others. Returns the bonus for the damage of all guardians, in percent.
-    static int Guardians(in Records records, CashingAllGuardian all)
+    static int ComputeGuardians(in Records records, CashingAllGuardian all)
     {
         var table = DataBase.Instance!.GuardiansValue;
         var ud = records.Guardians;
@@ -138,7 +138,7 @@ public static partial class Updater
             var skill = skills.Slice(g * Skills, Skills);
             var race = table.GuardianInfo[g].Race;
             var rank = ud.GetRank(g);
-            double GetSealedStone(GuardianSkillType kind) => Sealed(ud, table, g, kind);
+            double GetSealedStone(GuardianSkillType kind) => GetSealedStoneValue(ud, table, g, kind);
 
             cash.마석공격력 = (int)Ask.Equip.ChangedMagicStone(ud.GetMagicStoneId(g), records.Map).Value;
             cash.코스튬공격력 = Ask.CostumeState.GetAllCostumeValue(type, ud, records.Costumes, table);
@@ -224,7 +224,7 @@ public static partial class Updater
                     skills[g * Skills + (int)kind] = DataBase.Guardian.SkillValue(kind, slot, level);
             }
             linker[(int)row.TargetType] = g;
-            coin += skills[g * Skills + (int)GuardianSkillType.가디언_코인] + Sealed(ud, table, g, GuardianSkillType.가디언_코인);
+            coin += skills[g * Skills + (int)GuardianSkillType.가디언_코인] + GetSealedStoneValue(ud, table, g, GuardianSkillType.가디언_코인);
         }
         return coin;
     }
@@ -233,7 +233,7 @@ public static partial class Updater
     static void AddBonuses(CashingAllGuardian all, int damage, ReadOnlySpan<double> skill, T.Ud.Guardians ud, T.Db.Guardian.Guardians table,
         int g)
     {
-        double GetSealedStone(GuardianSkillType kind) => Sealed(ud, table, g, kind);
+        double GetSealedStone(GuardianSkillType kind) => GetSealedStoneValue(ud, table, g, kind);
 
         all.마스터의_공격력_증가 += (long)((skill[(int)GuardianSkillType.마력_변환] + GetSealedStone(GuardianSkillType.마력_변환)) * damage * .01);
         all.마스터의_퍼뎀_증가 += (float)skill[(int)GuardianSkillType.피렐_마법봉];
@@ -248,7 +248,7 @@ public static partial class Updater
         all.전투로_얻는_무기_등급_증가 += (float)GetSealedStone(GuardianSkillType.아이템_감정);
     }
 
-    static double Sealed(T.Ud.Guardians ud, T.Db.Guardian.Guardians table, int g, GuardianSkillType kind) =>
+    static double GetSealedStoneValue(T.Ud.Guardians ud, T.Db.Guardian.Guardians table, int g, GuardianSkillType kind) =>
         Math.Max(0, Ask.Equip.SealedStoneGetSkillValue(ud.GetSealedStoneId((GuardianType)g), kind, table));
 
     static int RaceBonus(in Records records, T.Unit.Race race) => race switch
@@ -259,7 +259,7 @@ public static partial class Updater
     };
 
     /// Computes the hero's damage. Returns the damage of a tap without the bonus of relics (the base of the percentage buff) and with it.
-    static (long Raw, long Pure) Hero(in Records records, CashingAllGuardian guardians, CashMaster cash)
+    static (long Raw, long Pure) ComputeHero(in Records records, CashingAllGuardian guardians, CashMaster cash)
     {
         var hero = records.Hero;
         var basic = (int)DataBase.Master.Damage.Value(hero.Level) + records.Relic(RelicType.MasterRelic);

@@ -28,7 +28,7 @@ public sealed partial class DataBase
     public static T.Db.Common.Common Common() => Tables.CommonValue;
     public static T.Db.Storage.Storage Storage() => Tables.StorageValue;
 
-    static DataBase Tables => Instance ?? throw new InvalidOperationException("The tables are not there yet: DataBase.Init comes first.");
+    static DataBase Tables => Instance ?? throw new InvalidOperationException("The tables do not exist yet. Call DataBase.Init first.");
 
     static TTable Get<TTable>(Kind kind) where TTable : T.IDqData => (TTable)T.DqData.Get(kind)!;
     static void Set(Kind kind, T.IDqData table) => T.DqData.Set(kind, table);

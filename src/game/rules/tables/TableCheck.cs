@@ -116,11 +116,12 @@ public static class TableCheck
         yield return Rule("Missions.Value", "more than 0", t.Missions.Skip(1).All(mission => mission.Value > 0));
         yield return Rule("Achievements.Value", "each goal is above the one before",
             t.Achievements.Skip(1).All(a => a.Value.Count > 0 && a.Value.Order().Distinct().SequenceEqual(a.Value)));
-        yield return Rule("Achievements.Value", "no more than there is", t.Achievements.Skip(1).All(a => a.Value[^1] <= MaxGoal(a.Type)));
-        yield return Rule("Achievements.RewardAmount", "as many as in Value", t.Achievements.All(a => a.Value.Count == a.RewardAmount.Count));
+        yield return Rule("Achievements.Value", "the last goal can be reached",
+            t.Achievements.Skip(1).All(a => a.Value[^1] <= MaxGoal(a.Type)));
+        yield return Rule("Achievements.RewardAmount", "as many as Value", t.Achievements.All(a => a.Value.Count == a.RewardAmount.Count));
         // The step of this achievement is the number of servants, from 0 to 30.
         yield return Has(t.Achievements[21].Value, 31);
-        yield return Rule("Challenges.Value", "more than 0, like MaxStep", t.Challenges.Skip(1).All(c => c.Value > 0 && c.MaxStep > 0));
+        yield return Rule("Challenges.Value", "more than 0, and MaxStep too", t.Challenges.Skip(1).All(c => c.Value > 0 && c.MaxStep > 0));
         yield return Rule("Challenges.RewardType", "1 or 2", t.Challenges.Skip(1).All(c => c.RewardType > 0));
     }
 
@@ -138,8 +139,8 @@ public static class TableCheck
     {
         yield return Rule("RaidTapCount", "from 1 to 10,000", t.RaidTapCount is > 0 and <= 10_000);
         yield return Rule("ServantRaidTapCount", "from 1 to 300", t.ServantRaidTapCount is > 0 and <= 300);
-        yield return Rule("RaidBossHP", "more than 0, like ServantRaidBossHP", t.RaidBossHP > 0 && t.ServantRaidBossHP > 0);
-        yield return Rule("RaidLimitTime", "more than 0, like ServantRaidLimitTime", t.RaidLimitTime > 0 && t.ServantRaidLimitTime > 0);
+        yield return Rule("RaidBossHP", "more than 0, and ServantRaidBossHP too", t.RaidBossHP > 0 && t.ServantRaidBossHP > 0);
+        yield return Rule("RaidLimitTime", "more than 0, and ServantRaidLimitTime too", t.RaidLimitTime > 0 && t.ServantRaidLimitTime > 0);
     }
 
     static IEnumerable<(string, bool, string)> Rules(Guardians t)
@@ -159,14 +160,15 @@ public static class TableCheck
                 g.SkillDatas.Count == 7 && g.SkillDatas.All(skill => skill.SkillType is > 0 and < GuardianSkillType.End)));
         yield return Rule("GuardianInfo.Race", "from 1 to 9", t.GuardianInfo.Skip(1).All(g => (int)g.Race is >= 1 and <= 9));
         var linked = t.GuardianInfo.Where(g => g.TargetType > 0).Select(g => g.TargetType).ToList();
-        yield return Rule("GuardianInfo.TargetType", "only one link reaches a guardian", linked.Distinct().Count() == linked.Count);
-        yield return Rule("SkillDatas.Type", "in their order",
+        yield return Rule("GuardianInfo.TargetType", "no guardian is the target of two link skills",
+            linked.Distinct().Count() == linked.Count);
+        yield return Rule("SkillDatas.Type", "each row is at the index of its type",
             t.SkillDatas.Select((skill, type) => (int)skill.Type == type).All(right => right));
         yield return Rule("SkillDatas.StartValues", "7 values, and 101 of IncreaseValues",
             t.SkillDatas.All(skill => skill.StartValues.Count >= 7 && skill.IncreaseValues.Count >= 101));
         yield return Rule("SkillUpPrices", "101 prices each", t.SkillUpPrices.All(slot => slot.Length >= 101));
         yield return Rule("MaxRebirthExp", "more than 0", t.MaxRebirthExp.All(exp => exp > 0));
-        yield return Rule("LevelUpgradePrices", $"the last ten together {int.MaxValue} at most",
+        yield return Rule("LevelUpgradePrices", $"the sum of the last ten is {int.MaxValue} at most",
             t.LevelUpgradePrices.TakeLast(10).Sum() <= int.MaxValue);
         yield return GiftCoversPrice(C.Gold.TutorialLevel, "LevelUpgradePrices", t.LevelUpgradePrices);
         yield return GiftCoversPrice(C.Gold.TutorialLevel, "SkillUpPrices", t.SkillUpPrices[0]);
@@ -196,16 +198,16 @@ public static class TableCheck
     {
         yield return Has(t.Damage.Values, 2001);
         yield return Has(t.Damage.Prices, 2001);
-        yield return Rule("Damage.Prices", $"the last ten together {int.MaxValue} at most",
+        yield return Rule("Damage.Prices", $"the sum of the last ten is {int.MaxValue} at most",
             t.Damage.Prices.TakeLast(10).Sum(price => (long)price) <= int.MaxValue);
         yield return GiftCoversPrice(C.Gold.TutorialLevel, "Damage.Prices", t.Damage.Prices);
         yield return Has(t.Skills.SkillList, 6);
-        yield return Rule("Skills.SkillList.Values", "25 levels, like Prices",
+        yield return Rule("Skills.SkillList.Values", "levels 0 to 25, as in Prices",
             t.Skills.SkillList.All(skill => skill.Values.Count == 26 && skill.Prices.Count == 26));
         yield return GiftCoversPrice(
             C.Gold.TutorialHeroSkill, "Skills.SkillList.Prices", t.Skills.SkillList[(int)T.Master.SkillKind.StrikeAttack].Prices);
         yield return Has(t.Blessings.BlessingList, 15);
-        yield return Rule("Blessings.BlessingList", "begins with number 1",
+        yield return Rule("Blessings.BlessingList", "the first row has number 1",
             t.Blessings.BlessingList[0].bType == T.Master.BlessingKind.TotalDpsIncrease);
         yield return Rule("Blessings.BlessingList.Values", "as many as Blessings.Prices",
             t.Blessings.BlessingList.All(blessing => blessing.Values.Count == t.Blessings.Prices.Count));
@@ -216,7 +218,7 @@ public static class TableCheck
         yield return Has(t.Prices, 43);
         yield return Has(t.Rubys, 43);
         yield return Has(t.RelicInfo, 43);
-        yield return Rule("RelicInfo.Values", "0 at first, and as many as Prices",
+        yield return Rule("RelicInfo.Values", "the first is 0, and there are as many as Prices",
             t.RelicInfo.All(relic => relic.Values is [0, ..] && relic.Values.Count == relic.Prices.Count));
         yield return Rule("RelicInfo.NonRebirthMaxLevel", "one of 5, 10, 20, 30, 60 and 75, and with a price",
             t.RelicInfo.All(relic => s_relicCaps.Contains(relic.NonRebirthMaxLevel) && relic.NonRebirthMaxLevel < relic.Prices.Count));
@@ -225,17 +227,18 @@ public static class TableCheck
     static IEnumerable<(string, bool, string)> Rules(Storage.Storage t)
     {
         yield return Has(t.Stores, 66);
-        yield return Rule("Stores.Type", "in their order", t.Stores.Select((store, type) => (int)store.Type == type).All(right => right));
+        yield return Rule("Stores.Type", "each row is at the index of its type",
+            t.Stores.Select((store, type) => (int)store.Type == type).All(right => right));
         yield return Rule("Stores.ShowPriority", "from 1 to 9,999", t.Stores.All(store => store.ShowPriority is >= 1 and <= 9999));
         yield return Has(t.GoldStorage, 2);
-        yield return Rule("Stores.ShowState", "what is listed can be bought",
+        yield return Rule("Stores.ShowState", "each item in the shop can be bought",
             t.Stores.All(store =>
                 store.ShowState is StoreShowState.NotShowAnyway or StoreShowState.NotShowButHasItemShow || CanBeBought(store)));
         yield return Rule("Stores.PayMethods", "costumes of past seasons cost rubies",
             t.Stores[(int)StoreItemType.ResaleCostume] is { PayMethods: StorePayMethods.Ruby, Price: > 0 });
-        yield return Rule("GoldStorage.MaxGold", "the first purse holds what the tutorial gives",
+        yield return Rule("GoldStorage.MaxGold", "the first gold storage holds the gold that the tutorial gives",
             t.GoldStorage[1].MaxGold >= C.Gold.TutorialLevel + C.Gold.TutorialHeroSkill);
-        yield return Rule("GoldStorage.MaxGold", "more than 0, like UpgradePrice",
+        yield return Rule("GoldStorage.MaxGold", "more than 0, and UpgradePrice too",
             t.GoldStorage.All(level => level.MaxGold > 0 && level.UpgradePrice > 0));
     }
 

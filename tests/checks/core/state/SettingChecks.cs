@@ -34,9 +34,9 @@ public sealed class SettingChecks : Files.DataFolderTest
             File.WriteAllText(file, text);
         }
         var read = Dq.Json.ToObject<Client>(Client.GetClientDataFromStreamAsset());
-        var live = (Client)T.DqData.Get(T.IDqData.Kind.Global_Client)!;
-        Assert.Equal(Dq.Json.ToJson(live), Dq.Json.ToJson(read));
-        return live;
+        var current = (Client)T.DqData.Get(T.IDqData.Kind.Global_Client)!;
+        Assert.Equal(Dq.Json.ToJson(current), Dq.Json.ToJson(read));
+        return current;
     }
 
     [Fact]
@@ -64,7 +64,7 @@ public sealed class SettingChecks : Files.DataFolderTest
     public void A_damaged_settings_file_is_skipped(string boot, string settings, int framesPerSecond)
     {
         Assert.Equal(framesPerSecond, Read(("Boot.json", boot), ("Default/Client.json", settings)).Fps);
-        Assert.Contains("left out", _log[0]);
+        Assert.Contains("skipped", _log[0]);
     }
 
     /// Reading a file must not change the static list in C.Boot.
