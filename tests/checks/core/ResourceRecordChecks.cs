@@ -23,10 +23,10 @@ public class ResourceRecordChecks
 
     sealed class Things : IDatas
     {
-        JsonObject? _usual;
+        JsonObject? _default;
         public override IResourceData Create() => new Thing();
-        public override void SetDefaultJObject(JsonObject json) => _usual = json;
-        public override JsonObject? GetDefaultJObject() => _usual;
+        public override void SetDefaultJObject(JsonObject json) => _default = json;
+        public override JsonObject? GetDefaultJObject() => _default;
         public override int GetTypeAtIndex() => 0;
         public override void SetTypeAtIndex(int index) { }
     }

@@ -27,38 +27,38 @@ public class CounterChecks
     [Fact]
     public void Account_counters_do_not_change_others_in_the_same_field() => Cases.AssertAll(
         ("free ads are capped", After(s => s.FreeAdsCount, s => Ask.User.SetFreeAdsCount(s, 7), s => s.FreeAdsCount = 123_004), 123_005L),
-        ("fairies of a new day",
+        ("shooting stars of a new day",
             After(s => s.TinkerBellAdsCount, s => Ask.User.SetTinkerBellAdsCount(s, 0), s => s.TinkerBellAdsCount = 43_215_417),
             43_215_400L),
-        ("ten goods do not fit a digit",
+        ("ten weekly goods do not fit into a digit",
             After(s => s.FreeAdsCount, s => Ask.User.SetWeekGoodsCount(s, WeekGoods.Goods1, 10), s => s.FreeAdsCount = 1004), 1004L),
-        ("no goods",
+        ("weekly goods without a digit",
             After(s => s.FreeAdsCount + Ask.User.GetWeekGoodsCount(s, WeekGoods.None), s => Ask.User.SetWeekGoodsCount(s, WeekGoods.None, 1), s => s.FreeAdsCount = 1004),
             1004L),
         ("entries of the servants' raid",
             After(s => s.RaidAccept, s => Ask.User.SetRaidAccept(s, RaidType.ServantRaid, 12), s => s.RaidAccept = 50_307), 51_007L),
         ("potions of Baldr", After(s => s.AncientRune, s => Ask.User.SetBaldrPotion(s, 12_000), s => s.AncientRune = 1234), 99_991_234L),
-        ("score of the runner",
+        ("score of the third mini-game",
             After(s => s.GeneralPerpose1, s => Ask.User.SetMiniGameHighScore(s, MiniGame.Runner, 87), s => s.GeneralPerpose1 = 5_120_077),
             87_120_077L),
-        ("more than the runner's digits hold",
+        ("score above the digits of the third mini-game",
             After(s => s.GeneralPerpose1, s => Ask.User.SetMiniGameHighScore(s, MiniGame.Runner, 3000), s => s.GeneralPerpose1 = 5_999_999),
             2_146_999_999L),
-        ("more than three digits",
+        ("score above three digits",
             After(s => s.GeneralPerpose1, s => Ask.User.SetMiniGameHighScore(s, MiniGame.Mine, 1200), s => s.GeneralPerpose1 = 5_120_077),
             5_120_999L),
-        ("conversions doubled",
+        ("conversions with a doubled limit",
             After(s => Ask.User.GetConvertFruitCount(s), s => Ask.User.SetConvertFruitCount(s, 20, 2), s => s.TinkerBellAdsCount = 0), 9L),
         ("taps of the season",
             After(s => s.RaidTapCount, s => Ask.User.SetRaidTapCount(s, RaidType.SeasonRaid, 20_000), s => s.RaidTapCount = 11_000_300_005),
             11_000_310_000L),
         ("packed taps", Ask.User.GetRaidTapCountFromValues(12_000, 500, true, false), 1_030_010_000L),
         ("an item without limit", Ask.User.GetRaidStoreBuyCount(_server, Msg.루비), int.MaxValue),
-        ("the second guide of the fourth ten", After(s => s.GetGuideRead(4), s => Ask.User.SetGuideRead(s, 31), s => { }), 10L),
+        ("guide 31", After(s => s.GetGuideRead(4), s => Ask.User.SetGuideRead(s, 31), s => { }), 10L),
         ("session of the second package",
             After(s => s.OneTimeEvents, s => Ask.Server.SetLastestEventPackageBuySession(s, StoreItemType.EventPackage2, 61), s => s.OneTimeEvents = 59_058_057),
             59_061_057L),
-        ("newcomers' taps", After(s => s.Wealth, s => Ask.User.SetActiveNewbiBuff(s, BuffKind.NewbiTAPplus, true), s => s.Wealth = 12_345),
+        ("newcomers' buff", After(s => s.Wealth, s => Ask.User.SetActiveNewbiBuff(s, BuffKind.NewbiTAPplus, true), s => s.Wealth = 12_345),
             112_345L));
 
     [Fact]
@@ -68,9 +68,9 @@ public class CounterChecks
         Ask.User.SetWeekGoodsTime(_server, WeekGoods.Goods2, Headless.Start.AddDays(-6));
         Ask.User.SetMonthlyPackageTime(_server, StoreItemType.중급자_패키지, Headless.Start.AddDays(-31));
         Cases.AssertAll(
-            ("left", Ask.User.WeekGoodsLeftTime(_server, WeekGoods.Goods2), 86_400),
-            ("without a time", Ask.User.IsBuyWeekGoods(_server, WeekGoods.Goods1), false),
-            ("a month is over", Ask.User.MonthlyPackageLeftTime(_server, StoreItemType.중급자_패키지), 0));
+            ("seconds left", Ask.User.WeekGoodsLeftTime(_server, WeekGoods.Goods2), 86_400),
+            ("goods without a time", Ask.User.IsBuyWeekGoods(_server, WeekGoods.Goods1), false),
+            ("monthly package after 31 days", Ask.User.MonthlyPackageLeftTime(_server, StoreItemType.중급자_패키지), 0));
         UtcClock.Source = () => DateTime.UtcNow;
     }
 
@@ -109,7 +109,7 @@ public class CounterChecks
         for (var number = 1; number <= 49; number++) Ask.GameEvent.SetCheckNumber(_server, number, true);
         Cases.AssertAll(
             ("all lines", Ask.GameEvent.GetBingoCount(_server), 16),
-            ("room for more", Ask.GameEvent.CanSetNumber(_server), false),
+            ("numbers left to mark", Ask.GameEvent.CanSetNumber(_server), false),
             ("bits", (_server.ForTempEvent3, _server.ForTempEvent), (int.MaxValue - 1, 0b11111111111111111110)));
     }
 
@@ -125,7 +125,7 @@ public class CounterChecks
             ("potions", Ask.Server.GetEventCount(_server, Item.소환_포션), 12),
             ("coins", Ask.Server.GetEventCount(_server, Item.이벤트_코인), 52),
             ("resets", Ask.Server.GetEventCount(_server, Item.구매_초기화), 3),
-            ("gold without end", Ask.Server.CanBuyLimitItem(_server, Item.골드_10만), true));
+            ("gold is unlimited", Ask.Server.CanBuyLimitItem(_server, Item.골드_10만), true));
 
         _server.ForTempEvent = 112_551;
         _server.ForTempEvent3 = 100_000 + 10_000 + 100;
@@ -150,8 +150,8 @@ public class CounterChecks
             ("all", Ask.Gacha.GetAllGachaItemCount(_server, GachaType.SeasonCostume), 14),
             ("86 more", Ask.Gacha.CanOpenGacha(_server, GachaType.SeasonCostume, 86), true),
             ("87 more", Ask.Gacha.CanOpenGacha(_server, GachaType.SeasonCostume, 87), false),
-            ("a converted costume", Ask.Gacha.GetGrade(Msg.이계의_기운, 30), Equip.전설마석),
-            ("the same from a box", Ask.Gacha.GetGrade(Msg.이계의_기운, 10), Equip.고급마석),
+            ("reward instead of an owned costume", Ask.Gacha.GetGrade(Msg.이계의_기운, 30), Equip.전설마석),
+            ("same item as an ordinary reward", Ask.Gacha.GetGrade(Msg.이계의_기운, 10), Equip.고급마석),
             ("not in the box", Ask.Gacha.GetGachaItemIndex(GachaType.EventGacha, Msg.가디언_코스튬), -1));
     }
 
@@ -160,21 +160,21 @@ public class CounterChecks
     {
         const long party = 403_215;
         Ask.Adventure.GetFromAdventureServantInfo(party, 1, out var servant, out var grade);
-        Ask.Adventure.GetFromAdventureServantInfo(431, 0, out var nobody, out _);
+        Ask.Adventure.GetFromAdventureServantInfo(431, 0, out var invalid, out _);
         Cases.AssertAll(
-            ("second", (servant, grade), (3, Grade.Platinum)),
-            ("no such servant", nobody, -1),
-            ("one more", Ask.Adventure.SetServantInfo(party, Grade.Gold, 7), 307_403_215L));
+            ("second member", (servant, grade), (3, Grade.Platinum)),
+            ("invalid servant", invalid, -1),
+            ("party with another member", Ask.Adventure.SetServantInfo(party, Grade.Gold, 7), 307_403_215L));
 
         var guardians = new T.Ud.Guardians();
         guardians.SetServantGrade(7, Grade.Gold);
         UtcClock.Source = () => Headless.Start;
         Cases.AssertAll(
-            ("whoever is not owned stays", Ask.Adventure.ActiveAdventure(AdventureKind.Level1, _server, guardians, 7, 8, 0, 0, 0, 0),
-                false),
-            ("gone", Ask.Adventure.ActiveAdventure(AdventureKind.Level1, _server, guardians, 7, 0, 0, 0, 0, 0), true),
-            ("one at a time", Ask.Adventure.CanAdventure(_server, guardians, 7, AdventureKind.Level2), false),
-            ("not yet back", Ask.Adventure.CanTakeItem(AdventureKind.Level1, _server), false));
+            ("party with a servant that is not owned",
+                Ask.Adventure.ActiveAdventure(AdventureKind.Level1, _server, guardians, 7, 8, 0, 0, 0, 0), false),
+            ("party of owned servants", Ask.Adventure.ActiveAdventure(AdventureKind.Level1, _server, guardians, 7, 0, 0, 0, 0, 0), true),
+            ("servant in another exploration", Ask.Adventure.CanAdventure(_server, guardians, 7, AdventureKind.Level2), false),
+            ("reward before the end", Ask.Adventure.CanTakeItem(AdventureKind.Level1, _server), false));
         UtcClock.Source = () => Headless.Start.AddHours(3);
         Assert.True(Ask.Adventure.CanTakeItem(AdventureKind.Level1, _server));
         UtcClock.Source = () => DateTime.UtcNow;
@@ -196,11 +196,11 @@ public class CounterChecks
             ("clears", Ask.ReprintDungeon.GetClearCount(reprint, 1), 23),
             ("level", Ask.ReprintDungeon.GetFirstClearLevel(reprint, 1), 5),
             ("costume", Ask.ReprintDungeon.GetBuyCostumeLock(reprint, 1), false),
-            ("costume earned", Ask.ReprintDungeon.CanRewardLevel(reprint, 2, 0), true),
+            ("costume can be unlocked", Ask.ReprintDungeon.CanRewardLevel(reprint, 2, 0), true),
             ("no such season", Ask.ReprintDungeon.GetClearCount(reprint, 31), -1),
-            ("taken", Ask.ReprintDungeon.CanRewardLevel(reprint, 1, 3), false),
-            ("again", Ask.ReprintDungeon.GetRewardLevelLoop(reprint, 1, 3), true),
-            ("beyond the last", Ask.ReprintDungeon.GetRewardLevelLoop(reprint, 1, 11), false));
+            ("reward was taken", Ask.ReprintDungeon.CanRewardLevel(reprint, 1, 3), false),
+            ("reward for a repetition", Ask.ReprintDungeon.GetRewardLevelLoop(reprint, 1, 3), true),
+            ("level after the last", Ask.ReprintDungeon.GetRewardLevelLoop(reprint, 1, 11), false));
         Ask.ReprintDungeon.SetClearCount(reprint, 1, 100);
         Ask.ReprintDungeon.SetFirstClearLevel(reprint, 1, 6);
         Ask.ReprintDungeon.SetBuyCostumeLock(reprint, 1, true);
@@ -220,9 +220,9 @@ public class CounterChecks
         ud.SetEventAchievementCount(3, 7_012_345);
         ud.SetEventAchievementStep(2, 321);
         Cases.AssertAll(
-            ("sixth", Ask.Achievement.GetEventAchievementCount(ud, (EventAchievementType)6, 0), 345L),
-            ("seventh", Ask.Achievement.GetEventAchievementCount(ud, (EventAchievementType)7, 0), 12L),
-            ("a stage", Ask.Achievement.GetEventAchievementCount(ud, (EventAchievementType)8, 812), 812L),
+            ("task 6", Ask.Achievement.GetEventAchievementCount(ud, (EventAchievementType)6, 0), 345L),
+            ("task 7", Ask.Achievement.GetEventAchievementCount(ud, (EventAchievementType)7, 0), 12L),
+            ("task with a stage as its goal", Ask.Achievement.GetEventAchievementCount(ud, (EventAchievementType)8, 812), 812L),
             ("step", Ask.Achievement.GetEventAchievementStep(ud, (EventAchievementType)4), 2));
 
         Ask.Achievement.SetEventAchievementCount(_server, ud, (EventAchievementType)7, 13);
@@ -248,11 +248,11 @@ public class CounterChecks
         Ask.Storage.ChangeStoreHaveItem(storage, StoreItemType.누르기, -90, out place, out data);
         Assert.Equal((0, (int)StoreItemType.누르기 * 100_000, 0), (place, data, storage.GetOwnStoreItem(0)));
         Cases.AssertAll(
-            ("points", Ask.Storage.GetMultipleRebirthRubyPrice(100, 1), 95),
-            ("down to five", Ask.Storage.GetMultipleRebirthRubyPrice(120, 1), 100),
-            ("many points", Ask.Storage.GetMultipleRebirthRubyPrice(1000, 2), 1000),
-            ("background", Ask.Storage.GetCostumeBgPrice(199, 1), 195),
-            ("dearer", Ask.Storage.GetCostumeBgPrice(100, 1.5f), 150),
-            ("no factor", Ask.Storage.GetCostumeBgPrice(100, 0), 100));
+            ("price for 100 points", Ask.Storage.GetMultipleRebirthRubyPrice(100, 1), 95),
+            ("price is a multiple of five", Ask.Storage.GetMultipleRebirthRubyPrice(120, 1), 100),
+            ("price for 1,000 points", Ask.Storage.GetMultipleRebirthRubyPrice(1000, 2), 1000),
+            ("price of a background", Ask.Storage.GetCostumeBgPrice(199, 1), 195),
+            ("price with a factor", Ask.Storage.GetCostumeBgPrice(100, 1.5f), 150),
+            ("price with factor 0", Ask.Storage.GetCostumeBgPrice(100, 0), 100));
     }
 }

@@ -19,13 +19,13 @@ public class DamageChecks
         T.DqData.Set(T.IDqData.Kind.Global_Client, new T.Global.Client(T.Global.Client.InitType.SetByDefault));
     }
 
-    void Cash(int account, Updater.Battle battle, GameInfo active = default, long tap = 0, long dps = 0)
+    void Compute(int account, Updater.Battle battle, GameInfo active = default, long tap = 0, long dps = 0)
     {
         var (map, hero, guardians, relics, costumes) = TestTables.Account(account);
         Updater.Cash(new(map, hero, guardians, relics, costumes), battle, active, tap, dps, _guardians, _map, _hero);
     }
 
-    static readonly GameInfo Everything = new()
+    static readonly GameInfo AllActive = new()
     {
         IsActiveMasterSkill_1 = true, IsActiveMasterSkill_3 = true, IsActiveMasterSkill_4 = true, IsActiveMasterSkill_5 = true,
         IsActiveBuff_1 = true, IsActiveBuff_2 = true, IsActiveBuff_3 = true, IsActiveBuff_4 = true, IsActiveBuff_5 = true, IsActiveBuff_7 = true, IsActiveBuff_8 = true,
@@ -45,32 +45,32 @@ public class DamageChecks
     [Fact]
     public void Skills_buffs_and_stones_increase_the_damage()
     {
-        Cash(1, default, Everything, 7, 25);
+        Compute(1, default, AllActive, 7, 25);
         Cases.AssertAll(
             ("tap", _hero.총_순수_데미지, 52_104L),
-            ("with everything", _hero.총_데미지_크리티컬_미적용, 1_647_935L),
+            ("tap with buffs and skills", _hero.총_데미지_크리티컬_미적용, 1_647_935L),
             ("critical", _hero.총_데미지_크리티컬_적용, 4_482_383L),
-            ("chance", _hero.크리티컬_발생_확률, 69.25f),
+            ("critical chance", _hero.크리티컬_발생_확률, 69.25f),
             ("guardians", _guardians.모든_가디언의_순수_데미지, 8_081_549L),
-            ("with buffs", _guardians.모든_가디언의_데미지_버프_스크롤_적용, 19_362_438L),
+            ("guardians with buffs", _guardians.모든_가디언의_데미지_버프_스크롤_적용, 19_362_438L),
             ("with skills", _guardians.모든_가디언의_데미지_마스터_버프_적용, 30_399_028L),
-            ("an attack", _guardians.모든_가디언의_DPS, 3_039_902.8),
-            ("stones of the mimic", _hero.미믹_아이템_최소_레벨, 148f),
-            ("gold", System.Math.Round(_guardians.골드_보괌함_크기가_퍼센트_증가, 6), 156.2));
-        Cash(3, default, Everything);
+            ("one attack of the guardians", _guardians.모든_가디언의_DPS, 3_039_902.8),
+            ("lowest level of a mimic's stone", _hero.미믹_아이템_최소_레벨, 148f),
+            ("bonus for the gold storage", System.Math.Round(_guardians.골드_보괌함_크기가_퍼센트_증가, 6), 156.2));
+        Compute(3, default, AllActive);
         Cases.AssertAll(
-            ("always critical", _hero.크리티컬_발생_확률, 100f),
+            ("critical chance is at most 100", _hero.크리티컬_발생_확률, 100f),
             ("critical", _hero.총_데미지_크리티컬_적용, 5_992_124L),
-            ("a boss's seconds", _map.보스_클리어_시간, 32f),
+            ("time limit for a boss", _map.보스_클리어_시간, 32f),
             ("with skills", _guardians.모든_가디언의_데미지_마스터_버프_적용, 33_470_880L));
     }
 
     [Fact]
     public void Buffs_have_no_effect_in_raids()
     {
-        Cash(1, new(SpecialBattle.Raid), Everything);
+        Compute(1, new(SpecialBattle.Raid), AllActive);
         var with = (_hero.총_데미지_버프_스크롤_적용, _guardians.모든_가디언의_데미지_버프_스크롤_적용);
-        Cash(1, new(SpecialBattle.Raid));
+        Compute(1, new(SpecialBattle.Raid));
         Assert.Equal(with, (_hero.총_데미지_버프_스크롤_적용, _guardians.모든_가디언의_데미지_버프_스크롤_적용));
         Assert.Equal((7_000_000L, 60f, false), (_map.적_최대_HP, _map.보스_클리어_시간, _map.사신_적용));
     }
@@ -78,7 +78,7 @@ public class DamageChecks
     [Fact]
     public void In_the_servants_raid_only_servants_deal_damage()
     {
-        Cash(0, new(SpecialBattle.ServantRaid));
+        Compute(0, new(SpecialBattle.ServantRaid));
         // Grades 1 to 4 in turn. The attack is ten times the level plus 4 from a blessing (9 x 0.5, rounded down), and then 0, 20, 40 or 60
         // percent more.
         long damage = 0;
@@ -113,9 +113,9 @@ public class DamageChecks
     {
         var (map, hero, guardians, relics, costumes) = TestTables.Account(2);
         var records = new Updater.Records(map, hero, guardians, relics, costumes);
-        Updater.Cash(records, default, Everything, 0, 0, _guardians, _map, _hero);
+        Updater.Cash(records, default, AllActive, 0, 0, _guardians, _map, _hero);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) Updater.Cash(records, default, Everything, 0, 0, _guardians, _map, _hero);
+        for (var i = 0; i < 100; i++) Updater.Cash(records, default, AllActive, 0, 0, _guardians, _map, _hero);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 }

@@ -50,8 +50,8 @@ public class GuardianRuleChecks
         Ask.CostumeState.SetHaveCostumeBg(GuardianType.Aru, 0, costumes, true);
         bool HasBackground(int costume) => Ask.CostumeState.HaveCostumeBg(GuardianType.Aru, costume, costumes);
         Cases.AssertAll(
-            ("no season", (Has(0), Has(61)), (true, true)),
-            ("the first", Has(1), false),
+            ("seasons without a costume", (Has(0), Has(61)), (true, true)),
+            ("season 1", Has(1), false),
             ("backgrounds", (HasBackground(0), HasBackground(1), HasBackground(2)), (true, true, false)));
         Ask.Guardian.AddCostume(_guardians, GuardianType.Cecily, 2);
         Assert.True(Has(1));
@@ -69,22 +69,24 @@ public class GuardianRuleChecks
         party.SetInventory(0, Skill(SkillType.난격, 1));
         party.SetInventory(1, 0);
         Cases.AssertAll(
-            ("not above the stage", (weak.EquipType, weak.Level), (Equip.전설마석, 320)),
-            ("nothing", (Ask.Equip.IsValidEquipId(0), Ask.Equip.IsValidEquipId(10_000_000)), (false, false)),
-            ("sealed", Value(Sealed(GuardianSkillType.소울_스톤, 4), GuardianSkillType.소울_스톤), 44.2),
-            ("at its best", Value(Sealed(GuardianSkillType.소울_스톤, 10), GuardianSkillType.소울_스톤), 110.5),
-            ("another skill", Value(Sealed(GuardianSkillType.소울_스톤, 4), GuardianSkillType.마력_변환), 0.0),
-            ("the first place", Ask.Equip.SealedStoneTypeIndex(Sealed(GuardianSkillType.피렐_마법봉, 1)), 0),
-            ("the last place", Ask.Equip.SealedStoneTypeIndex(Sealed(GuardianSkillType.아이템_감정, 1)), 8),
-            ("no place", Ask.Equip.SealedStoneTypeIndex(Sealed(GuardianSkillType.링크, 1)), 0),
-            ("has that skill", Ask.Guardian.CanEquipSealedStone(_table, GuardianType.Lucifer, Sealed(GuardianSkillType.가디언_코인, 1)), false),
-            ("has it not", Ask.Guardian.CanEquipSealedStone(_table, GuardianType.Lucifer, Sealed(GuardianSkillType.소울_스톤, 1)), true),
-            ("beyond 32 bits", Ask.Equip.SkillStoneValue(Skill(SkillType.공격B, 10)), 17_280_000_000),
-            ("its chance", Ask.Equip.SkillStoneRate(Skill(SkillType.공격B, 7)), 61f),
-            ("its kind", Ask.Equip.SkillStoneTypeIndex(Skill(SkillType.TAP, 3)), 3),
+            ("stone above the current stage", (weak.EquipType, weak.Level), (Equip.전설마석, 320)),
+            ("empty slots", (Ask.Equip.IsValidEquipId(0), Ask.Equip.IsValidEquipId(10_000_000)), (false, false)),
+            ("sealed stone", Value(Sealed(GuardianSkillType.소울_스톤, 4), GuardianSkillType.소울_스톤), 44.2),
+            ("sealed stone of the highest level", Value(Sealed(GuardianSkillType.소울_스톤, 10), GuardianSkillType.소울_스톤), 110.5),
+            ("sealed stone with another skill", Value(Sealed(GuardianSkillType.소울_스톤, 4), GuardianSkillType.마력_변환), 0.0),
+            ("index of the first sealed stone", Ask.Equip.SealedStoneTypeIndex(Sealed(GuardianSkillType.피렐_마법봉, 1)), 0),
+            ("index of the last sealed stone", Ask.Equip.SealedStoneTypeIndex(Sealed(GuardianSkillType.아이템_감정, 1)), 8),
+            ("index of an unknown sealed stone", Ask.Equip.SealedStoneTypeIndex(Sealed(GuardianSkillType.링크, 1)), 0),
+            ("guardian with the same skill",
+                Ask.Guardian.CanEquipSealedStone(_table, GuardianType.Lucifer, Sealed(GuardianSkillType.가디언_코인, 1)), false),
+            ("guardian without the skill",
+                Ask.Guardian.CanEquipSealedStone(_table, GuardianType.Lucifer, Sealed(GuardianSkillType.소울_스톤, 1)), true),
+            ("value above 32 bits", Ask.Equip.SkillStoneValue(Skill(SkillType.공격B, 10)), 17_280_000_000),
+            ("chance of a skill stone", Ask.Equip.SkillStoneRate(Skill(SkillType.공격B, 7)), 61f),
+            ("group of a skill stone", Ask.Equip.SkillStoneTypeIndex(Skill(SkillType.TAP, 3)), 3),
             ("no such level", (Ask.Equip.SkillStoneValue(SkillType.TAP, 11), Ask.Equip.SkillStoneRate(SkillType.End, 1)), (0L, 0f)),
             ("no stone", Ask.Equip.SkillStoneValue(10_000_000), 0L),
-            ("a free place", Ask.SkillStorage.CurrentEmptyIndex(party), 1));
+            ("first free place", Ask.SkillStorage.CurrentEmptyIndex(party), 1));
     }
 
     [Fact]
@@ -96,7 +98,9 @@ public class GuardianRuleChecks
         long Damage(int level, Grade grade) => Ask.Servant.Damage(_table, hero, level, grade);
         Cases.AssertAll(("normal", Damage(100, Grade.Normal), 1000L), ("platinum", Damage(100, Grade.Platinum), 1600L));
         Ask.Blessing.SetLevel(hero, T.Master.BlessingKind.ServantATKUp, 2);
-        Cases.AssertAll(("blessed", Damage(100, Grade.Silver), 1009L + 201), ("beyond the list", Damage(151, Grade.Platinum), 0L));
+        Cases.AssertAll(
+            ("silver with a blessing", Damage(100, Grade.Silver), 1009L + 201),
+            ("level above the table", Damage(151, Grade.Platinum), 0L));
 
         for (var servant = 1; servant < 30; servant++) _guardians.SetServantGrade(servant, Grade.Gold);
         Assert.False(CanUpgrade());
@@ -107,9 +111,9 @@ public class GuardianRuleChecks
         server.AwakenGage++;
         _guardians.SetServantGrade(30, Grade.Gold);
         Cases.AssertAll(
-            ("all are golden", CanUpgrade(), false),
-            ("awaken", Ask.Servant.CanAwakenServant(_guardians, 30), false),
-            ("and then", Ask.Servant.CanTranscendenceServant(_guardians, 30), true),
-            ("of grade 3", Ask.Servant.HaveEqualGradeCount(_guardians, Grade.Gold), 30));
+            ("all are gold", CanUpgrade(), false),
+            ("gold servants can awaken", Ask.Servant.CanAwakenServant(_guardians, 30), false),
+            ("gold servants can transcend", Ask.Servant.CanTranscendenceServant(_guardians, 30), true),
+            ("number of gold servants", Ask.Servant.HaveEqualGradeCount(_guardians, Grade.Gold), 30));
     }
 }

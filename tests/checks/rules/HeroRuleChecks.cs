@@ -30,11 +30,11 @@ public sealed class HeroRuleChecks : IDisposable
         Ask.Master.SetRewardStory(_hero, 3, true);
         Ask.Master.AddCostume(_hero, 12);
         Cases.AssertAll(
-            ("the fifth", Ask.Master.GetIsReadStory(_hero, T.Story.Type.Main, 4), true),
-            ("the sixth", Ask.Master.GetIsReadStory(_hero, T.Story.Type.Main, 5), false),
-            ("side stories", Read(T.Story.Type.Sub, 12), 12_005),
-            ("the main story", Read(T.Story.Type.Main, 7), 12_007),
-            ("too many", Read(T.Story.Type.Main, 1000), 12_007),
+            ("fifth story is read", Ask.Master.GetIsReadStory(_hero, T.Story.Type.Main, 4), true),
+            ("sixth story is read", Ask.Master.GetIsReadStory(_hero, T.Story.Type.Main, 5), false),
+            ("side stories read", Read(T.Story.Type.Sub, 12), 12_005),
+            ("main stories read", Read(T.Story.Type.Main, 7), 12_007),
+            ("more than 999 stories", Read(T.Story.Type.Main, 1000), 12_007),
             ("rewards", (Ask.Master.IsRewardStory(_hero, 3), Ask.Master.IsRewardStory(_hero, 4)), (true, false)),
             ("costumes", (Ask.Master.HasCostume(_hero, 2), Ask.Master.HasCostume(_hero, 1)), (true, false)));
     }
@@ -58,18 +58,18 @@ public sealed class HeroRuleChecks : IDisposable
             Ask.Master.GetSkillDuration(kind, _hero, DataBase.Instance!.MasterValue.Skills, relics, DataBase.Instance.RelicsValue);
         Cases.AssertAll(
             ("never bought", Buff(BuffKind.TAPpercentUp), (false, -1)),
-            ("over", Buff(BuffKind.TAPplus), (false, 0)),
-            ("running", Buff(BuffKind.GoldDropUp), (true, 90)),
-            ("a newcomer's", Buff(BuffKind.NewbiTotalDPSplus), (true, -1)),
-            ("has no end", Buff(BuffKind.NewbiTAPplus), (false, -1)),
+            ("expired", Buff(BuffKind.TAPplus), (false, 0)),
+            ("active", Buff(BuffKind.GoldDropUp), (true, 90)),
+            ("newcomers' buff", Buff(BuffKind.NewbiTotalDPSplus), (true, -1)),
+            ("newcomers' buff with a finish time", Buff(BuffKind.NewbiTAPplus), (false, -1)),
             ("the last stage for newcomers", (C.Buff.NewbiTotalDPSplus(500), C.Buff.NewbiTotalDPSplus(501)), (255_000, 0)),
-            ("no blessing", Ask.Blessing.GetValue(_hero, BlessingKind.TapPercentUp), 0.0),
-            ("the first level", Ask.Blessing.UpgradePrice(_hero, BlessingKind.TapPercentUp), 1),
-            ("the last level", Ask.Blessing.UpgradePrice(_hero, BlessingKind.WarpRateUp), 30),
-            ("beyond it", Ask.Blessing.UpgradePrice(_hero, BlessingKind.MimicGoldUp), 0),
-            ("a skill with a relic", Duration(SkillKind.TapDamageUp), 30 + 7),
-            ("without", Duration(SkillKind.GuardanPowerUpBuff), 30),
-            ("the first skill", Duration(SkillKind.StrikeAttack), 30));
+            ("blessing of level 0", Ask.Blessing.GetValue(_hero, BlessingKind.TapPercentUp), 0.0),
+            ("price of the first level", Ask.Blessing.UpgradePrice(_hero, BlessingKind.TapPercentUp), 1),
+            ("price of the last level", Ask.Blessing.UpgradePrice(_hero, BlessingKind.WarpRateUp), 30),
+            ("price after the last level", Ask.Blessing.UpgradePrice(_hero, BlessingKind.MimicGoldUp), 0),
+            ("duration with a relic", Duration(SkillKind.TapDamageUp), 30 + 7),
+            ("duration without a relic", Duration(SkillKind.GuardanPowerUpBuff), 30),
+            ("duration of the first skill", Duration(SkillKind.StrikeAttack), 30));
     }
 
     [Fact]
@@ -93,19 +93,19 @@ public sealed class HeroRuleChecks : IDisposable
         }
         foreach (var step in (ReadOnlySpan<int>)[1, 2, 4]) Ask.MagicStick.SetMagicStickStep(_hero, step, true);
         Cases.AssertAll(
-            ("without a gap", Ask.MagicStick.GetMagicStickStep(_hero), 2),
-            ("only those count", Ask.MagicStick.GetTotalValue(_hero, MagicStickKind.TapDamageUp), 5),
-            ("young", CanLearn(3, 29, 900), false),
-            ("old enough", CanLearn(3, 30, 900), true),
-            ("poor", CanLearn(3, 30, 899), false),
-            ("known", CanLearn(2, 150, 9000), false),
-            ("not the next", CanLearn(5, 150, 9000), false),
-            ("no step", CanLearn(0, 150, 9000), false),
-            ("level, most", Set(70_035, () => Ask.MagicStick.SetMagicStickLevel(_hero, 200)), 70_150),
-            ("level, least", Set(70_035, () => Ask.MagicStick.SetMagicStickLevel(_hero, -5)), 70_000),
-            ("chosen", Set(35, () => Ask.MagicStick.SetMagicStickSelect(_hero, 7)), 70_035),
-            ("chosen, most", Set(35, () => Ask.MagicStick.SetMagicStickSelect(_hero, 20)), 150_035),
-            ("chosen, least", Set(70_035, () => Ask.MagicStick.SetMagicStickSelect(_hero, -1)), 35),
+            ("learned steps before the gap", Ask.MagicStick.GetMagicStickStep(_hero), 2),
+            ("value of the steps before the gap", Ask.MagicStick.GetTotalValue(_hero, MagicStickKind.TapDamageUp), 5),
+            ("level too low", CanLearn(3, 29, 900), false),
+            ("sufficient level", CanLearn(3, 30, 900), true),
+            ("too few rubies", CanLearn(3, 30, 899), false),
+            ("learned step", CanLearn(2, 150, 9000), false),
+            ("step after a gap", CanLearn(5, 150, 9000), false),
+            ("step 0", CanLearn(0, 150, 9000), false),
+            ("level above the maximum", Set(70_035, () => Ask.MagicStick.SetMagicStickLevel(_hero, 200)), 70_150),
+            ("level below 0", Set(70_035, () => Ask.MagicStick.SetMagicStickLevel(_hero, -5)), 70_000),
+            ("selected step", Set(35, () => Ask.MagicStick.SetMagicStickSelect(_hero, 7)), 70_035),
+            ("selected step above the maximum", Set(35, () => Ask.MagicStick.SetMagicStickSelect(_hero, 20)), 150_035),
+            ("selected step below 0", Set(70_035, () => Ask.MagicStick.SetMagicStickSelect(_hero, -1)), 35),
             ("prices", (Price(9), Price(10), Price(149), Price(150)), (100, 200, 1500, 0)));
         _hero.MagicStickSkill = 0xFFFE;
         Assert.Equal(

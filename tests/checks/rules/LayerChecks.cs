@@ -12,8 +12,11 @@ public class LayerChecks
     /// library.
     static readonly string[] s_layers =
     [
-        "framework", "framework/runtime", "core/data core/ids core/validation userdata rules shared", "core", "ui/layout art resources", "net", "game/battle", "systems",
-        "modules ui/framework ui/tutorial", "ui/pieces", "game/hud", "ui/main", "ui/menu", "ui/lobby", "ui/popups", "ui/windows", "game", "library",
+        "framework", "framework/runtime",
+        "core/data core/ids core/validation userdata rules shared",
+        "core", "ui/layout art resources", "net", "game/battle", "systems",
+        "modules ui/framework ui/tutorial", "ui/pieces", "game/hud", "ui/main", "ui/menu", "ui/lobby", "ui/popups", "ui/windows",
+        "game", "library",
     ];
 
     /// True for files that client and server share. Code for the client alone is in *.Client.cs.
@@ -28,22 +31,22 @@ public class LayerChecks
     /// Returns the layer of the longest matching folder, or -1.
     static int LayerOf(string path)
     {
-        int storey = -1, length = 0;
+        int layer = -1, length = 0;
         for (var i = 0; i < s_layers.Length; i++)
             foreach (var folder in s_layers[i].Split(' '))
-                if (folder.Length > length && path.StartsWith($"{folder}/")) (storey, length) = (i, folder.Length);
-        return storey;
+                if (folder.Length > length && path.StartsWith($"{folder}/")) (layer, length) = (i, folder.Length);
+        return layer;
     }
 
-    static readonly Type[] s_client = [
+    static readonly Type[] s_clientTypes = [
         typeof(G), typeof(UI.G), typeof(Api.Query), typeof(Api.Disk), typeof(Dq.Timer), typeof(Dq.Starter), typeof(Utl.DqData),
     ];
 
-    static bool IsOfClient(Type? type)
+    static bool IsClientType(Type? type)
     {
         if (type is null) return false;
         if (type.Assembly == typeof(Component).Assembly || type.IsAssignableTo(typeof(Component))) return true;
-        return s_client.Contains(type) || IsOfClient(type.DeclaringType);
+        return s_clientTypes.Contains(type) || IsClientType(type.DeclaringType);
     }
 
     static readonly Dictionary<short, OpCode> s_codes =
@@ -74,7 +77,7 @@ public class LayerChecks
             if (!IsShared($"/src/game/{file}")) continue;
             seen++;
             foreach (var member in Uses(typeof(DataBase).Module, method))
-                if (IsOfClient(member as Type ?? member.DeclaringType))
+                if (IsClientType(member as Type ?? member.DeclaringType))
                     wrong.Add($"{method.DeclaringType}.{method.Name} uses {member.DeclaringType}.{member.Name}");
         }
         Assert.InRange(seen, 500, 100_000);
@@ -96,7 +99,7 @@ public class LayerChecks
                 foreach (var member in Uses(server, method))
                 {
                     if (member.Name is nameof(Utl.DqData.LoadTablesOnce) or "get_Data") continue;
-                    if (IsOfClient(member as Type ?? member.DeclaringType))
+                    if (IsClientType(member as Type ?? member.DeclaringType))
                         wrong.Add($"{type}.{method.Name} uses {member.DeclaringType}.{member.Name}");
                 }
             }
@@ -105,10 +108,10 @@ public class LayerChecks
     }
 
     /// Files by metadata token, which is the same for all uses of a generic method.
-    static readonly Dictionary<int, string> s_homes = Methods().ToDictionary(method => method.Method.MetadataToken, method => method.File);
+    static readonly Dictionary<int, string> s_files = Methods().ToDictionary(method => method.Method.MetadataToken, method => method.File);
 
-    static string? HomeOf(MemberInfo member) =>
-        member.Module == typeof(DataBase).Module ? s_homes.GetValueOrDefault(member.MetadataToken) : null;
+    static string? FileOf(MemberInfo member) =>
+        member.Module == typeof(DataBase).Module ? s_files.GetValueOrDefault(member.MetadataToken) : null;
 
     [Fact]
     public void Code_uses_only_its_own_layer_and_those_above()
@@ -116,12 +119,12 @@ public class LayerChecks
         var wrong = new SortedSet<string>();
         foreach (var (file, method) in Methods())
         {
-            var storey = LayerOf(file);
-            if (storey < 0) wrong.Add($"{file} stands in no storey");
-            var mayLookDown = file.StartsWith("core/queries/") || file.EndsWith(".Client.cs");
+            var layer = LayerOf(file);
+            if (layer < 0) wrong.Add($"{file} belongs to no layer");
+            var canUseLowerLayers = file.StartsWith("core/queries/") || file.EndsWith(".Client.cs");
             foreach (var member in Uses(typeof(DataBase).Module, method))
-                if (HomeOf(member) is { } home && LayerOf(home) > storey && (!mayLookDown || home.StartsWith("library/")))
-                    wrong.Add($"{file}: {home}");
+                if (FileOf(member) is { } usedFile && LayerOf(usedFile) > layer && (!canUseLowerLayers || usedFile.StartsWith("library/")))
+                    wrong.Add($"{file} uses {usedFile}");
         }
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
@@ -133,8 +136,8 @@ public class LayerChecks
     {
         var module = Assembly.Load(program).ManifestModule;
         var members = module.GetTypes().SelectMany(MethodsOf).SelectMany(method => Uses(module, method)).ToArray();
-        Assert.Contains(members, member => HomeOf(member) is not null);
-        Assert.DoesNotContain(members, member => HomeOf(member)?.StartsWith("library/") == true);
+        Assert.Contains(members, member => FileOf(member) is not null);
+        Assert.DoesNotContain(members, member => FileOf(member)?.StartsWith("library/") == true);
     }
 
     static IEnumerable<MethodBase> MethodsOf(Type type)

@@ -29,21 +29,21 @@ public class LookupChecks
         prices[4] = 300;
         _data.GuardiansValue.HireGuardianPrices[9] = -5;
         Cases.AssertAll(
-            ("the first", DataBase.Guardian.HireGuardianPrices(0), 1000L),
+            ("first guardian", DataBase.Guardian.HireGuardianPrices(0), 1000L),
             ("a price below 0", DataBase.Guardian.HireGuardianPrices(8), 0L),
-            ("no level", DataBase.Guardian.GetLevelUpgradePrice(0), 0L),
+            ("level 0", DataBase.Guardian.GetLevelUpgradePrice(0), 0L),
             ("beyond the last level", DataBase.Guardian.GetLevelUpgradePrice(2500), 20_000L),
-            ("not learned", DataBase.Guardian.SkillValue(GuardianSkillType.링크, 2, 0), 0.0),
-            ("learned: two increases", DataBase.Guardian.SkillValue(GuardianSkillType.링크, 2, 1), 13 + 1 + .5 * 2),
-            ("at its best", DataBase.Guardian.SkillValue(GuardianSkillType.링크, 2, 100), 14 + .5 * 101),
-            ("1 off at least", DataBase.Guardian.SkillUpgradePrices(3, 1, 1, 1), 49L),
+            ("skill that is not learned", DataBase.Guardian.SkillValue(GuardianSkillType.링크, 2, 0), 0.0),
+            ("skill of level 1", DataBase.Guardian.SkillValue(GuardianSkillType.링크, 2, 1), 13 + 1 + .5 * 2),
+            ("skill of level 100", DataBase.Guardian.SkillValue(GuardianSkillType.링크, 2, 100), 14 + .5 * 101),
+            ("discount of at least 1", DataBase.Guardian.SkillUpgradePrices(3, 1, 1, 1), 49L),
             ("1 percent", DataBase.Guardian.SkillUpgradePrices(3, 2, 1, 1), 198L),
             ("15 percent", DataBase.Guardian.SkillUpgradePrices(3, 3, 1, 15), 255L),
             ("no discount", DataBase.Guardian.SkillUpgradePrices(3, 1, 1, 0), 50L),
-            ("learning is never cheaper", DataBase.Guardian.SkillUpgradePrices(3, 0, 2, 15), 150L),
+            ("learning has no discount", DataBase.Guardian.SkillUpgradePrices(3, 0, 2, 15), 150L),
             ("up to level 100", DataBase.Guardian.SkillUpgradePrices(0, 98, 5, 0), 19_900L),
-            ("beyond it", DataBase.Guardian.SkillUpgradePrices(0, 100, 5, 0), 0L),
-            ("experience", DataBase.Guardian.MaxRebirthExp(2000), 50),
+            ("above level 100", DataBase.Guardian.SkillUpgradePrices(0, 100, 5, 0), 0L),
+            ("experience for the last level", DataBase.Guardian.MaxRebirthExp(2000), 50),
             ("beyond the list", DataBase.Guardian.MaxRebirthExp(2001), 1));
     }
 
@@ -57,7 +57,7 @@ public class LookupChecks
             ("by mail: the first", table.GetSpecialCostume(Msg.가디언_코스튬), table.SpecialCostume[2]),
             ("by its id", table.GetSpecialCostume(50_000_000 + 4_000_000 + 3000 + 325), table.SpecialCostume[117]),
             ("by its wearer", table.GetSpecialCostume(T.Unit.Type.가디언, 3, 5), table.SpecialCostume[182]),
-            ("of nobody", table.GetSpecialCostume(T.Unit.Type.가디언, 3, 9), null));
+            ("unknown wearer", table.GetSpecialCostume(T.Unit.Type.가디언, 3, 9), null));
     }
 
     [Fact]
@@ -70,7 +70,7 @@ public class LookupChecks
         static (Equip, int, long) Stone(int id) =>
             DataBase.Equipment.EquipmentData(id) is var stone ? (stone.EquipType, stone.Level, stone.Value) : default;
         Cases.AssertAll(
-            ("1 off at least", DataBase.Master.Damage.Price(0, 1, 1), 79),
+            ("discount of at least 1", DataBase.Master.Damage.Price(0, 1, 1), 79),
             ("1 percent", DataBase.Master.Damage.Price(1, 1, 1), 149),
             ("10 percent", DataBase.Master.Damage.Price(2, 1, 10), 900),
             ("up to the last level", DataBase.Master.Damage.Price(1998, 10, 0), 50 * (1999 + 2000)),
@@ -82,9 +82,9 @@ public class LookupChecks
             ("no such level", Stone(10_306_001), (Equip.선택안함, 0, 0L)),
             ("common", Stone(10_103_500), (Equip.일반마석, 3500, 3000L)),
             ("rare", Stone(10_204_500), (Equip.고급마석, 4500, 6600L)),
-            ("rare, at last", Stone(10_206_000), (Equip.고급마석, 6000, 6600L)),
+            ("rare, highest level", Stone(10_206_000), (Equip.고급마석, 6000, 6600L)),
             ("legend", Stone(10_300_001), (Equip.전설마석, 1, 1001L)),
-            ("legend, at last", Stone(10_306_000), (Equip.전설마석, 6000, 19_000L)),
+            ("legend, highest level", Stone(10_306_000), (Equip.전설마석, 6000, 19_000L)),
             ("locked and engraved", Stone(Api.Id.ToId(Equip.전설마석, 6000, true, 3)), (Equip.전설마석, 6000, 19_000L)));
     }
 
@@ -99,11 +99,11 @@ public class LookupChecks
         Cases.AssertAll(
             ("found in any order", DataBase.Map.Enemy(30_100_005)?.Index, 5),
             ("no row", DataBase.Map.Enemy(30_100_006), null),
-            ("a champion needs none", (champion!.eType, champion.Index), (T.Map.Enemy.EnemyType.SeasonChampion, 3)),
-            ("and is always new", champion == DataBase.Map.Enemy(30_700_003), false),
-            ("a day", DataBase.Map.Raid.MissionCount(RaidRewardType.Daily, RaidType.ServantRaid), 1L),
-            ("a season", DataBase.Map.Raid.MissionCount(RaidRewardType.Season, RaidType.SeasonRaid), 300L),
-            ("others", DataBase.Map.Raid.MissionCount(RaidRewardType.Season, RaidType.ReprintDungeon), 100L));
+            ("champion without a row", (champion!.eType, champion.Index), (T.Map.Enemy.EnemyType.SeasonChampion, 3)),
+            ("champion is created for each call", champion == DataBase.Map.Enemy(30_700_003), false),
+            ("goal of a daily reward", DataBase.Map.Raid.MissionCount(RaidRewardType.Daily, RaidType.ServantRaid), 1L),
+            ("goal of a season's reward", DataBase.Map.Raid.MissionCount(RaidRewardType.Season, RaidType.SeasonRaid), 300L),
+            ("goal in other raids", DataBase.Map.Raid.MissionCount(RaidRewardType.Season, RaidType.ReprintDungeon), 100L));
     }
 
     [Fact]
@@ -112,17 +112,18 @@ public class LookupChecks
         T.Db.Storage.Store Goods(int price) => new() { Type = StoreItemType.룬, Price = price };
         IUnit nazar = _data.StoryValue.StoryUnitInfo[2];
         Cases.AssertAll(
-            ("returned at once", DataBase.Relic.GetRetireReward(T.Relic.RelicType.CriticalRateUp, 0), 0),
-            ("after three levels", DataBase.Relic.GetRetireReward(T.Relic.RelicType.CriticalRateUp, 3), 6),
-            ("the third", DataBase.Relic.SummonPrice(3), 30),
-            ("the first of two", new T.Db.Storage.Storage { Stores = [new(), Goods(3), Goods(4)] }.FindItem(StoreItemType.룬)?.Price, 3),
+            ("returned without an upgrade", DataBase.Relic.GetRetireReward(T.Relic.RelicType.CriticalRateUp, 0), 0),
+            ("returned after three upgrades", DataBase.Relic.GetRetireReward(T.Relic.RelicType.CriticalRateUp, 3), 6),
+            ("price of the third relic", DataBase.Relic.SummonPrice(3), 30),
+            ("first of two equal items",
+                new T.Db.Storage.Storage { Stores = [new(), Goods(3), Goods(4)] }.FindItem(StoreItemType.룬)?.Price, 3),
             ("Nazar", (nazar.UnitId(), nazar.UnitRace(), nazar.EndCostume()), (31_300_002, Race.사신, 1)),
-            ("her reward", _data.StoryValue.StoryUnitInfo[2].RewardIndex, 4),
-            ("her picture", DataBase.Puzzle.GetThumbnail(T.Puzzle.ThumbnailType.Special, 4)?.UnitIndex, 2),
+            ("Nazar's reward", _data.StoryValue.StoryUnitInfo[2].RewardIndex, 4),
+            ("Nazar's picture", DataBase.Puzzle.GetThumbnail(T.Puzzle.ThumbnailType.Special, 4)?.UnitIndex, 2),
             ("no such picture", DataBase.Puzzle.GetThumbnail(T.Puzzle.ThumbnailType.Normal, 31), null),
             ("a frame of the shop", DataBase.Puzzle.GetFrame(T.Puzzle.FrameType.Shop, 3)?.Price, 1000),
             ("no such frame", DataBase.Puzzle.GetFrame(T.Puzzle.FrameType.Normal, 2), null),
-            ("the last puzzle", DataBase.Puzzle.GetAchievement((T.Puzzle.AchievementType)46)?.RewardAmount, 3));
+            ("last achievement", DataBase.Puzzle.GetAchievement((T.Puzzle.AchievementType)46)?.RewardAmount, 3));
     }
 
     [Fact]
@@ -137,9 +138,9 @@ public class LookupChecks
         enemy.Index = 2;
         Cases.AssertAll(
             ("costumes", table.SpecialCostume.Length, new Guardians().SpecialCostume.Length),
-            ("taken whole", table.HireGuardianPrices.Count, 1),
-            ("rows: the first and their number stay", string.Join(' ', table.GuardianInfo.Select(g => (int)g.Type)), "0 6"),
-            ("an id that was asked stays", enemy.GetId(), id),
+            ("replaced list", table.HireGuardianPrices.Count, 1),
+            ("first row and number of rows are kept", string.Join(' ', table.GuardianInfo.Select(g => (int)g.Type)), "0 6"),
+            ("id is cached", enemy.GetId(), id),
             ("no frames in the file", ((T.Db.Puzzle.Datas)Puzzle("""{"Frames":[]}""")).Frames.Length, 15),
             ("one frame", ((T.Db.Puzzle.Datas)Puzzle("""{"Frames":[{"Price":7}]}""")).Frames.Length, 1));
 

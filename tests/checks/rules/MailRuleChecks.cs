@@ -30,9 +30,9 @@ public class MailRuleChecks
         UtcClock.Source = () => Headless.Start.AddDays(3).AddSeconds(1);
         Assert.True(Add(77));
         Cases.AssertAll(
-            ("the first place", _post.GetMsgCount(0), 77),
-            ("live", Ask.Msg.Count(_post), 2),
-            ("free", Ask.Msg.CanAddUserMsg(_post, 48), true));
+            ("reused place", _post.GetMsgCount(0), 77),
+            ("valid mails", Ask.Msg.Count(_post), 2),
+            ("room for 48 mails", Ask.Msg.CanAddUserMsg(_post, 48), true));
     }
 
     [Fact]
@@ -73,7 +73,7 @@ public class MailRuleChecks
             ("usable", Ask.Msg.CanUse(_post, 4), true),
             ("expired", Ask.Msg.CanUse(_post, 0), false),
             ("removed", Ask.Msg.Remove(_post, 4), true),
-            ("once", Ask.Msg.Remove(_post, 4), false));
+            ("removed again", Ask.Msg.Remove(_post, 4), false));
     }
 
     [Fact]
@@ -89,10 +89,12 @@ public class MailRuleChecks
             ("relic", Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(Msg.성물_레벨, 15_042).Level, 15),
             ("no such relic", Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(Msg.성물_레벨, 15_043).Level, 0),
             ("no such grade", Ask.Msg.MsgTypeAndMsgCountToGuardianGradeResult(Msg.가디언_등급, 507).Grade, Grade.None),
-            ("not its kind", Ask.Msg.MsgTypeAndMsgCountToSealedStoneResult(Msg.스킬석, 501).Level, 0),
-            ("by its own mail", (costume.UnitIndex, costume.CostumeIndex, costume.Season), (25, 2, 9)),
-            ("by its id alone", (unknown.UnitIndex, unknown.CostumeIndex, unknown.SpecialCostumeType), (25, 2, SpecialCostumeType.GameCoin)),
-            ("nothing", Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(Msg.루비, 5).SpecialCostumeType, SpecialCostumeType.End));
+            ("mail of another kind", Ask.Msg.MsgTypeAndMsgCountToSealedStoneResult(Msg.스킬석, 501).Level, 0),
+            ("costume by its kind of mail", (costume.UnitIndex, costume.CostumeIndex, costume.Season), (25, 2, 9)),
+            ("costume by its id",
+                (unknown.UnitIndex, unknown.CostumeIndex, unknown.SpecialCostumeType), (25, 2, SpecialCostumeType.GameCoin)),
+            ("mail without a costume",
+                Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(Msg.루비, 5).SpecialCostumeType, SpecialCostumeType.End));
     }
 
     [Fact]
@@ -101,16 +103,16 @@ public class MailRuleChecks
         var hero = new T.Ud.Master();
         var guardians = new T.Ud.Guardians();
         var id = Ask.Msg.CostumeID(T.Unit.Type.가디언, 3, 5, 60, SpecialCostumeType.RaidGrade1);
-        bool Can() => Ask.Common.CanBuyCostume(_post, hero, guardians, Msg.가디언_코스튬, id);
+        bool CanBuy() => Ask.Common.CanBuyCostume(_post, hero, guardians, Msg.가디언_코스튬, id);
         Assert.False(Ask.Common.CanBuyCostume(_post, hero, guardians, Msg.가디언_코스튬, 0));
-        Assert.True(Can());
+        Assert.True(CanBuy());
         Assert.True(Ask.Msg.AddMsgGuardianCostume(
             _post, MsgPurpose.구입, MsgExprirationKind.Year1, T.Unit.Type.가디언, 3, 5, 60, SpecialCostumeType.RaidGrade1));
-        Assert.False(Can());
+        Assert.False(CanBuy());
         Ask.Msg.Remove(_post, 0);
-        Assert.True(Can());
+        Assert.True(CanBuy());
         Ask.Guardian.AddCostume(guardians, GuardianType.Lucifer, 5);
-        Assert.False(Can());
+        Assert.False(CanBuy());
     }
 
     [Theory]

@@ -8,7 +8,7 @@ namespace Checks;
 
 public class RelicRuleChecks
 {
-    const int Master = (int)RelicType.MasterRelic;
+    const int MasterRelic = (int)RelicType.MasterRelic;
     readonly T.Ud.Relics _relics = new();
 
     public RelicRuleChecks()
@@ -32,40 +32,42 @@ public class RelicRuleChecks
     [Fact]
     public void CanUpdateRelic_checks_price_level_and_lock()
     {
-        bool Can(Kind kind, int index, int rubies = 5000, int venus = 5000) =>
+        bool CanUpdate(Kind kind, int index, int rubies = 5000, int venus = 5000) =>
             Ask.Relic.CanUpdateRelic(_relics, kind, index, rubies, venus);
         _relics.Level1 = 20;
         _relics.Level2 = 5;
         _relics.Level3 = 100_005;
         _relics.Level4 = 10_040;
         Cases.AssertAll(
-            ("the fifth costs 50", (Can(Kind.RandomGet, 0, 0, 49), Can(Kind.RandomGet, 0, 0, 50)), (false, true)),
-            ("back for 4 rubies", (Can(Kind.Return, 2, 3), Can(Kind.Return, 2, 4)), (false, true)),
-            ("not when locked or reborn", (Can(Kind.Return, 3), Can(Kind.Return, 4)), (false, false)),
-            ("up for the next price", (Can(Kind.Upgrade, 2, 0, 5), Can(Kind.Upgrade, 2, 0, 6)), (false, true)),
-            ("not at the top", (Can(Kind.Upgrade, 1), Can(Kind.Upgrade, 4)), (false, false)),
-            ("not what is not there", Can(Kind.Upgrade, 5), false),
-            ("locks", (Can(Kind.Lock, 2), Can(Kind.Lock, 3), Can(Kind.UnLock, 2), Can(Kind.UnLock, 3)), (true, false, false, true)),
-            ("reborn at the top", (Can(Kind.Rebirth, 1, 1999), Can(Kind.Rebirth, 1, 2000), Can(Kind.Rebirth, 2)), (false, true, false)),
+            ("summoning costs 50", (CanUpdate(Kind.RandomGet, 0, 0, 49), CanUpdate(Kind.RandomGet, 0, 0, 50)), (false, true)),
+            ("returning costs 4 rubies", (CanUpdate(Kind.Return, 2, 3), CanUpdate(Kind.Return, 2, 4)), (false, true)),
+            ("locked or reborn relics cannot be returned", (CanUpdate(Kind.Return, 3), CanUpdate(Kind.Return, 4)), (false, false)),
+            ("upgrading costs the next price", (CanUpdate(Kind.Upgrade, 2, 0, 5), CanUpdate(Kind.Upgrade, 2, 0, 6)), (false, true)),
+            ("no upgrade at the highest level", (CanUpdate(Kind.Upgrade, 1), CanUpdate(Kind.Upgrade, 4)), (false, false)),
+            ("no upgrade of a relic that is not owned", CanUpdate(Kind.Upgrade, 5), false),
+            ("locking", (CanUpdate(Kind.Lock, 2), CanUpdate(Kind.Lock, 3)), (true, false)),
+            ("unlocking", (CanUpdate(Kind.UnLock, 2), CanUpdate(Kind.UnLock, 3)), (false, true)),
+            ("rebirth costs 2,000 rubies", (CanUpdate(Kind.Rebirth, 1, 1999), CanUpdate(Kind.Rebirth, 1, 2000)), (false, true)),
+            ("no rebirth below the highest level", CanUpdate(Kind.Rebirth, 2), false),
             ("bonus", Ask.Relic.RelicBonus(_relics, false), 4 * 10 + 10),
-            ("no such relic", Can(Kind.Lock, 43), false));
+            ("no such relic", CanUpdate(Kind.Lock, 43), false));
     }
 
     [Fact]
     public void The_master_relic_opens_after_40_reborn_relics_and_gets_its_first_level_after_41()
     {
-        _relics.SetLevel(Master, 3);
+        _relics.SetLevel(MasterRelic, 3);
         for (var i = 1; i < 40; i++) _relics.SetLevel(i, 10_001);
-        Assert.False(Ask.Relic.IsOpen(_relics, Master));
+        Assert.False(Ask.Relic.IsOpen(_relics, MasterRelic));
         _relics.SetLevel(42, 10_001);
-        Assert.True(Ask.Relic.IsOpen(_relics, Master));
+        Assert.True(Ask.Relic.IsOpen(_relics, MasterRelic));
         Assert.Equal((40, 41), (Ask.Relic.HasCount(_relics, false), Ask.Relic.HasCount(_relics, true)));
 
-        _relics.SetLevel(Master, 0);
+        _relics.SetLevel(MasterRelic, 0);
         Assert.False(Ask.Relic.ShouldOpenMasterRelic(_relics));
         _relics.SetLevel(40, 10_001);
         Assert.True(Ask.Relic.ShouldOpenMasterRelic(_relics));
-        _relics.SetLevel(Master, 3);
+        _relics.SetLevel(MasterRelic, 3);
         Assert.False(Ask.Relic.ShouldOpenMasterRelic(_relics));
     }
 
@@ -84,9 +86,9 @@ public class RelicRuleChecks
         Cases.AssertAll(
             ("points", Ask.Relic.RebirthPoint(1234, 250, 12_345), 150),
             ("with a relic", Venus(T.Dq.RebirthType.Normal), 172),
-            ("twice", Venus(T.Dq.RebirthType.Multiple), 344),
+            ("with the double points", Venus(T.Dq.RebirthType.Multiple), 344),
             ("beyond the last stage", Ask.Relic.RebirthPoint(6001, 250, 0), 0),
-            ("the highest hero", Ask.Relic.RebirthPoint(1234, 2100, 0), 300));
+            ("hero above the last level", Ask.Relic.RebirthPoint(1234, 2100, 0), 300));
     }
 
     [Fact]

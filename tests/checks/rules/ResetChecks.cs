@@ -29,10 +29,10 @@ public sealed class ResetChecks : IDisposable
     static void At(DateTime now) => UtcClock.Source = () => now;
 
     /// Returns the kinds and counts of the mail that a login sends.
-    static string[] Login(T.Ud.Server server, out bool isNewDay, out bool goesOn)
+    static string[] Login(T.Ud.Server server, out bool isNewDay, out bool isContinuous)
     {
         var post = new T.Ud.Post();
-        Updater.ResetAboutLogin(server, post, out isNewDay, out goesOn);
+        Updater.ResetAboutLogin(server, post, out isNewDay, out isContinuous);
         var places = Enumerable.Range(0, Ask.Msg.Count(post));
         return [.. places.Select(place => $"{Api.Id.IdToSubTypeIndex(post.GetMsgId(place))}x{post.GetMsgCount(place)}")];
     }
@@ -53,12 +53,12 @@ public sealed class ResetChecks : IDisposable
             if (mails.Length == 5) newcomer.Add(mails[0]);
         }
         Cases.AssertAll(
-            ("newcomers", string.Join(' ', newcomer),
+            ("newcomers' board", string.Join(' ', newcomer),
                 "16x100 8x50 16x100 8x50 14x3 16x200 8x50 16x200 8x50 11x1 16x300 8x50 16x300 8x50 14x5 16x400 8x50 16x400 8x50 12x1"),
-            ("everybody", string.Join(' ', everybody),
+            ("regular board", string.Join(' ', everybody),
                 "16x50 16x50 16x50 16x50 14x1 16x50 16x50 16x50 16x50 14x1 16x50 16x50 16x50 16x50 14x1 16x50 16x50 16x50 16x50 11x1 16x50 16x50"),
-            ("no newcomer any more", server.NewbiAttendPosition, 100),
-            ("the second round", server.AttendPosition, 2));
+            ("newcomers' board after its end", server.NewbiAttendPosition, 100),
+            ("regular board after its end", server.AttendPosition, 2));
     }
 
     [Fact]
@@ -67,14 +67,14 @@ public sealed class ResetChecks : IDisposable
         var server = new T.Ud.Server { LoginTime = s_noon.AddHours(-2), AttendPosition = 3 };
         Ask.User.SetMiniGameCount(server, MiniGame.Catch, 4);
         Cases.AssertAll(
-            ("mails", Login(server, out var isNewDay, out var goesOn).Length, 0),
-            ("a new day", (isNewDay, goesOn), (false, false)),
-            ("the time", server.LoginTime, s_noon),
+            ("mails", Login(server, out var isNewDay, out var isContinuous).Length, 0),
+            ("a new day", (isNewDay, isContinuous), (false, false)),
+            ("login time", server.LoginTime, s_noon),
             ("games", Ask.User.GetMiniGameCount(server, MiniGame.Catch), 4));
         At(s_noon.AddDays(5));
-        Login(server, out isNewDay, out goesOn);
+        Login(server, out isNewDay, out isContinuous);
         Cases.AssertAll(
-            ("five days later", (isNewDay, goesOn), (true, false)),
+            ("five days later", (isNewDay, isContinuous), (true, false)),
             ("attendance", server.AttendPosition, 4),
             ("games", Ask.User.GetMiniGameCount(server, MiniGame.Catch), 0));
     }
@@ -94,20 +94,20 @@ public sealed class ResetChecks : IDisposable
         Cases.AssertAll(
             ("entries", server.RaidAccept, 0),
             ("reward", (server.RaidDailyReset, Ask.User.GetServantRaidReward(server, T.Map.RaidRewardType.Daily)), (false, false)),
-            ("the day", server.DayTime, s_noon),
-            ("of the week", Ask.User.GetConvertFruitCount(server), 2),
-            ("the season goes on", Updater.ResetAboutSeason(ref server), false),
-            ("its taps", server.RaidTapCount, 50L));
+            ("time of the daily reset", server.DayTime, s_noon),
+            ("conversions of the week", Ask.User.GetConvertFruitCount(server), 2),
+            ("season has ended", Updater.ResetAboutSeason(ref server), false),
+            ("taps of the season", server.RaidTapCount, 50L));
         At(s_noon.AddDays(22));
         Cases.AssertAll(
-            ("the season ends", Updater.ResetAboutSeason(ref server), true),
-            ("its taps", (server.RaidTapCount, server.RaidBestClearTime, server.OneTimeCoupon), (0L, 10_000f, 0)),
-            ("its shop is full again", Ask.User.GetRaidStoreBuyCount(server, Msg.고급_장비_상자), 0),
-            ("the day stays", server.DayTime, s_noon));
+            ("season has ended after 22 days", Updater.ResetAboutSeason(ref server), true),
+            ("results of the season", (server.RaidTapCount, server.RaidBestClearTime, server.OneTimeCoupon), (0L, 10_000f, 0)),
+            ("purchases in the season's shop", Ask.User.GetRaidStoreBuyCount(server, Msg.고급_장비_상자), 0),
+            ("time of the daily reset is kept", server.DayTime, s_noon));
         Updater.ResetAboutDailyAndWeek(server);
         Cases.AssertAll(
-            ("the week", Ask.User.GetConvertFruitCount(server), 0),
-            ("the same season", Updater.ResetAboutSeason(ref server), false));
+            ("conversions of the last week", Ask.User.GetConvertFruitCount(server), 0),
+            ("season has ended again", Updater.ResetAboutSeason(ref server), false));
     }
 
     /// In the test tables, each rebirth level needs 50 points. Guardians without transcendence end at level 1,000.
@@ -134,10 +134,11 @@ public sealed class ResetChecks : IDisposable
         Updater.Guardian.Rebirth(points, guardians, hero);
         (int, int, int) Now(GuardianType g) => (guardians.GetLevel(g), guardians.GetSkillLevel(g, 0), guardians.GetSkillLevel(g, 6));
         Cases.AssertAll(
-            ("learned", (guardians.GetRebirthLevel(GuardianType.Aru), guardians.GetRebirthExp(GuardianType.Aru)), (newLevel, newExp)),
-            ("the crew", Now(GuardianType.Aru), (1, 1, 0)),
-            ("others", Now(GuardianType.Stella), (1, 1, 0)),
-            ("who has not joined", Now(GuardianType.Edan), (0, 0, 0)));
+            ("rebirth level and experience",
+                (guardians.GetRebirthLevel(GuardianType.Aru), guardians.GetRebirthExp(GuardianType.Aru)), (newLevel, newExp)),
+            ("guardian in the crew", Now(GuardianType.Aru), (1, 1, 0)),
+            ("guardian outside the crew", Now(GuardianType.Stella), (1, 1, 0)),
+            ("guardian who has not joined", Now(GuardianType.Edan), (0, 0, 0)));
     }
 
     [Fact]
@@ -156,8 +157,8 @@ public sealed class ResetChecks : IDisposable
         Updater.Map.Rebirth(new() { NextStage = 41, NextArea = 1, NextBossGuardian = GuardianType.Olivier }, map);
         Cases.AssertAll(
             ("hero", hero.Level, 1),
-            ("his first skill", hero.GetSkillLevel(SkillKind.StrikeAttack), 1),
-            ("another", (hero.GetSkillLevel(SkillKind.TapDamageUp), hero.GetSkillTime(SkillKind.TapDamageUp)), (0, C.Time.BeginTime)),
+            ("first skill", hero.GetSkillLevel(SkillKind.StrikeAttack), 1),
+            ("another skill", (hero.GetSkillLevel(SkillKind.TapDamageUp), hero.GetSkillTime(SkillKind.TapDamageUp)), (0, C.Time.BeginTime)),
             ("storage", (storage.Gold, storage.GoldStorageLevel, storage.Venus), (0L, 1, int.MaxValue)),
             ("map", (map.CurrentStage, map.CurrentArea, map.GuardianBoss, map.IsAwakenGuardianBossStage, map.MimicAppearprobabilityIndex),
                 (41, 1, GuardianType.Olivier, false, 0)));

@@ -28,8 +28,8 @@ public class SaveDataChecks
         internal ClientSaveData Client() => Ask.Server.MakeClientSaveData(Achievements, Guardians, Map, Hero, Storage);
         internal ServerSaveData Server() =>
             Ask.Server.MakeServerSaveData(Achievements, Guardians, Map, Hero, Relics, Storage, Stones, Costumes, Reprint);
-        internal void Take(ClientSaveData? data) => Ask.Server.SetMakeClientSaveData(data, Achievements, Guardians, Map, Hero, Storage);
-        internal void Take(ServerSaveData? data) =>
+        internal void Apply(ClientSaveData? data) => Ask.Server.SetMakeClientSaveData(data, Achievements, Guardians, Map, Hero, Storage);
+        internal void Apply(ServerSaveData? data) =>
             Ask.Server.SetMakeServerSaveData(data, Achievements, Guardians, Map, Hero, Relics, Storage, Stones, Costumes, Reprint);
 
         internal string[] DifferenceTo(Save other)
@@ -50,11 +50,11 @@ public class SaveDataChecks
     public void Client_and_server_data_together_contain_the_whole_save()
     {
         Save full = Full(), copy = New();
-        copy.Take(Dq.Json.ToObject<ServerSaveData>(Dq.Json.ToJson(full.Server())));
+        copy.Apply(Dq.Json.ToObject<ServerSaveData>(Dq.Json.ToJson(full.Server())));
         Assert.Equal(
             (1, full.Map.CurrentStage, 0L, full.Storage.Ruby),
             (copy.Map.CurrentArea, copy.Map.CurrentStage, copy.Storage.Gold, copy.Storage.Ruby));
-        copy.Take(Dq.Json.ToObject<ClientSaveData>(Dq.Json.ToJson(full.Client())));
+        copy.Apply(Dq.Json.ToObject<ClientSaveData>(Dq.Json.ToJson(full.Client())));
         // A new field must be in one of the two parts, or in this list if only backups contain it. Tasks and challenges do not use their
         // last places, and blessings are only sent with the whole record.
         Assert.Equal(
@@ -79,13 +79,13 @@ public class SaveDataChecks
     public void Unset_values_change_nothing()
     {
         Save full = Full(), copy = Full();
-        copy.Take(new ServerSaveData { MapIsAwakenGuardianBossStage = true });
-        copy.Take(new ClientSaveData { MasterRaidClearTime = -2 });
-        copy.Take((ServerSaveData?)null);
-        copy.Take(Ask.Server.MakeClientSaveData(null, null, null, null, null));
+        copy.Apply(new ServerSaveData { MapIsAwakenGuardianBossStage = true });
+        copy.Apply(new ClientSaveData { MasterRaidClearTime = -2 });
+        copy.Apply((ServerSaveData?)null);
+        copy.Apply(Ask.Server.MakeClientSaveData(null, null, null, null, null));
         Assert.Empty(copy.DifferenceTo(full));
 
-        copy.Take(new ServerSaveData { MapIsAwakenGuardianBossStage = true, GuardiansRank = [0, 4], ReprintInfos = [0, 7] });
+        copy.Apply(new ServerSaveData { MapIsAwakenGuardianBossStage = true, GuardiansRank = [0, 4], ReprintInfos = [0, 7] });
         Assert.Equal((Grade.Platinum, 7), (copy.Guardians.Rank1, copy.Reprint.ReprintSeasonInfo1));
         Assert.Equal(["Rank1", "ReprintSeasonInfo1"], copy.DifferenceTo(full));
     }

@@ -11,10 +11,10 @@ public class SkillStoneChecks : SaveTest
     [Fact]
     public void A_new_stone_posts_an_event_and_one_from_mail_a_tutorial()
     {
-        var heard = new List<string>();
+        var posted = new List<string>();
         new T.GameObjectEvents(Headless.Make(new Listener()), 0)
-            .Registe((E.UpdateSkillInventory e) => heard.Add($"{e.Kind} {e.ChangedItemId} {e.AddKind}"))
-            .Registe((E.ShowTutorial _) => heard.Add("explained")).EndRegiste();
+            .Registe((E.UpdateSkillInventory e) => posted.Add($"{e.Kind} {e.ChangedItemId} {e.AddKind}"))
+            .Registe((E.ShowTutorial _) => posted.Add("tutorial")).EndRegiste();
         var ud = new T.Ud.SkillStorage();
         void Set(int place, int id, AddInventoryItemKind how) =>
             Ask.SkillStorage.SetInventoryItem(ud, ChangeInventoryKind.AddItem, place, id, how);
@@ -24,7 +24,7 @@ public class SkillStoneChecks : SaveTest
         Set(4, Stone(SkillType.난격, 2), AddInventoryItemKind.MakeRareSkillStone);
         Set(5, Stone(SkillType.탐욕, 1), AddInventoryItemKind.GetMsg);
         Headless.Run(2);
-        Assert.Equal(["AddItem 60500002 MakeRareSkillStone", "AddItem 60600001 GetMsg", "explained"], heard);
+        Assert.Equal(["AddItem 60500002 MakeRareSkillStone", "AddItem 60600001 GetMsg", "tutorial"], posted);
         Assert.Equal((2, 60_500_002), (Ask.SkillStorage.GetInventoryCount(ud), ud.GetInventory(4)));
     }
 

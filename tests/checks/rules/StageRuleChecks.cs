@@ -27,12 +27,12 @@ public class StageRuleChecks : Files.DataFolderTest
         var relics = new T.Ud.Relics();
         relics.SetLevel((int)T.Relic.RelicType.DecreaseStage, 5);
         Cases.AssertAll(
-            ("half the way", Ask.Map.RebirthStage(1234, 50), 611),
-            ("in the first theme", Ask.Map.RebirthStage(20, 50), 1),
-            ("at the very start", Ask.Map.RebirthStage(1, 50), 1),
-            ("a boss", Ask.Map.AreaNotBoss(10_000_003), 3),
-            ("no boss", Ask.Map.AreaNotBoss(9_999_999), 9_999_999),
-            ("a relic saves areas", Ask.Map.StartArea(relics), 3));
+            ("half of stage 1234", Ask.Map.RebirthStage(1234, 50), 611),
+            ("half of stage 20", Ask.Map.RebirthStage(20, 50), 1),
+            ("half of stage 1", Ask.Map.RebirthStage(1, 50), 1),
+            ("area of a boss", Ask.Map.AreaNotBoss(10_000_003), 3),
+            ("highest area without a boss", Ask.Map.AreaNotBoss(9_999_999), 9_999_999),
+            ("first area with a relic", Ask.Map.StartArea(relics), 3));
     }
 
     [Fact]
@@ -44,14 +44,14 @@ public class StageRuleChecks : Files.DataFolderTest
         config.DeathSpawnLimit = 3;
         bool Kill(int area, long hp, float extra = 0) => Ask.Map.IsDeathArea(2600, area, 1000, hp, extra);
         Cases.AssertAll(
-            ("too near", Kill(5, 1000), false),
-            ("the first", Kill(12, 2500), false),
-            ("slow", Kill(12, 2600), false),
-            ("slow by a blessing", Kill(12, 2500, .5f), false),
-            ("the second", Kill(12, 2500), true),
-            ("and the next", Kill(12, 1000), true),
-            ("counted", Api.Disk.GetInt(C.R.Map.Enemy.DeathWait, 0), 2),
-            ("his strength", Ask.Map.DeathHpMulty(12, 1000, 1000), 30L));
+            ("area below 10", Kill(5, 1000), false),
+            ("first fast kill", Kill(12, 2500), false),
+            ("slow kill", Kill(12, 2600), false),
+            ("time limit lowered by a blessing", Kill(12, 2500, .5f), false),
+            ("second fast kill", Kill(12, 2500), true),
+            ("third fast kill", Kill(12, 1000), true),
+            ("stored number of kills", Api.Disk.GetInt(C.R.Map.Enemy.DeathWait, 0), 2),
+            ("factor for the reaper's HP", Ask.Map.DeathHpMulty(12, 1000, 1000), 30L));
         Api.Disk.SetInt(C.R.Map.Enemy.DeathKillCount, 2);
         Assert.Equal(90, Ask.Map.DeathHpMulty(12, 1000, 1000));
         (config.DeathSpawnArea, config.DeathSpawnLimit) = before;

@@ -52,9 +52,9 @@ public sealed class StoneDropChecks : IDisposable
     [InlineData(200, 1, 150, 200)]
     [InlineData(200, 180, 180, 200)]
     [InlineData(200, 300, 300, 300)]
-    public void Levels_of_stones_follow_the_stage(int stage, int least, int from, int to)
+    public void Levels_of_stones_follow_the_stage(int stage, int minLevel, int from, int to)
     {
-        var levels = Drop(3000, () => Ask.Equip.RollMimicStone(stage, least, 0)).Select(s => s.Level).ToArray();
+        var levels = Drop(3000, () => Ask.Equip.RollMimicStone(stage, minLevel, 0)).Select(s => s.Level).ToArray();
         Assert.Equal((from, to), (levels.Min(), levels.Max()));
     }
 
@@ -62,7 +62,7 @@ public sealed class StoneDropChecks : IDisposable
     public void Levels_of_stones_do_not_exceed_the_limit_of_their_kind()
     {
         var byGrade = Drop(5000, () => Ask.Equip.RollMimicStone(6000, 6000, 0)).GroupBy(s => s.Grade).OrderBy(g => g.Key);
-        var most = byGrade.Select(g => g.Max(s => s.Level));
-        Assert.Equal([C.Item.MaxNormalLevel, C.Item.MaxRareLevel, C.Item.MaxLegendLevel], most);
+        var highest = byGrade.Select(g => g.Max(s => s.Level));
+        Assert.Equal([C.Item.MaxNormalLevel, C.Item.MaxRareLevel, C.Item.MaxLegendLevel], highest);
     }
 }

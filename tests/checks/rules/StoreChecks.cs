@@ -52,23 +52,23 @@ public class StoreChecks
         var reprint = C.ReprintDungeon.CostumeStoreList;
         Cases.AssertAll(
             ("offers of the raid", (raid.Length, C.Raid.BeforeStoreList.Length), (70, 69)),
-            ("of the others", (servants.Length, C.MiniGame.StoreList.Length, reprint.Length), (23, 24, 30)),
-            ("from far away", C.Store.SpecialCostumeList.Length, 28),
-            ("newest", raid[0].Count, Id(3, 5, 60, SpecialCostumeType.RaidGrade1)),
+            ("offers of the other shops", (servants.Length, C.MiniGame.StoreList.Length, reprint.Length), (23, 24, 30)),
+            ("costumes of special guardians", C.Store.SpecialCostumeList.Length, 28),
+            ("newest costume", raid[0].Count, Id(3, 5, 60, SpecialCostumeType.RaidGrade1)),
             ("season 8", raid[52].Count, Id(19, 2, 8, SpecialCostumeType.RaidGrade1)),
-            ("season 7, better", (raid[53].Count, raid[53].Price), (Id(10, 3, 7, SpecialCostumeType.RaidGrade2), 2000)),
-            ("season 7", (raid[54].Count, raid[54].Price), (Id(10, 2, 7, SpecialCostumeType.RaidGrade1), 1000)),
+            ("season 7, better costume", (raid[53].Count, raid[53].Price), (Id(10, 3, 7, SpecialCostumeType.RaidGrade2), 2000)),
+            ("season 7, simpler costume", (raid[54].Count, raid[54].Price), (Id(10, 2, 7, SpecialCostumeType.RaidGrade1), 1000)),
             ("first season", raid[66].Count, Id(28, 2, 1, SpecialCostumeType.RaidGrade1)),
             ("boxes", (raid[68].MsgType, raid[68].Price), (Msg.전설_장비_상자, 2000)),
-            ("coins",
+            ("costumes for coins",
                 string.Join(' ', servants.Take(18).Select(o => $"{o.Count / 10 % 100}/{o.Count / 1000 % 100}/{o.Count / 100_000 % 100}")),
                 "17/4/33 20/4/32 13/4/29 29/4/37 12/3/34 1/3/24 15/4/31 29/3/28 6/3/26 1/2/17 27/4/22 18/2/16 12/2/13 28/4/10 14/2/5 3/2/7 21/2/4 1/1/0"),
-            ("the hero's first", (servants[17].Price, C.MiniGame.StoreList[17].Price), (1000, 3000)),
-            ("again", (reprint[0].Count, reprint[0].Price, reprint[29].Count, reprint[29].Price),
+            ("prices of the hero's first costume", (servants[17].Price, C.MiniGame.StoreList[17].Price), (1000, 3000)),
+            ("past seasons", (reprint[0].Count, reprint[0].Price, reprint[29].Count, reprint[29].Price),
                 (Id(24, 3, 30, SpecialCostumeType.RaidGrade1), 4000, Id(28, 3, 1, SpecialCostumeType.RaidGrade2), 5000)),
-            ("from far away", (C.Store.SpecialCostumeList[0].Count, C.Store.SpecialCostumeList[27].Count),
+            ("newest and oldest costume of a special guardian", (C.Store.SpecialCostumeList[0].Count, C.Store.SpecialCostumeList[27].Count),
                 (Id(40, 3, 58, SpecialCostumeType.SpecialGuardianCostume), Id(31, 2, 30, SpecialCostumeType.SpecialGuardianCostume))),
-            ("event", C.Events.EventShop.EventShopCostumeID, 30_102_255));
+            ("costume of the event", C.Events.EventShop.EventShopCostumeID, 30_102_255));
     }
 
     [Theory]

@@ -25,7 +25,8 @@ public class TableChecks
     [Fact]
     public void The_shipped_tables_match_the_formulas()
     {
-        Assert.All(s_made, made => Assert.True(TableFile.Text(made.Value) == ReadShipped(made.Key), $"{made.Key} is old: run tools/balance"));
+        Assert.All(s_made, made =>
+            Assert.True(TableFile.Text(made.Value) == ReadShipped(made.Key), $"{made.Key} is old: run tools/balance"));
         Assert.All(s_made.Keys.Append("Story.json"), file => TableCheck.Check(Read(file, ReadShipped(file))));
     }
 
@@ -33,16 +34,20 @@ public class TableChecks
     [InlineData("Guardian.json", "ServantATK", "[1, 2]", "Guardian.json, ServantATK: 151 entries are needed, not 2")]
     [InlineData("Guardian.json", "GuardianInfo/7/Race", "77", "Guardian.json, GuardianInfo[7].Race: there is no Race 77")]
     [InlineData("Guardian.json", "GuardianInfo/7/Type", "8", "Guardian.json, GuardianInfo[7]: has the number 8")]
-    [InlineData("Guardian.json", "GuardianInfo/7/TargetType", "3", "Guardian.json, GuardianInfo.TargetType: no guardian is the target of two link skills")]
+    [InlineData("Guardian.json", "GuardianInfo/7/TargetType", "3",
+        "Guardian.json, GuardianInfo.TargetType: no guardian is the target of two link skills")]
     [InlineData("Guardian.json", "SkillUpPrices/2/50", "-1", "Guardian.json, SkillUpPrices[2][50]: -1 is below 0")]
     [InlineData("Map.json", "Stages/StageList/12/RegionList", "null", "Map.json, Stages.StageList[12].RegionList: is missing")]
     [InlineData("Map.json", "Enemies/EnemyList/3/Index", "3", "Map.json, Enemies.EnemyList: each monster once")]
     [InlineData("Master.json", "Skills/SkillList/1/Values", "[0]", "Master.json, Skills.SkillList.Values: levels 0 to 25, as in Prices")]
     [InlineData("Relic.json", "RelicInfo/5/Values/0", "1", "Relic.json, RelicInfo.Values: the first is 0, and there are as many as Prices")]
-    [InlineData("Achievement.json", "Achievements/1/Value/3", "1", "Achievement.json, Achievements.Value: each goal is above the one before")]
-    [InlineData("Achievement.json", "Achievements/8/Value/9", "90000", "Achievement.json, Achievements.Value: the last goal can be reached")]
+    [InlineData("Achievement.json", "Achievements/1/Value/3", "1",
+        "Achievement.json, Achievements.Value: each goal is above the one before")]
+    [InlineData("Achievement.json", "Achievements/8/Value/9", "90000",
+        "Achievement.json, Achievements.Value: the last goal can be reached")]
     [InlineData("Guardian.json", "LevelUpgradePrices/2", "101", "Guardian.json, LevelUpgradePrices: the second level costs 100 at most")]
-    [InlineData("Guardian.json", "LevelUpgradePrices/2000", "2000000000", "Guardian.json, LevelUpgradePrices: the sum of the last ten is 2147483647 at most")]
+    [InlineData("Guardian.json", "LevelUpgradePrices/2000", "2000000000",
+        "Guardian.json, LevelUpgradePrices: the sum of the last ten is 2147483647 at most")]
     [InlineData("Storage.json", "Stores/11/ShowState", "1", "Storage.json, Stores.ShowState: each item in the shop can be bought")]
     [InlineData("Storage.json", "Stores/26/PayMethods", "1", "Storage.json, Stores.ShowState: each item in the shop can be bought")]
     public void The_error_for_a_wrong_table_contains_file_key_and_rule(string file, string key, string value, string message)

@@ -7,7 +7,7 @@ public class PlayLogChecks
 {
     static readonly DateTime s_time = new(2026, 12, 31, 20, 30, 5, DateTimeKind.Utc);
 
-    static string Shown(PlayLog.Kind kind, int index, long value, params (int Index, long Value)[] others)
+    static string GetShownText(PlayLog.Kind kind, int index, long value, params (int Index, long Value)[] others)
     {
         var log = PlayLog.Creators[(int)kind]!().Set(index, value);
         foreach (var (other, number) in others) log.Set(other, number);
@@ -55,14 +55,14 @@ public class PlayLogChecks
     [InlineData(PlayLog.Kind.BuyAdsPackage, 1, 5, "나자르 패키지")]
     [InlineData(PlayLog.Kind.RareBox, 1, 12345, "12345")]
     public void Values_are_shown_by_their_names(PlayLog.Kind kind, int index, long value, string shown) =>
-        Assert.Equal(shown, Shown(kind, index, value));
+        Assert.Equal(shown, GetShownText(kind, index, value));
 
     [Fact]
     public void The_name_of_an_achievement_depends_on_its_kind()
     {
-        Assert.Equal($"{(T.Achievement.MissionType)3}", Shown(PlayLog.Kind.AchievementComplete, 2, 3, (1, 2)));
-        Assert.Equal($"{(T.Achievement.AchievementType)3}", Shown(PlayLog.Kind.AchievementComplete, 2, 3, (1, 1)));
-        Assert.Equal("알 수 없음", Shown(PlayLog.Kind.AchievementComplete, 2, 3));
+        Assert.Equal($"{(T.Achievement.MissionType)3}", GetShownText(PlayLog.Kind.AchievementComplete, 2, 3, (1, 2)));
+        Assert.Equal($"{(T.Achievement.AchievementType)3}", GetShownText(PlayLog.Kind.AchievementComplete, 2, 3, (1, 1)));
+        Assert.Equal("알 수 없음", GetShownText(PlayLog.Kind.AchievementComplete, 2, 3));
     }
 
     [Theory]

@@ -12,18 +12,18 @@ namespace Checks;
 /// The changes that records report when they are compared with an older copy.
 public sealed class ChangeChecks : IChangeListener, IDisposable
 {
-    readonly List<string> _told = [];
+    readonly List<string> _reported = [];
 
     public ChangeChecks() => Record.Listener = this;
     public void Dispose() => Record.Listener = null;
 
-    void IChangeListener.Storage(UpdateStorageKind kind) => _told.Add($"{kind}");
-    void IChangeListener.Stage() => _told.Add("stage");
-    void IChangeListener.Mission(MissionType type) => _told.Add($"mission {(int)type}");
-    void IChangeListener.Achievement(AchievementType type) => _told.Add($"achievement {(int)type}");
-    void IChangeListener.Cash(T.Cash.Type type) => _told.Add($"{type}");
-    void IChangeListener.Cash(T.Cash.Type type, GuardianType guardian) => _told.Add($"{type} {(int)guardian}");
-    void IChangeListener.Cash(T.Cash.Type type, RelicType relic) => _told.Add($"{type} {(int)relic}");
+    void IChangeListener.Storage(UpdateStorageKind kind) => _reported.Add($"{kind}");
+    void IChangeListener.Stage() => _reported.Add("stage");
+    void IChangeListener.Mission(MissionType type) => _reported.Add($"mission {(int)type}");
+    void IChangeListener.Achievement(AchievementType type) => _reported.Add($"achievement {(int)type}");
+    void IChangeListener.Cash(T.Cash.Type type) => _reported.Add($"{type}");
+    void IChangeListener.Cash(T.Cash.Type type, GuardianType guardian) => _reported.Add($"{type} {(int)guardian}");
+    void IChangeListener.Cash(T.Cash.Type type, RelicType relic) => _reported.Add($"{type} {(int)relic}");
 
     public static TheoryData<string, Record> Cases => new()
     {
@@ -50,10 +50,10 @@ public sealed class ChangeChecks : IChangeListener, IDisposable
     };
 
     [Theory, MemberData(nameof(Cases))]
-    public void Records_report_their_differences_from_a_new_record(string told, Record record)
+    public void Records_report_their_differences_from_a_new_record(string expected, Record record)
     {
         record.GetDifferenceMemberNames(FullAccount.New(record.GetKind()));
-        Assert.Equal(told, string.Join(", ", _told));
+        Assert.Equal(expected, string.Join(", ", _reported));
     }
 
     [Fact]
@@ -61,6 +61,6 @@ public sealed class ChangeChecks : IChangeListener, IDisposable
     {
         var before = new Guardians { RebirthLevel1 = 2, RebirthLevel2 = 1, RebirthExp2 = 5 };
         new Guardians { RebirthLevel1 = 3, RebirthLevel2 = 1, RebirthExp2 = 9 }.GetDifferenceMemberNames(before);
-        Assert.Equal(["Guardian_ChangeRebirthLevel 1", "Guardian_StatusUpdate 2"], _told);
+        Assert.Equal(["Guardian_ChangeRebirthLevel 1", "Guardian_StatusUpdate 2"], _reported);
     }
 }

@@ -15,7 +15,7 @@ public class JsonChecks
         public int Before = 1;
     }
 
-    sealed class Letter : Base
+    sealed class Sample : Base
     {
         public string? Name { get; set; }
         public Colour Colour { get; set; } = Colour.Blue;
@@ -33,7 +33,7 @@ public class JsonChecks
     [Fact]
     public void Fields_are_written_before_properties_and_floats_with_a_decimal_point()
     {
-        var text = Json.ToDiskJson(new Letter { Changes = new T.Ud.Master { RaidClearTime = 3 }.GetChangeDatas(new T.Ud.Master()) });
+        var text = Json.ToDiskJson(new Sample { Changes = new T.Ud.Master { RaidClearTime = 3 }.GetChangeDatas(new T.Ud.Master()) });
         Assert.Equal(
             """{"Folders":["Default/"],"Numbers":[1,2],"Map":null,"Changes":{"SkillsUsedTime":null,"RaidClearTime":3.0},"Stone":{"SkillType":0,"Level":0},"Before":1,"Name":null,"Colour":1,"Weight":10000.0,"Height":0.1,"Twice":2}""", text);
     }
@@ -41,18 +41,18 @@ public class JsonChecks
     [Fact]
     public void Reading_appends_to_lists_and_replaces_arrays()
     {
-        var letter = Json.ToObject<Letter>("""
+        var sample = Json.ToObject<Sample>("""
             {
                 "folders": ["Summer/"], "Numbers": [3], "name": "2019-01-01T00:00:00Z", "Other": {"Name": 1},
                 "Map": {"currentarea": 5}, "Colour": 7, "Changes": {"Gold": 1}, "Stone": {"Level": 2}
             }
             """);
-        Assert.Equal(["Default/", "Summer/"], letter.Folders);
-        Assert.Equal([3], letter.Numbers);
+        Assert.Equal(["Default/", "Summer/"], sample.Folders);
+        Assert.Equal([3], sample.Numbers);
         Assert.Equal(
             ("2019-01-01T00:00:00Z", 5, 1, (Colour)7, 10000f),
-            (letter.Name, letter.Map!.CurrentArea, letter.Map.CurrentStage, letter.Colour, letter.Weight));
-        Assert.Equal((1, 2), (Json.To<long>(letter.Changes!["Gold"]), letter.Stone.Level));
+            (sample.Name, sample.Map!.CurrentArea, sample.Map.CurrentStage, sample.Colour, sample.Weight));
+        Assert.Equal((1, 2), (Json.To<long>(sample.Changes!["Gold"]), sample.Stone.Level));
     }
 
     [Theory]

@@ -24,10 +24,10 @@ public sealed class MailChecks : IDisposable
 
     static DateTime Utc(string time) => DateTime.SpecifyKind(DateTime.Parse(time), DateTimeKind.Utc);
 
-    static Post With(int index, MsgExprirationKind stays, DateTime taken, int count = 5)
+    static Post CreatePost(int index, MsgExprirationKind expiration, DateTime taken, int count = 5)
     {
         var post = new Post();
-        post.SetMsgId(index, Api.Id.ToId((Msg)15, (MsgPurpose)3, stays, index));
+        post.SetMsgId(index, Api.Id.ToId((Msg)15, (MsgPurpose)3, expiration, index));
         post.SetMsgCount(index, count);
         post.SetMsgTakeTime(index, taken);
         return post;
@@ -40,9 +40,9 @@ public sealed class MailChecks : IDisposable
     [InlineData(MsgExprirationKind.Month8, "2026-01-31 10:00:00", "2026-09-30 10:00:00")]
     [InlineData(MsgExprirationKind.Year1, "2024-02-29 10:00:00", "2025-02-28 10:00:00")]
     [InlineData(MsgExprirationKind.None, "2026-03-01 10:00:00", "2026-03-01 10:00:00")]
-    public void Mail_expires_after_its_last_moment_and_not_at_it(MsgExprirationKind stays, string taken, string end)
+    public void Mail_expires_only_after_its_exact_end(MsgExprirationKind expiration, string taken, string end)
     {
-        var post = With(7, stays, Utc(taken));
+        var post = CreatePost(7, expiration, Utc(taken));
         _now = Utc(end);
         Assert.Equal((TimeSpan.Zero, false), (post.LeftMsgExpireTime(7), post.MsgIsExpired(7)));
         post.CheckMsg();
@@ -51,28 +51,28 @@ public sealed class MailChecks : IDisposable
         Assert.True(post.MsgIsExpired(7));
         post.CheckMsg();
         Assert.Equal((20_000_000, 0, C.Time.BeginTime), (post.MsgId8, post.MsgCount8, post.MsgTakeTime8));
-        Assert.Equal(stays == MsgExprirationKind.None, _errors.Count > 0);
+        Assert.Equal(expiration == MsgExprirationKind.None, _errors.Count > 0);
     }
 
     [Theory]
     [InlineData(6, true), InlineData(4, false)]
-    public void Mail_from_the_future_cannot_be_claimed_and_stays(int minutes, bool expired)
+    public void Mail_dated_more_than_five_minutes_ahead_counts_as_expired_but_is_kept(int minutes, bool expired)
     {
-        var post = With(0, MsgExprirationKind.Day1, _now.AddMinutes(minutes));
+        var post = CreatePost(0, MsgExprirationKind.Day1, _now.AddMinutes(minutes));
         Assert.Equal(expired, post.MsgIsExpired(0));
         post.CheckMsg();
         Assert.Equal(5, post.MsgCount1);
     }
 
     [Fact]
-    public void Claimed_mail_is_removed_and_mail_at_the_end_of_the_calendar_stays()
+    public void Claimed_mail_is_removed_and_mail_dated_DateTime_MaxValue_is_kept()
     {
-        var post = With(3, MsgExprirationKind.Year1, _now, count: 0);
+        var post = CreatePost(3, MsgExprirationKind.Year1, _now, count: 0);
         Assert.False(post.MsgIsExpired(3));
         post.CheckMsg();
         Assert.Equal(Msg.None, post.GetMsg(3));
 
-        post = With(3, MsgExprirationKind.Year1, DateTime.MaxValue);
+        post = CreatePost(3, MsgExprirationKind.Year1, DateTime.MaxValue);
         post.CheckMsg();
         Assert.Equal(
             (5, (MsgPurpose)3, MsgExprirationKind.Year1, 3),
@@ -85,8 +85,8 @@ public sealed class MailChecks : IDisposable
     {
         var post = new Post();
         Assert.Equal((true, false), (post.CanAddUserMsg(50), post.CanAddUserMsg(51)));
-        post = With(49, MsgExprirationKind.Day1, C.Time.BeginTime);
+        post = CreatePost(49, MsgExprirationKind.Day1, C.Time.BeginTime);
         Assert.Equal((true, false, true), (post.CanAddUserMsg(49), post.CanAddUserMsg(50), post.CanAddUserMsg(-1)));
-        Assert.True(With(50, MsgExprirationKind.Day1, _now).CanAddUserMsg(50));
+        Assert.True(CreatePost(50, MsgExprirationKind.Day1, _now).CanAddUserMsg(50));
     }
 }

@@ -15,31 +15,33 @@ public class RecordChecks
 
     static int Count(Record record) => FullAccount.Properties(record).Count();
 
-    /// Keys that changes always contain, although they are no stored values.
-    static string[] Always(Kind kind) => kind switch { Kind.Ud_Storage => ["AllRuby"], Kind.Ud_Master => ["SkillsUsedTime"], _ => [] };
+    /// Returns the keys that changes always contain, although they are not stored values.
+    static string[] GetAdditionalKeys(Kind kind) =>
+        kind switch { Kind.Ud_Storage => ["AllRuby"], Kind.Ud_Master => ["SkillsUsedTime"], _ => [] };
 
     static string[] Keys(JsonObject data) => [.. data.Select(pair => pair.Key)];
 
     static object?[] Values(Record record) => [.. FullAccount.Properties(record).Select(property => property.GetValue(record))];
 
     /// Returns the names of the values that Assign copies from a full record.
-    static string[] Taken(Kind kind, AssignPolicy policy)
+    static string[] GetCopiedNames(Kind kind, AssignPolicy policy)
     {
-        Record fresh = FullAccount.New(kind), copy = FullAccount.New(kind);
-        copy.Assign(fresh, AssignPolicy.Full);
+        Record initial = FullAccount.New(kind), copy = FullAccount.New(kind);
+        copy.Assign(initial, AssignPolicy.Full);
         copy.Assign(FullAccount.Fill(FullAccount.New(kind)), policy);
-        var taken = FullAccount.Properties(copy).Where(property => !Equals(property.GetValue(copy), property.GetValue(fresh)));
-        return [.. taken.Select(static property => property.Name)];
+        var changed = FullAccount.Properties(copy).Where(property => !Equals(property.GetValue(copy), property.GetValue(initial)));
+        return [.. changed.Select(static property => property.Name)];
     }
 
     /// A value that belongs to neither side would never be copied.
     [Theory, MemberData(nameof(All))]
     public void Each_value_belongs_to_either_client_or_server(Kind kind)
     {
-        var all = Taken(kind, AssignPolicy.Full);
+        var all = GetCopiedNames(kind, AssignPolicy.Full);
         Assert.Equal(Count(FullAccount.New(kind)), all.Length);
-        Assert.Equal(all.Order(), Taken(kind, AssignPolicy.OnlyClientSync).Concat(Taken(kind, AssignPolicy.OnlyServerSync)).Order());
-        Assert.Empty(Taken(kind, AssignPolicy.None).Concat(Taken(kind, (AssignPolicy)4)));
+        var ofBoth = GetCopiedNames(kind, AssignPolicy.OnlyClientSync).Concat(GetCopiedNames(kind, AssignPolicy.OnlyServerSync));
+        Assert.Equal(all.Order(), ofBoth.Order());
+        Assert.Empty(GetCopiedNames(kind, AssignPolicy.None).Concat(GetCopiedNames(kind, (AssignPolicy)4)));
     }
 
     /// Number of values of client and server in the first version. Values can be added, but none may be removed or change sides.
@@ -58,8 +60,8 @@ public class RecordChecks
     [InlineData(Kind.Ud_Puzzle, 93, 0)]
     public void Records_keep_all_values_of_the_first_version(Kind kind, int ofClient, int ofServer)
     {
-        Assert.InRange(Taken(kind, AssignPolicy.OnlyClientSync).Length, ofClient, int.MaxValue);
-        Assert.InRange(Taken(kind, AssignPolicy.OnlyServerSync).Length, ofServer, int.MaxValue);
+        Assert.InRange(GetCopiedNames(kind, AssignPolicy.OnlyClientSync).Length, ofClient, int.MaxValue);
+        Assert.InRange(GetCopiedNames(kind, AssignPolicy.OnlyServerSync).Length, ofServer, int.MaxValue);
     }
 
     [Theory, MemberData(nameof(All))]
@@ -70,9 +72,9 @@ public class RecordChecks
         {
             var text = JsonNode.Parse(Json.ToJson(record))!.AsObject();
             var plain = JsonSerializer.SerializeToNode(record, record.GetType(), options)!.AsObject();
-            Assert.Equal(Count(record) + Always(kind).Length, text.Count);
+            Assert.Equal(Count(record) + GetAdditionalKeys(kind).Length, text.Count);
             Assert.True(JsonNode.DeepEquals(plain, text));
-            Assert.Equal(FullAccount.Properties(record).Select(property => property.Name), Keys(text).Except(Always(kind)));
+            Assert.Equal(FullAccount.Properties(record).Select(property => property.Name), Keys(text).Except(GetAdditionalKeys(kind)));
 
             var back = T.DqData.GetInfo(record)!.MakeJsonDataByJson(Json.ToJson(record));
             Assert.Equal(Values(record), Values((Record)back));
@@ -83,8 +85,8 @@ public class RecordChecks
     public void GetChangeDatas_finds_exactly_the_changes_and_SetChangeDatas_applies_them(Kind kind)
     {
         Record record = FullAccount.Fill(FullAccount.New(kind)), older = FullAccount.New(kind);
-        Assert.Equal(Count(record) + Always(kind).Length, record.GetChangeDatas(older).Count);
-        Assert.Equal(Always(kind), Keys(record.GetChangeDatas(record)));
+        Assert.Equal(Count(record) + GetAdditionalKeys(kind).Length, record.GetChangeDatas(older).Count);
+        Assert.Equal(GetAdditionalKeys(kind), Keys(record.GetChangeDatas(record)));
 
         older.SetChangeDatas(record.GetChangeDatas(older));
         Assert.Equal(Values(record), Values(older));
@@ -92,7 +94,7 @@ public class RecordChecks
         {
             var value = property.GetValue(older);
             property.SetValue(older, property.GetValue(FullAccount.New(kind)));
-            Assert.Equal([property.Name], Keys(older.GetChangeDatas(record)).Except(Always(kind)));
+            Assert.Equal([property.Name], Keys(older.GetChangeDatas(record)).Except(GetAdditionalKeys(kind)));
             property.SetValue(older, value);
         }
         older.SetChangeDatas(new JsonObject { ["AllRuby"] = 1, ["Level99"] = 1, ["SkillLevel1_8"] = 1 });
@@ -100,7 +102,7 @@ public class RecordChecks
     }
 
     [Fact]
-    public void Of_similar_keys_the_exact_one_is_used_or_else_the_first()
+    public void Keys_match_exactly_or_else_the_first_that_differs_in_case()
     {
         var guardians = new T.Ud.Guardians();
         var changes = JsonNode.Parse("""{ "LEVEL1": 4, "Level1": 5, "LEVEL2": 4, "level2": 5, "isopen3": true, "Rank2": 9 }""");

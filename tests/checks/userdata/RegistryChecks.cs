@@ -20,23 +20,23 @@ public class RegistryChecks
     {
         foreach (var kind in FullAccount.Kinds)
         {
-            var live = DqData.Get(kind)!;
-            live.Assign(FullAccount.Fill(FullAccount.New(kind)), T.Dq.AssignPolicy.Full);
-            if (live is T.Ud.Server server) server.AccessToken = "secret";
+            var current = DqData.Get(kind)!;
+            current.Assign(FullAccount.Fill(FullAccount.New(kind)), T.Dq.AssignPolicy.Full);
+            if (current is T.Ud.Server server) server.AccessToken = "secret";
             DqData.SaveAtDisk(kind);
-            var text = Api.Disk.GetString($"T.Ud.{live.GetType().Name}.json", "");
+            var text = Api.Disk.GetString($"T.Ud.{current.GetType().Name}.json", "");
             Assert.DoesNotContain("secret", text);
 
-            live.Assign(FullAccount.New(kind), T.Dq.AssignPolicy.Full);
-            DqData.GetInfo(live)!.SetByJsonText(live, text);
+            current.Assign(FullAccount.New(kind), T.Dq.AssignPolicy.Full);
+            DqData.GetInfo(current)!.SetByJsonText(current, text);
             var full = FullAccount.Fill(FullAccount.New(kind));
             Assert.Equal(
                 FullAccount.Properties(full).Select(property => property.Name == "AccessToken" ? "" : property.GetValue(full)),
-                FullAccount.Properties(full).Select(property => property.GetValue(live)));
+                FullAccount.Properties(full).Select(property => property.GetValue(current)));
 
             DqData.DeleteAtDisk(kind);
-            Assert.Equal("none", Api.Disk.GetString(Casting.TypeToDiskKey(live.GetType()), "none"));
-            live.Assign(FullAccount.New(kind), T.Dq.AssignPolicy.Full);
+            Assert.Equal("none", Api.Disk.GetString(Casting.TypeToDiskKey(current.GetType()), "none"));
+            current.Assign(FullAccount.New(kind), T.Dq.AssignPolicy.Full);
         }
     }
 

@@ -10,10 +10,10 @@ public class SharedDataChecks
     [Fact]
     public void Offers_are_equal_by_value()
     {
-        GameStoreInfo costume = new() { MsgType = Msg.가디언_코스튬, Count = 5, Price = 10 }, dearer = costume with { Price = 20 };
+        GameStoreInfo costume = new() { MsgType = Msg.가디언_코스튬, Count = 5, Price = 10 }, expensive = costume with { Price = 20 };
         Assert.Equal(costume, costume with { });
-        Assert.NotEqual(costume, dearer);
-        Assert.Equal(costume.GetHashCode(), dearer.GetHashCode());
+        Assert.NotEqual(costume, expensive);
+        Assert.Equal(costume.GetHashCode(), expensive.GetHashCode());
         Assert.False(costume == null);
     }
 

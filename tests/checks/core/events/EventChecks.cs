@@ -6,7 +6,7 @@ namespace Checks;
 
 public class EventChecks
 {
-    readonly List<string> _story = [];
+    readonly List<string> _log = [];
 
     public EventChecks() => EventBus.Begin();
 
@@ -16,13 +16,13 @@ public class EventChecks
     }
 
     /// Adds a listener that writes "name: index" into _story for each SelectMenu event.
-    Listener Hear(string name, int priority, Action<E.SelectMenu>? also = null)
+    Listener AddListener(string name, int priority, Action<E.SelectMenu>? andThen = null)
     {
         var listener = Headless.Make(new Listener());
         new GameObjectEvents(listener, priority).Registe<E.SelectMenu>(e =>
         {
-            _story.Add($"{name}: {e.Index}");
-            also?.Invoke(e);
+            _log.Add($"{name}: {e.Index}");
+            andThen?.Invoke(e);
         }).EndRegiste();
         return listener;
     }
@@ -66,43 +66,43 @@ public class EventChecks
     [Fact]
     public void Listeners_run_by_priority_and_each_gets_all_events_before_the_next()
     {
-        Hear("late", 0);
-        Hear("first", -900);
-        Hear("later", 0);
-        Hear("second", -3);
+        AddListener("late", 0);
+        AddListener("first", -900);
+        AddListener("later", 0);
+        AddListener("second", -3);
         Post(1);
         Events.AddEvent(E.TimerOff.GetFromPool());
         Post(2);
         Headless.Run(2);
-        Assert.Equal(["first: 1", "first: 2", "second: 1", "second: 2", "late: 1", "late: 2", "later: 1", "later: 2"], _story);
+        Assert.Equal(["first: 1", "first: 2", "second: 1", "second: 2", "late: 1", "late: 2", "later: 1", "later: 2"], _log);
     }
 
     [Fact]
     public void A_listener_gets_events_of_all_kinds_in_the_order_of_posting()
     {
         new GameObjectEvents(Headless.Make(new Listener()), 0)
-            .Registe((E.SelectMenu e) => _story.Add($"a{e.Index}"))
-            .Registe((E.DevToast e) => _story.Add(e.Message!))
-            .Registe((E.SelectMenu e) => _story.Add($"b{e.Index}"))
+            .Registe((E.SelectMenu e) => _log.Add($"a{e.Index}"))
+            .Registe((E.DevToast e) => _log.Add(e.Message!))
+            .Registe((E.SelectMenu e) => _log.Add($"b{e.Index}"))
             .EndRegiste();
         Post(1);
         Events.AddEvent(E.DevToast.GetFromPool("toast"));
         Post(2);
         Headless.Run(2);
-        Assert.Equal(["a1", "b1", "toast", "a2", "b2"], _story);
+        Assert.Equal(["a1", "b1", "toast", "a2", "b2"], _log);
     }
 
     [Fact]
     public void A_failing_or_destroyed_listener_does_not_affect_others()
     {
-        Hear("fails", -2, _ => throw new InvalidOperationException("on purpose"));
-        var gone = Hear("gone", -1);
-        Hear("fine", 0);
+        AddListener("fails", -2, _ => throw new InvalidOperationException("on purpose"));
+        var gone = AddListener("gone", -1);
+        AddListener("fine", 0);
         gone.Object.DestroyNow();
         Post(1);
         Post(2);
         Headless.Run(2);
-        Assert.Equal(["fails: 1", "fails: 2", "fine: 1", "fine: 2"], _story);
+        Assert.Equal(["fails: 1", "fails: 2", "fine: 1", "fine: 2"], _log);
         Assert.Single(Headless.Errors);
     }
 
@@ -110,46 +110,46 @@ public class EventChecks
     public void A_listener_destroyed_by_an_event_does_not_get_the_next()
     {
         Listener? closes = null;
-        closes = Hear("closes", 0, _ => closes!.Object.DestroyNow());
-        Hear("stays", 0);
+        closes = AddListener("closes", 0, _ => closes!.Object.DestroyNow());
+        AddListener("stays", 0);
         Post(1);
         Post(2);
         Headless.Run(2);
-        Assert.Equal(["closes: 1", "stays: 1", "stays: 2"], _story);
+        Assert.Equal(["closes: 1", "stays: 1", "stays: 2"], _log);
     }
 
     [Fact]
     public void An_immediate_event_reaches_only_listeners_that_run_later()
     {
-        Hear("before", -1);
-        Hear("poster", 0, e => { if (e.Index == 1) Events.AddEventImmediately(E.SelectMenu.GetFromPool(2)); });
-        Hear("after", 1);
+        AddListener("before", -1);
+        AddListener("poster", 0, e => { if (e.Index == 1) Events.AddEventImmediately(E.SelectMenu.GetFromPool(2)); });
+        AddListener("after", 1);
         Post(1);
         Headless.Run(3);
-        Assert.Equal(["before: 1", "poster: 1", "after: 1", "after: 2"], _story);
+        Assert.Equal(["before: 1", "poster: 1", "after: 1", "after: 2"], _log);
     }
 
     [Fact]
     public void Listeners_added_during_an_event_run_last()
     {
-        Hear("old", 0, e => { if (e.Index == 1) Hear("new", -5); });
-        Hear("other", 1);
+        AddListener("old", 0, e => { if (e.Index == 1) AddListener("new", -5); });
+        AddListener("other", 1);
         Post(1);
         Headless.Run(2);
         Post(2);
         Headless.Run(2);
-        Assert.Equal(["old: 1", "other: 1", "new: 1", "new: 2", "old: 2", "other: 2"], _story);
+        Assert.Equal(["old: 1", "other: 1", "new: 1", "new: 2", "old: 2", "other: 2"], _log);
     }
 
-    /// A window is shown and asked to open in the same frame, but registers only in its first frame.
+    /// A window is shown in the same frame in which its event is posted, but registers its listeners only in its first frame.
     [Fact]
     public void An_event_reaches_a_listener_enabled_in_the_same_frame()
     {
         var window = new Listener(me =>
-            new GameObjectEvents(me, 0).Registe<E.SelectMenu>(e => _story.Add($"{Clock.Frame}: {e.Index}")).EndRegiste());
+            new GameObjectEvents(me, 0).Registe<E.SelectMenu>(e => _log.Add($"{Clock.Frame}: {e.Index}")).EndRegiste());
         var closed = new SceneObject("window", window) { Shown = false };
         Scenes.Active.Add(closed);
-        Hear("opener", 0, e =>
+        AddListener("opener", 0, e =>
         {
             if (e.Index != 1) return;
             closed.Shown = true;
@@ -157,7 +157,7 @@ public class EventChecks
         });
         Post(1);
         Headless.Run(3);
-        Assert.Equal($"{Clock.Frame}: {Clock.Frame - 1}", _story[^1]);
+        Assert.Equal($"{Clock.Frame}: {Clock.Frame - 1}", _log[^1]);
     }
 
     [Fact]
@@ -168,16 +168,16 @@ public class EventChecks
         Post(2);
         Headless.Run();
         Events.Do<E.SelectMenu, E.Touch, E.BeginTouch>(
-            e => _story.Add($"{e.Index}"), _ => _story.Add("base"), e => _story.Add($"{e.Identity}"));
-        Assert.Equal(["1", "3", "2"], _story);
+            e => _log.Add($"{e.Index}"), _ => _log.Add("base"), e => _log.Add($"{e.Identity}"));
+        Assert.Equal(["1", "3", "2"], _log);
         Assert.Null(Events.GetEvent<E.Touch>());
     }
 
     [Fact]
     public void Posting_and_handling_events_allocates_nothing()
     {
-        var heard = 0;
-        new GameObjectEvents(Headless.Make(new Listener()), 0).Registe<E.SelectMenu>(_ => heard++).EndRegiste();
+        var calls = 0;
+        new GameObjectEvents(Headless.Make(new Listener()), 0).Registe<E.SelectMenu>(_ => calls++).EndRegiste();
         void Frame()
         {
             for (var i = 0; i < 20; i++) Post(i);
@@ -187,6 +187,6 @@ public class EventChecks
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 100; i++) Frame();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.Equal(20 * 199, heard);
+        Assert.Equal(20 * 199, calls);
     }
 }

@@ -23,7 +23,7 @@ public class SignalChecks
     {
         List<int> ended = [];
         var now = 0;
-        IEnumerator<Pause> Listen()
+        IEnumerator<Pause> WaitForSignal()
         {
             yield return Wait.Signal("ready");
             ended.Add(now);
@@ -31,7 +31,7 @@ public class SignalChecks
         Headless.Make(new Script(frame =>
         {
             now = frame;
-            if (frame == begins) for (var i = 0; i < 2; i++) Wait.Instance.Start(Listen());
+            if (frame == begins) for (var i = 0; i < 2; i++) Wait.Instance.Start(WaitForSignal());
             if (frame == 5) Process.SendSignal("ready");
         }));
         Headless.Run(20);
@@ -61,13 +61,13 @@ public class SignalChecks
     {
         Process.SendSignal<S.EventManager>();
         const string signal = "S.EventManagerScriptInitComplete";
-        var heard = new List<bool> { Process.HasSignal(signal) };
+        var states = new List<bool> { Process.HasSignal(signal) };
         for (var i = 0; i < 2; i++)
         {
             Headless.Run();
-            heard.Add(Process.HasSignal(signal));
+            states.Add(Process.HasSignal(signal));
         }
-        Assert.Equal([false, true, false], heard);
+        Assert.Equal([false, true, false], states);
     }
 
     [Fact]
@@ -109,16 +109,16 @@ public class SignalChecks
     }
 
     [Fact]
-    public void A_start_step_is_announced_once()
+    public void Only_the_first_event_of_a_start_step_reports_a_change()
     {
-        List<bool> news = [];
-        new T.GameObjectEvents(Wait.Instance, 0).Registe<E.UpdateSceneStart>(e => news.Add(e.IsUpdateType)).EndRegiste();
+        List<bool> isNew = [];
+        new T.GameObjectEvents(Wait.Instance, 0).Registe<E.UpdateSceneStart>(e => isNew.Add(e.IsUpdateType)).EndRegiste();
         Starter.SetStartStep(StartStep.None, 0, "");
         Headless.Run(2);
-        news.Clear();
+        isNew.Clear();
         foreach (var percent in new[] { .9f, .91f, .92f }) Starter.SetStartStep(StartStep.Step6_LoginGoogle, percent, null);
         Headless.Run(2);
-        Assert.Equal([true, false, false], news);
+        Assert.Equal([true, false, false], isNew);
         Assert.Equal(
             (StartStep.Step6_LoginGoogle, .92f, "Step6_LoginGoogle"),
             (Starter.GetStartStep(), Starter.GetCurrentPercent(), Starter.GetText()));

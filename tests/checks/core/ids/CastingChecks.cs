@@ -42,14 +42,14 @@ public class CastingChecks
     public void Mail_items_map_to_shop_items(Msg mail, StoreItemType goods) => Assert.Equal(goods, Casting.MsgTypeToStoreItemType(mail));
 
     [Fact]
-    public void Areas_have_regions_and_potions_fill_gauges() => Cases.AssertAll(
-        ("before the long fight", Casting.AreaToRegion(8), 8),
-        ("the boss", Casting.AreaToRegion(10_000_001), 10),
-        ("signs of a long fight", Casting.AreaToIconCount(500), 9),
-        ("none", Casting.AreaToIconCount(0), 0),
-        ("a long fight wanders",
+    public void Areas_map_to_regions_and_potions_to_gauge_points() => Cases.AssertAll(
+        ("region of area 8", Casting.AreaToRegion(8), 8),
+        ("region of the boss", Casting.AreaToRegion(10_000_001), 10),
+        ("icons of area 500", Casting.AreaToIconCount(500), 9),
+        ("icons of area 0", Casting.AreaToIconCount(0), 0),
+        ("areas above 8 have random regions",
             Enumerable.Range(0, 1000).Select(_ => Casting.AreaToRegion(10_000_000)).Distinct().Order().SequenceEqual(Enumerable.Range(1, 9)), true),
-        ("a big potion", Casting.AwakenGageStoreItemToAwakenGage(StoreItemType.각성_물약_100_퍼센트), 50_000),
-        ("to summon", Casting.AwakenGageStoreItemToSummonGage(StoreItemType.소환_물약_10_퍼센트), 5000),
-        ("not for both", Casting.AwakenGageStoreItemToSummonGage(StoreItemType.각성_물약_100_퍼센트), 0));
+        ("awakening potion", Casting.AwakenGageStoreItemToAwakenGage(StoreItemType.각성_물약_100_퍼센트), 50_000),
+        ("summoning potion", Casting.AwakenGageStoreItemToSummonGage(StoreItemType.소환_물약_10_퍼센트), 5000),
+        ("awakening potion in the summoning gauge", Casting.AwakenGageStoreItemToSummonGage(StoreItemType.각성_물약_100_퍼센트), 0));
 }

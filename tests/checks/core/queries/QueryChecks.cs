@@ -75,8 +75,8 @@ public class QueryChecks : SaveTest
     public void Cash_updates_its_values_at_once_and_posts_an_event_for_the_next_frame()
     {
         var cash = Headless.Make(new Api.Cash());
-        var heard = new List<T.Cash.Type>();
-        new T.GameObjectEvents(cash, 0).Registe((E.UpdateCash e) => heard.Add(e.Type)).EndRegiste();
+        var posted = new List<T.Cash.Type>();
+        new T.GameObjectEvents(cash, 0).Registe((E.UpdateCash e) => posted.Add(e.Type)).EndRegiste();
         UserData.MasterValue.Level = 10;
         Api.Cash.Update(T.Cash.Type.Master_LevelUp);
         var before = Api.Cash.Master.총_순수_데미지;
@@ -87,6 +87,6 @@ public class QueryChecks : SaveTest
         Assert.True(Api.Cash.Master.총_순수_데미지 > before);
         Api.Cash.Update(T.Cash.Type.Map_End);
         Headless.Run(2);
-        Assert.Equal([T.Cash.Type.Master_LevelUp, T.Cash.Type.SkillStorage_ActiveSkill, T.Cash.Type.SkillStorage_ActiveSkill], heard);
+        Assert.Equal([T.Cash.Type.Master_LevelUp, T.Cash.Type.SkillStorage_ActiveSkill, T.Cash.Type.SkillStorage_ActiveSkill], posted);
     }
 }

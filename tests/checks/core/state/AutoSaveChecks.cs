@@ -102,10 +102,10 @@ public class AutoSaveChecks : SaveTest
     public void Changes_before_the_login_are_saved_after_it()
     {
         G.IsLoginSuccess = false;
-        Api.Disk.SetString(nameof(UserRecord), "what he has done");
+        Api.Disk.SetString(nameof(UserRecord), "old statistics");
         LevelUp();
         Headless.Run(30, Step);
-        Assert.Equal("what he has done", Api.Disk.GetString(nameof(UserRecord), ""));
+        Assert.Equal("old statistics", Api.Disk.GetString(nameof(UserRecord), ""));
         Assert.Null(SavedGold());
         G.IsLoginSuccess = true;
         Headless.Run(12, Step);
@@ -115,12 +115,12 @@ public class AutoSaveChecks : SaveTest
     [Fact]
     public void Gains_and_expenses_are_counted()
     {
-        void Tell(UpdateStorageKind kind, Enum reason, long amount, StoreItemType item = StoreItemType.None) =>
+        void PostChange(UpdateStorageKind kind, Enum reason, long amount, StoreItemType item = StoreItemType.None) =>
             Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(kind, Convert.ToInt32(reason), amount, item));
-        Tell(UpdateStorageKind.ChangeGold, ChangeGoldKind.DestoryEnemy, 40);
-        Tell(UpdateStorageKind.ChangeRuby, ChangeRubyKind.BuyRuby, 499);
-        Tell(UpdateStorageKind.ChangeRuby, ChangeRubyKind.BuyRuby, 500);
-        Tell(UpdateStorageKind.ChangeRuby, ChangeRubyKind.UseRubyActionByStoreItem, -30, StoreItemType.누르기);
+        PostChange(UpdateStorageKind.ChangeGold, ChangeGoldKind.DestoryEnemy, 40);
+        PostChange(UpdateStorageKind.ChangeRuby, ChangeRubyKind.BuyRuby, 499);
+        PostChange(UpdateStorageKind.ChangeRuby, ChangeRubyKind.BuyRuby, 500);
+        PostChange(UpdateStorageKind.ChangeRuby, ChangeRubyKind.UseRubyActionByStoreItem, -30, StoreItemType.누르기);
         // Responses contain both balances. Both are -1 if an owned item was used instead of rubies.
         S.Reply.SetRubies(ChangeRubyKind.UseRubyAcceptRaid, -50, 0, 300);
         S.Reply.SetRubies(ChangeRubyKind.None, -100, 0, 200, StoreItemType.고급_장비_상자);
@@ -130,14 +130,14 @@ public class AutoSaveChecks : SaveTest
         Headless.Run(2, Step);
         var counts = UserDataRecords.gUserRecord;
         Cases.AssertAll(
-            ("hunted", counts.AcquireGold_Hunt, 40),
-            ("small purchases", counts.UseCash_Ruby100, 499),
-            ("larger ones", counts.UseCash_Ruby500, 500),
-            ("bought", counts.AcquireRuby_CashByNormal, 999),
-            ("pushing, outside a boss's fight", counts.UseRuby_PushSkillAtBoss, 30),
-            ("a raid's entry", counts.UseRuby_EnterRaid, 50),
-            ("a box", counts.UseRuby_GquipBox2, 100),
-            ("stones", counts.AcquireEquip3_Event, 1),
+            ("gold from enemies", counts.AcquireGold_Hunt, 40),
+            ("rubies bought in small packages", counts.UseCash_Ruby100, 499),
+            ("rubies bought in larger packages", counts.UseCash_Ruby500, 500),
+            ("all rubies bought", counts.AcquireRuby_CashByNormal, 999),
+            ("rubies for pushing outside a boss battle", counts.UseRuby_PushSkillAtBoss, 30),
+            ("rubies for a raid", counts.UseRuby_EnterRaid, 50),
+            ("rubies for a box", counts.UseRuby_GquipBox2, 100),
+            ("legendary stones from events", counts.AcquireEquip3_Event, 1),
             ("milliseconds played", counts.PlayTime >= 200, true));
     }
 }

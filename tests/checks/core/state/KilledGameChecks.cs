@@ -8,7 +8,7 @@ namespace Checks;
 public class KilledGameChecks : SaveTest
 {
     const string FolderKey = "WANDLIGHT_CHECK_PLAYS_IN";
-    const int FrameMilliseconds = 100, MostLost = 5000;
+    const int FrameMilliseconds = 100, MaxLost = 5000;
 
     /// Runs if the tests are started as a program with the variable FolderKey: fights as fast as possible until the process is killed. The
     /// gold is the time played in milliseconds.
@@ -37,7 +37,7 @@ public class KilledGameChecks : SaveTest
     [Fact]
     public void A_killed_game_loses_at_most_five_seconds()
     {
-        var chance = new Random(2);
+        var random = new Random(2);
         var start = new ProcessStartInfo("dotnet", [typeof(KilledGameChecks).Assembly.Location]) { RedirectStandardOutput = true };
         start.Environment[FolderKey] = Folder;
         Preferences.Close();
@@ -45,14 +45,14 @@ public class KilledGameChecks : SaveTest
         for (var round = 0; round < 20; round++)
         {
             using var game = Process.Start(start)!;
-            while (long.Parse(game.StandardOutput.ReadLine()!) < saved + 2 * MostLost) { }
-            Thread.Sleep(chance.Next(20));
+            while (long.Parse(game.StandardOutput.ReadLine()!) < saved + 2 * MaxLost) { }
+            Thread.Sleep(random.Next(20));
             game.Kill();
             var lines = game.StandardOutput.ReadToEnd().Split('\n');
             game.WaitForExit();
             // The last line may be cut short.
-            var played = lines.Length > 1 ? long.Parse(lines[^2]) : saved + 2 * MostLost;
-            Assert.InRange(SavedGold() ?? -1, played - MostLost, played + 2 * FrameMilliseconds);
+            var played = lines.Length > 1 ? long.Parse(lines[^2]) : saved + 2 * MaxLost;
+            Assert.InRange(SavedGold() ?? -1, played - MaxLost, played + 2 * FrameMilliseconds);
             saved = SavedGold()!.Value;
             Preferences.Close();
         }

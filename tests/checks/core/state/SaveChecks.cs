@@ -78,8 +78,8 @@ public class SaveChecks : SaveTest
         try
         {
             Folders.Assets = Folder;
-            var complaint = Assert.Throws<InvalidDataException>(Utl.DqData.LoadDataBaseFromDisk).Message;
-            Assert.Contains("DefaultDatas/Db/Achievement.json", complaint);
+            var message = Assert.Throws<InvalidDataException>(Utl.DqData.LoadDataBaseFromDisk).Message;
+            Assert.Contains("DefaultDatas/Db/Achievement.json", message);
         }
         finally
         {

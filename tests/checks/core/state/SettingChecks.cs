@@ -43,18 +43,18 @@ public sealed class SettingChecks : Files.DataFolderTest
     public void Settings_in_later_folders_replace_only_the_given_values()
     {
         var settings = Read(
-            ("Boot.json", """{ "FolderBuildOrder": ["Test/", "Gone/"] }"""),
+            ("Boot.json", """{ "FolderBuildOrder": ["Test/", "Missing/"] }"""),
             ("Default/Client.json", """{ "Fps": 30, "HUDTextSize": 0.5, "CameraWidth": 99, "ConsoleWindowMinAnchor": { "X": 7 } }"""),
             ("Test/Client.json", """{ "HUDTextSize": 2, "ConsoleMaxLog": -2147483648, "ConsoleVisible": 1 }"""));
         Cases.AssertAll(
-            ("from the first", settings.Fps, 30),
-            ("from the second", settings.HUDTextSize, 2f),
-            ("not given", settings.ConsoleMaxLog, 100),
-            ("shown", settings.ConsoleVisible, Client.VisibleType.Visible),
-            ("the camera stays", MathF.Round(settings.CameraWidth, 3), 6.3f),
-            ("so do the corners", settings.ConsoleWindowMinAnchor.X, .04f),
-            ("untouched", settings.DeathHpMultyPerSpawn, 100L));
-        Assert.Equal(["Config file Boot/Gone/Client.json 이 존재하지 않는다."], _log);
+            ("value in the first file", settings.Fps, 30),
+            ("value in both files", settings.HUDTextSize, 2f),
+            ("unset value in the second file", settings.ConsoleMaxLog, 100),
+            ("enumeration", settings.ConsoleVisible, Client.VisibleType.Visible),
+            ("width of the camera", MathF.Round(settings.CameraWidth, 3), 6.3f),
+            ("anchors of the console", settings.ConsoleWindowMinAnchor.X, .04f),
+            ("value in no file", settings.DeathHpMultyPerSpawn, 100L));
+        Assert.Equal(["Config file Boot/Missing/Client.json 이 존재하지 않는다."], _log);
     }
 
     [Theory]

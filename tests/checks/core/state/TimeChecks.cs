@@ -59,8 +59,8 @@ public sealed class TimeChecks : IDisposable
     [InlineData("2026-03-01 10:00", "2026-03-02 10:00", true)]
     [InlineData("2026-03-01 10:00", "2026-03-03 08:59", true)]
     [InlineData("2026-03-01 10:00", "2026-03-03 09:00", false)]
-    public void Attendance_is_continuous_if_no_day_is_missed(string previous, string current, bool goesOn) =>
-        Assert.Equal(goesOn, Utl.Common.IsContinuityAttendance(Utc(previous), Utc(current)));
+    public void Attendance_is_continuous_if_no_day_is_missed(string previous, string current, bool isContinuous) =>
+        Assert.Equal(isContinuous, Utl.Common.IsContinuityAttendance(Utc(previous), Utc(current)));
 
     /// Weeks begin on Friday at 15:00 UTC.
     [Theory]
@@ -81,7 +81,7 @@ public sealed class TimeChecks : IDisposable
 
     [Theory]
     [InlineData("2016-11-20"), InlineData("2019-03-01"), InlineData("2026-12-23"), InlineData("2031-01-01")]
-    public void IsSeasonPassed_is_true_from_SeasonEnd_on(string now)
+    public void IsSeasonPassed_is_true_from_NextSeasonStart_on(string now)
     {
         var end = KZ.Time.NextSeasonStart(Utc(now));
         Assert.False(KZ.Time.IsSeasonPassed(Utc(now), end.AddSeconds(-1)));
@@ -98,7 +98,7 @@ public sealed class TimeChecks : IDisposable
         Assert.Equal(Utc(reset), KZ.Time.ResetTime());
     }
 
-    /// bought and taken are the hours since then.
+    /// bought and taken are the hours since the purchase and since the last reward.
     [Theory]
     [InlineData(0.0, 48, Err.Success, 1)]
     [InlineData(29.9 * 24, 48, Err.Success, 30)]

@@ -2,7 +2,7 @@ using Xunit;
 
 namespace Checks;
 
-public class SilentWriteChecks : SaveTest
+public class SaveWithoutEventChecks : SaveTest
 {
     [Fact]
     public void The_first_save_of_a_new_player_has_all_records()

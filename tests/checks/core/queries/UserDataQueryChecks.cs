@@ -7,18 +7,18 @@ namespace Checks;
 
 using Server = UserData.Server;
 
-public class AnswerChecks : SaveTest
+public class UserDataQueryChecks : SaveTest
 {
-    static void Hold(int entries, long taps, int adverts, int gauge, bool rewardTaken, bool roomForMail) => Cases.AssertAll(
+    static void AssertQueries(int entries, long taps, int adverts, int gauge, bool rewardTaken, bool roomForMail) => Cases.AssertAll(
         ("entries", Server.RaidCount(RaidRewardType.Daily, RaidType.ServantRaid), (long)entries),
         ("taps", Server.RaidCount(RaidRewardType.Season, RaidType.SeasonRaid), taps),
         ("adverts", Server.GetAdsCount(AdsType.TinkerBell), adverts),
         ("no adverts", Server.GetAdsCount(AdsType.None), int.MaxValue),
-        ("gauge", Server.AwakenGage, gauge),
+        ("awakening gauge", Server.AwakenGage, gauge),
         ("reward of the season", Server.IsGetRaidReward(RaidRewardType.Season, RaidType.SeasonRaid), rewardTaken),
-        ("of a past one", Server.IsGetRaidReward(RaidRewardType.Season, RaidType.ReprintDungeon), true),
-        ("mail", Server.CanAddUserMsg(50), roomForMail),
-        ("too much mail", Server.CanAddUserMsg(51), false));
+        ("reward of a past season", Server.IsGetRaidReward(RaidRewardType.Season, RaidType.ReprintDungeon), true),
+        ("room for 50 mails", Server.CanAddUserMsg(50), roomForMail),
+        ("room for 51 mails", Server.CanAddUserMsg(51), false));
 
     /// Without UserData, the queries return values that allow no entry, reward or purchase.
     [Fact]
@@ -29,10 +29,10 @@ public class AnswerChecks : SaveTest
         account.RaidTapCount = 400_00321;
         account.TinkerBellAdsCount = 7_19;
         account.AwakenGage = 50;
-        Hold(int.MaxValue, 0, int.MaxValue, 0, true, false);
+        AssertQueries(int.MaxValue, 0, int.MaxValue, 0, true, false);
         Headless.Make(new UserData());
         Headless.Run(2);
-        Hold(2, 321, 19, 50, false, true);
+        AssertQueries(2, 321, 19, 50, false, true);
     }
 
     [Fact]
