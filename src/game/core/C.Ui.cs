@@ -65,7 +65,7 @@ public static partial class C
             PercentFormat = "{0}%",
             Hyphen = "-";
 
-        /// Seconds for which the fairy with the advertisements is visible, and then hidden.
+        /// Seconds for which Angel Pig or a shooting star is visible, and the time until the next one.
         public const float TinkerBellAppearTime = 20, TinkerBellHideTime = 180;
 
         /// Suffixes of large numbers, indexed by the power of 1,000.

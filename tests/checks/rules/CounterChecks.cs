@@ -27,7 +27,7 @@ public class CounterChecks
     [Fact]
     public void Account_counters_do_not_change_others_in_the_same_field() => Cases.AssertAll(
         ("free ads are capped", After(s => s.FreeAdsCount, s => Ask.User.SetFreeAdsCount(s, 7), s => s.FreeAdsCount = 123_004), 123_005L),
-        ("shooting stars of a new day",
+        ("adverts of Angel Pig on a new day",
             After(s => s.TinkerBellAdsCount, s => Ask.User.SetTinkerBellAdsCount(s, 0), s => s.TinkerBellAdsCount = 43_215_417),
             43_215_400L),
         ("ten weekly goods do not fit into a digit",

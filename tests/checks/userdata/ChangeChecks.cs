@@ -25,7 +25,7 @@ public sealed class ChangeChecks : IChangeListener, IDisposable
     void IChangeListener.Cash(T.Cash.Type type, GuardianType guardian) => _reported.Add($"{type} {(int)guardian}");
     void IChangeListener.Cash(T.Cash.Type type, RelicType relic) => _reported.Add($"{type} {(int)relic}");
 
-    public static TheoryData<string, Record> Cases => new()
+    public static TheoryData<string, Record> ChangedRecords => new()
     {
         { "ChangeRuby, ChangeVenus, ChangeRubyItemStack", new Storage { PayedRuby = 1, Venus = 1, OwnStoreItem5 = 1, OwnStoreItem10 = 1 } },
         { "ChangeGold, ChangeGoldStorageLevel, ChangeRuby", new Storage { Ruby = 1, Gold = 1, GoldStorageLevel = 2 } },
@@ -49,7 +49,7 @@ public sealed class ChangeChecks : IChangeListener, IDisposable
         { "", new Guardians { HaveCostume5_2 = 1, TranscendenceGrade5 = 1 } },
     };
 
-    [Theory, MemberData(nameof(Cases))]
+    [Theory, MemberData(nameof(ChangedRecords))]
     public void Records_report_their_differences_from_a_new_record(string expected, Record record)
     {
         record.GetDifferenceMemberNames(FullAccount.New(record.GetKind()));

@@ -13,7 +13,7 @@ public static class Popup
     public static void Close() => Events.AddEvent(Request.GetFromPool(Request.CloseType.PressUI));
     public static void CloseAll() => Events.AddEvent(E.ClosePopup.GetFromPool());
 
-    /// Shows a notice or asks a question.
+    /// Opens a dialog with a notice or a question.
     public static void ShowDialog(E.ConfirmPopupType dialog) => Events.AddEvent(E.ConfirmPopupRequest.GetFromPool(dialog));
 
     /// Shows a notice that disappears by itself.

@@ -52,8 +52,8 @@ public static partial class Query
         public static bool Has(GuardianType type, int costume) =>
             GetGameData(type) is { } guardian && (costume > 0 ? guardian.HasCostume(costume) : guardian.IsOpen);
 
-        /// The guardian who can be met in the current land, and the stage where she appears. Null if she has already joined.
-        public static (GuardianType Who, int Stage)? NextAppearance
+        /// The guardian who appears in the current land, and the first stage with a battle against her. Null if she has already joined.
+        public static (GuardianType Guardian, int Stage)? NextAppearance
         {
             get
             {

@@ -72,7 +72,7 @@ public static partial class Ask
                 ud.SetEventAchievementCount(place, Digits.With(ud.GetEventAchievementCount(place), (int)type % 3 * 3 + 1, 3, count));
         }
 
-        /// Resets the counters of all event tasks, including those whose day has not come.
+        /// Resets the counters of all event tasks, including those of later days.
         public static void ResetEventCounts(Achievements ud)
         {
             for (var place = 1; place <= 8; place++) ud.SetEventAchievementCount(place, 0);

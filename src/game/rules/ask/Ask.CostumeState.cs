@@ -4,7 +4,7 @@ namespace Dq;
 
 public static partial class Ask
 {
-    /// Costumes of guardians. Number 1 comes with awakening; the others are in the table.
+    /// Costumes of guardians. Awakening unlocks costume 1. The others are in the table.
     public static partial class CostumeState
     {
         const int First = 1, Last = C.CostumeState.MaxCostumeIndex;

@@ -64,7 +64,7 @@ public static partial class Ask
             int level) =>
             TryAdd(postUd, T.Server.Msg.가디언_레벨, purpose, time, PackGuardianLevel(guardian, level));
 
-        /// Returns the count of a mail that brings a guardian.
+        /// Returns the count of a mail that contains a guardian.
         public static int PackGuardianLevel(GuardianType guardian, int level) => (int)guardian + level * 100;
 
         public static bool AddMsgGuardianCostume(T.Ud.Post postUd, MsgPurpose purpose, MsgExprirationKind time, T.Unit.Type unitType,

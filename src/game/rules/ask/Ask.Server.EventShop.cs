@@ -8,7 +8,7 @@ public static partial class Ask
     /// The shop of the running event.
     public static partial class Server
     {
-        /// How often each item can be bought, its price in coins, and the mail that brings it. Gold needs no mail.
+        /// How often each item can be bought, its price in coins, and the kind of mail that contains it. Gold needs no mail.
         static readonly Dictionary<EventType, (int Limit, int Price, Mail Mail)> s_items = new()
         {
             [EventType.코스튬_쿠폰] = (1, 500, Mail.코스튬_쿠폰),
@@ -72,7 +72,7 @@ public static partial class Ask
 
         static bool IsInStock(T.Ud.Server serverUd, EventType type) => GetEventCount(serverUd, type) < EventItemLimit(type);
 
-        /// Returns how many pieces one purchase brings.
+        /// Returns how many pieces one purchase contains.
         public static int EventItemAmount(EventType itemType)
         {
             if (itemType != EventType.마력_결정) return 1;

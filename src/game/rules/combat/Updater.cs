@@ -153,11 +153,11 @@ public static partial class Updater
                 + (race == T.Unit.Race.사신 ? butler : 0)
                 + (race == T.Unit.Race.악마 ? assault : 0)
                 + skill[(int)GuardianSkillType.소울_스톤] + GetSealedStone(GuardianSkillType.소울_스톤);
-            if (linker[g] is > 0 and var h)
+            if (linker[g] is > 0 and var source)
             {
-                var link = skills[h * Skills + (int)GuardianSkillType.링크];
-                percent += (int)link + (int)(2 * skills[h * Skills + (int)GuardianSkillType.천계의_빛] / 3);
-                if ((GuardianType)h is GuardianType.Selion or GuardianType.Ellaim or GuardianType.Gaia or GuardianType.Sylpheed)
+                var link = skills[source * Skills + (int)GuardianSkillType.링크];
+                percent += (int)link + (int)(2 * skills[source * Skills + (int)GuardianSkillType.천계의_빛] / 3);
+                if ((GuardianType)source is GuardianType.Selion or GuardianType.Ellaim or GuardianType.Gaia or GuardianType.Sylpheed)
                     darkness += link;
             }
             if (type == GuardianType.Arcane) percent += (int)(darkness * .01 * skill[(int)GuardianSkillType.다크니스_링크]);

@@ -17,7 +17,7 @@ public static partial class C
             "EventPopup1", "EventPopup2", "EventPopup3", "WeekGoods", "SpecialEvent", "EventInfoPopup",
         ];
 
-        /// Number of mails that each event package brings.
+        /// Number of mails that are sent for each event package.
         public static readonly int[] PackageMsgCount = [4, 4, 1, 4];
         public static readonly T.Relic.RelicType[] PackageRelicTypes = [
             0, T.Relic.RelicType.MasterDamageUp, T.Relic.RelicType.GuardianDamageUp, 0, 0, 0,

@@ -85,7 +85,7 @@ static class Costumes
     const string TypeLetters = "RQLCSG";
     const int FirstCostumeWithMail = 28;
 
-    /// Kinds of mail (Msg) that bring one certain costume. All other costumes share one kind.
+    /// Kinds of mail (Msg) that always contain the same costume. All other costumes share one kind.
     static readonly Range[] s_singleCostumeMails = [59..61, 62..66, 68..74, 75..79, 81..87, 88..92, 93..97];
 
     internal static readonly SpecialCostume[] All = Read();

@@ -33,7 +33,7 @@ public sealed partial class DataBase
     static TTable Get<TTable>(Kind kind) where TTable : T.IDqData => (TTable)T.DqData.Get(kind)!;
     static void Set(Kind kind, T.IDqData table) => T.DqData.Set(kind, table);
 
-    /// Returns a price after a discount in percent. Any discount takes off at least 1.
+    /// Returns a price after a discount in percent. A discount reduces the price by at least 1.
     internal static long Discounted(long price, int percent) =>
         price * percent > 99 || percent < 1 ? price - price * percent / 100 : price - 1;
 
