@@ -16,6 +16,9 @@ public sealed partial class MenuWindow : Behaviour
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe<E.MenuWindow>(Open)
+        // For another place of the party, the list starts in its default order.
+        .Registe((E.SortGuardiansRequest e) => { if (e.WindowOpen) _menuPanels[(int)MenuType.SelectParty]?.ResetSort(); })
+        .Registe((E.RequestSKillInventorySort e) => { if (e.WindowOpen) _menuPanels[(int)MenuType.EquipSkillStone]?.ResetSort(); })
         .Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Request) Show(Closed, false); })
         .EndRegiste();
 
@@ -35,8 +38,6 @@ public sealed partial class MenuWindow : Behaviour
             Api.NewIcon.Set(E.SetNewIcon.TargetType.Shop, false);
         }
         else if (e.Index == (int)MenuType.Guardian) Api.NewIcon.Set(E.SetNewIcon.TargetType.Guardian, false);
-        // For another place of the party, the list starts in its default order.
-        else if (PartySetPanel.IsPartyList((MenuType)e.Index)) _menuPanels[e.Index]?.ResetSort();
         Show(e.Index, e.MenuPopup);
     }
 

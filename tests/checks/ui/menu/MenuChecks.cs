@@ -105,6 +105,19 @@ public sealed class MenuChecks : Play
     }
 
     [Fact]
+    public void A_press_on_the_locked_shop_keeps_the_order_of_the_party_list()
+    {
+        Post(E.SortGuardiansRequest.GetFromPool(GuardianSortType.Standard, true, SortTargetType.PartySelect, true));
+        Headless.Run(2);
+        var order = Rows<SortButtons>().Single(static signs => signs.Active).Object.GetAll<Button>()[^1];
+        Headless.Tap(order.Middle);
+        Headless.Run(2);
+        Open(MenuType.Shop);
+        Headless.Run(4);
+        Assert.Equal((true, true), (order.Active, order.IsSelected));
+    }
+
+    [Fact]
     public void A_running_buff_is_marked_as_active()
     {
         Dq.Ask.User.SetActiveNewbiBuff(UserData.ServerValue, T.Master.BuffKind.NewbiTAPplus, true);
