@@ -22,7 +22,8 @@ partial class Tutorial
     Paragraph _explainText;
     Image _more;
 
-    /// The elements that block touches are below the text. The text covers the lower part of Pirel's picture.
+    /// The elements that block touches are below the text. The text covers the lower part of Pirel's picture. At the bottom of the screen
+    /// it is as wide as the menu's buttons, to cover them as well.
     protected override Element Layout() => Layers([
         _root = Key(GroupKeys.Root, new PanelControl_AutoGen(), Layers([
             _forLayDisable = Key(GroupKeys.ForLayDisable, new ImageControl_AutoGen(), Panel(Frames.Lesson, [])),
@@ -47,7 +48,7 @@ partial class Tutorial
                     ])).KeepsRoom(),
                     _skip = Key(GroupKeys.SkipBtn, new ButtonControl_AutoGen(), SoftButton(static () => { }, [ Small(Say(Common.Skip)) ])),
                 ]),
-            ]).Wide(Sizes.Window).At(Spot.Bottom, 0, -Sizes.SmallGap)),
+            ]).Wide(Sizes.Window + 2 * Sizes.SmallGap).At(Spot.Bottom, 0, -Sizes.SmallGap)),
             _arrowPosition = Key(GroupKeys.ArrowPosition, new PanelControl_AutoGen(), Image(Art.Hand).Untouchable().Square(Sizes.Portrait)),
         ])),
     ]).Named(nameof(Tutorial)).OnCanvas(C.Ui.Tutorial_DefaultOrder);
