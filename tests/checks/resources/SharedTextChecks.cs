@@ -47,6 +47,15 @@ public class SharedTextChecks : Play
     }
 
     [Fact]
+    public void The_name_of_a_costume_in_a_letter_follows_the_language()
+    {
+        const int spacesuitOfPirel = 31702011;
+        var name = MainUI.LetterText.Of(T.Server.Msg.가디언_코스튬, spacesuitOfPirel);
+        R.Lang.Reset(T.Option.SupportLanguge.DE, true);
+        Assert.Equal(F.GetCostumeName(Unit.마스터, 1, 2), $"{name}");
+    }
+
+    [Fact]
     public void The_album_shows_owned_units_and_hides_others()
     {
         UserData.GuardiansValue.SetIsOpen((GuardianType)7, true);
