@@ -211,7 +211,7 @@ public sealed class GameServer : IDisposable
         _accounts[id] = account;
     }
 
-    /// Finds an account by the id that it had before Move. A client that missed the response still uses it.
+    /// Finds an account by the id that it had before ChangeId. A client that missed the response still uses it.
     Account? FindByFormerId(string id) =>
         Database.Read("SELECT newId FROM moved WHERE id = $1", static row => row.GetString(0), id) is [var now] ? Find(now) : null;
 
