@@ -4,6 +4,7 @@ namespace Codegen;
 
 /// T.Guardian.Grade
 ///     None Normal Silver Gold = 5 End
+/// Writes an enumeration for each heading.
 static class Enumerations
 {
     internal static void Write(ListFile list, Scoup code)

@@ -7,8 +7,9 @@ namespace Codegen;
 ///     PlayResult  Type PlayType, bool Minigame, int VoiceIndex | PlayType, Minigame, VoiceIndex = 0 | PlayType, VoiceIndex
 ///         enum Type Clear TimeOut GiveUp
 ///     - TimerOn
-/// A heading is a group of events, in the order of their numbers. A line is an event with its fields. Each "|" begins a factory, with the
-/// fields that it takes as parameters or sets to a value. Without "|", one factory takes all fields.
+/// Writes a class for each event, and the enumeration Header with their numbers. A heading is a group of events, in the order of their
+/// numbers. A line is an event with its fields. Each "|" begins a factory method, with the fields that it takes as parameters or sets to a
+/// value. Without "|", one factory method takes all fields.
 /// "- Name" reserves the number of a removed event. "Name = Other" has the name Other in Header. "base Name" declares a base class, from
 /// which ": Name" derives an event. "int Count = 1" is a field with an initial value.
 static partial class Events

@@ -6,8 +6,8 @@ namespace Codegen;
 ///     req int ReqValue = -1
 ///     res T.Map.RaidInfo? RaidInfo, string? RaidURL
 ///     get ReqValue = 1
-/// Writes the class P.RaidInfo with Req and Res. "get" declares a factory of Req: "Field" is a parameter that sets the field, "Field =
-/// value" sets it to a value, and "Type name" is a parameter for use in such values.
+/// Writes the class P.RaidInfo with Req and Res. "get" declares a factory method of Req: "Field" is a parameter that sets the
+/// field, "Field = value" sets it to a value, and "Type name" is a parameter for use in such values.
 static class Packets
 {
     const string Rubies = "int AddRuby = -1, int CurrentFreeRuby = -1, int CurrentPaidRuby = -1";

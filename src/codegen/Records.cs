@@ -5,9 +5,9 @@ namespace Codegen;
 
 /// T.Ud.Map Ud_Map
 ///     server int Level{1..40} = 1
-/// A line has the owner of the values, their type and name, and their initial value. Options: "from 0" if the index of GetLevel begins at 0
-/// instead of 1; "else 5" for its result outside the range, which is the initial value by default; "by T.Hero.Skill" for an overload that
-/// takes this enumeration; "secret" for values that are never saved.
+/// Writes a class for each record. A line has the owner of the values ("client" or "server"), their type and name, and their initial value.
+/// Options: "from 0" if the index of GetLevel begins at 0 instead of 1; "else 5" for its result outside the range, which is the initial
+/// value by default; "by T.Hero.Skill" for an overload that takes this enumeration; "secret" for values that are never saved.
 static partial class Records
 {
     static readonly string[] s_plainTypes = ["int", "long", "bool", "float", "string", "DateTime"];

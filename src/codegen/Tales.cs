@@ -6,13 +6,14 @@ namespace Codegen;
 /// scene 1 stage 10 about shoe
 /// title ...
 /// Sigrun surprised ...
-/// Reads the short tales: who says what, with which expression. The sentences go to the texts of the languages, the rest to Story.json, and
-/// the subjects of the pictures to the code.
+/// Reads the short tales. A line has the speaker, optionally with an expression, and the sentence in all languages. The sentences are
+/// added to the texts. Story.json gets the speakers and expressions, and the code gets the subjects of the pictures.
 static class Tales
 {
     const int LinesPerTale = 30, MainTales = 17, StagesPerChapter = 100;
 
-    /// The stages that unlock the first chapters. They are close together, because these chapters tell of the player's first evening.
+    /// The stages that unlock the first chapters. They are close together, because these chapters tell what has just happened in the
+    /// player's first hours.
     static readonly int[] s_firstChapters = [1, 10, 15, 25, 50];
 
     static readonly string[] s_faces = ["", "hit", "unactive", "happy", "laugh", "sad", "surprised", "angry"];

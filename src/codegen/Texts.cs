@@ -61,7 +61,7 @@ static class Texts
             if (row.Length > Language.All.Length + 1)
                 throw new ListError(new(path, []), number, $"{row.Length - 1} texts for {Language.All.Length} languages");
             var rows = tables[^1].Rows;
-            // A number is the index of the text. Skipped indices have empty texts.
+            // A row that begins with a number is the text with this index. Skipped indices have empty texts.
             if (int.TryParse(row[0], out var place))
             {
                 if (place < rows.Count) throw new ListError(new(path, []), number, $"{place} was there already");

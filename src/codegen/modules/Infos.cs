@@ -81,7 +81,7 @@ public sealed class TypesInfo : IInfos
     public List<MemberInfo> MemberInfos = [];
     public string FullName => Name;
 
-    /// True if any generated base class of this one has the given ability.
+    /// True if the option is set in any generated base class of this one.
     public bool Inherits(Func<ClassConfigs, bool> can)
     {
         HashSet<TypesInfo> seen = [];

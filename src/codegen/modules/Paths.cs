@@ -1,6 +1,6 @@
 namespace KZ.Generation.T
 {
-    /// The paths of a module's files, as on the developers' machine. KZ.IO maps them to real folders.
+    /// The paths of a module's files on the machine of the developers. KZ.IO.F.RealPath maps them to the folders of the build.
     public sealed class GenerateFilePaths
     {
         const string Extension = ".cs";

@@ -162,8 +162,8 @@ public static partial class F
         WriteAccess(code, type, cases);
     }
 
-    /// Throws if a member's class cannot be copied or serialised, although this class needs it. For classes that are not generated, the
-    /// compiler reports it.
+    /// Throws if this class is copied or serialised, but a member's class has no functions for it. If the member's class is not generated,
+    /// the compiler reports the error instead.
     static void CheckAbilities(TypesInfo type, MemberInfo member)
     {
         if (type.Find(member.MemberValueConfigs.Type!)?.ClassConfigs is not { } other) return;

@@ -16,7 +16,7 @@ namespace KZ.IO
     {
         const int Attempts = 10, Wait = 50;
 
-        /// Folders of the developers' machine, and the real folders that replace them.
+        /// The real folders, by the folders on the machine of the developers that they replace.
         static readonly Dictionary<string, string> s_redirectedFolders = [];
 
         static string FolderOf(string path) => path[..global::System.Math.Max(0, path.LastIndexOf('\\'))];

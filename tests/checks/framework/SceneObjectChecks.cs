@@ -18,7 +18,6 @@ public class SceneObjectChecks
         return top;
     }
 
-    /// The managers of pictures and screens are found this way.
     [Fact]
     public void Only_root_objects_are_found_by_name_and_the_first_scene_wins()
     {

@@ -4,7 +4,8 @@ namespace KZ.OrvoShare;
 
 public abstract partial class IIKZMgrBehaviour : IKZBehaviour;
 
-/// A manager of the framework. If TManager is abstract, App.SIAct knows the class that implements it, and a scene must contain its object.
+/// A manager of the framework. If TManager is abstract, App.SIAct returns the class that implements it, and a scene must contain an object
+/// with the name of that class.
 public abstract partial class IIKZMgrBehaviourTemplete<TManager> : IIKZMgrBehaviour where TManager : IIKZMgrBehaviour
 {
     protected abstract void KZ_Awake();

@@ -5,8 +5,8 @@ namespace Api;
 
 partial class GPGSManager
 {
-    // These functions return the achievement that a number has just reached: -1 or an empty id if there is none. Only levels may be higher
-    // than needed.
+    // These functions return the achievement for a number, or -1 or an empty id if there is none. Stages and guardians must match the
+    // required number exactly. A level may be higher.
 
     public static int GetGPGSAchievementStageIndex(long stage) => Find(s_stages, needed => needed == stage);
     public static int GetGPGSAchievementPirelIndex(long level) => Find(s_levels, needed => needed <= level);
@@ -33,7 +33,8 @@ partial class GPGSManager
             Device.Achievements.ReportScore(leaderBoardId, score, static _ => { });
     }
 
-    /// Reports all achievements that were reached while the platform was not available.
+    /// Reports the reached achievements that the platform does not have yet. Stages are only checked while the current one is a goal, and
+    /// guardians while their number is.
     public static void CheckCompletedAchievement()
     {
         if (CanUserGooglePlayAchievementOrRanking()) Device.Achievements.Load(CompleteToMissingAchievement);

@@ -7,7 +7,7 @@ using T.Ranking;
 
 namespace Dq.Lib.Ranking;
 
-// The functions for the server's database. There is none here, so they do nothing.
+// Functions for a database of rankings. The game has no such database, so they do nothing.
 public static partial class F
 {
     public static void RemakeRanking() { }

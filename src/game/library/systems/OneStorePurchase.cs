@@ -1,6 +1,6 @@
 using T.Storage;
 
-/// Sells products through a second store, which also verifies the receipts. No manager creates this behaviour: add it to a scene.
+/// Sells products through a second store, which also verifies the receipts. The game does not create this behaviour: add it to a scene.
 public sealed class OneStorePurchase : Behaviour
 {
     /// The store's ids of this game, for payments and for receipts.

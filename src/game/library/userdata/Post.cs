@@ -4,7 +4,7 @@ partial class Post
 {
     public int GetMsgArrayIndex(int index) => Parse(index).ArrayIndex;
 
-    /// Whether the player's own mailbox has this many empty places.
+    /// Whether the player's own mailbox has this many empty slots.
     public bool CanAddUserMsg(int count)
     {
         var free = 0;

@@ -2,7 +2,7 @@ using T.Server;
 
 namespace T
 {
-    /// A letter that all players get between two hours of the day.
+    /// A mail that all players get between two hours of the day.
     public sealed class MsgPush
     {
         public const int BeginPush = 1, EndPush = 7;

@@ -110,7 +110,7 @@ namespace KZ.ResourceData
             return record;
         }
 
-        /// Replaces all rows by those of a JSON text. "Default" has their common values, "Links" the own values of each row.
+        /// Replaces all rows by those of a JSON text. "Default" has their common values, "Links" the values that differ in each row.
         public static void MakeListByListDefaultFormat(T.IDatas datas, string jsonText)
         {
             var text = Json.F.Parse(jsonText);

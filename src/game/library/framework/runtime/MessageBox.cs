@@ -12,7 +12,7 @@ namespace KZ.Window.Form.T
 
 namespace KZ.Window.Form
 {
-    /// Shows message boxes for developers. Nothing happens before Init was called.
+    /// Shows message boxes for developers. Before Init is called, nothing is shown.
     public static class F
     {
         public static class Inner
@@ -39,7 +39,7 @@ namespace KZ.Interface.Form
 {
     using static KZ.Window.Form.K.MessageBoxButtons;
 
-    /// An open message box for developers. It is drawn above the game, and is none of its windows.
+    /// An open message box for developers. It is drawn above the game, and is not on the window stack.
     public sealed class MessageBox : OrvoShare.KZBehaviour_A_S_U_G<MessageBox>
     {
         public enum State { None, Init, Visible, NeedDestory, End }

@@ -3,7 +3,7 @@ using KZ.OrvoShare;
 
 namespace KZ.R;
 
-/// Manages the framework's sprites: what their names mean, and the parent of loaded objects.
+/// Manages the framework's sprites: the parameters in their names, and the parent of loaded objects.
 public abstract class IRKZMgr : IIKZMgrBehaviourTemplete<IRKZMgr>
 {
     static IRKZMgr? _mgr;
@@ -55,7 +55,7 @@ public sealed class RKZMgr : RKZMgrAutoGen
 
     public T.SpriteRuntimeInfo? FindSpriteRuntimeInfoByPrimeKey(int primeKey) => SpriteRuntimeInfo.Find(info => info.PrimeKey == primeKey);
 
-    /// Returns what the names of a family of sprites mean: the group, and the parameters that select a sprite.
+    /// Returns the description of a family of sprites: its group, and the parameters in the names that select a sprite.
     public T.SpriteRuntimeInfo? CreateOrGetSpriteRuntimeInfoByName(string groupName, string spriteName)
     {
         if (!System.Enum.TryParse(groupName, out K.SpriteGroups group) || spriteName == "") return null;
