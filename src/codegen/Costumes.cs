@@ -3,8 +3,8 @@ namespace Codegen;
 /// Reads the texts of the costumes. "Sigrun 2" begins a costume; its title, its look, its tale and three spoken lines follow.
 static class Costumes
 {
-    const int PerPerson = 10, Voices = 3;
-    static readonly string[] s_tables = ["Title", "Explain", "CostumeStory", "CostumeVoice"], s_words = ["title", "look", "tale", "says"];
+    const int CostumesPerPerson = 10, LinesPerCostume = 3;
+    static readonly string[] s_tables = ["Title", "Explain", "CostumeStory", "CostumeVoice"], s_labels = ["title", "look", "tale", "says"];
 
     /// Adds the groups LangMasterCostume and LangGuardianCostume.
     internal static void Read(string path, Dictionary<string, List<(string Name, List<string[]> Rows)>> groups)
@@ -14,7 +14,7 @@ static class Costumes
         foreach (var group in (string[])["LangMasterCostume", "LangGuardianCostume"])
             groups[group] = [.. s_tables.Select(table => (table, new List<string[]>()))];
         var tables = groups["LangMasterCostume"];
-        int place = 0, voiceCount = Voices, number = 0;
+        int index = 0, lineCount = LinesPerCostume, number = 0;
         foreach (var line in File.ReadLines(path))
         {
             number++;
@@ -22,25 +22,26 @@ static class Costumes
             var cells = line.Split('\t');
             if (cells is [var heading])
             {
-                if (voiceCount != Voices) throw Wrong("whoever wears a costume says three things");
-                if (heading.Split(' ') is not [var name, var costume] || !int.TryParse(costume, out var costumeNumber) || costumeNumber is < 0 or >= PerPerson)
+                if (lineCount != LinesPerCostume) throw Wrong("whoever wears a costume says three things");
+                if (heading.Split(' ') is not [var name, var costume] || !int.TryParse(costume, out var costumeNumber)
+                    || costumeNumber is < 0 or >= CostumesPerPerson)
                     throw Wrong("a costume begins with a name and a number");
                 var unit = name == "Pirel" ? 1 : guardians.IndexOf(name);
                 if (unit < 1) throw Wrong($"nobody is called {name}");
                 tables = groups[name == "Pirel" ? "LangMasterCostume" : "LangGuardianCostume"];
-                place = unit * PerPerson + costumeNumber;
-                voiceCount = 0;
+                index = unit * CostumesPerPerson + costumeNumber;
+                lineCount = 0;
             }
-            else if (Array.IndexOf(s_words, cells[0]) is >= 0 and var table)
-                Put(tables[table].Rows, cells[0] == "says" ? place * Voices + voiceCount++ : place, cells);
+            else if (Array.IndexOf(s_labels, cells[0]) is >= 0 and var table)
+                SetRow(tables[table].Rows, cells[0] == "says" ? index * LinesPerCostume + lineCount++ : index, cells);
             else throw Wrong($"a costume has no {cells[0]}");
         }
 
-        void Put(List<string[]> rows, int at, string[] cells)
+        void SetRow(List<string[]> rows, int row, string[] cells)
         {
-            while (rows.Count <= at) rows.Add([]);
-            if (rows[at].Length > 0) throw Wrong($"{cells[0]} was there already");
-            rows[at] = cells;
+            while (rows.Count <= row) rows.Add([]);
+            if (rows[row].Length > 0) throw Wrong($"{cells[0]} was there already");
+            rows[row] = cells;
         }
 
         ListError Wrong(string what) => new(new(path, []), number, what);

@@ -12,7 +12,7 @@ static class Counters
         foreach (var entry in list.Entries)
         {
             var names = entry.Lines.SelectMany(line => line.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToArray();
-            using var place = code.Open(entry.Heading, out var name);
+            using var outer = code.Open(entry.Heading, out var name);
             using var type = code.Child($"public partial class {name}");
             foreach (var counter in names) code.Add($"public int {counter} {{ get; set; }}");
             foreach (var counter in names) code.Add($"public void Acc{counter}(int rhs) => {counter} = Sum({counter}, rhs);");

@@ -21,10 +21,10 @@ static class Enumerations
         for (var i = 0; i < words.Length; i++)
         {
             if (!IsName(words[i])) throw new ListError(list, number, $"\"{words[i]}\" is no name");
-            var given = i + 2 < words.Length && words[i + 1] == "=";
-            if (given && !long.TryParse(words[i + 2], out _)) throw new ListError(list, number, $"\"{words[i + 2]}\" is no number");
-            yield return given ? $"{words[i]} = {words[i + 2]}" : words[i];
-            if (given) i += 2;
+            var hasValue = i + 2 < words.Length && words[i + 1] == "=";
+            if (hasValue && !long.TryParse(words[i + 2], out _)) throw new ListError(list, number, $"\"{words[i + 2]}\" is no number");
+            yield return hasValue ? $"{words[i]} = {words[i + 2]}" : words[i];
+            if (hasValue) i += 2;
         }
     }
 

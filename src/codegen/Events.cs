@@ -74,25 +74,25 @@ static partial class Events
 
     static void WriteFactory(ListFile list, int number, Scoup code, string kind, Field[] fields, string factory)
     {
-        List<string> taken = [], stored = [];
+        List<string> parameters = [], assignments = [];
         foreach (var item in factory.Split(", ", StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
             var parts = item.Split(" = ");
-            if (parts[0].Split(' ') is [var type, var extra])
+            if (parts[0].Split(' ') is [var type, var parameter])
             {
-                taken.Add($"{type} {extra}");
+                parameters.Add($"{type} {parameter}");
                 continue;
             }
             var field = Array.Find(fields, f => f.Name == parts[0]) ?? throw new ListError(list, number, $"{kind} has no field {parts[0]}");
             var argument = char.ToLowerInvariant(field.Name[0]) + field.Name[1..];
             var value = argument;
-            if (parts.Length == 1) taken.Add($"{field.Type} {argument}");
+            if (parts.Length == 1) parameters.Add($"{field.Type} {argument}");
             else value = MemberName().IsMatch(parts[1]) ? $"{field.Type}.{parts[1]}" : parts[1];
-            stored.Add($"e.{field.Name} = {value};");
+            assignments.Add($"e.{field.Name} = {value};");
         }
-        using var function = code.Child($"public static {kind} GetFromPool({string.Join(", ", taken)})");
+        using var function = code.Child($"public static {kind} GetFromPool({string.Join(", ", parameters)})");
         code.Add($"var e = Inside.Events.Pool.GetFromPool<{kind}>();");
-        code.AddLines([.. stored]);
+        code.AddLines([.. assignments]);
         code.Add("return e;");
     }
 
@@ -117,7 +117,7 @@ static partial class Events
     [GeneratedRegex("^(?!true$|false$)[A-Za-z_]+$")]
     private static partial Regex MemberName();
 
-    [GeneratedRegex(@"^(?<base>base )?(?<name>\w+)( = (?<number>\w+)| : (?<above>\w+))?( +(?<fields>[^|]*[^| ]))? *(?<factories>\|.*)?$")]
+    [GeneratedRegex(@"^(?<base>base )?(?<name>\w+)( = (?<number>\w+)| : (?<parent>\w+))?( +(?<fields>[^|]*[^| ]))? *(?<factories>\|.*)?$")]
     private static partial Regex KindLine();
 
     [GeneratedRegex(@"^(?<type>\S+) (?<name>\w+)(?<start> = \S+)?$")]
@@ -134,10 +134,10 @@ static partial class Events
             if (!parts["name"].Success) throw new ListError(list, line.Number, "an event is a name, its fields, and perhaps its factories");
             var name = parts["name"].Value;
             var fields = parts["fields"].Value.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(ReadField).ToArray();
-            var factories = Given("factories")?[1..].Split('|');
-            return new(name, Given("number") ?? name, parts["base"].Success, Given("above"), fields, factories);
+            var factories = GetOptional("factories")?[1..].Split('|');
+            return new(name, GetOptional("number") ?? name, parts["base"].Success, GetOptional("parent"), fields, factories);
 
-            string? Given(string part) => parts[part].Success ? parts[part].Value : null;
+            string? GetOptional(string part) => parts[part].Success ? parts[part].Value : null;
 
             Field ReadField(string text)
             {

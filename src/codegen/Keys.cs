@@ -19,43 +19,45 @@ static partial class Keys
 
     internal static void Write(ListFile list, Scoup code)
     {
-        Entry Part(string heading) =>
+        Entry Section(string heading) =>
             list.Entries.FirstOrDefault(entry => entry.Heading == heading)
             ?? throw new ListError(list, 1, $"there is no heading \"{heading}\"");
-        var lines = Part("lines").Lines.ToDictionary(line => line.Text[..1], line => line.Text[2..]);
-        var editions = Part("editions").Lines.Select(line => line.Text.Split(' ')).ToArray();
+        var lines = Section("lines").Lines.ToDictionary(line => line.Text[..1], line => line.Text[2..]);
+        var editions = Section("editions").Lines.Select(line => line.Text.Split(' ')).ToArray();
 
         List<Bundle> bundles = [];
         List<Set> sets = [];
-        foreach (var (text, number) in Part("bundles").Lines)
+        foreach (var (text, number) in Section("bundles").Lines)
         {
             var words = text.Split(' ');
             var name = words[0].Split('.');
             var edition = Array.Find(editions, edition => name[0].Contains(edition[0]));
             var hasBytes = words.Length > 1 && edition == null;
             bundles.Add(new(name[0], name.ElementAtOrDefault(1) ?? "", hasBytes ? words[1] : edition?[2] ?? "0", edition?[1] ?? "None"));
-            var names = name[0].Contains("Season") ? Season(list, number, words) : Expand(words[(hasBytes ? 2 : 1)..], lines).ToArray();
+            var names = name[0].Contains("Season")
+                ? GetSeasonKeys(list, number, words)
+                : Expand(words[(hasBytes ? 2 : 1)..], lines).ToArray();
             if (names.Length == 0) continue;
             var set = name[0].EndsWith("Voice") ? $"{name[0][..^5]}RSounds" : $"{name[0]}RSprites";
             sets.Add(new(set, Sorted(names)) { Bundle = bundles.Count - 1 });
         }
         var lobby = bundles.FindIndex(bundle => bundle.Name == "LobbyMain");
-        foreach (var (text, _) in Part("lobby").Lines)
+        foreach (var (text, _) in Section("lobby").Lines)
         {
             var words = text.Split(' ');
             sets.Add(new($"{words[0]}RSprites", Sorted(Expand(words[1..], lines))) { Bundle = lobby });
         }
 
-        var order = Expand(string.Join(' ', Part("RSprites").Lines.Select(line => line.Text)).Split(' '), lines).ToArray();
-        Set Find(string name) =>
+        var spriteSetNames = Expand(string.Join(' ', Section("RSprites").Lines.Select(line => line.Text)).Split(' '), lines).ToArray();
+        Set FindSet(string name) =>
             sets.Find(set => set.Name == name)
-            ?? throw new ListError(list, Part("RSprites").Number, $"no bundle and no group is {name}");
-        Set[] voices = [.. sets.Where(set => set.IsVoice)], sprites = [.. order.Select(Find)];
-        bool Common(Set set) => !set.IsVoice && set.Bundle != lobby && !set.Name.Contains("Season");
-        (string Name, Set[] Parts)[] together =
+            ?? throw new ListError(list, Section("RSprites").Number, $"no bundle and no group is {name}");
+        Set[] voices = [.. sets.Where(set => set.IsVoice)], sprites = [.. spriteSetNames.Select(FindSet)];
+        bool IsCommon(Set set) => !set.IsVoice && set.Bundle != lobby && !set.Name.Contains("Season");
+        (string Name, Set[] Parts)[] combinations =
         [
             ("Voice", voices),
-            ("Sprite", [.. sprites.Where(Common)]),
+            ("Sprite", [.. sprites.Where(IsCommon)]),
             ("Quorvel", [.. sprites.Where(set => set.Name.StartsWith("DQ"))]),
             ("Sarvo", [.. sprites.Where(set => set.Name.StartsWith("Sarvo"))]),
             .. new[] { "BG", "UItest", "MainCharater" }.Select(name => (name, sprites.Where(set => set.Bundle == lobby).ToArray())),
@@ -64,15 +66,18 @@ static partial class Keys
         using (code.Child("namespace KZ.K"))
         {
             foreach (var set in sets) WriteSet(code, set);
-            foreach (var (name, parts) in together)
-                WriteHashes(code, name, Ordered(parts.SelectMany(part => part.Names)), (parts, parts[0].IsVoice ? voices : sprites));
+            foreach (var (name, parts) in combinations)
+            {
+                var names = SortUnderscoresFirst(parts.SelectMany(part => part.Names));
+                WriteHashes(code, name, names, (parts, parts[0].IsVoice ? voices : sprites));
+            }
             WriteHashes(code, "AssetBundleR", bundles.Select(bundle => bundle.Name));
             WriteHashes(code, "RSounds", voices.Select(set => set.Name));
             foreach (var name in new[] { "RSprites", "RSpriteAtlas", "UIGroupPrefab", "FieldGroupPrefab" })
-                WriteHashes(code, name, Expand(string.Join(' ', Part(name).Lines.Select(line => line.Text)).Split(' '), lines));
+                WriteHashes(code, name, Expand(string.Join(' ', Section(name).Lines.Select(line => line.Text)).Split(' '), lines));
         }
         WriteBundles(code, bundles, sets, voices, sprites);
-        WriteLookups(code, bundles, sets, together);
+        WriteLookups(code, bundles, sets, combinations);
     }
 
     /// Writes the table of bundles, and an asset group for each set.
@@ -94,7 +99,7 @@ static partial class Keys
     }
 
     /// Writes the classes of KZ.R: one for each set, and one for each combination of sets.
-    static void WriteLookups(Scoup code, List<Bundle> bundles, List<Set> sets, (string Name, Set[] Parts)[] together)
+    static void WriteLookups(Scoup code, List<Bundle> bundles, List<Set> sets, (string Name, Set[] Parts)[] combinations)
     {
         using var space = code.Child("namespace KZ.R");
         foreach (var set in sets)
@@ -105,7 +110,7 @@ static partial class Keys
                 code.Add($"public static {set.AssetType}? Get(KZ.K.{set.Name}.E kind) => AssetBundleR_AutoGen.Get{set.Name}(kind, {set.Bundle});");
                 WriteGroups(code, set.Name, set.AssetType, set.Names);
             }
-        foreach (var (name, parts) in together)
+        foreach (var (name, parts) in combinations)
             using (code.Child($"public static class {name}"))
             {
                 var groups = parts[0].IsVoice ? "Sounds" : "Sprites";
@@ -142,8 +147,8 @@ static partial class Keys
         {
             var routes = new Dictionary<string, int>();
             foreach (var part in parts)
-                for (var place = 0; place < part.Names.Length; place++)
-                    routes.Add(part.Names[place], part.Bundle << 20 | Array.IndexOf(sets, part) << 12 | place);
+                for (var index = 0; index < part.Names.Length; index++)
+                    routes.Add(part.Names[index], part.Bundle << 20 | Array.IndexOf(sets, part) << 12 | index);
             code.Add($"internal static global::System.ReadOnlySpan<int> Routes => [{string.Join(", ", all.Select(key => routes[key]))}];");
         }
         code.AddLines(
@@ -173,19 +178,19 @@ static partial class Keys
 
     static string[] Sorted(IEnumerable<string> names) => [.. names.Order(StringComparer.Ordinal)];
 
-    /// Sorts underscores before all other characters.
-    static IEnumerable<string> Ordered(IEnumerable<string> names) => names.OrderBy(name => name.Replace('_', ' '), StringComparer.Ordinal);
+    static IEnumerable<string> SortUnderscoresFirst(IEnumerable<string> names) =>
+        names.OrderBy(name => name.Replace('_', ' '), StringComparer.Ordinal);
 
-    static string[] Season(ListFile list, int number, string[] words)
+    static string[] GetSeasonKeys(ListFile list, int number, string[] words)
     {
         if (words.Length != 4) throw new ListError(list, number, "a season has its album pictures, its land, and who wears what");
-        IEnumerable<string> Run(string word, string name, int count) =>
-            word.Split(',').SelectMany(first => Enumerable.Range(int.Parse(first), count)).Select(place => $"{name}_{place:D5}");
+        IEnumerable<string> GetNumbered(string word, string name, int count) =>
+            word.Split(',').SelectMany(first => Enumerable.Range(int.Parse(first), count)).Select(index => $"{name}_{index:D5}");
         return [
-            .. Run(words[1], "AlbumGuardianBg", 2),
-            .. Run(words[2], "Bg", 1),
-            .. Run(words[3], "Guardian", 3),
-            .. Run(words[2], "Stage", 1),
+            .. GetNumbered(words[1], "AlbumGuardianBg", 2),
+            .. GetNumbered(words[2], "Bg", 1),
+            .. GetNumbered(words[3], "Guardian", 3),
+            .. GetNumbered(words[2], "Stage", 1),
         ];
     }
 

@@ -34,13 +34,14 @@ static class Links
             code.Add($"type = Property.Create(MainType.{words[0]}, Category.{words[1]}, typeof({link}));");
             foreach (var (text, number) in entry.Lines)
             {
-                if (text.Split(": ") is not [var what, var names])
+                if (text.Split(": ") is not [var description, var names])
                     throw new ListError(list, number, "a row says what is counted, then \": \" and by whom");
-                var counted = what.Split(' ')[0].Split("..") is [var begin, var end] ? $"{begin}, {end}" : $"typeof({what.Split(' ')[0]})";
-                var pattern = what.Contains(' ') ? what[(what.IndexOf(' ') + 1)..] : null;
+                var parts = description.Split(' ', 2);
+                var range = parts[0].Split("..") is [var begin, var end] ? $"{begin}, {end}" : $"typeof({parts[0]})";
+                var pattern = parts.ElementAtOrDefault(1);
                 if (pattern != null) patterns.Add(pattern);
                 foreach (var name in names.Split(' '))
-                    code.Add($"type.SetSubProperty{(pattern == null ? "" : $"<global::Assets.Resources.{pattern}>")}(T.SubId.{words[0]}.{name}, {counted});");
+                    code.Add($"type.SetSubProperty{(pattern == null ? "" : $"<global::Assets.Resources.{pattern}>")}(T.SubId.{words[0]}.{name}, {range});");
             }
         }
     }

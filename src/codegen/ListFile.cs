@@ -11,7 +11,7 @@ sealed record ListFile(string Path, IReadOnlyList<Entry> Entries)
         foreach (var raw in File.ReadLines(path))
         {
             number++;
-            var text = Strip(raw);
+            var text = RemoveComment(raw);
             if (text.Length == 0) continue;
             if (!char.IsWhiteSpace(text[0])) entries.Add(new(text, number, []));
             else if (entries.Count == 0) throw new ListError(list, number, "an indented line needs a heading above it");
@@ -20,10 +20,10 @@ sealed record ListFile(string Path, IReadOnlyList<Entry> Entries)
         return list;
     }
 
-    static string Strip(string line)
+    static string RemoveComment(string line)
     {
-        var remark = line.StartsWith('#') ? 0 : line.IndexOf(" #", StringComparison.Ordinal);
-        return (remark < 0 ? line : line[..remark]).TrimEnd();
+        var comment = line.StartsWith('#') ? 0 : line.IndexOf(" #", StringComparison.Ordinal);
+        return (comment < 0 ? line : line[..comment]).TrimEnd();
     }
 }
 

@@ -19,8 +19,8 @@ static class Packets
         {
             string[] Lines(string word) =>
                 [.. lines.Where(line => line.Text.StartsWith($"{word} ")).Select(line => line.Text[4..].Replace("rubies", Rubies))];
-            if (lines.Find(line => line.Text.Split(' ')[0] is not ("req" or "res" or "get")) is { Text: not null } odd)
-                throw new ListError(list, odd.Number, "this is neither req nor res nor get");
+            if (lines.Find(line => line.Text.Split(' ')[0] is not ("req" or "res" or "get")) is { Text: not null } unknown)
+                throw new ListError(list, unknown.Number, "this is neither req nor res nor get");
             var requestFields = Fields(Lines("req"));
             using var packet = code.Child($"public partial class {kind}() : IPacket(Packet.{kind})");
             code.Add("public static readonly Req gReq = new();");
@@ -31,7 +31,7 @@ static class Packets
                 var factories = Lines("get");
                 // By default, the factory takes all fields.
                 if (factories.Length == 0) factories = [string.Join(", ", requestFields.Select(field => field.Name))];
-                foreach (var taken in factories) WriteFactory(code, requestFields, taken);
+                foreach (var factory in factories) WriteFactory(code, requestFields, factory);
             }
             using (code.Child($"public sealed partial class Res(JsonObject? serverUd, JsonObject? postUd) : IRes(Packet.{kind}, serverUd, postUd)"))
             {
@@ -54,20 +54,20 @@ static class Packets
 
     static void WriteFactory(Scoup code, (string Type, string Name, string Start)[] fields, string text)
     {
-        List<string> taken = [], stored = [];
+        List<string> parameters = [], assignments = [];
         foreach (var item in Items(text))
         {
-            if (item.Split(" = ", 2) is [var field, var value]) stored.Add($"gReq.{field} = {value};");
-            else if (item.Contains(' ')) taken.Add(item);
+            if (item.Split(" = ", 2) is [var field, var value]) assignments.Add($"gReq.{field} = {value};");
+            else if (item.Contains(' ')) parameters.Add(item);
             else
             {
                 var argument = char.ToLowerInvariant(item[0]) + item[1..];
-                taken.Add($"{fields.First(f => f.Name == item).Type} {argument}");
-                stored.Add($"gReq.{item} = {argument};");
+                parameters.Add($"{fields.First(f => f.Name == item).Type} {argument}");
+                assignments.Add($"gReq.{item} = {argument};");
             }
         }
-        using var factory = code.Child($"public static Req GetFromPool({string.Join(", ", taken)})");
-        code.AddLines([.. stored]);
+        using var factory = code.Child($"public static Req GetFromPool({string.Join(", ", parameters)})");
+        code.AddLines([.. assignments]);
         code.Add("return gReq;");
     }
 

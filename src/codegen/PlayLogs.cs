@@ -29,7 +29,7 @@ static partial class PlayLogs
             kinds.Add(new(parts[1].Value, value, type, parts[4].Value, [.. slots]));
         }
 
-        using var place = code.Child("namespace T");
+        using var space = code.Child("namespace T");
         using var holder = code.Child("partial class PlayLog");
         using (code.Child("public enum Kind")) code.Add($"{string.Join(", ", kinds.Select(kind => $"{kind.Name} = {kind.Value}"))}, End,");
         foreach (var kind in kinds) WriteKind(code, kind);
@@ -44,22 +44,22 @@ static partial class PlayLogs
         if (!kind.Slots.Any(slot => slot.Length > 1)) return;
         using var texts = code.Child("public override string GetDataText(int index)");
         for (var i = 0; i < kind.Slots.Length; i++)
-            if (kind.Slots[i] is [_, var shown]) code.Add($"if (index == {i + 1}) return {Show(shown, $"Datas[{i + 1}]")};");
+            if (kind.Slots[i] is [_, var source]) code.Add($"if (index == {i + 1}) return {GetNameCode(source, $"Datas[{i + 1}]")};");
         code.Add("return base.GetDataText(index);");
     }
 
     /// Returns the code that shows a value as a name: from an enumeration, from a table, or from the choices in the list.
-    static string Show(string shown, string value)
+    static string GetNameCode(string source, string value)
     {
-        if (!shown.Contains('=')) return shown.Contains('.') ? $"NameOf<global::{shown}>({value})" : $"NameOf({shown}, {value})";
-        var choices = shown.Split(',').Select(choice => choice.Split('=')).ToList();
+        if (!source.Contains('=')) return source.Contains('.') ? $"NameOf<global::{source}>({value})" : $"NameOf({source}, {value})";
+        var choices = source.Split(',').Select(choice => choice.Split('=')).ToList();
         var others = choices.Find(choice => choice[0] == "")?[1] ?? "";
         var number = choices[0][0].EndsWith('L') ? value : $"(int){value}";
-        var cases = choices.Where(choice => choice[0] != "").Select(choice => $"{choice[0]} => \"{Words(choice[1])}\", ");
-        return $"{number} switch {{ {string.Concat(cases)}_ => \"{Words(others)}\" }}";
+        var cases = choices.Where(choice => choice[0] != "").Select(choice => $"{choice[0]} => \"{WithSpaces(choice[1])}\", ");
+        return $"{number} switch {{ {string.Concat(cases)}_ => \"{WithSpaces(others)}\" }}";
     }
 
-    static string Words(string name) => name.Replace('_', ' ');
+    static string WithSpaces(string name) => name.Replace('_', ' ');
 
     /// Writes an array that is indexed by the numbers of the kinds. Unused numbers are null.
     static void WriteTable(Scoup code, string heading, List<Kind> kinds, Func<Kind, string> entry)

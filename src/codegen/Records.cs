@@ -35,8 +35,8 @@ static partial class Records
             foreach (var row in rows)
                 for (var i = 0; i < row.Names.Length; i++)
                 {
-                    var place = row.Position + i;
-                    var accessors = $"get => {row.Get($"Values[{place}]")}; set => Change({place}, {row.Set});";
+                    var position = row.Position + i;
+                    var accessors = $"get => {row.Get($"Values[{position}]")}; set => Change({position}, {row.Set});";
                     code.Add(list, row.Number, $"public {row.Type} {row.Names[i]} {{ {accessors} }}");
                 }
             foreach (var family in rows.Where(row => row.Family != null).GroupBy(row => row.Family))
@@ -53,22 +53,24 @@ static partial class Records
                 throw new ListError(list, rows[i].Number, $"{row.Family} goes on here, but other values stand between");
 
         var count = rows.Sum(r => r.Names.Length) / row.InnerCount;
-        var more = "";
+        var parameter2 = "";
         var inRange = $"(uint){(row.FirstIndex == 0 ? "index" : $"(index - {row.FirstIndex})")} < {count}";
-        var place = $"{row.Position - row.FirstIndex} + index";
+        var position = $"{row.Position - row.FirstIndex} + index";
         if (row.InnerCount > 1)
         {
-            more = ", int index2";
+            parameter2 = ", int index2";
             inRange += $" && (uint)index2 < {row.InnerCount}";
-            place = $"{row.Position - row.FirstIndex * row.InnerCount} + index * {row.InnerCount} + index2";
+            position = $"{row.Position - row.FirstIndex * row.InnerCount} + index * {row.InnerCount} + index2";
         }
-        code.Add($"public {row.Type} Get{row.Family}(int index{more}) => {inRange} ? {row.Get($"Values[{place}]")} : {row.Fallback};");
-        using (code.Child($"public void Set{row.Family}(int index{more}, {row.Type} value)"))
-            code.Add($"if ({inRange}) Change({place}, {row.Set});");
+        var value = row.Get($"Values[{position}]");
+        code.Add($"public {row.Type} Get{row.Family}(int index{parameter2}) => {inRange} ? {value} : {row.Fallback};");
+        using (code.Child($"public void Set{row.Family}(int index{parameter2}, {row.Type} value)"))
+            code.Add($"if ({inRange}) Change({position}, {row.Set});");
         if (row.KeyType == null) return;
-        var pass = row.InnerCount > 1 ? ", index2" : "";
-        code.Add($"public {row.Type} Get{row.Family}({row.KeyType} index{more}) => Get{row.Family}((int)index{pass});");
-        code.Add($"public void Set{row.Family}({row.KeyType} index{more}, {row.Type} value) => Set{row.Family}((int)index{pass}, value);");
+        var argument2 = row.InnerCount > 1 ? ", index2" : "";
+        code.Add($"public {row.Type} Get{row.Family}({row.KeyType} index{parameter2}) => Get{row.Family}((int)index{argument2});");
+        var setter = $"Set{row.Family}";
+        code.Add($"public void {setter}({row.KeyType} index{parameter2}, {row.Type} value) => {setter}((int)index{argument2}, value);");
     }
 
     [GeneratedRegex(@"\{(\d+)\.\.(\d+)\}")]
@@ -83,10 +85,10 @@ static partial class Records
         internal readonly string? Family, KeyType;
         readonly bool _isEnum;
 
-        internal Row(ListFile list, Line line, int place)
+        internal Row(ListFile list, Line line, int position)
         {
             Number = line.Number;
-            Position = place;
+            Position = position;
             var words = line.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length < 3) throw new ListError(list, Number, "a value has an owner, a type and a name");
             var owner = words[0] switch
@@ -103,13 +105,13 @@ static partial class Records
             if (ranges.Count > 1) InnerCount = int.Parse(ranges[1].Groups[2].Value);
 
             var secret = "false";
-            string? outside = null;
+            string? fallback = null;
             for (var i = 3; i < words.Length; i++)
             {
                 if (words[i] == "secret") secret = "true";
                 else if (i + 1 == words.Length) throw new ListError(list, Number, $"something is missing after \"{words[i]}\"");
                 else if (words[i] == "=") Initial = words[++i];
-                else if (words[i] == "else") outside = words[++i];
+                else if (words[i] == "else") fallback = words[++i];
                 else if (words[i] == "by") KeyType = words[++i];
                 else if (words[i] == "from")
                 {
@@ -117,7 +119,7 @@ static partial class Records
                 }
                 else throw new ListError(list, Number, $"what does \"{words[i]}\" mean?");
             }
-            Fallback = outside ?? Initial;
+            Fallback = fallback ?? Initial;
             // The cast selects the conversion for the type of the value.
             if (Initial != "default") Initial = $"({(_isEnum ? "int" : Type)}){Initial}";
             var fieldType = _isEnum ? "Int" : char.ToUpperInvariant(words[1][0]) + words[1][1..];

@@ -46,19 +46,19 @@ namespace KZ.Generation.Utl
                 return oriText.Replace(old, replaceText);
             }
 
-            var place = LineAfter("{", at);
+            var insertAt = LineAfter("{", at);
             var classEnd = KZ.Text.Act.NextMatchIndex(oriText, at, '{', '}');
             int next;
-            while ((next = Find(oriText, C.StartAutoGenerateRegionPrigix, place)) >= 0 && next < classEnd)
+            while ((next = Find(oriText, C.StartAutoGenerateRegionPrigix, insertAt)) >= 0 && next < classEnd)
             {
                 if (string.Compare(first, KZ.Text.Act.GetLine(oriText, next).Trim(), StringComparison.CurrentCulture) < 0)
                 {
-                    place = KZ.Text.Act.StartLine(oriText, next);
+                    insertAt = KZ.Text.Act.StartLine(oriText, next);
                     break;
                 }
-                place = LineAfter(C.EndAutoGenerateRegionPrigix, next);
+                insertAt = LineAfter(C.EndAutoGenerateRegionPrigix, next);
             }
-            return oriText.Insert(place, replaceText + (oriText.Contains("\r\n") ? "\r\n" : "\n"));
+            return oriText.Insert(insertAt, replaceText + (oriText.Contains("\r\n") ? "\r\n" : "\n"));
 
             int LineAfter(string what, int from)
             {

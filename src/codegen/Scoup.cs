@@ -83,13 +83,13 @@ public sealed class Scoup : IDisposable
     {
         InitText = text;
         RegionAddIndet = text == null ? 1 : 0;
-        if (!InnerAtScope) OpenGuards();
+        if (!InnerAtScope) OpenDirectives();
         if (text != null)
         {
             Line(0, text);
             if (IsAddBrace) Line(0, "{");
         }
-        if (InnerAtScope) OpenGuards();
+        if (InnerAtScope) OpenDirectives();
         return this;
     }
 
@@ -115,23 +115,23 @@ public sealed class Scoup : IDisposable
 
     public void Dispose()
     {
-        if (InnerAtScope) CloseGuards(NewLine);
+        if (InnerAtScope) CloseDirectives(NewLine);
         if (InitText != null && IsAddBrace) Buffer.Append(GetCurrentIndex(0)).Append('}');
-        if (!InnerAtScope) CloseGuards("");
+        if (!InnerAtScope) CloseDirectives("");
         for (var i = IsAddBrace ? 0 : 1; i < LastLineBreak; i++) Buffer.Append(NewLine);
         Root._deepest = Parent;
     }
 
     void Line(int indent, string text) => Buffer.Append(GetCurrentIndex(indent)).Append(text).Append(NewLine);
 
-    void OpenGuards()
+    void OpenDirectives()
     {
         if (CanAddStartRetion()) Line(RegionAddIndet, Generation.Utl.F.StartRegionText(Region!));
         if (!string.IsNullOrEmpty(Define)) Buffer.Append($"#if {Define}{NewLine}");
     }
 
     /// Writes #endif and the end of the region on their own lines, even if the last line is unfinished.
-    void CloseGuards(string before)
+    void CloseDirectives(string before)
     {
         if (Buffer.Length == 0) return;
         var (first, last) = Buffer[^1] == '\n' ? ("", NewLine) : (NewLine, "");

@@ -16,7 +16,7 @@ static partial class Subjects
             if (entry.Heading.Split(" in ") is not [var fullName, var holder])
                 throw new ListError(list, entry.Number, "a subject has a name and \" in Holder\"");
             Part[] parts = [.. entry.Lines.SelectMany(line => Read(list, line))];
-            using var place = code.Open(fullName, out var name);
+            using var outer = code.Open(fullName, out var name);
             using (code.Child($"public struct {name}()"))
                 foreach (var part in parts) code.Add(list, part.Number, $"public {part.Type} {part.Name}{part.Start};");
             using var type = code.Child($"partial class {holder}");

@@ -30,7 +30,7 @@ static class Tales
     /// Adds the tables of the texts, and writes Story.json.
     internal static void Read(string path, string output, List<(string Name, List<string[]> Rows)> tables)
     {
-        List<string[]> titles = [[]], places = [[]], words = [];
+        List<string[]> titles = [[]], places = [[]], sentences = [];
         var films = new List<object>();
         (int Scene, int Stage) begin = default;
         List<(int Type, int Index)> cast = [];
@@ -61,11 +61,11 @@ static class Tales
                 var castIndex = cast.IndexOf(unit);
                 lines.Add(new(lines.Count, castIndex, castIndex % 2, castIndex % 2, Array.IndexOf(s_faces, mood)));
                 // Each tale takes LinesPerTale rows of the table, even if it is shorter.
-                while (words.Count < films.Count * LinesPerTale + lines.Count - 1) words.Add([]);
-                words.Add(cells);
+                while (sentences.Count < films.Count * LinesPerTale + lines.Count - 1) sentences.Add([]);
+                sentences.Add(cells);
             }
         }
-        tables.AddRange([("SubTitle", titles), ("SubScript", words), ("SubPlace", places)]);
+        tables.AddRange([("SubTitle", titles), ("SubScript", sentences), ("SubPlace", places)]);
 
         var table = new
         {

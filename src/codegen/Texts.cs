@@ -62,10 +62,10 @@ static class Texts
                 throw new ListError(new(path, []), number, $"{row.Length - 1} texts for {Language.All.Length} languages");
             var rows = tables[^1].Rows;
             // A row that begins with a number is the text with this index. Skipped indices have empty texts.
-            if (int.TryParse(row[0], out var place))
+            if (int.TryParse(row[0], out var index))
             {
-                if (place < rows.Count) throw new ListError(new(path, []), number, $"{place} was there already");
-                while (rows.Count < place) rows.Add([]);
+                if (index < rows.Count) throw new ListError(new(path, []), number, $"{index} was there already");
+                while (rows.Count < index) rows.Add([]);
             }
             rows.Add(row);
         }

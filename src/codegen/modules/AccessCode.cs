@@ -102,7 +102,7 @@ public static partial class F
     /// Writes the Access enumeration, and the functions that read and write members by it.
     static void WriteAccess(Scoup code, TypesInfo type, AccessFunctionContent cases)
     {
-        var modifier = New(type.Inherits(static able => able.SupportAccess));
+        var modifier = NewModifier(type.Inherits(static parent => parent.SupportAccess));
         using var region = code = Scoup.New(code.Buffer, code.Deepest.Indent, 0)
             .InitDefine(false, type.ClassConfigs.IsEditorOnlyAccess ? EditorSymbol : null)
             .InitRegion("generate kind access")

@@ -75,9 +75,9 @@ public sealed partial class EventGenerateBuffer
         if (data is null) all.Add(data = new(presentName, className));
         // Adds the namespace to the type, except to keywords like int, and to full names. "K.Mood" is relative to the parent namespace.
         var type = confifure.Type!;
-        var isNeighbour = type.StartsWith("K.", StringComparison.Ordinal) || type.StartsWith("T.", StringComparison.Ordinal);
+        var isRelative = type.StartsWith("K.", StringComparison.Ordinal) || type.StartsWith("T.", StringComparison.Ordinal);
         var space = "";
-        if (isNeighbour) space = nameSpace[..^".T".Length];
+        if (isRelative) space = nameSpace[..^".T".Length];
         else if (char.IsUpper(type[0]) && !type.Contains('.')) space = nameSpace;
         // In the generated struct, the old values share one offset and the new values another. References and numbers cannot overlap.
         var isObject = Types.F.IsClass(type, confifure.IsFlag, confifure.IsEnum)

@@ -82,10 +82,10 @@ public sealed partial class EventGenerateBuffer
         code.Add("[System.Runtime.InteropServices.StructLayout(System.Runtime.InteropServices.LayoutKind.Explicit)]");
         using (code.Child("public struct UpdateData"))
             for (var i = 0; i < data.Names.Count; i++)
-                foreach (var (place, time) in ((int, string)[])[(0, "Old"), (8, "New")])
+                foreach (var (offset, prefix) in ((int, string)[])[(0, "Old"), (8, "New")])
                 {
-                    code.Add($"[System.Runtime.InteropServices.FieldOffset({place})]");
-                    code.Add($"public {data.Types[i]} {time}{data.Names[i]};");
+                    code.Add($"[System.Runtime.InteropServices.FieldOffset({offset})]");
+                    code.Add($"public {data.Types[i]} {prefix}{data.Names[i]};");
                 }
         code.Add($"public K.{data.UpdateEventName} Kind;");
         code.Add("public UpdateData Data;");
@@ -102,8 +102,8 @@ public sealed partial class EventGenerateBuffer
             foreach (var data in Events(presentName))
             {
                 string[] arguments = [.. data.Names.Select(static name => char.ToLower(name[0]) + name[1..])];
-                var taken = data.Types.Zip(arguments, static (type, argument) => $"{type} {argument}");
-                using (code.Child($"public static void {data.MemberName}({string.Join(", ", taken)})"))
+                var parameters = data.Types.Zip(arguments, static (type, argument) => $"{type} {argument}");
+                using (code.Child($"public static void {data.MemberName}({string.Join(", ", parameters)})"))
                 {
                     code.Add($"var e = T.{presentName}.{data.MemberName}.Acquire();");
                     for (var i = 0; i < arguments.Length; i++) code.Add($"e.{data.Names[i]} = {arguments[i]};");

@@ -70,8 +70,8 @@ namespace KZ.Generation
                     foreach (var method in methods)
                     {
                         var found = $"methodes.Find(found => found.MethodInfo.Name == \"{method.MethodName}\").MethodInfo";
-                        var made = $"System.Delegate.CreateDelegate(typeof({method.DelegateType}), {found})";
-                        code.Add($"s_{method.MethodName} = ({method.DelegateType}){made};");
+                        var created = $"System.Delegate.CreateDelegate(typeof({method.DelegateType}), {found})";
+                        code.Add($"s_{method.MethodName} = ({method.DelegateType}){created};");
                     }
                 }
                 foreach (var method in methods)

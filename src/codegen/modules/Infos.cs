@@ -82,11 +82,11 @@ public sealed class TypesInfo : IInfos
     public string FullName => Name;
 
     /// True if the option is set in any generated base class of this one.
-    public bool Inherits(Func<ClassConfigs, bool> can)
+    public bool Inherits(Func<ClassConfigs, bool> isSet)
     {
         HashSet<TypesInfo> seen = [];
         for (var type = Base; type is not null && seen.Add(type); type = type.Base)
-            if (can(type.ClassConfigs)) return true;
+            if (isSet(type.ClassConfigs)) return true;
         return false;
     }
 
@@ -151,8 +151,8 @@ public static partial class F
     static JsonObject Entries(JsonNode? node, string key, string path)
     {
         if (node is not JsonObject all) throw ConfigureChecker.Wrong($"Key {key}가 없다.", path);
-        if (all.FirstOrDefault(static entry => !Codegen.Enumerations.IsName(entry.Key)).Key is { } odd)
-            throw ConfigureChecker.Wrong($"{key} --> \"{odd}\"", path);
+        if (all.FirstOrDefault(static entry => !Codegen.Enumerations.IsName(entry.Key)).Key is { } invalid)
+            throw ConfigureChecker.Wrong($"{key} --> \"{invalid}\"", path);
         return all;
     }
 
@@ -195,13 +195,13 @@ public static partial class F
         foreach (var (name, value) in Sorted(json["Kinds"], "Kinds"))
         {
             var configure = Override(file.KindConfigs, name, value, path);
-            if (configure.Values.Find(static line => !Codegen.Enumerations.IsName(line.Split(' ')[0])) is { } odd)
-                throw Wrong($"{name} --> \"{odd}\"");
+            if (configure.Values.Find(static line => !Codegen.Enumerations.IsName(line.Split(' ')[0])) is { } invalid)
+                throw Wrong($"{name} --> \"{invalid}\"");
             List<string> names = [.. configure.Values.Select(static line => line.Split(' ')[0])];
             if (configure.SupportNone) names.Add("None");
             if (configure.SupportEnd) names.Add("End");
-            if (names.CountBy(static value => value).FirstOrDefault(static value => value.Value > 1).Key is { } twice)
-                throw Wrong($"{name} --> \"{twice}\" x 2");
+            if (names.CountBy(static value => value).FirstOrDefault(static value => value.Value > 1).Key is { } duplicate)
+                throw Wrong($"{name} --> \"{duplicate}\" x 2");
             file.KindsInfos.Add(new() { Name = name, Parent = file, ClassConfigs = file.ClassConfigs, KindConfigs = configure });
         }
 

@@ -52,9 +52,9 @@ public static partial class F
 
     static void WriteKind(Scoup code, Kind kind, FileInfo fileInfo)
     {
-        const int MostFlags = 31;
-        if (kind.Configs.EnumValueType == "flag" && kind.Names.Length > MostFlags)
-            throw ConfigureChecker.Wrong($"{kind.Name}: {kind.Names.Length} > {MostFlags}", fileInfo.FullName);
+        const int MaxFlags = 31;
+        if (kind.Configs.EnumValueType == "flag" && kind.Names.Length > MaxFlags)
+            throw ConfigureChecker.Wrong($"{kind.Name}: {kind.Names.Length} > {MaxFlags}", fileInfo.FullName);
         using var scope = code.Child($"public enum {kind.Name}");
         if (kind.Configs.SupportNone)
         {
@@ -109,11 +109,11 @@ public static partial class F
                 using (code.Child($"public static int {bound}"))
                 using (code.Child("get")) code.Add($"return {value};");
             // End of a flag enumeration may have the same number as one of the flags.
-            var places = kind.Positions.Where(place => kind.Configs.EnumValueType != "flag" || place.Name != "End");
+            var members = kind.Positions.Where(member => kind.Configs.EnumValueType != "flag" || member.Name != "End");
             WriteSwitch(code, kind, $"public static int EnumToIndex({name} e)", "e", "(int)e",
-                places.Select(place => $"case {name}.{place.Name} : return {place.Position};"));
+                members.Select(member => $"case {name}.{member.Name} : return {member.Position};"));
             WriteSwitch(code, kind, $"public static {name} GetByIndex(int index)", "index", $"({name})index",
-                kind.Positions.Select(place => $"case {place.Position}: return {name}.{place.Name};"));
+                kind.Positions.Select(member => $"case {member.Position}: return {name}.{member.Name};"));
         }
         if (level >= 3)
         {
@@ -138,12 +138,12 @@ public static partial class F
         Enumerable.Range(0, KindConfigs.OrderedInfo.End).Any(i => KindConfigs.OrderedInfo.GetItemByIndex(kind.Configs, i)!.Count > 0);
 
     /// Writes a function that converts between values and indices: a cast for normal enumerations, a switch for others.
-    static void WriteSwitch(Scoup code, Kind kind, string heading, string value, string plain, IEnumerable<string> cases)
+    static void WriteSwitch(Scoup code, Kind kind, string heading, string value, string cast, IEnumerable<string> cases)
     {
         using var function = code.Child(heading);
         if (kind.IsNormal)
         {
-            code.Add($"return {plain};");
+            code.Add($"return {cast};");
             return;
         }
         if (cases.Any())

@@ -47,8 +47,8 @@ public static partial class F
         }
         if (!string.IsNullOrEmpty(member.HtmlTitle) || !string.IsNullOrEmpty(member.HtmlComment))
         {
-            var mark = KZ.Text.Act.RemoveDuplicateAtStart("KZ.KZAttribute.T.HtmlText", type.Namespace);
-            Line($"[{mark}({Quoted(member.HtmlTitle)}, {Quoted(member.HtmlComment)})]");
+            var attribute = KZ.Text.Act.RemoveDuplicateAtStart("KZ.KZAttribute.T.HtmlText", type.Namespace);
+            Line($"[{attribute}({Quoted(member.HtmlTitle)}, {Quoted(member.HtmlComment)})]");
         }
 
         var access = member.IsSerializeField || member.IsFlagType() ? "private" : "public";
@@ -79,14 +79,14 @@ public static partial class F
         var type = memberInfo.GetCodeGenerateType(memberInfo.TypePrefixName);
         var index = memberInfo.IndexCode;
         var parameter = memberInfo.ArrayLengthType is { } kind ? $"{kind.GetTypeName(memberInfo.TypePrefixName)} kind" : "int index";
-        var outside = $"if ({index} < {memberInfo.ArrayBegin} || {index} >= {memberInfo.GetArrayEnd(memberInfo.TypePrefixName)})";
+        var ifOutside = $"if ({index} < {memberInfo.ArrayBegin} || {index} >= {memberInfo.GetArrayEnd(memberInfo.TypePrefixName)})";
         Scoup Scope(string heading) => Scoup.New(text, indent, 1).Init(heading);
 
         if (!string.IsNullOrEmpty(member.Define)) text.Append($"#if {member.Define}{Scoup.NewLine}");
         if (memberInfo.IsArray)
             using (var get = Scope($"public {type} Get{memberInfo.MemberdNameWithoutArraySuffix}({parameter})"))
             {
-                using (get.Child(outside)) get.Add($"return default({type});");
+                using (get.Child(ifOutside)) get.Add($"return default({type});");
                 get.Add($"return {field}[{index}];");
             }
         else if (member.IsSerializeField)
@@ -104,7 +104,7 @@ public static partial class F
             using (var set = Scope(setter))
             {
                 if (memberInfo.IsArray)
-                    using (set.Child(outside)) set.Add("return;");
+                    using (set.Child(ifOutside)) set.Add("return;");
                 if (member.IsSetEvent)
                     WriteSetEvent(set, presentName, memberInfo, memberInfo.IsArray ? $"{field}[{index}]" : field, eventBuffer);
                 set.Add($"{field}{(memberInfo.IsArray ? $"[{index}]" : "")} = rhs;");
@@ -120,22 +120,23 @@ public static partial class F
         {
             // Each element of an array has its own flags.
             var flags = memberInfo.MemberdNameWithoutArraySuffix;
-            var place = parameter.Split(' ')[^1];
-            var (where, held, to) = memberInfo.IsArray ? ($"{parameter}, ", $"Get{flags}({place})", $"{place}, ") : ("", name, "");
+            var argument = parameter.Split(' ')[^1];
+            var (firstParameter, current, firstArgument) =
+                memberInfo.IsArray ? ($"{parameter}, ", $"Get{flags}({argument})", $"{argument}, ") : ("", name, "");
             // IsFlagTrue counts bits from 1, AddFlag and RemoveFlag count from 0.
             var (test, add, remove) = memberInfo.HasBits
-                ? ($"({held} & (uint)flag) != 0", $"{held} | (uint)flag", $"{held} & ~(uint)flag")
-                : ($"KZ.Math.F.IsFlagTrue({held}, (int)flag + 1)", $"KZ.Math.F.AddFlag({held}, (int)flag)",
-                    $"KZ.Math.F.RemoveFlag({held}, (int)flag)");
-            using (var has = Scope($"public bool Has{flags}Flag({where}{memberInfo.FlagType} flag)"))
+                ? ($"({current} & (uint)flag) != 0", $"{current} | (uint)flag", $"{current} & ~(uint)flag")
+                : ($"KZ.Math.F.IsFlagTrue({current}, (int)flag + 1)", $"KZ.Math.F.AddFlag({current}, (int)flag)",
+                    $"KZ.Math.F.RemoveFlag({current}, (int)flag)");
+            using (var has = Scope($"public bool Has{flags}Flag({firstParameter}{memberInfo.FlagType} flag)"))
             {
                 has.Add($"var isTrue = {test};");
                 has.Add("return isTrue;");
             }
             if (member.IsSet)
                 foreach (var (verb, changed) in ((string, string)[])[("Add", add), ("Remove", remove)])
-                    using (var change = Scope($"public void {verb}{flags}Flag({where}{memberInfo.FlagType} flag)"))
-                        change.Add($"Set{flags}({to}{changed});");
+                    using (var change = Scope($"public void {verb}{flags}Flag({firstParameter}{memberInfo.FlagType} flag)"))
+                        change.Add($"Set{flags}({firstArgument}{changed});");
         }
         if (!string.IsNullOrEmpty(member.Define)) text.Append($"#endif // {member.Define}{Scoup.NewLine}");
         return text.ToString();

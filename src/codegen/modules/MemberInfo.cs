@@ -73,11 +73,11 @@ public sealed class MemberInfo(string name, TypesInfo parent, MemberValueConfigs
     }
 
     /// Returns the argument that the array's functions expect for an index.
-    public string Index(string place) => ArrayLengthType switch
+    public string Index(string index) => ArrayLengthType switch
     {
-        null => place,
-        { IsOrdinal: true } kind => $"({kind.GetTypeNameWithoutDuplicate(TypePrefixName)}){place}",
-        var kind => $"{kind.HelperName}.GetByIndex({place})",
+        null => index,
+        { IsOrdinal: true } kind => $"({kind.GetTypeNameWithoutDuplicate(TypePrefixName)}){index}",
+        var kind => $"{kind.HelperName}.GetByIndex({index})",
     };
 
     /// The code in these functions that converts the argument back to an index.

@@ -86,7 +86,7 @@ public static partial class F
         {
             to.Add($"// {x}");
             to.Add("{");
-            to.Add($"  var val = {Element(parent, "lhs.", $"{x}")};");
+            to.Add($"  var val = {GetElementCode(parent, "lhs.", $"{x}")};");
             foreach (var member in element.MemberInfos)
             {
                 var (begin, end) = member.IsArray ? member.ArrayRange : (0, 1);
@@ -94,12 +94,12 @@ public static partial class F
                 {
                     var column = member.IsArray ? $"{member.Name}_{x}_{y}" : $"{member.Name}_{x}";
                     Add(columns, member, $"public {member.TypeText} {column} {{ get; set; }}");
-                    var value = member.IsArray ? Element(member, "", $"{y}") : member.Name;
-                    Add(from, member, $"{column} = {Element(parent, "rhs.", $"{x}")}.{value};");
-                    Add(to, member, $"  {Store(member, "val.", $"{y}", column)}");
+                    var value = member.IsArray ? GetElementCode(member, "", $"{y}") : member.Name;
+                    Add(from, member, $"{column} = {GetElementCode(parent, "rhs.", $"{x}")}.{value};");
+                    Add(to, member, $"  {GetSetterCode(member, "val.", $"{y}", column)}");
                 }
             }
-            to.Add($"  {Store(parent, "lhs.", $"{x}", "val")}");
+            to.Add($"  {GetSetterCode(parent, "lhs.", $"{x}", "val")}");
             to.Add("}");
         }
     }

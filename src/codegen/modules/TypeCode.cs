@@ -31,8 +31,8 @@ public static partial class F
                     // The access functions only exist if this symbol is defined, so the interface has the same condition.
                     if (type.ClassConfigs is { SupportAccess: true, IsEditorOnlyAccess: true })
                     {
-                        var promise = $"public partial class {type.Name} : {AccessBase(type)}";
-                        using (Scoup.New(code.Deepest).InitDefine(false, EditorSymbol).Init(promise)) { }
+                        var declaration = $"public partial class {type.Name} : {AccessBase(type)}";
+                        using (Scoup.New(code.Deepest).InitDefine(false, EditorSymbol).Init(declaration)) { }
                     }
                 }
             if (type.ClassConfigs.GetSupportStorage() == ClassConfigs.StorageKind.ParentOrSingle) WriteStorage(type, normal, extra, indent);
@@ -77,7 +77,7 @@ public static partial class F
     }
 
     /// The names that generated code uses in a class, by the option that generates the code.
-    static readonly (Func<ClassConfigs, bool> Can, string[] Words)[] s_reservedNames =
+    static readonly (Func<ClassConfigs, bool> IsSet, string[] Names)[] s_reservedNames =
     [
         (static _ => true, ["rhs", "flag", .. typeof(object).GetMethods().Select(static method => method.Name)]),
         (static type => type.SupportClone, ["Clone", "obj"]),
@@ -94,23 +94,23 @@ public static partial class F
 
     /// True if a member of this name would not compile, or would be hidden by a parameter of a generated function.
     static bool IsReservedName(ClassConfigs type, string member) =>
-        !type.IsSturct && Array.Exists(s_reservedNames, own => own.Can(type) && own.Words.Contains(member));
+        !type.IsSturct && Array.Exists(s_reservedNames, entry => entry.IsSet(type) && entry.Names.Contains(member));
 
     static void WriteFunctions(Scoup code, TypesInfo type, int indent, bool isUseSpaceindent, int spaceLength)
     {
         var configs = type.ClassConfigs;
         var members = type.MemberInfos;
         var name = type.Name;
-        foreach (var member in members.Where(static member => member.IsObject)) CheckAbilities(type, member);
+        foreach (var member in members.Where(static member => member.IsObject)) CheckMemberClass(type, member);
         using var body = code.Child(GetClassHeading(type));
         using (code.Child($"public {name}()"))
             Each(code, members.Where(static member => member.IsArray), member => WriteNewArray(code, member));
         // The base class copies and serialises its own members.
-        var baseCopies = type.Inherits(static able => able.SupportDeepCopy);
-        var baseClones = type.Inherits(static able => able.SupportClone);
-        var baseWrites = type.Inherits(static able => able.SupportJson);
+        var baseCopies = type.Inherits(static parent => parent.SupportDeepCopy);
+        var baseClones = type.Inherits(static parent => parent.SupportClone);
+        var baseWrites = type.Inherits(static parent => parent.SupportJson);
         if (configs.SupportClone)
-            using (code.Child($"public {New(baseClones)}{name} Clone()"))
+            using (code.Child($"public {NewModifier(baseClones)}{name} Clone()"))
             {
                 if (baseClones && !baseCopies)
                     throw ConfigureChecker.Wrong(
@@ -130,7 +130,7 @@ public static partial class F
             }
         if (configs.SupportJson)
         {
-            using (code.Child($"public {New(baseWrites)}string ToJson()"))
+            using (code.Child($"public {NewModifier(baseWrites)}string ToJson()"))
             {
                 code.Add("var writer = new KZ.Json.Writer();");
                 code.Add("writer.WriteStartObject();");
@@ -139,7 +139,7 @@ public static partial class F
                 code.Add("writer.WriteEndObject();");
                 code.Add("return writer.ToString();");
             }
-            using (code.Child($"public {New(baseWrites)}{name} FromJson(string json)"))
+            using (code.Child($"public {NewModifier(baseWrites)}{name} FromJson(string json)"))
             {
                 if (baseWrites) code.Add("base.FromJson(json);");
                 code.Add("var jobject = KZ.Json.Token.Parse(json);");
@@ -150,7 +150,7 @@ public static partial class F
         if (configs.IsResourceData)
         {
             var plain = members.FindAll(static member => member.MemberValueConfigs.IsAccess && !member.IsArray && !member.IsObject);
-            WriteByName(code, type.Inherits(static able => able.IsResourceData), plain);
+            WriteByName(code, type.Inherits(static parent => parent.IsResourceData), plain);
         }
         var module = type.Parent.GenerateFilePaths.ModuleName;
         foreach (var member in members)
@@ -164,7 +164,7 @@ public static partial class F
 
     /// Throws if this class is copied or serialised, but a member's class has no functions for it. If the member's class is not generated,
     /// the compiler reports the error instead.
-    static void CheckAbilities(TypesInfo type, MemberInfo member)
+    static void CheckMemberClass(TypesInfo type, MemberInfo member)
     {
         if (type.Find(member.MemberValueConfigs.Type!)?.ClassConfigs is not { } other) return;
         var own = type.ClassConfigs;
@@ -173,11 +173,11 @@ public static partial class F
         if (own.SupportJson && (other.IsSturct || !other.SupportJson)) throw Missing(nameof(own.SupportJson));
         if (isCopied && (other.IsSturct || !other.SupportClone)) throw Missing(nameof(own.SupportClone));
 
-        CodeGeneratorException Missing(string ability) =>
-            ConfigureChecker.Wrong($"{type.Name} --> {member.Name}: {configs.Type} --> {ability.Yellow()}", type.Parent.FullName);
+        CodeGeneratorException Missing(string option) =>
+            ConfigureChecker.Wrong($"{type.Name} --> {member.Name}: {configs.Type} --> {option.Yellow()}", type.Parent.FullName);
     }
 
-    static string New(bool isInherited) => isInherited ? "new " : "";
+    static string NewModifier(bool isInherited) => isInherited ? "new " : "";
 
     /// Encloses the written lines in #if and #endif, if the member has a condition.
     static void WrapInIf(string? define, Action<string> add, Action write)
@@ -198,15 +198,16 @@ public static partial class F
         code.Child($"for (int i = {member.ArrayBegin}; i < {member.GetArrayEnd(member.TypePrefixName)}; ++i)");
 
     /// Returns the code that sets a member, or one element of an array.
-    static string Store(MemberInfo member, string target, string index, string value) => (member.MemberValueConfigs.IsSet, member.IsArray) switch
-    {
-        (true, true) => $"{target}Set{member.MemberdNameWithoutArraySuffix}({member.Index(index)}, {value});",
-        (true, false) => $"{target}Set{member.Name}({value});",
-        (false, true) => $"{target}{member.FieldName}[{index}] = {value};",
-        (false, false) => $"{target}{member.FieldName} = {value};",
-    };
+    static string GetSetterCode(MemberInfo member, string target, string index, string value) =>
+        (member.MemberValueConfigs.IsSet, member.IsArray) switch
+        {
+            (true, true) => $"{target}Set{member.MemberdNameWithoutArraySuffix}({member.Index(index)}, {value});",
+            (true, false) => $"{target}Set{member.Name}({value});",
+            (false, true) => $"{target}{member.FieldName}[{index}] = {value};",
+            (false, false) => $"{target}{member.FieldName} = {value};",
+        };
 
-    static string Element(MemberInfo member, string owner, string index) =>
+    static string GetElementCode(MemberInfo member, string owner, string index) =>
         $"{owner}Get{member.MemberdNameWithoutArraySuffix}({member.Index(index)})";
 
     static void WriteNewArray(Scoup code, MemberInfo member)
@@ -219,10 +220,10 @@ public static partial class F
     static void WriteCopy(Scoup code, MemberInfo member, string target, string source)
     {
         // A single member may be null. Array elements are created in the constructor.
-        if (!member.IsArray) code.Add(Store(member, target, "", $"{source}{member.Name}{(member.IsObject ? "?.Clone()" : "")}"));
+        if (!member.IsArray) code.Add(GetSetterCode(member, target, "", $"{source}{member.Name}{(member.IsObject ? "?.Clone()" : "")}"));
         else
             using (Loop(code, member))
-                code.Add(Store(member, target, "i", Element(member, source, "i") + (member.IsObject ? ".Clone()" : "")));
+                code.Add(GetSetterCode(member, target, "i", GetElementCode(member, source, "i") + (member.IsObject ? ".Clone()" : "")));
     }
 
     static void WriteToJson(Scoup code, MemberInfo member)
@@ -235,7 +236,8 @@ public static partial class F
             return;
         }
         code.Add("writer.WriteStartArray();");
-        using (Loop(code, member)) code.Add($"writer.WriteValue({cast}{Element(member, "", "i")}{(member.IsObject ? ".ToJson()" : "")});");
+        using (Loop(code, member))
+            code.Add($"writer.WriteValue({cast}{GetElementCode(member, "", "i")}{(member.IsObject ? ".ToJson()" : "")});");
         code.Add("writer.WriteEndArray();");
     }
 
@@ -244,18 +246,18 @@ public static partial class F
     {
         var configs = member.MemberValueConfigs;
         var type = CodeType(member);
-        var fits = Types.F.JsonConvertText(configs.Type!, configs.IsFlag, configs.IsEnum, "obj.Type");
-        string Read(string held)
+        var isValid = Types.F.JsonConvertText(configs.Type!, configs.IsFlag, configs.IsEnum, "obj.Type");
+        string Read(string current)
         {
             var plain = configs.IsEnum ? $"({type})(int)obj" : $"({type})obj";
-            return $"{fits} ? {(member.IsObject ? $"({held} ?? new {type}()).FromJson((string)obj)" : plain)} : {held}";
+            return $"{isValid} ? {(member.IsObject ? $"({current} ?? new {type}()).FromJson((string)obj)" : plain)} : {current}";
         }
 
         using var scope = code.Child($"// {member.Name}");
         if (!member.IsArray)
         {
             code.Add($"var obj = jobject[\"{member.Name}\"];");
-            code.Add(Store(member, "", "", Read(member.Name)));
+            code.Add(GetSetterCode(member, "", "", Read(member.Name)));
             return;
         }
         code.Add($"var array = jobject.Array(\"{member.Name}\");");
@@ -264,13 +266,13 @@ public static partial class F
         code.Add($"var len = System.Math.Min(array.Length, {member.GetArrayEnd(member.TypePrefixName)}{begin});");
         using var loop = code.Child("for (int i = 0; i < len; i++)");
         code.Add("var obj = array[i];");
-        code.Add(Store(member, "", index, Read(Element(member, "", index))));
+        code.Add(GetSetterCode(member, "", index, Read(GetElementCode(member, "", index))));
     }
 
     /// Writes SetByJson and FindTextByKey, which access the members by name, and their values as text.
     static void WriteByName(Scoup code, bool isInherited, List<MemberInfo> members)
     {
-        using (code.Child($"public {New(isInherited)}void SetByJson(System.Text.Json.Nodes.JsonObject jObject)"))
+        using (code.Child($"public {NewModifier(isInherited)}void SetByJson(System.Text.Json.Nodes.JsonObject jObject)"))
         {
             if (isInherited) code.Add("base.SetByJson(jObject);");
             using var each = code.Child("foreach (var item in jObject)");
@@ -280,10 +282,10 @@ public static partial class F
                 var value = member.MemberValueConfigs.IsEnum
                     ? $"({CodeType(member)})KZ.Utl.F.GetValueByText(text, (int){member.Name})"
                     : $"KZ.Utl.F.GetValueByText(text, {member.Name})";
-                code.Add($"if (item.Key == \"{member.Name}\") {Store(member, "", "", value)}");
+                code.Add($"if (item.Key == \"{member.Name}\") {GetSetterCode(member, "", "", value)}");
             });
         }
-        using (code.Child($"public {New(isInherited)}string FindTextByKey(string key)"))
+        using (code.Child($"public {NewModifier(isInherited)}string FindTextByKey(string key)"))
         {
             Each(code, members, member => code.Add($"if (key == \"{member.Name}\") return $\"{{{member.Name}}}\";"));
             code.Add(isInherited ? "return base.FindTextByKey(key);" : "return \"\";");

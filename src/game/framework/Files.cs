@@ -25,7 +25,9 @@ namespace KZ.IO
         public static void RedirectFolder(string path, string folder) => s_redirectedFolders[FolderOf(path)] = folder;
 
         public static string RealPath(string path) =>
-            s_redirectedFolders.TryGetValue(FolderOf(path), out var folder) ? Path.Combine(folder, path[(path.LastIndexOf('\\') + 1)..]) : path;
+            s_redirectedFolders.TryGetValue(FolderOf(path), out var folder)
+                ? Path.Combine(folder, path[(path.LastIndexOf('\\') + 1)..])
+                : path;
 
         /// Returns an empty text if the file cannot be read.
         public static string ReadText(string fullPath)

@@ -8,7 +8,7 @@ namespace Checks;
 public class ConfigureChecks
 {
     /// Returns a configure file with all options.
-    static JsonObject Everything()
+    static JsonObject AllOptions()
     {
         var json = JsonSerializer.SerializeToNode(new AllConfigures())!.AsObject();
         foreach (var section in typeof(AllConfigures).GetProperties())
@@ -41,7 +41,7 @@ public class ConfigureChecks
     [InlineData("ClassConfigs.Comment=null", "Error ClassConfigs --> Comment 타입은 String(실제 타입String)이어야 한다.\n    검사한 타입 Null")]
     public void A_global_file_with_missing_or_unknown_options_is_rejected(string change, string message)
     {
-        var json = Everything();
+        var json = AllOptions();
         AllConfigures.CreateByText(json.ToJsonString(), "all.json");
         Change(json, change);
         var error = Assert.Throws<KZ.CodeGeneratorException>(() => AllConfigures.CreateByText(json.ToJsonString(), "all.json"));

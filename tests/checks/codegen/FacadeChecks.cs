@@ -15,11 +15,11 @@ public class FacadeChecks
     {
         var path = Path.Combine(s_root, "src/game", file);
         var text = File.ReadAllText(path);
-        var mended = KZ.Generation.Utl.F.ReplaceAutoGenRegion(
+        var updated = KZ.Generation.Utl.F.ReplaceAutoGenRegion(
             text, "F", KZ.Generation.C.KZMgrStaticMethods, F.GenerateKZMgrMethod(manager).TrimEnd(), path);
-        if (mended == text) return;
+        if (updated == text) return;
         var artifact = Path.Combine(Directory.CreateDirectory(Path.Combine(s_root, "artifacts")).FullName, Path.GetFileName(file));
-        File.WriteAllText(artifact, mended);
+        File.WriteAllText(artifact, updated);
         Assert.Fail($"{file} has to be replaced by {artifact}");
     }
 }

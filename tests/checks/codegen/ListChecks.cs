@@ -16,11 +16,11 @@ public class ListChecks
     [InlineData("a.subject", "UI.Subject in G\n    int", 2, "a line is a type, names, and perhaps \" = value\" for all of them")]
     [InlineData("a.colours", "Red", 1, "no lists end in .colours")]
     public void An_error_in_a_list_is_reported_with_its_line(string name, string text, int line, string message) =>
-        Check(name, text, path => $"{path}({line}): error LIST: {message}\n");
+        AssertError(name, text, path => $"{path}({line}): error LIST: {message}\n");
 
     [Fact]
     public void An_error_in_a_configure_file_is_reported_with_its_file() =>
-        Check(
+        AssertError(
             "UI.json", """{"Configs": {"ClassConfigs": {"Namespaces": "KZ"}}}""",
             static path => $"{path}: error CONFIGURE: Error  ClassConfigs; Namespaces 이 불필요하게 존재한다.\n", "--modules");
 
@@ -48,7 +48,7 @@ public class ListChecks
         }
     }
 
-    static void Check(string name, string text, Func<string, string> message, params string[] options)
+    static void AssertError(string name, string text, Func<string, string> message, params string[] options)
     {
         var folder = Directory.CreateTempSubdirectory();
         try

@@ -149,8 +149,8 @@ public sealed class ModuleChecks : IDisposable
         const string thing =
             "{\"ClassConfigs\": {\"BaseClassName\": \"KZ.Else.T.Basis\", \"SupportEvent\": true}, \"Size\": {\"IsSetEvent\": true}}";
         Run(Write(Text(types: $"\"One\": {thing}, \"Two\": {thing}")), Write("{\"Module\": {}}", "Share/Event.json"));
-        const string told = "Event.F.Module.UpdateBasis(Event.K.Module_UpdateBasis.Size, updateData);";
-        Assert.Equal(2, File.ReadAllText(Generated("ExtraTypes")).Split(told).Length - 1);
+        const string call = "Event.F.Module.UpdateBasis(Event.K.Module_UpdateBasis.Size, updateData);";
+        Assert.Equal(2, File.ReadAllText(Generated("ExtraTypes")).Split(call).Length - 1);
         var types = File.ReadAllText(Path.Combine(Output, "Share/GeneratedCode/EventTypes_AutoGen.cs")).Split('\n');
         Assert.Single(types, static line => line.Contains("OldSize"));
     }

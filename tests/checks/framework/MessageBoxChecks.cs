@@ -19,17 +19,17 @@ public class MessageBoxChecks
     [InlineData(MessageBoxButtons.YesNoCancel, 10, "cancel")]
     [InlineData(MessageBoxButtons.Yes, 70, "")]
     [InlineData(MessageBoxButtons.None, 50, "")]
-    public void A_button_calls_its_action_once_and_closes_the_message_box(MessageBoxButtons buttons, int down, string chosen)
+    public void A_button_calls_its_action_once_and_closes_the_message_box(MessageBoxButtons buttons, int fromTop, string expected)
     {
-        var heard = "";
-        KZ.Window.Form.F.MessageBox("Sure?", "A question", buttons, () => heard += "yes", () => heard += "no", () => heard += "cancel");
+        var called = "";
+        KZ.Window.Form.F.MessageBox("Sure?", "A question", buttons, () => called += "yes", () => called += "no", () => called += "cancel");
         Headless.Run();
         var box = Scenes.FindObject("MessageBox");
         Assert.Equal("MessageBoxRoot", box?.Parent?.Name);
-        Headless.Tap(new((Screen.Width - 400) / 2 + 10, Screen.Height - (Screen.Height - 300) / 2 - down));
+        Headless.Tap(new((Screen.Width - 400) / 2 + 10, Screen.Height - (Screen.Height - 300) / 2 - fromTop));
         Headless.Run(2);
-        Assert.Equal(chosen, heard);
-        Assert.Equal(chosen == "", box.Exists());
+        Assert.Equal(expected, called);
+        Assert.Equal(expected == "", box.Exists());
     }
 
     [Fact]

@@ -10,14 +10,14 @@ namespace Checks;
 
 public sealed class NetworkChecks : IDisposable
 {
-    readonly Transport _usual = Web.Transport;
-    readonly string _page = NetworkKZMgr.TestAddress;
+    readonly Transport _transportBefore = Web.Transport;
+    readonly string _addressBefore = NetworkKZMgr.TestAddress;
 
     public NetworkChecks() => Headless.Begin();
 
-    public void Dispose() => (Web.Transport, NetworkKZMgr.TestAddress) = (_usual, _page);
+    public void Dispose() => (Web.Transport, NetworkKZMgr.TestAddress) = (_transportBefore, _addressBefore);
 
-    sealed class Line(RequestState end) : Transport
+    sealed class FakeTransport(RequestState end) : Transport
     {
         public override void Send(Request request) => request.Answer(end, 200, "hello"u8.ToArray());
     }
@@ -40,16 +40,16 @@ public sealed class NetworkChecks : IDisposable
     [InlineData("http://page", RequestState.ConnectionTimedOut, "Error: Connection Timed Out!")]
     [InlineData("http://page", RequestState.TimedOut, "Error: Processing the request Timed Out!")]
     [InlineData("", RequestState.Finished, "Error: Request Finished with Error! No address to ask is set.")]
-    public void The_result_of_a_request_is_logged_and_its_slot_reused(string page, RequestState end, string told)
+    public void The_result_of_a_request_is_logged_and_its_slot_reused(string address, RequestState end, string expected)
     {
-        var words = new List<string>();
-        Dev.Output = (level, text) => words.Add($"{level}: {text}");
-        Web.Transport = new Line(end);
-        NetworkKZMgr.TestAddress = page;
+        var messages = new List<string>();
+        Dev.Output = (level, text) => messages.Add($"{level}: {text}");
+        Web.Transport = new FakeTransport(end);
+        NetworkKZMgr.TestAddress = address;
         F.AddPacket(Kind.VersionCheck);
         var working = Assert.Single(NetworkKZMgr.Instance.WorkingPackets);
         Headless.Run(4);
-        Assert.Equal([told], words);
+        Assert.Equal([expected], messages);
         Assert.Equal(PacketWorkingState.WaitDelete, working.PacketWorkingState);
         working.CompleteTime -= TimeSpan.FromSeconds(3);
         Headless.Run();
@@ -63,9 +63,9 @@ public sealed class NetworkChecks : IDisposable
         var content = new UISceneDataTest();
         content.SetVal1(42);
         var packet = content.MakeResPacketData();
-        var bag = new KZ.T.ResourceDatas();
-        bag.SetFromJson(packet.PacketData.SD!);
-        Assert.Equal((42, 1), (bag.GetInt32("Val1", -1), packet.PacketData.V));
+        var values = new KZ.T.ResourceDatas();
+        values.SetFromJson(packet.PacketData.SD!);
+        Assert.Equal((42, 1), (values.GetInt32("Val1", -1), packet.PacketData.V));
         Assert.Equal(KZ.Packet.K.Result.Success, packet.MakeContent(out var received));
         Assert.IsType<UISceneDataTest>(received);
     }

@@ -30,8 +30,7 @@ public class ReflectionChecks
     public void JSON_changes_only_the_members_that_it_contains()
     {
         var sample = new Sample();
-        var texts = default(List<string>);
-        texts = sample.Texts;
+        var texts = sample.Texts;
         Assign(sample, """{"Texts": ["x", "y"], "Rows": [["a", 1], 2], "name": "other", "Weight": 3, "Field": []}""");
         Assert.Equal(["x", "y"], texts);
         Assert.Equal(["a", "1"], Assert.IsType<List<string>>(sample.Rows[0]));

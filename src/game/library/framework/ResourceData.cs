@@ -58,8 +58,8 @@ namespace KZ.T
         {
             if (index >= 0 && index < _dataIndexList.Count)
             {
-                var known = _dataIndexList[index];
-                if (known < DataList.Count && DataList[known].Key == key) return known;
+                var cached = _dataIndexList[index];
+                if (cached < DataList.Count && DataList[cached].Key == key) return cached;
             }
             if (!_isSorted) Collections.F.SortString(DataList);
             _isSorted = true;

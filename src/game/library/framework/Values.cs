@@ -44,9 +44,9 @@ namespace Utl
         {
             if (index != NoIndex)
             {
-                if (GetValue(member, target) is not { } held) return;
-                if (held is IList list && index >= 0 && index < list.Count) list[index] = value;
-                value = held;
+                if (GetValue(member, target) is not { } current) return;
+                if (current is IList list && index >= 0 && index < list.Count) list[index] = value;
+                value = current;
             }
             if (member is PropertyInfo property) property.SetValue(target, value);
             else if (member is FieldInfo field) field.SetValue(target, value);

@@ -8,18 +8,18 @@ partial class GPGSManager
     // These functions return the achievement for a number, or -1 or an empty id if there is none. Stages and guardians must match the
     // required number exactly. A level may be higher.
 
-    public static int GetGPGSAchievementStageIndex(long stage) => Find(s_stages, needed => needed == stage);
-    public static int GetGPGSAchievementPirelIndex(long level) => Find(s_levels, needed => needed <= level);
-    public static int GetGPGSAchievementGuardianIndex(int count) => Find(s_guardians, needed => needed == count);
-    public static string GetGPGSAchievementStageId(long stage) => Name(StageIds, GetGPGSAchievementStageIndex(stage));
-    public static string GetGPGSAchievementPirelId(long level) => Name(PirelLevelIds, GetGPGSAchievementPirelIndex(level));
-    public static string GetGPGSAchievementGuardianId(int count) => Name(GuardianOpenIds, GetGPGSAchievementGuardianIndex(count));
+    public static int GetGPGSAchievementStageIndex(long stage) => Find(s_stages, goal => goal == stage);
+    public static int GetGPGSAchievementPirelIndex(long level) => Find(s_levels, goal => goal <= level);
+    public static int GetGPGSAchievementGuardianIndex(int count) => Find(s_guardians, goal => goal == count);
+    public static string GetGPGSAchievementStageId(long stage) => GetId(StageIds, GetGPGSAchievementStageIndex(stage));
+    public static string GetGPGSAchievementPirelId(long level) => GetId(PirelLevelIds, GetGPGSAchievementPirelIndex(level));
+    public static string GetGPGSAchievementGuardianId(int count) => GetId(GuardianOpenIds, GetGPGSAchievementGuardianIndex(count));
     public static string GetGPGSLearderBoardId(AchievementType type) =>
         CanUserGooglePlayAchievementOrRanking() && type == AchievementType.스테이지_레벨_달성 ? "leaderboard_reach_stage" : "";
 
-    static int Find(int[] counts, Predicate<int> reaches) =>
-        CanUserGooglePlayAchievementOrRanking() ? Array.FindLastIndex(counts, reaches) : -1;
-    static string Name(string[] ids, int place) => place < 0 ? "" : ids[place];
+    static int Find(int[] goals, Predicate<int> isReached) =>
+        CanUserGooglePlayAchievementOrRanking() ? Array.FindLastIndex(goals, isReached) : -1;
+    static string GetId(string[] ids, int index) => index < 0 ? "" : ids[index];
 
     public static void SendAchievement(string achievemntId)
     {

@@ -140,18 +140,18 @@ namespace Dq.Lib.Ranking
                 ranking.Sort(gUserIdCompare);
                 foreach (var entry in newRanking)
                 {
-                    var place = ranking.BinarySearch(entry, gUserIdCompare);
+                    var index = ranking.BinarySearch(entry, gUserIdCompare);
                     if (entry.RankPoint < 0)
                     {
                         // The player was removed from the ranking. The cleared entry moves to the other empty ones.
-                        if (place < 0) continue;
-                        var gone = ranking[place];
-                        ranking.RemoveAt(place);
-                        RankingData.MakeDefault(gone, rankingType);
-                        ranking.Add(gone);
+                        if (index < 0) continue;
+                        var removed = ranking[index];
+                        ranking.RemoveAt(index);
+                        RankingData.MakeDefault(removed, rankingType);
+                        ranking.Add(removed);
                     }
-                    else if (place >= 0) RankingData.Copy(ranking[place], entry.UserId, rankingType, entry.RankPoint, entry.Ranking);
-                    else ranking.Insert(~place, entry);
+                    else if (index >= 0) RankingData.Copy(ranking[index], entry.UserId, rankingType, entry.RankPoint, entry.Ranking);
+                    else ranking.Insert(~index, entry);
                 }
                 ranking.Sort(gRankPointCompare);
             }
@@ -162,9 +162,9 @@ namespace Dq.Lib.Ranking
         /// Keeps one entry for each player: the best, or the latest of equal ones.
         public static void AddOrDropOrUpdateNewRanking(ref List<RankingData> newRanking, RankingData item)
         {
-            var place = newRanking.FindIndex(entry => entry.UserId == item.UserId);
-            if (place < 0) newRanking.Add(item);
-            else if (item.RankPoint >= newRanking[place].RankPoint) newRanking[place] = item;
+            var index = newRanking.FindIndex(entry => entry.UserId == item.UserId);
+            if (index < 0) newRanking.Add(item);
+            else if (item.RankPoint >= newRanking[index].RankPoint) newRanking[index] = item;
         }
 
         public static PuzzleRankingInfo MakePuzzleRanking(T.Ud.Server serverUd, T.Ud.Puzzle puzzleUd, int score, int clearTime, int moveCount) => new()

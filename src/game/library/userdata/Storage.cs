@@ -12,7 +12,8 @@ partial class Storage
         NotifyIfChanged(Ruby != older.Ruby, UpdateStorageKind.ChangeRuby);
         NotifyIfChanged(PayedRuby != older.PayedRuby, UpdateStorageKind.ChangeRuby);
         NotifyIfChanged(Venus != older.Venus, UpdateStorageKind.ChangeVenus);
-        NotifyIfChanged(Enumerable.Range(0, 30).Any(i => GetOwnStoreItem(i) != older.GetOwnStoreItem(i)), UpdateStorageKind.ChangeRubyItemStack);
+        var differs = Enumerable.Range(0, 30).Any(i => GetOwnStoreItem(i) != older.GetOwnStoreItem(i));
+        NotifyIfChanged(differs, UpdateStorageKind.ChangeRubyItemStack);
     }
 
     static void NotifyIfChanged(bool differs, UpdateStorageKind kind)

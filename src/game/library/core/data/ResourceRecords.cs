@@ -44,7 +44,7 @@ namespace KZ.ResourceData
         public static T.IDatas FindDataByTypeText(string typeText) => D.Datas[System.Math.Max(0, Array.IndexOf(D.TypeText, typeText))];
 
         public static T.IResourceData? FindDataById(T.IDatas datas, int id) =>
-            Collections.F.BinarySearch(datas.List, id) is >= 0 and var place ? datas.List[place] : null;
+            Collections.F.BinarySearch(datas.List, id) is >= 0 and var index ? datas.List[index] : null;
         public static bool IsExistId(T.IDatas datas, int id) => FindDataById(datas, id) is not null;
 
         /// Returns a row by its index in a category, or in the whole list for category 0.
@@ -77,24 +77,24 @@ namespace KZ.ResourceData
             datas.MaxCategory = System.Math.Max(-1, datas.List.Select(row => row.Category).DefaultIfEmpty(-1).Max());
             if (datas.MaxCategory > MaxCategories) return;
             datas.Categories = [.. Enumerable.Range(0, datas.MaxCategory + 1).Select(_ => new List<int>())];
-            for (var place = 0; place < datas.List.Count; place++)
-                if (datas.List[place].Category > 0) datas.Categories[datas.List[place].Category].Add(place);
+            for (var index = 0; index < datas.List.Count; index++)
+                if (datas.List[index].Category > 0) datas.Categories[datas.List[index].Category].Add(index);
         }
 
         /// Inserts a row, sorted by id. A row without an id gets the next one.
         public static void AddNewValue(T.IDatas datas, T.IResourceData record)
         {
             if (record.Id == 0) record.Id = NextId(datas);
-            var place = datas.List.FindLastIndex(row => row.Id <= record.Id) + 1;
-            datas.List.Insert(place, record);
+            var index = datas.List.FindLastIndex(row => row.Id <= record.Id) + 1;
+            datas.List.Insert(index, record);
             datas.IsAdd = true;
         }
 
         public static void AddOrUpdate(T.IDatas datas, T.IResourceData record)
         {
-            if (record.Id > 0 && Collections.F.BinarySearch(datas.List, record.Id) is >= 0 and var place)
+            if (record.Id > 0 && Collections.F.BinarySearch(datas.List, record.Id) is >= 0 and var index)
             {
-                datas.List[place] = record;
+                datas.List[index] = record;
                 return;
             }
             record.Id = NextId(datas);

@@ -18,11 +18,11 @@ public sealed class FrameStarter : KZBehaviour_A_FU_U_LU<FrameStarter>
     protected override void KZ_Update() => Game.F.ChangeFrameState(FrameState.Update);
     protected override void KZ_LateUpdate() => Game.F.ChangeFrameState(FrameState.LateUpdate);
 
-    static IEnumerator<Pause> ReportState(Pause moment, FrameState state)
+    static IEnumerator<Pause> ReportState(Pause pause, FrameState state)
     {
         while (true)
         {
-            yield return moment;
+            yield return pause;
             Game.F.ChangeFrameState(state);
         }
     }

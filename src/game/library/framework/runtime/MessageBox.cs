@@ -83,11 +83,11 @@ namespace KZ.Interface.Form
             if (buttons is Cancel or YesNoCancel or YesCancel) DrawButton(new(0, 0, Line, Line), "x", messageBoxData.CancelDelegate);
         }
 
-        void DrawButton(Rect place, string name, Action? chosen)
+        void DrawButton(Rect box, string name, Action? action)
         {
-            if (!Gui.Button(place, name)) return;
+            if (!Gui.Button(box, name)) return;
             CurrentState = State.NeedDestory;
-            chosen?.Invoke();
+            action?.Invoke();
         }
     }
 }

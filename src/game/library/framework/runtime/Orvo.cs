@@ -10,9 +10,9 @@ public static class Orvo
 
     public static Sprite? BinarySearchByName(Sprite?[] objects, string name)
     {
-        var place = KZ.Collections.F.Search<Sprite?, string>(objects, name, static (sprite, wanted) =>
+        var index = KZ.Collections.F.Search<Sprite?, string>(objects, name, static (sprite, wanted) =>
             KZ.Collections.F.CompareTexts(NameOf(sprite), wanted));
-        return place >= 0 ? objects[place] : null;
+        return index >= 0 ? objects[index] : null;
     }
 
     public static string[] ExtractAllName(Sprite?[] objects) => [.. objects.Select(NameOf)];

@@ -4,9 +4,9 @@ partial class AssetBundleR_AutoGen
 {
     // Finds assets by the name of their group. Returns null for an unknown group.
 
-    static AssetGroup<Sound>? Find(K.RSounds.E kind) => K.RSounds.ToIndex(kind) is >= 0 and var place ? Instance.Sounds[place] : null;
+    static AssetGroup<Sound>? Find(K.RSounds.E kind) => K.RSounds.ToIndex(kind) is >= 0 and var index ? Instance.Sounds[index] : null;
     static AssetGroup<Engine.Sprite>? Find(K.RSprites.E kind) =>
-        K.RSprites.ToIndex(kind) is >= 0 and var place ? Instance.Sprites[place] : null;
+        K.RSprites.ToIndex(kind) is >= 0 and var index ? Instance.Sprites[index] : null;
 
     static TAsset? Get<TAsset>(AssetGroup<TAsset>? group, string resName) where TAsset : class =>
         group?.Get(Enum.TryParse(group.Keys, resName, out var key) && Enum.IsDefined(group.Keys, resName) ? (int)key : -1, group.Bundle);

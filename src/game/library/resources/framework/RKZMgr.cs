@@ -60,13 +60,13 @@ public sealed class RKZMgr : RKZMgrAutoGen
     {
         if (!System.Enum.TryParse(groupName, out K.SpriteGroups group) || spriteName == "") return null;
         var parts = spriteName.Split('_', 10);
-        var known = SpriteRuntimeInfo.Find(info => info.SpriteGroups == group && info.GroupDetailName == parts[0]);
-        if (known is not null) return known;
+        var info = SpriteRuntimeInfo.Find(known => known.SpriteGroups == group && known.GroupDetailName == parts[0]);
+        if (info is not null) return info;
         // After the family's name, names and values of the parameters alternate.
         string[] names = [.. parts.Skip(1).Where((_, i) => i % 2 == 0)];
         string[] values = [.. parts.Skip(1).Where((_, i) => i % 2 == 1)];
-        known = new(group, parts[0], SpriteRuntimeInfo.Count, names, values);
-        SpriteRuntimeInfo.Add(known);
-        return known;
+        info = new(group, parts[0], SpriteRuntimeInfo.Count, names, values);
+        SpriteRuntimeInfo.Add(info);
+        return info;
     }
 }

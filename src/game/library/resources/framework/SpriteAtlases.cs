@@ -71,9 +71,9 @@ namespace KZ.SpriteAtlas
         public static Engine.Sprite? SetSprite(T.ISpriteAtlas? atlas, Engine.Sprite? lhs, int index0, T.GetSpriteFromAtlasInfo info)
         {
             if (atlas is null || index0 < 0 || index0 >= info.MaxIndexBuffer) return lhs;
-            ref var place = ref info.IndexBuffer[index0];
-            if (place < 0) place = Array.FindLastIndex(atlas.Sprites, sprite => IsWanted(sprite.Name));
-            return place < 0 ? lhs : atlas.Sprites[place];
+            ref var spriteIndex = ref info.IndexBuffer[index0];
+            if (spriteIndex < 0) spriteIndex = Array.FindLastIndex(atlas.Sprites, sprite => IsWanted(sprite.Name));
+            return spriteIndex < 0 ? lhs : atlas.Sprites[spriteIndex];
 
             bool IsWanted(string name) =>
                 name.StartsWith(info.Prefix, StringComparison.Ordinal)

@@ -278,8 +278,8 @@ namespace KZ.R
         public static T.FindResult FindSpriteRuntimeInfo(string spriteName, string group)
         {
             if (!ParseSpriteRuntimeInfo(spriteName, group, out var wanted)) return new(K.FindResult.Faild_InvalieSpriteFormat);
-            return s_infos.BinarySearch(wanted) is >= 0 and var place
-                ? new(K.FindResult.Success, s_infos[place])
+            return s_infos.BinarySearch(wanted) is >= 0 and var index
+                ? new(K.FindResult.Success, s_infos[index])
                 : new(K.FindResult.Faild_CanTFindRuntimInfo);
         }
 
@@ -296,9 +296,10 @@ namespace KZ.R
         public static void AddTempSpriteRuntimeInfo(Engine.Sprite sprite, string group)
         {
             if (!ParseSpriteRuntimeInfo(sprite.Name, group, out var info)) return;
-            var known = s_temps.Find(info.Equals);
-            if (known is null) s_temps.Add(info);
-            else if (!known.IsPerpectEqual(info)) Dev.LogErrorFormat("{0}은 기존 포멧의 Sprite runtime info 형식과 다른다.", sprite.Name);
+            var existing = s_temps.Find(info.Equals);
+            if (existing is null) s_temps.Add(info);
+            else if (!existing.IsPerpectEqual(info))
+                Dev.LogErrorFormat("{0}은 기존 포멧의 Sprite runtime info 형식과 다른다.", sprite.Name);
         }
 
         public static void RegisteOrUpdateSpriteRuntimeInfos(IEnumerable<Engine.Sprite> sprites, string group)

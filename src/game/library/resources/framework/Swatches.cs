@@ -37,7 +37,7 @@ namespace KZ.Sprite
                 new(0, 0, 0), new(255, 255, 255), new(0, 0, 255), new(165, 42, 42), new(255, 192, 203), new(128, 128, 128), new(255, 0, 0), new(255, 255, 0),
                 new(0, 128, 0), new(0, 0, 139), new(169, 169, 169), new(0, 100, 0), new(255, 140, 0), new(139, 0, 0), new(255, 20, 147), new(173, 216, 230),
                 new(211, 211, 211), new(144, 238, 144), new(255, 182, 193), new(255, 255, 224), new(210, 105, 30), new(255, 215, 0), new(255, 105, 180), new(255, 165, 0),
-            }.Select((colour, place) => new Engine.Sprite($"{(K.Color)place}", new Drawing(1, 1, (painter, box) =>
+            }.Select((colour, index) => new Engine.Sprite($"{(K.Color)index}", new Drawing(1, 1, (painter, box) =>
             {
                 painter.Fill = colour;
                 painter.Round(box, 0);
