@@ -9,7 +9,7 @@ static class Code
     internal static Scoup Begin(ListFile source)
     {
         var code = Scoup.New(new(), -1, 0);
-        code.Add($"// Written from {Path.GetFileName(source.Path)} while building: change the list, not this.");
+        code.Add($"// Generated from {Path.GetFileName(source.Path)} during the build. Edit that list instead of this file.");
         code.Add("#nullable enable");
         return code;
     }

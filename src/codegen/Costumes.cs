@@ -22,25 +22,25 @@ static class Costumes
             var cells = line.Split('\t');
             if (cells is [var heading])
             {
-                if (lineCount != LinesPerCostume) throw Wrong("whoever wears a costume says three things");
+                if (lineCount != LinesPerCostume) throw Wrong("each costume needs three lines that begin with \"says\"");
                 if (heading.Split(' ') is not [var name, var costume] || !int.TryParse(costume, out var costumeNumber)
                     || costumeNumber is < 0 or >= CostumesPerPerson)
                     throw Wrong("a costume begins with a name and a number");
                 var unit = name == "Pirel" ? 1 : guardians.IndexOf(name);
-                if (unit < 1) throw Wrong($"nobody is called {name}");
+                if (unit < 1) throw Wrong($"unknown character \"{name}\"");
                 tables = groups[name == "Pirel" ? "LangMasterCostume" : "LangGuardianCostume"];
                 index = unit * CostumesPerPerson + costumeNumber;
                 lineCount = 0;
             }
             else if (Array.IndexOf(s_labels, cells[0]) is >= 0 and var table)
                 SetRow(tables[table].Rows, cells[0] == "says" ? index * LinesPerCostume + lineCount++ : index, cells);
-            else throw Wrong($"a costume has no {cells[0]}");
+            else throw Wrong($"unknown line \"{cells[0]}\"");
         }
 
         void SetRow(List<string[]> rows, int row, string[] cells)
         {
             while (rows.Count <= row) rows.Add([]);
-            if (rows[row].Length > 0) throw Wrong($"{cells[0]} was there already");
+            if (rows[row].Length > 0) throw Wrong($"there is already a line \"{cells[0]}\"");
             rows[row] = cells;
         }
 

@@ -131,7 +131,7 @@ static partial class Events
         internal static Kind Read(ListFile list, Line line)
         {
             var parts = KindLine().Match(line.Text).Groups;
-            if (!parts["name"].Success) throw new ListError(list, line.Number, "an event is a name, its fields, and perhaps its factories");
+            if (!parts["name"].Success) throw new ListError(list, line.Number, "an event has a name, then fields and factory methods");
             var name = parts["name"].Value;
             var fields = parts["fields"].Value.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(ReadField).ToArray();
             var factories = GetOptional("factories")?[1..].Split('|');
@@ -142,7 +142,7 @@ static partial class Events
             Field ReadField(string text)
             {
                 var words = FieldText().Match(text).Groups;
-                if (!words["name"].Success) throw new ListError(list, line.Number, $"\"{text}\" is no type and name");
+                if (!words["name"].Success) throw new ListError(list, line.Number, $"\"{text}\" is not a type and a name");
                 return new(words["type"].Value, words["name"].Value, words["start"].Value);
             }
         }

@@ -51,7 +51,7 @@ static partial class Keys
         var spriteSetNames = Expand(string.Join(' ', Section("RSprites").Lines.Select(line => line.Text)).Split(' '), lines).ToArray();
         Set FindSet(string name) =>
             sets.Find(set => set.Name == name)
-            ?? throw new ListError(list, Section("RSprites").Number, $"no bundle and no group is {name}");
+            ?? throw new ListError(list, Section("RSprites").Number, $"unknown bundle or group \"{name}\"");
         Set[] voices = [.. sets.Where(set => set.IsVoice)], sprites = [.. spriteSetNames.Select(FindSet)];
         bool IsCommon(Set set) => !set.IsVoice && set.Bundle != lobby && !set.Name.Contains("Season");
         (string Name, Set[] Parts)[] combinations =
@@ -183,7 +183,7 @@ static partial class Keys
 
     static string[] GetSeasonKeys(ListFile list, int number, string[] words)
     {
-        if (words.Length != 4) throw new ListError(list, number, "a season has its album pictures, its land, and who wears what");
+        if (words.Length != 4) throw new ListError(list, number, "a season has a name, its album pictures, its land, and its costumes");
         IEnumerable<string> GetNumbered(string word, string name, int count) =>
             word.Split(',').SelectMany(first => Enumerable.Range(int.Parse(first), count)).Select(index => $"{name}_{index:D5}");
         return [

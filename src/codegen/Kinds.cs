@@ -28,7 +28,7 @@ static class Kinds
         {
             var list = ListFile.Read(path);
             if (!Writers.TryGetValue(Path.GetExtension(path), out var write))
-                throw new ListError(list, 1, $"no lists end in {Path.GetExtension(path)}");
+                throw new ListError(list, 1, $"unknown kind of list: {Path.GetExtension(path)}");
             var code = Code.Begin(list);
             write(list, code);
             File.WriteAllText(Path.Combine(output, $"{Path.GetFileName(path)}.cs"), code.Buffer.ToString());

@@ -35,7 +35,7 @@ static class Links
             foreach (var (text, number) in entry.Lines)
             {
                 if (text.Split(": ") is not [var description, var names])
-                    throw new ListError(list, number, "a row says what is counted, then \": \" and by whom");
+                    throw new ListError(list, number, "a row has an enumeration or a range, then \": \" and its sub types");
                 var parts = description.Split(' ', 2);
                 var range = parts[0].Split("..") is [var begin, var end] ? $"{begin}, {end}" : $"typeof({parts[0]})";
                 var pattern = parts.ElementAtOrDefault(1);

@@ -50,7 +50,7 @@ static partial class Records
         var row = rows[0];
         for (var i = 1; i < rows.Length; i++)
             if (rows[i].Position != rows[i - 1].Position + rows[i - 1].Names.Length)
-                throw new ListError(list, rows[i].Number, $"{row.Family} goes on here, but other values stand between");
+                throw new ListError(list, rows[i].Number, $"all values of {row.Family} must be on consecutive lines");
 
         var count = rows.Sum(r => r.Names.Length) / row.InnerCount;
         var parameter2 = "";
@@ -109,15 +109,15 @@ static partial class Records
             for (var i = 3; i < words.Length; i++)
             {
                 if (words[i] == "secret") secret = "true";
-                else if (i + 1 == words.Length) throw new ListError(list, Number, $"something is missing after \"{words[i]}\"");
+                else if (i + 1 == words.Length) throw new ListError(list, Number, $"the value after \"{words[i]}\" is missing");
                 else if (words[i] == "=") Initial = words[++i];
                 else if (words[i] == "else") fallback = words[++i];
                 else if (words[i] == "by") KeyType = words[++i];
                 else if (words[i] == "from")
                 {
-                    if (!int.TryParse(words[++i], out FirstIndex)) throw new ListError(list, Number, $"\"{words[i]}\" is no number");
+                    if (!int.TryParse(words[++i], out FirstIndex)) throw new ListError(list, Number, $"\"{words[i]}\" is not a number");
                 }
-                else throw new ListError(list, Number, $"what does \"{words[i]}\" mean?");
+                else throw new ListError(list, Number, $"unknown option \"{words[i]}\"");
             }
             Fallback = fallback ?? Initial;
             // The cast selects the conversion for the type of the value.

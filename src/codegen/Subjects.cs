@@ -29,7 +29,7 @@ static partial class Subjects
     {
         var words = PartLine().Match(line.Text).Groups;
         if (!words["type"].Success)
-            throw new ListError(list, line.Number, "a line is a type, names, and perhaps \" = value\" for all of them");
+            throw new ListError(list, line.Number, "a line has a type and names, and may have \" = value\" for all of them");
         return words["name"].Captures.Select(name => new Part(line.Number, words["type"].Value, name.Value, words["start"].Value));
     }
 

@@ -43,7 +43,7 @@ static class Tales
             var cells = text.Split('\t');
             if (cells[0].Split(' ') is ["scene", .. var where])
             {
-                if (lines.Count > LinesPerTale) throw Wrong($"a tale has {LinesPerTale} lines at the most");
+                if (lines.Count > LinesPerTale) throw Wrong($"a tale has {LinesPerTale} lines at most");
                 if (lines.Count > 0) films.Add(Film(1, films.Count + 1, begin.Scene, begin.Stage, [.. cast], [.. lines]));
                 if (where is [var scene, "stage", var stage, "about", _]) begin = (int.Parse(scene), int.Parse(stage));
                 else if (where.Length > 0) throw Wrong("a tale begins like \"scene 1 stage 10 about shoe\"");
@@ -55,8 +55,8 @@ static class Tales
             else
             {
                 var (speaker, mood) = cells[0].Split(' ') is [var name, var expression] ? (name, expression) : (cells[0], "");
-                if (!s_speakers.TryGetValue(speaker, out var unit)) throw Wrong($"{speaker} has no face for a tale");
-                if (!s_faces.Contains(mood)) throw Wrong($"no face is called {mood}");
+                if (!s_speakers.TryGetValue(speaker, out var unit)) throw Wrong($"unknown speaker \"{speaker}\"");
+                if (!s_faces.Contains(mood)) throw Wrong($"unknown expression \"{mood}\"");
                 if (!cast.Contains(unit)) cast.Add(unit);
                 var castIndex = cast.IndexOf(unit);
                 lines.Add(new(lines.Count, castIndex, castIndex % 2, castIndex % 2, Array.IndexOf(s_faces, mood)));

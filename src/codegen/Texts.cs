@@ -64,7 +64,7 @@ static class Texts
             // A row that begins with a number is the text with this index. Skipped indices have empty texts.
             if (int.TryParse(row[0], out var index))
             {
-                if (index < rows.Count) throw new ListError(new(path, []), number, $"{index} was there already");
+                if (index < rows.Count) throw new ListError(new(path, []), number, $"there is already a text {index}");
                 while (rows.Count < index) rows.Add([]);
             }
             rows.Add(row);

@@ -10,7 +10,7 @@ public enum JTokenType { Object, Array, Integer, Float, String, Boolean, Null }
 public static partial class F
 {
     public static JsonObject Parse(string text) =>
-        JsonNode.Parse(text) as JsonObject ?? throw new JsonException("The text holds no object.");
+        JsonNode.Parse(text) as JsonObject ?? throw new JsonException("The text is not a JSON object.");
 
     /// Returns the JSON type for a member of this type.
     public static JTokenType ToJTokenType(Type type) =>

@@ -69,7 +69,7 @@ namespace KZ.Reflection
 
         static void Refill(object? collection, IEnumerable<object?> values)
         {
-            var list = (IList)(collection ?? throw new NullReferenceException("There is no list to fill."));
+            var list = (IList)(collection ?? throw new NullReferenceException("The list to fill is null."));
             list.Clear();
             foreach (var value in values) list.Add(value);
         }

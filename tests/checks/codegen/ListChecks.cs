@@ -7,14 +7,14 @@ namespace Checks;
 public class ListChecks
 {
     [Theory]
-    [InlineData("a.enums", "T.Colour\n    Red 5Green", 2, "\"5Green\" is no name")]
-    [InlineData("a.enums", "T.Colour\n    Red, Green", 2, "\"Red,\" is no name")]
+    [InlineData("a.enums", "T.Colour\n    Red 5Green", 2, "\"5Green\" is not a valid name")]
+    [InlineData("a.enums", "T.Colour\n    Red, Green", 2, "\"Red,\" is not a valid name")]
     [InlineData("a.enums", "    Red", 1, "an indented line needs a heading above it")]
     [InlineData("a.events", "UI\n    # remark\n    Click  int Index | Indx", 3, "Click has no field Indx")]
-    [InlineData("a.events", "UI\n    Click  int", 2, "\"int\" is no type and name")]
+    [InlineData("a.events", "UI\n    Click  int", 2, "\"int\" is not a type and a name")]
     [InlineData("a.links", "UIPanel", 1, "a main type has a category, and may have an enumeration")]
-    [InlineData("a.subject", "UI.Subject in G\n    int", 2, "a line is a type, names, and perhaps \" = value\" for all of them")]
-    [InlineData("a.colours", "Red", 1, "no lists end in .colours")]
+    [InlineData("a.subject", "UI.Subject in G\n    int", 2, "a line has a type and names, and may have \" = value\" for all of them")]
+    [InlineData("a.colours", "Red", 1, "unknown kind of list: .colours")]
     public void An_error_in_a_list_is_reported_with_its_line(string name, string text, int line, string message) =>
         AssertError(name, text, path => $"{path}({line}): error LIST: {message}\n");
 

@@ -156,14 +156,14 @@ public sealed class ModuleChecks : IDisposable
     }
 
     [Fact]
-    public void A_type_may_begin_like_its_namespace()
+    public void The_name_of_a_type_may_begin_like_its_namespace()
     {
         Run(Write(Text(types: "\"Thing\": {\"ClassConfigs\": {}, \"Pet\": {\"Type\": \"Cat\"}}").Replace("KZ.Test", "Catalogue")));
         Assert.Contains("public Cat Pet", File.ReadAllText(Generated("Types")));
     }
 
     [Fact]
-    public void The_folder_of_a_module_decides_on_its_project()
+    public void The_folder_of_a_configure_file_determines_its_project()
     {
         var paths = F.MakeGenerateFilePaths("/a/Kettric/Some.json", "");
         Assert.Equal(@"X:\Projects\KettricClient_Orvo\Assets\MainAssets\Some\GeneratedCode\SomeKinds_AutoGen.cs", paths.KindsAutoGenPath);

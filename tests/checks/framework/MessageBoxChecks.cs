@@ -35,7 +35,7 @@ public class MessageBoxChecks
     [Fact]
     public void Only_the_first_Init_of_message_boxes_has_an_effect()
     {
-        KZ.Window.Form.F.Init(_ => Assert.Fail("the first one shows them"));
+        KZ.Window.Form.F.Init(_ => Assert.Fail("the first function shows the message boxes"));
         KZ.Window.Form.F.MessageBox("", "", MessageBoxButtons.Yes);
         Assert.NotNull(Scenes.FindObject("MessageBox"));
     }

@@ -39,7 +39,7 @@ public sealed class NetworkChecks : IDisposable
     [InlineData("http://page", RequestState.Aborted, "Warning: Request Aborted!")]
     [InlineData("http://page", RequestState.ConnectionTimedOut, "Error: Connection Timed Out!")]
     [InlineData("http://page", RequestState.TimedOut, "Error: Processing the request Timed Out!")]
-    [InlineData("", RequestState.Finished, "Error: Request Finished with Error! No address to ask is set.")]
+    [InlineData("", RequestState.Finished, "Error: Request Finished with Error! No address is set.")]
     public void The_result_of_a_request_is_logged_and_its_slot_reused(string address, RequestState end, string expected)
     {
         var messages = new List<string>();
@@ -71,7 +71,7 @@ public sealed class NetworkChecks : IDisposable
     }
 
     [Fact]
-    public void The_report_contains_only_sections_that_were_open()
+    public void A_profile_measures_one_section_at_a_time()
     {
         var profile = new KZ.Profile.SimpleProfile();
         profile.End();

@@ -52,7 +52,7 @@ public class SingletonChecks
     }
 
     [Fact]
-    public void A_manager_with_an_abstract_type_comes_with_its_scene()
+    public void A_manager_with_an_abstract_type_is_found_in_its_scene()
     {
         Assert.Null(KZ.UI.UIKZMgr.Instance);
         Scenes.Define("Scene_UI", () => [new SceneObject("UIKZMgr", new KZ.UI.UIKZMgr())]);

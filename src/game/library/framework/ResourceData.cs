@@ -30,7 +30,7 @@ namespace KZ.T
         public void Set<TValue>(TValue value)
         {
             var kind = System.Array.IndexOf(s_types, typeof(TValue));
-            if (kind < 0) throw new ArgumentException($"{typeof(TValue)} is no kind of value that is kept here");
+            if (kind < 0) throw new ArgumentException($"ResourceData does not support values of type {typeof(TValue)}");
             UnionKind = (K.Union)kind;
             _object = value;
         }

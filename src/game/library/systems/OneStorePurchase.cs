@@ -28,14 +28,14 @@ public sealed class OneStorePurchase : Behaviour
     {
         if (S.PurchaseManager.Parse<T.Purchase.OneStore.Response>(text)?.result is not { txid: { } transaction, receipt: { } receipt } result)
             return;
-        Dev.LogFormat("The shop has answered: {0} {1}", result.code, result.message);
+        Dev.LogFormat("The store responded to the payment: {0} {1}", result.code, result.message);
         Device.PaymentDesk.VerifyReceipt(ReceiptAppId, transaction, receipt);
     }
 
     static void PaymentError(string text)
     {
         var error = S.PurchaseManager.Parse<T.Purchase.OneStore.Error>(text);
-        Dev.LogFormat("The shop has failed: {0} {1}", error?.errorCode, error?.errorMessage);
+        Dev.LogFormat("The payment failed: {0} {1}", error?.errorCode, error?.errorMessage);
     }
 
     public void Exit()

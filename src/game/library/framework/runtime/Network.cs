@@ -106,7 +106,7 @@ namespace KZ.Network
             working.PacketWorkingState = Working;
             if (TestAddress == "")
             {
-                Dev.LogError("Request Finished with Error! No address to ask is set.");
+                Dev.LogError("Request Finished with Error! No address is set.");
                 End(working);
                 return;
             }
