@@ -124,13 +124,13 @@ namespace KZ.Reflection
             return number;
         }
 
-        public static List<GetMethodAttrebute> GetMethodAttrebute<TMark>(Type type, BindingFlags flag = AllMethods)
-            where TMark : Attribute =>
+        public static List<GetMethodAttrebute> GetMethodAttrebute<TAttribute>(Type type, BindingFlags flag = AllMethods)
+            where TAttribute : Attribute =>
         [
             .. from method in type.GetMethods(flag)
-               from mark in method.GetCustomAttributes<TMark>(inherit: true)
-               let comment = mark.GetType().GetField("Comment")
-               select new GetMethodAttrebute(method, comment is null ? "" : comment.GetValue(mark) as string),
+               from attribute in method.GetCustomAttributes<TAttribute>(inherit: true)
+               let comment = attribute.GetType().GetField("Comment")
+               select new GetMethodAttrebute(method, comment is null ? "" : comment.GetValue(attribute) as string),
         ];
 
         public static string GetPropertyName<TValue>(Expression<Func<TValue>> propertyLambda) =>

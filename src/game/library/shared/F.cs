@@ -9,7 +9,7 @@ namespace Dq.Lib.Ranking
     /// The ranking boards. Each has two copies: one is read for some minutes, while the other is rebuilt.
     partial class F
     {
-        const int Boards = (int)RankSortFull.End, Puzzles = (int)PuzzleRankSortFull.End;
+        const int BoardCount = (int)RankSortFull.End, PuzzleBoardCount = (int)PuzzleRankSortFull.End;
 
         public static long RaidRankPoint, ServantRankPoint;
 
@@ -28,12 +28,12 @@ namespace Dq.Lib.Ranking
         public static readonly List<SelectTime> SelectTimes = [];
         public static SelectTime BeforeSelectTime;
 
-        static List<TItem>[] Lists<TItem>(int count) => [.. Enumerable.Range(0, count).Select(_ => new List<TItem>())];
+        static List<TItem>[] CreateLists<TItem>(int count) => [.. Enumerable.Range(0, count).Select(_ => new List<TItem>())];
 
-        public static readonly List<RankingData>[] RankingDatas = Lists<RankingData>(Boards),
-            PuzzleRankingDatas = Lists<RankingData>(Puzzles);
-        public static readonly List<RankingDataCommon>[] RankTopN = Lists<RankingDataCommon>(Boards);
-        public static readonly List<PuzzleRankingInfo>[] PuzzleRankTopN = Lists<PuzzleRankingInfo>(Puzzles);
+        public static readonly List<RankingData>[] RankingDatas = CreateLists<RankingData>(BoardCount),
+            PuzzleRankingDatas = CreateLists<RankingData>(PuzzleBoardCount);
+        public static readonly List<RankingDataCommon>[] RankTopN = CreateLists<RankingDataCommon>(BoardCount);
+        public static readonly List<PuzzleRankingInfo>[] PuzzleRankTopN = CreateLists<PuzzleRankingInfo>(PuzzleBoardCount);
         public static readonly RankingMakeState[] RankingMakeStates = [.. Enumerable.Repeat(RankingMakeState.End, (int)RankingType.End)];
 
         public static void StatcInit()
@@ -103,7 +103,7 @@ namespace Dq.Lib.Ranking
         {
             if (rt is not (RankTimming.Odd or RankTimming.Even)) return;
             RankingMakeStates[(int)rt] = RankingMakeState.Making;
-            var added = Lists<RankingData>((int)RankingType.End);
+            var added = CreateLists<RankingData>((int)RankingType.End);
             SelectTime[] times = rt == RankTimming.Odd
                 ? [SelectTime.EvenTime, SelectTime.OddBufferTime]
                 : [SelectTime.OddTime, SelectTime.EvenBufferTime];

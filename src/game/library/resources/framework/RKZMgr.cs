@@ -29,10 +29,10 @@ public abstract class IRKZMgr : IIKZMgrBehaviourTemplete<IRKZMgr>
 
     public static IRKZMgr? GetInstanceIfValid() => IsInit || App.Act.Plaform != App.K.Plaform.Editor ? Instance : null;
 
-    const BindingFlags Anywhere = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+    const BindingFlags AllMembers = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
     public static object? GetFieldValue(object holder, string fieldName) =>
-        holder.GetType().GetField(fieldName, Anywhere)?.GetValue(holder);
+        holder.GetType().GetField(fieldName, AllMembers)?.GetValue(holder);
 
     public static void EnsureLoadMgr() { }
 
