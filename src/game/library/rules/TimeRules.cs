@@ -46,7 +46,8 @@ namespace Utl
     {
         public static bool KoreaTimeIsFriday(DateTime utcCurrent) => utcCurrent.DayOfWeek == DayOfWeek.Friday;
 
-        /// Whether a week has ended between two times. Weeks end on Fridays at 15:00 UTC.
+        /// Whether a week has ended between two times. Weeks end on Fridays at 15:00 UTC. If utcPrevious is more than a day before the end,
+        /// the result is true during the whole Friday. If it is less than a day before, the result is false until 15:00 UTC of each day.
         public static bool KoreaTimeOneWeekPassed(DateTime utcPrevious, DateTime utcCurrent)
         {
             var sinceFriday = (utcCurrent.DayOfWeek - DayOfWeek.Friday + 7) % 7;

@@ -1,4 +1,4 @@
-// The server's statistics: one class for each life, and one for the total.
+// Statistics for each life of a player, and for the total. The game uses only their base class.
 
 public sealed class UserRecordLife0 : UserRecord;
 public sealed class UserRecordLife1 : UserRecord;
