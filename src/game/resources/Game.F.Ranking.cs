@@ -1,22 +1,12 @@
 using T.Dq;
 using T.Lang.UI;
-using T.SubId;
 
 namespace Dq.Game;
 
-// Texts for the ranking boards and relics.
+// Texts for the ranking boards.
 public static partial class F
 {
     const string OutofRank = "순위밖";
-
-    /// Returns a row for Say(LangRelic.Explain, GetRelicRow(...)), whose text changes with the language.
-    public static int GetRelicRow(LangRelic value, T.Relic.RelicType relicType)
-    {
-        // In one edition, this relic has another effect and therefore another text.
-        const int another = 43;
-        var isAnother = relicType == T.Relic.RelicType.AwakenPointUp && KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
-        return isAnother && value == LangRelic.Explain ? another : (int)relicType;
-    }
 
     public static string GetRankText(int rank, RankingType rankType) =>
         rank >= 1 && rank <= C.Rank.MaxStoreRanks[(int)rankType] ? $"{rank}"

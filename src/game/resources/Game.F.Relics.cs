@@ -1,0 +1,16 @@
+using T.SubId;
+
+namespace Dq.Game;
+
+// Texts for relics.
+public static partial class F
+{
+    /// Returns a row for Say(LangRelic.Explain, GetRelicRow(...)), whose text changes with the language.
+    public static int GetRelicRow(LangRelic value, T.Relic.RelicType relicType)
+    {
+        // In one edition, this relic has another effect and therefore another text.
+        const int another = 43;
+        var isAnother = relicType == T.Relic.RelicType.AwakenPointUp && KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
+        return isAnother && value == LangRelic.Explain ? another : (int)relicType;
+    }
+}
