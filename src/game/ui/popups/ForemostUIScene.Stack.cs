@@ -77,8 +77,8 @@ partial class ForemostUIScene
             Api.Events.AddEvent(E.PopupWindowResponse.GetFromPool(false, e.Type));
             return;
         }
-        // An open window keeps its subject, unless it is a notice.
-        if (!window.Shown || !_windowRecord.Contains(e.Type) || e.Type == Window.ConfirmWindow) window.About = e.About;
+        // An open window keeps its subject, with the exceptions below.
+        if (!window.Shown || !_windowRecord.Contains(e.Type)) window.About = e.About;
         var isDelayed = !IsConfirmation(e.Type)
             && e.Type is not (Window.MiniGameResultWindow or Window.RaidResultWindow or Window.InfomationWindow or Window.EventWindow
                 or Window.TutorialWindow);
@@ -91,8 +91,12 @@ partial class ForemostUIScene
         if (e.Type is Window.MiniGameResultWindow or Window.RaidResultWindow) SetDisablePanel(false);
         // A mini-game is not replaced, because the player has paid for the round.
         if (e.OType == E.PopupUIRequest.OpenType.StandAlone && _windowRecord.Count > 0 && !s_miniGameWindows.Contains(Top)) _replacedWindows.Add(Top);
-        // The new notice replaces the open one, because it may be more urgent.
-        if (e.Type == Window.ConfirmWindow && _windowRecord.Contains(e.Type)) PostWindowRequest(e.Type, open: true);
+        // A new notice replaces the open one, because it may be more urgent. A past season that has ended replaces the one that is shown.
+        if (e.Type is Window.ConfirmWindow or Window.ReprintWindow && _windowRecord.Contains(e.Type))
+        {
+            window.About = e.About;
+            PostWindowRequest(e.Type, open: true);
+        }
         PopupOpen(e.Type);
     }
 

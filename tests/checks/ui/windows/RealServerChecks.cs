@@ -304,6 +304,22 @@ public sealed partial class RealServerChecks : WindowTest
         WaitForServer();
     }
 
+    [Fact]
+    public void A_past_season_that_ends_replaces_the_one_on_the_screen()
+    {
+        const int played = 5, level = 7;
+        Dq.Ask.ReprintDungeon.SetFirstClearLevel(UserData.ReprintValue, played, level);
+        for (var taken = 1; taken < level; taken++) Dq.Ask.ReprintDungeon.SetRewardLevel(UserData.ReprintValue, played, taken, true);
+        Headless.Make(new GameManager());
+        G.ReprintDungeon.Season = played;
+        UI.G.FocusReprintSeason = 12;
+        Open(Popup.ReprintWindow);
+        Post(E.UpdateStageStatus.GetFromPool(T.Map.Stage.RemakeStageKind.EndReprint, 1, 1, true));
+        Headless.Run(20);
+        Assert.Contains("Level 8", Words);
+        Assert.Equal(level, Scenes.GetAll<ReprintMissionPanel>().Single()[1]);
+    }
+
     /// The raid, the window with the shop, the button of the shop, and the goods.
     [Theory]
     [InlineData(RaidType.SeasonRaid, Popup.RaidWindow, "Shop", "Season\u00A059 : Windblown Farmer")]

@@ -49,6 +49,8 @@ public sealed class ReprintWindow : ChampionWindow
     {
         base.OpenWinodw();
         _season = global::UI.G.FocusReprintSeason;
+        // Sorts the rewards again if the window has shown another season.
+        _panels[0].IsInit = false;
         var level = G.ReprintDungeon.Level != 0 ? G.ReprintDungeon.Level : UserData.ReprintValue.ReprintKey % 100;
         // The highest cleared level cannot be entered again before its reward is claimed, so the next one is selected.
         var cleared = Ask.GetFirstClearLevel(UserData.ReprintValue, _season);
