@@ -83,7 +83,7 @@ public sealed partial class SoundManager : Manager<SoundManager>
         var change = bgmVolume * FadePerSecond * Clock.Delta;
         if (beforeBGM != BGMType.None && _music[(int)beforeBGM] is { Volume: > 0 } old)
         {
-            old.Volume = Math.Max(0, old.Volume - (bgmVolume > 0 ? change : 1));
+            old.Volume = Math.Max(0, Math.Min(GetMaxBGMVolume, old.Volume) - change);
             if (old.Volume == 0) old.Stop();
             return;
         }

@@ -92,6 +92,16 @@ public class MusicChecks : SaveTest
     }
 
     [Fact]
+    public void A_volume_set_during_a_fade_out_applies_to_the_old_music()
+    {
+        _manager.ChangePlay(BGMType.Field);
+        Headless.Run(100, .01);
+        _manager.ChangePlay(BGMType.Boss);
+        Post(E.SetOption.GetFromPool(T.Option.OptionType.BGM, .01f));
+        Assert.InRange(_manager.Object.GetAll<SoundSource>().Where(static source => source.Repeats).Max(static source => source.Volume), 0, .0015f);
+    }
+
+    [Fact]
     public void New_music_starts_after_the_old_one_has_faded_out()
     {
         _manager.ChangePlay(BGMType.Field);
