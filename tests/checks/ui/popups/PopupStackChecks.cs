@@ -77,6 +77,19 @@ public sealed class PopupStackChecks : PopupTest
     }
 
     [Fact]
+    public void The_pause_window_stops_the_game_after_the_player_leaves_and_returns_again()
+    {
+        Do(static () => Api.Popup.Open(E.WindowType.PauseWindow));
+        UserData.PauseOverride(true);
+        Do(static () => UserData.PauseOverride(false));
+        Assert.Equal(("PauseWindow", 0f), (Seen, Clock.Scale));
+        Do(static () => Press(Say(T.Lang.UI.Common.Back)));
+        Do(Back);
+        Do(static () => Api.Popup.Open(E.WindowType.PauseWindow));
+        Assert.Equal(("YesNoWindow PauseWindow", 0f), (Seen, Clock.Scale));
+    }
+
+    [Fact]
     public void Two_quick_presses_close_one_window()
     {
         Do(static () => Api.Popup.Open(E.WindowType.SelectLoginWindow));
