@@ -217,7 +217,8 @@ public sealed partial class ToastPanel : Behaviour
     {
         if (e is not { IsFinish: true, RemakeStageKind: RemakeStageKind.Clear or RemakeStageKind.Warp }) return;
         var story = Array.FindIndex(DataBase.Story.GetMainPart().Films, film => film.LimitStage == e.CurrentStage - 1);
-        if (story >= Dq.Ask.Master.GetReadStory(UserData.MasterValue, T.Story.Type.Main))
+        // The first chapter is not announced: the list of chapters shows no stage for it.
+        if (story > 0 && story >= Dq.Ask.Master.GetReadStory(UserData.MasterValue, T.Story.Type.Main))
             Add(ToastType.StoryUnlock, Coloured(Line.메인스토리_개방, story, Say(T.SubId.LangStory.MainTitle, story)));
     }
 }

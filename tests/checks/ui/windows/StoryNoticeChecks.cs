@@ -7,13 +7,13 @@ namespace Checks.Popups;
 /// The notices about new chapters of the main story.
 public sealed class StoryNoticeChecks : WindowTest
 {
-    [Fact]
-    public void Each_new_chapter_is_announced_once()
+    /// The screen has room for four notices of any kind, so each range contains only three chapters.
+    [Theory, InlineData(2, 30), InlineData(20, 120)]
+    public void Each_new_chapter_is_announced_once(int first, int last)
     {
-        const int first = 20, last = 120;
         var chapters = DataBase.Story.GetMainPart().Films.Skip(1)
             .Select(static film => film.LimitStage + 1)
-            .Where(static stage => stage is >= first and <= last);
+            .Where(stage => stage >= first && stage <= last);
         Assert.Equal(chapters, Enumerable.Range(first, last - first + 1).Where(static stage =>
         {
             // The player has read all chapters that were open before.
