@@ -98,7 +98,8 @@ public class MusicChecks : SaveTest
         Headless.Run(100, .01);
         _manager.ChangePlay(BGMType.Boss);
         Post(E.SetOption.GetFromPool(T.Option.OptionType.BGM, .01f));
-        Assert.InRange(_manager.Object.GetAll<SoundSource>().Where(static source => source.Repeats).Max(static source => source.Volume), 0, .0015f);
+        var music = _manager.Object.GetAll<SoundSource>().Single(static source => source.Repeats && source.Volume > 0);
+        Assert.InRange(music.Volume, 0, .0015f);
     }
 
     [Fact]
