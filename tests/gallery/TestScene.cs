@@ -16,7 +16,7 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
     /// The frame in which the taps begin.
     public int TapsFrom { get; init; }
 
-    /// The taps wait until this window is shown.
+    /// If not null, the taps wait until this window is shown.
     public E.WindowType? TapsOn { get; init; }
 
     public void Load(KZ.App.K.Publisher edition = KZ.App.K.Publisher.QuorvulGames)

@@ -29,7 +29,7 @@ sealed class Account : Behaviour
 
     protected override void OnFirstFrame() => Start(Play());
 
-    /// Starts the game when all managers listen to events.
+    /// Starts the game after all managers have registered their listeners.
     static IEnumerator<Pause> Play()
     {
         yield return Pause.Frame;

@@ -10,13 +10,13 @@ public static class AnimatorSamples
         State("Complete", Shown(clear, true), Scale(clear, (0, 0), (.3f, 1, Curve.Overshoot)), Alpha(clear, 1, (1, 1), (1.2f, 0))).Then("Rest"),
         State("TimeOut", Shown(timeOut, true), Up(timeOut, (0, 600), (.5f, 0, Curve.Bounce), (1.2f, 0))).Then("Rest"));
 
-    /// The band disappears at the end of its movement, even if the flag has changed before.
+    /// The band disappears at the end of its movement, even if the parameter has been reset before.
     public static Controller CutIn(Element band, Element unit, string word = "Active") => new(
         State("Rest", Shown(band, false)).When(word, "CutIn"),
         State("CutIn", Shown(band, true), Right(unit, (0, -700), (.25f, 0, Curve.Out), (1, 20, Curve.Even), (1.2f, 700, Curve.In)))
             .Then("Rest"));
 
-    /// "Exception" stops the warning. It has no effect if the warning has already ended.
+    /// The parameter "Exception" stops the warning. It has no effect if the warning has already ended.
     public static Controller Warning(Element banner, Element boss) => new(
         State("Rest", Shown(banner, false), Shown(boss, false)).When("Exception", "Rest").When("Active", "Warning"),
         State("Warning", Shown(banner, true), Alpha(banner, (0, 0), (.2f, 1), (.5f, .4f), (.8f, 1), (1, 0)))

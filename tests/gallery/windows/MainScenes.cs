@@ -46,7 +46,7 @@ sealed class MainScenes : SceneSet
         return scene;
     }
 
-    /// Opens a list when all behaviours listen to events. Without a list, it starts automatic tapping.
+    /// Opens a list after all behaviours have registered their listeners. If type is null, starts automatic tapping instead.
     sealed class Opener(MenuType? type, bool hasLetters) : Behaviour
     {
         protected override void OnFirstFrame() => Start(Open());

@@ -115,7 +115,7 @@ public sealed partial class BingoEventWindow : PopupWindow
     void Ask(Button button, Item what, Confirm question)
     {
         Api.Popup.Click(!button.Dimmed);
-        // Only one request at a time. IsWaiting needs no reset if the player closes the question without an answer.
+        // Only one request at a time. A flag instead of IsWaiting would have to be reset if the player cancels the dialog.
         if (button.Dimmed || Server.IsWaiting(P.Packet.SpecialEvent) || _playCheck) return;
         global::UI.G.FocusEventType = what;
         Api.Popup.ShowDialog(question);

@@ -15,7 +15,7 @@ public sealed class EventListItem(Item item) : MenuWindowItem
 
     static T.Ud.Server Account => UserData.ServerValue;
 
-    /// Returns the letter that delivers the item. The row uses its name and icon.
+    /// Returns the mail that delivers the item. The row uses its name and icon.
     static Msg Letter(Item item) => item == Item.골드_10만 ? Msg.골드_충전 : Shop.EventItemMail(item);
 
     static Text Name(Item item) => item switch

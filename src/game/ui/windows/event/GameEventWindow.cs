@@ -102,8 +102,8 @@ public class GameEventWindow : SeasonWindow
         return Say(LangGuardianCostume.Title, (int)guardian, costume);
     }
 
-    /// Creates ornament i of a group. They are placed from the middle outwards. The caller starts each group at another i, so that a few
-    /// ornaments already spread over the whole tree.
+    /// Creates ornament i of a group. Higher numbers are further from the middle. The caller begins each group with another number, so that
+    /// the first few ornaments are not all in the middle.
     static Image CreateOrnament((string Thing, int Count, float Height, float Side) group, int i)
     {
         var step = group.Count % 2 == 1 ? (i + 1) / 2 : i / 2 + .5f;

@@ -6,7 +6,7 @@ using Item = Dq.Ask.Server.EventType;
 
 namespace ForemostUI;
 
-/// The winter event with a draw in place of the tree. The best prize is a costume.
+/// The winter event with a draw in place of the tree. The draw is named after Sonya, whose picture is shown.
 public sealed class GameEventWindow3 : GameEventWindow
 {
     const int Guest = 26, Costume = 5;

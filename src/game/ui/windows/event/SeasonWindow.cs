@@ -13,7 +13,7 @@ public abstract class SeasonWindow : PopupWindow
 
     protected static T.Ud.Server Account => UserData.ServerValue;
 
-    /// The shop item that stands for the restock, and the question that confirms it.
+    /// The item of the event shop that restocks it. ResetQuestion is the dialog that confirms the purchase.
     protected virtual EventType Reset => EventType.구매_초기화;
     protected virtual E.ConfirmPopupType ResetQuestion => E.ConfirmPopupType.AskSpecialReward;
 

@@ -120,7 +120,7 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> fi
 
     void ShowLevel(int level) => _levelText.Text = Text.Number(level);
 
-    /// Returns the skill whose name and icon are shown. Reapers have their own for 여신의_가호, stored as None.
+    /// Returns the skill whose name and icon are shown. Reapers have another name and icon for 여신의_가호, which are those of None.
     static GuardianSkillType GetDisplayedSkill(Gd.Guardian.Guardian guardian, GuardianSkillType skill) =>
         skill == GuardianSkillType.여신의_가호 && guardian.UnitRace() == T.Unit.Race.사신 ? GuardianSkillType.None : skill;
 

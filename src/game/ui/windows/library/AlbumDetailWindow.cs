@@ -64,7 +64,7 @@ public sealed partial class AlbumDetailWindow : FigureWindow
 
     protected override void Show(IUnit unit, int costume)
     {
-        // The player has costume 0 only together with the guardian.
+        // Owns returns true for costume 0 of every guardian, even if the guardian has not joined the player yet.
         _interactable = unit.UnitType() == Kind.스토리
             || Owns(unit, costume) && (costume > 0 || unit is not Gd.Guardian.Guardian { IsOpen: false });
         Begin(unit.UnitType(), unit.UnitIndex(), unit.UnitRace(), costume, costume);

@@ -14,7 +14,7 @@ public sealed class AlbumSlot : Behaviour
     const int MaxPreparing = 16;
     const float Side = 102;
 
-    /// Badges are numbered by grade. This is added for the promotion Myth.
+    /// Added to the number of the badge, which is the grade, if the guardian has the promotion Myth.
     const int Myth = 10;
 
     /// Seconds after which a portrait is drawn without waiting for the other thread. This happens at most once a frame.

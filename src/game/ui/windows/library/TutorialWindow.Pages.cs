@@ -3,7 +3,7 @@ using T.SubId;
 
 namespace ForemostUI;
 
-// The pages of the help. Each icon takes the next text of GuideExplain, so the order matters.
+// The pages of the help. The icons have no texts of their own: each gets the next row of GuideExplain, so their order matters.
 partial class TutorialWindow
 {
     const int Shower = 2, Ring = 3, Box = 7, Learned = 10;

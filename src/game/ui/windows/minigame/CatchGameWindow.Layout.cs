@@ -8,7 +8,7 @@ partial class CatchGameWindow
     const int Columns = 7, Places = 7;
     const float Stone = 76, Stage = 264, Runner = 124, Visitor = 270, Target = 108, Waiting = 50;
 
-    /// Where Eleanor turns round, and where she stands and hides.
+    /// The points between which Eleanor runs, and the places where she stands and hides when she appears.
     static readonly Vector3 RightPos = new(225, 64, 0), LeftPos = new(-225, 64, 0), AppearPos = default, DisappearPos = new(0, -Stage, 0);
 
     protected override Common Instruction => Common.HandOverTheLargeGem;

@@ -187,7 +187,7 @@ public sealed partial class CatchGameWindow : GameWindow
         SetDefaultState();
     }
 
-    /// Restarts the timer for Eleanor's next state, and lets her run on.
+    /// Restarts the timer for Eleanor's next state. She also runs on in the background.
     void SetDefaultState()
     {
         _readyToAppear = false;

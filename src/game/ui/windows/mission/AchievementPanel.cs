@@ -61,7 +61,7 @@ public sealed class AchievementPanel(MissionTypes type) : PopupPanel
         Setting = true;
     }
 
-    /// The details are created again, because they may be for another season or guardian.
+    /// Sorts the list again. Lists of details also get new entries, because they may now be for another season or guardian.
     public void Renew(bool toTop)
     {
         if (type is Types.SeasonDetail or Types.CultivateDetail) _entries = null;

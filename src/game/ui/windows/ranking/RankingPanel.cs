@@ -4,8 +4,8 @@ using T.Ranking;
 
 namespace ForemostUI;
 
-/// Lists the places of a ranking board. The first three are shown even if they are free. If showsRecord is true, the panel lists the player's own
-/// results by season instead.
+/// Lists the places of a ranking board. The first three are shown even if they are free. If showsRecord is true, the panel lists the
+/// player's own results by season instead.
 public sealed class RankingPanel(bool showsRecord = false) : PopupPanel
 {
     const int MinTopPlaces = 3, Above = 1, MaxWaitFrames = 60;

@@ -47,7 +47,7 @@ public sealed class ActiveBuffWindow : PopupWindow
         _priceText.Text = Text.Number(C.Buff.RubyPrice);
         if (IsForNewcomers) return;
         _gage.Value = 1;
-        // Setting the value that the picker already has does not call this.
+        // The picker does not call this if it already had the value.
         ChangedGageValue();
     }
 

@@ -55,7 +55,7 @@ public sealed class BuyMultipleWindow : PopupWindow
         _holdings = _trade.Owned();
         _gage.Most = _trade.MaxAmount;
         _gage.Value = _trade.ConvertType is null ? 1 : 0;
-        // Setting the value that the picker already has does not call this.
+        // The picker does not call this if it already had the value.
         ChangedGageValue();
     }
 

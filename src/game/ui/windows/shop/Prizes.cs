@@ -25,7 +25,7 @@ static class Prizes
     /// True for a guardian or a costume, which is identified by the count.
     public static bool IsGuardianOrCostume(Msg item) => item is Msg.가디언_레벨 or Msg.가디언_코스튬;
 
-    /// SetMessageIcon draws guardians and costumes on its first image, and all other prizes on the second.
+    /// Shows the icon of the prize. SetMessageIcon uses its first image for guardians and costumes, and the second for all other prizes.
     public static void Show(GachaInfo prize, Image icon)
     {
         var isUnit = IsGuardianOrCostume(prize.ItemType);

@@ -6,8 +6,8 @@ using Convert = E.ConvertType;
 
 namespace ForemostUI;
 
-/// Goods of which the player chooses the amount. Balance returns the money that the player has, and Owned the amount of the goods. PaidIcon and
-/// GainedIcon are numbers of icons. ConvertType is null for goods that are bought with game coins.
+/// Goods of which the player chooses the amount. Balance returns the money that the player has, and Owned the amount of the goods. PaidIcon
+/// and GainedIcon are numbers of icons. ConvertType is null for goods that are bought with game coins.
 sealed record Trade(Common Message, Count Balance, Count Owned, int MaxAmount, int PaidIcon, int GainedIcon, Convert? ConvertType = null)
 {
     const int Many = 100, Few = 9;

@@ -11,7 +11,7 @@ namespace ForemostUI;
 /// A row for an offer of the shop: a costume or other goods.
 public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMenuItem
 {
-    /// Goods that the main shop also sells have the same name as there. For the others, Name is 0, and the name is that of the letter.
+    /// Goods that the main shop also sells have the same name as there. For the others, Name is 0, and the row uses the name of the mail.
     static readonly Dictionary<Msg, (StoreItemType Name, Text Explain)> s_goods = new()
     {
         [Msg.누르기] = GetStoreText(StoreItemType.누르기),

@@ -23,7 +23,7 @@ public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
     SubFilm _film;
     int _scriptIndex, _speaker;
 
-    /// _isDisplaying: a line is being typed. _interrupt: the player wants to see all of it.
+    /// _isDisplaying: a line is appearing letter by letter. _interrupt: the rest of the line is shown at once.
     bool _isDisplaying, _interrupt;
 
     /// The pictures of each character, indexed by expression.
@@ -68,7 +68,7 @@ public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
         ScriptSetting(false);
         _script.Text = Say(LangStory.SubScript, line.TextIndex + (_film.TitleId - 1) * C.Story.SubScriptTerm);
         _script.VisibleLetters = 0;
-        // Counts the letters by time, because several of them may be typed in one frame.
+        // Counts the letters by time, because several of them may appear in one frame.
         float typed = 0;
         while (_script.VisibleLetters < _script.LetterCount)
         {
@@ -88,7 +88,7 @@ public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
         _arrow.TextView(isWhole);
     }
 
-    /// Shows the speaker on the side and with the expression that the line demands. Some lines have no speaker.
+    /// Shows the speaker of the line on the correct side, with the correct expression. Some lines have no speaker.
     void AlignView(Script line)
     {
         var side = (int)line.Align;
