@@ -7,7 +7,8 @@ public static class AnimatorSamples
 {
     public static Controller ResultBanner(Element clear, Element timeOut) => new(
         State("Rest", Shown(clear, false), Shown(timeOut, false)).When("Complete", "Complete").When("TimeOut", "TimeOut"),
-        State("Complete", Shown(clear, true), Scale(clear, (0, 0), (.3f, 1, Curve.Overshoot)), Alpha(clear, 1, (1, 1), (1.2f, 0))).Then("Rest"),
+        State("Complete", Shown(clear, true), Scale(clear, (0, 0), (.3f, 1, Curve.Overshoot)), Alpha(clear, 1, (1, 1), (1.2f, 0)))
+            .Then("Rest"),
         State("TimeOut", Shown(timeOut, true), Up(timeOut, (0, 600), (.5f, 0, Curve.Bounce), (1.2f, 0))).Then("Rest"));
 
     /// The band disappears at the end of its movement, even if the parameter has been reset before.

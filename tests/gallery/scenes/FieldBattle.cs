@@ -16,7 +16,8 @@ sealed partial class FieldBattle : Behaviour
         })),
         Glow = new("glow", new Drawing(64, 64, static (painter, box) =>
         {
-            painter.Fill = Fill.Out(new(box.MidX, box.MidY), box.Width / 2, Colours.White, Colours.White.WithAlpha(.35f), Colours.White.WithAlpha(0));
+            painter.Fill = Fill.Out(
+                new(box.MidX, box.MidY), box.Width / 2, Colours.White, Colours.White.WithAlpha(.35f), Colours.White.WithAlpha(0));
             painter.Oval(box);
         })),
         Star = new("star", new Drawing(64, 64, static (painter, box) =>

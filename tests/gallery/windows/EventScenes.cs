@@ -17,7 +17,7 @@ sealed class EventScenes : SceneSet
         Attend("AttendRewardWindow", StartPopup.NewbiAttendBoard, 1);
         Attend("AttendRewardWindow-later", StartPopup.NewbiAttendBoard, 14);
         Attend("AttendRewardWindow-regular", StartPopup.AttendBoard, 8);
-        Attend("AttendRewardWindow-full-mailbox", StartPopup.AttendBoard, 8, letters: C.Storage.EndUserMsgBox);
+        Attend("AttendRewardWindow-full-mailbox", StartPopup.AttendBoard, 8, mails: C.Storage.EndUserMsgBox);
 
         foreach (var (name, popup) in new[]
         {
@@ -42,11 +42,11 @@ sealed class EventScenes : SceneSet
         Bingo("BingoEventWindow-asks", 5, 3, (250, 985));
     }
 
-    void Attend(string name, StartPopup board, int day, int letters = 0) => this[name] = Foreground.OfPlayer(Window.AttendRewardWindow, () =>
+    void Attend(string name, StartPopup board, int day, int mails = 0) => this[name] = Foreground.OfPlayer(Window.AttendRewardWindow, () =>
     {
         UI.G.StartPopupType = board;
         Account.NewbiAttendPosition = Account.AttendPosition = day;
-        for (var i = 0; i < letters; i++) Ask.Msg.Add(UserData.PostValue, Msg.루비, MsgPurpose.구입, MsgExprirationKind.Week1, 1);
+        for (var i = 0; i < mails; i++) Ask.Msg.Add(UserData.PostValue, Msg.루비, MsgPurpose.구입, MsgExprirationKind.Week1, 1);
     }, 60);
 
     void Shop(string name, params (float, float)[] taps) => this[name] = Foreground.OfPlayer(Window.GameEventWindow, static () =>

@@ -90,7 +90,7 @@ partial class SubContentsWindow
 
     static Text Guide(int contents) => Say(T.SubId.LangGuide.Title, FirstGuide + contents);
 
-    static Sprite Banner(int door) => R.Named.Sprite($"ContentsBanner_{door:00000}");
+    static Sprite Banner(int number) => R.Named.Sprite($"ContentsBanner_{number:00000}");
 
     static Element ContentsButton(int picture, Text name, Action press, params ReadOnlySpan<Element> badges) => Slot(press, [
         Image(Banner(picture)),
@@ -99,8 +99,8 @@ partial class SubContentsWindow
     ]).Wide(Width).Tall(Height);
 
     /// A badge for contents that can be entered for free today.
-    static Element Free() =>
-        new Tag(Frames.NewIcon) { Text = Text.Verbatim("!") }.Square(Sizes.Badge).At(Spot.TopRight, -Sizes.SmallGap, Sizes.SmallGap).Untouchable();
+    static Element Free() => new Tag(Frames.NewIcon) { Text = Text.Verbatim("!") }
+        .Square(Sizes.Badge).At(Spot.TopRight, -Sizes.SmallGap, Sizes.SmallGap).Untouchable();
 
     /// A gift icon for rewards that can be claimed.
     static Element RewardBadge() => Image(Art.Gift).Square(Sizes.Mark).At(Spot.TopLeft, Sizes.SmallGap, Sizes.SmallGap).Untouchable();

@@ -180,7 +180,7 @@ public sealed partial class SubContentsWindow : PopupWindow
     /// Shows the guardian of the land, who awakens when its last stage is cleared.
     void SetGuardianMapInfo()
     {
-        Show(Boss, isHere: true, _charactor, _frame, _name);
+        Show(Boss, withNextGrade: true, _charactor, _frame, _name);
         var stage = UserData.MapValue.CurrentStage;
         var lastOfLand = stage - (stage - 1) % C.Map.StageOneTheme + C.Map.StageOneTheme - 1;
         _infoText.Text = UserData.GuardiansValue.GetRank(Boss) >= Grade.Gold
@@ -190,13 +190,14 @@ public sealed partial class SubContentsWindow : PopupWindow
 
     void SetSummonInfo() => Show(Summoned, UserData.GuardiansValue.GetIsOpen(Summoned), _summonCharactor, _summonFrame, _summonName);
 
-    /// Shows a guardian in the frame of the next awakening grade. If isHere is false, the frame and the portrait are plain.
-    static void Show(GuardianType guardian, bool isHere, Image icon, Image frame, Label name)
+    /// Shows a guardian in the frame of the next awakening grade. If withNextGrade is false, the frame and the portrait are plain.
+    static void Show(GuardianType guardian, bool withNextGrade, Image icon, Image frame, Label name)
     {
         var rank = UserData.GuardiansValue.GetRank(guardian);
-        icon.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, guardian, isHere ? 1 : 0, silhouette: false));
+        var costume = withNextGrade ? 1 : 0;
+        icon.Picture = R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, guardian, costume, silhouette: false));
         var next = rank < Grade.Gold ? rank + 1 : rank;
-        Utl.Resource.Icon.SetFrame(isHere ? next : Grade.Normal, frame);
+        Utl.Resource.Icon.SetFrame(withNextGrade ? next : Grade.Normal, frame);
         name.Text = Say(LangGuardian.Name, (int)guardian);
     }
 
@@ -255,7 +256,8 @@ public sealed partial class SubContentsWindow : PopupWindow
         Api.Popup.Click(disabledReason is null);
     }
 
-    static void UseGageBtn() => Press(AwakenDisabledReason, static () => AskToAwaken(UI.ItemUpgradeType.NormalAwaken, Confirm.UseAwakenGage));
+    static void UseGageBtn() =>
+        Press(AwakenDisabledReason, static () => AskToAwaken(UI.ItemUpgradeType.NormalAwaken, Confirm.UseAwakenGage));
     static void SpecialSummonBtn() => Press(SummonDisabledReason, static () => Api.Popup.ShowDialog(Confirm.UseSummonGageToSummon));
     static void SpecialAwakenBtn() =>
         Press(SpecialAwakenDisabledReason, static () => AskToAwaken(UI.ItemUpgradeType.SpecialAwaken, Confirm.UseSummonGageToAwaken));

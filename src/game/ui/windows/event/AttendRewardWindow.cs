@@ -37,7 +37,7 @@ public sealed partial class AttendRewardWindow : PopupWindow
         var isNewcomer = UI.G.StartPopupType == T.Dq.StartPopup.NewbiAttendBoard;
         _banners[0].Shown = !isNewcomer;
         _banners[1].Shown = isNewcomer;
-        // The board for new players is followed by the normal one. If both buttons said "Ok", the first board would seem not to have closed.
+        // The board for new players is followed by the normal one. If both buttons said "Ok", the first board would seem to stay open.
         _closeText.Text = Say(isNewcomer ? T.Lang.UI.Common.Next : T.Lang.UI.Common.Ok);
         _title.Text = isNewcomer ? Say(T.Lang.UI.Common.WelcomeGift) : Say(LangGuide.Title, 36);
         // _noMailMessage explains why no mail was sent: new players have no mailbox yet, and that of others may be full.

@@ -47,9 +47,9 @@ public sealed partial class BingoEventWindow : PopupWindow
         Refresh();
     }
 
-    void OnResponse(P.IRes? answer)
+    void OnResponse(P.IRes? response)
     {
-        if (answer is P.SpecialEvent.Res { Result: T.Server.Err.Success, AddRuby: > 0 and var number } drawn
+        if (response is P.SpecialEvent.Res { Result: T.Server.Err.Success, AddRuby: > 0 and var number } drawn
             && drawn.eventType is Item.빙고_빈칸_체우기 or Item.빙고_랜덤_뽑기)
             SetPlayCheck(number);
         Refresh();

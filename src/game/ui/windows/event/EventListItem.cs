@@ -16,14 +16,14 @@ public sealed class EventListItem(Item item) : MenuWindowItem
     static T.Ud.Server Account => UserData.ServerValue;
 
     /// Returns the mail that delivers the item. The row uses its name and icon.
-    static Msg Letter(Item item) => item == Item.골드_10만 ? Msg.골드_충전 : Shop.EventItemMail(item);
+    static Msg Mail(Item item) => item == Item.골드_10만 ? Msg.골드_충전 : Shop.EventItemMail(item);
 
     static Text Name(Item item) => item switch
     {
         Item.골드_10만 => Say(Common.골드_5000_충전).With(C.Events.Gold),
         Item.마력_결정 => Text.Verbatim(C.Ui.SpaceFormat).With(
             Say(LangMessage.Name, (int)Msg.마력_결정), Say(Common.미션_수_표시).With(Shop.EventItemAmount(item))),
-        _ => Say(LangMessage.Name, (int)Letter(item)),
+        _ => Say(LangMessage.Name, (int)Mail(item)),
     };
 
     protected override TextStyle NameStyle => Styles.Small;
@@ -31,7 +31,7 @@ public sealed class EventListItem(Item item) : MenuWindowItem
 
     protected override void OnCreate()
     {
-        Utl.Resource.Icon.Storage.SetMessageIcon(Letter(item), 0, null, _image);
+        Utl.Resource.Icon.Storage.SetMessageIcon(Mail(item), 0, null, _image);
         _nameText.Text = Name(item);
         _currency.Picture = SeasonWindow.CoinPicture(Shop.EventItemCurrency(item));
     }

@@ -62,7 +62,10 @@ public class GameEventWindow : SeasonWindow
     /// The content of the last tab.
     protected virtual Element[] Content()
     {
-        _ornaments = [ .. s_ornaments.Select(static (group, turn) => Each(group.Count, i => CreateOrnament(group, (i + turn) % group.Count))) ];
+        _ornaments =
+        [
+            .. s_ornaments.Select(static (group, turn) => Each(group.Count, i => CreateOrnament(group, (i + turn) % group.Count))),
+        ];
         return
         [
             Tray([ Layers([
@@ -87,18 +90,18 @@ public class GameEventWindow : SeasonWindow
         ]).Tall(BackgroundHeight)));
     }
 
-    static void BackgroundClick(int land)
+    static void BackgroundClick(int albumId)
     {
         Api.Popup.Click();
         global::UI.G.FocusAlbumType = global::UI.AlbumType.Guardian;
-        Api.Id.FromId(land, out _, out GuardianType guardian, out global::UI.G.FocusCostume);
+        Api.Id.FromId(albumId, out _, out GuardianType guardian, out global::UI.G.FocusCostume);
         global::UI.G.FocusUnitId = Api.Id.ToId(T.Unit.Type.가디언, (int)guardian);
         Api.Popup.Open(E.WindowType.AlbumDetailWindow);
     }
 
-    static Text Name(int land)
+    static Text Name(int index)
     {
-        Api.Id.FromId(s_eventAlbumIds[land], out _, out GuardianType guardian, out var costume);
+        Api.Id.FromId(s_eventAlbumIds[index], out _, out GuardianType guardian, out var costume);
         return Say(LangGuardianCostume.Title, (int)guardian, costume);
     }
 

@@ -9,20 +9,20 @@ namespace ForemostUI;
 /// The winter event with a draw in place of the tree. The draw is named after Sonya, whose picture is shown.
 public sealed class GameEventWindow3 : GameEventWindow
 {
-    const int Guest = 26, Costume = 5;
+    const int SonyaCostume = 5;
 
     Button _gachaBtn;
     Label _gachaPriceText, _limitText;
 
     protected override P.Packet[] RefreshPackets => [.. base.RefreshPackets, P.Packet.OpenGacha];
 
-    static Sprite? GuestPicture =>
-        R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, (GuardianType)Guest, Costume, silhouette: false));
+    static Sprite? SonyaPicture =>
+        R.UI.Sprite(Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconGuardian, GuardianType.Sonya, SonyaCostume, silhouette: false));
 
     protected override Element[] Content() =>
     [
         Pieces.CentredCard([
-            Image(GuestPicture).Square(Sizes.Hero),
+            Image(SonyaPicture).Square(Sizes.Hero),
             Paragraph(Say(XMasEvent.소냐의_게임팩_수집)).As(Styles.Heading).Centred(),
             _limitText = Small(),
         ]),

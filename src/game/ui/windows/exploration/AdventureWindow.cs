@@ -10,7 +10,7 @@ namespace ForemostUI;
 public sealed class AdventureWindow : PopupWindow
 {
     const int Places = 8, Bonus = 5;
-    const float Title = 200;
+    const float TitleWidth = 200;
 
     static readonly Text
         s_time = Text.Verbatim("{0:D2} <color=#E0DD00FF>:</color> {1:D2} <color=#E0DD00FF>:</color> {2:D2}"),
@@ -34,7 +34,7 @@ public sealed class AdventureWindow : PopupWindow
     ]) ]);
 
     Element Line(int i) =>
-        Row(Sizes.SmallGap, [ _titles[i] = Label().ToLeft().Wide(Title), _explains[i] = Small().ToLeft().Grow(), _counts[i] = Heading() ]);
+        Row(Sizes.SmallGap, [ _titles[i] = Label().ToLeft().Wide(TitleWidth), _explains[i] = Small().ToLeft().Grow(), _counts[i] = Heading() ]);
 
     protected override void OpenWinodw()
     {

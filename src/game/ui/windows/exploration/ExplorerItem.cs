@@ -8,14 +8,14 @@ namespace ForemostUI;
 /// Base of the rows that show a servant, and how much the servant adds to the success rate of an exploration.
 public abstract class ExplorerItem : MenuWindowItem
 {
-    (int Who, Grade Grade, int Level) _displayed = (-1, Grade.None, 0);
+    (int Id, Grade Grade, int Level) _displayed = (-1, Grade.None, 0);
 
     protected abstract int Servant { get; }
     protected override bool CanClickRow => Servant > 0;
 
     protected override void OnFrame()
     {
-        if (_displayed.Who != Servant) MarkStale();
+        if (_displayed.Id != Servant) MarkStale();
         base.OnFrame();
     }
 
@@ -23,7 +23,7 @@ public abstract class ExplorerItem : MenuWindowItem
     {
         var (id, ud) = (Servant, UserData.GuardiansValue);
         var grade = id > 0 ? ud.GetServantGrade(id) : Grade.None;
-        if (SetIfChanged(ref _displayed, (id, grade, id > 0 ? ud.GetServantLevel(id) : 0))) Show(_displayed.Who, grade, _displayed.Level);
+        if (SetIfChanged(ref _displayed, (id, grade, id > 0 ? ud.GetServantLevel(id) : 0))) Show(_displayed.Id, grade, _displayed.Level);
     }
 
     protected virtual void Show(int id, Grade grade, int level)

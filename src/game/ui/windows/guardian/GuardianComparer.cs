@@ -18,6 +18,6 @@ public sealed class GuardianComparer : IComparer<Gd.Guardian.Guardian>
             asc ? x.Type.CompareTo(y.Type) : y.Type.CompareTo(x.Type));
     }
 
-    static (bool IsNobody, bool IsCrew, bool IsNew, bool IsAway) Group(Gd.Guardian.Guardian guardian) =>
+    static (bool IsNone, bool IsInCrew, bool IsLevelZero, bool IsMissing) Group(Gd.Guardian.Guardian guardian) =>
         (guardian.Type == GuardianType.선택안함, guardian.IsGuardianCrew, guardian.Level < 1, !guardian.IsOpen);
 }

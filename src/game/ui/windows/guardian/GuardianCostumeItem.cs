@@ -17,6 +17,7 @@ public sealed class GuardianCostumeItem(Func<Gd.Guardian.Guardian?> find) : Menu
     {
         if (find() is not { } guardian || Api.Query.CostumeState.GetGameData() is not { } costumes) return;
         SetLevel(costumes.GetAllCostumeLevel(guardian.Type));
-        if (SetIfChanged(ref _value, costumes.GetAllCostumeValue(guardian.Type))) _infoText.Text = Say(CostumeState.CostumeEffect).With(_value);
+        if (SetIfChanged(ref _value, costumes.GetAllCostumeValue(guardian.Type)))
+            _infoText.Text = Say(CostumeState.CostumeEffect).With(_value);
     }
 }

@@ -9,14 +9,15 @@ namespace ForemostUI;
 public sealed class GuardianCrewItem(int place) : MenuWindowItem
 {
     /// "Remove" is less conspicuous than "Choose", because it is rarely needed.
-    static readonly Look s_place = Looks.Main with { Selected = Looks.Soft.Normal };
+    static readonly Look s_buttonLook = Looks.Main with { Selected = Looks.Soft.Normal };
 
     readonly GuardianCard _card = new();
     Element _backGround;
 
-    static GuardianType In(int place) => Api.Query.Master.GuardianCrews(place);
+    static GuardianType GetGuardianAt(int place) => Api.Query.Master.GuardianCrews(place);
 
-    Gd.Guardian.Guardian? Guardian => In(place) == GuardianType.선택안함 ? null : Api.Query.Guardian.GetGameData(In(place));
+    Gd.Guardian.Guardian? Guardian =>
+        GetGuardianAt(place) is not GuardianType.선택안함 and var guardian ? Api.Query.Guardian.GetGameData(guardian) : null;
 
     protected override bool CanClickRow => Guardian is not null;
 
@@ -26,7 +27,7 @@ public sealed class GuardianCrewItem(int place) : MenuWindowItem
         Layers([ _card.Lines.KeepsRoom(), _nameText = Heading(Say(LangGuardian.Name, 0)).ToLeft() ]).Grow();
 
     protected override Element Buttons() =>
-        _button = new Button(s_place, ButtonClick).Holding(_action = Small()).Wide(Sizes.Trade).Tall(Sizes.Portrait);
+        _button = new Button(s_buttonLook, ButtonClick).Holding(_action = Small()).Wide(Sizes.Trade).Tall(Sizes.Portrait);
 
     protected override void OnCreate()
     {

@@ -66,7 +66,8 @@ partial class GuardianInfoWindow
         {
             case Kind.Reinforce:
                 UI.G.FocusConvertType = E.ConvertType.Cristal;
-                Do(equip != 0 && level < Dq.Ask.Equip.MaxMagicStoneLevel(guardian.MagicStoneId), Window.RebirthPotionWindow);
+                var canReinforce = equip != 0 && level < Dq.Ask.Equip.MaxMagicStoneLevel(guardian.MagicStoneId);
+                OpenOrShowMaxLevel(canReinforce, Window.RebirthPotionWindow);
                 break;
             case Kind.Engrave when equip == Equip.일반마석: Api.Popup.ShowDialog(Confirm.CantEngraveNormalStone); break;
             case Kind.Engrave: OpenAnimation(UI.AnimationType.Engrave, engraved); break;
@@ -76,12 +77,12 @@ partial class GuardianInfoWindow
         static void OpenAnimation(UI.AnimationType kind, int level)
         {
             if (level < C.Item.MaxEngrave) UI.G.FocusAnimationType = kind;
-            Do(level < C.Item.MaxEngrave, Window.RelicAnimWindow);
+            OpenOrShowMaxLevel(level < C.Item.MaxEngrave, Window.RelicAnimWindow);
         }
 
-        static void Do(bool can, Window window)
+        static void OpenOrShowMaxLevel(bool canUpgrade, Window window)
         {
-            if (can) Api.Popup.Open(window);
+            if (canUpgrade) Api.Popup.Open(window);
             else Api.Popup.ShowDialog(Confirm.AlreadyMaxLevel);
         }
     }

@@ -10,7 +10,9 @@ namespace ForemostUI;
 /// A row for a skill of a guardian. The slots are her own skills, the skill of her sealed stone, and those of her promotions.
 public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> find, int slot) : HastyMenuItem
 {
-    const int Ten = 10, StoneSlot = C.Guardian.EndHaveSkill, LastOwnSlot = StoneSlot - 1, RebirthSlot = LastOwnSlot - 1, LastSkillMaxLevel = 100;
+    const int
+        StoneSlot = C.Guardian.EndHaveSkill, LastOwnSlot = StoneSlot - 1, RebirthSlot = LastOwnSlot - 1,
+        LevelsAtOnce = 10, LastSkillMaxLevel = 100;
 
     Image _icon, _engrave;
 
@@ -18,7 +20,7 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> fi
     bool _canUpgradeMore;
 
     /// The values that are shown now. The texts are built again only if one of them changes.
-    (GuardianType Who, GuardianSkillType Skill, double Value, int Blessing) _info;
+    (GuardianType Guardian, GuardianSkillType Skill, double Value, int Blessing) _info;
     int _level = -1, _limit = -1, _stone = -1;
 
     /// The caption of a skill that cannot be learned yet, with the level that it requires.
@@ -58,11 +60,11 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> fi
         if (find() is not { } guardian) return;
         if (slot > StoneSlot) ShowPromotion(guardian, (Scale)(slot - StoneSlot));
         else if (slot == StoneSlot) ShowStone(guardian);
-        else ShowOwn(guardian, guardian.Skills[slot]);
+        else ShowOwnSkill(guardian, guardian.Skills[slot]);
         if (!CanUpgradeMore) HideMulBtn();
     }
 
-    void ShowOwn(Gd.Guardian.Guardian guardian, Gd.Guardian.Skill skill)
+    void ShowOwnSkill(Gd.Guardian.Guardian guardian, Gd.Guardian.Skill skill)
     {
         var (level, isMax) = (skill.Level, skill.Level >= C.Guardian.MaxSkillLevel);
         ShowTexts(guardian, skill);
@@ -70,16 +72,17 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> fi
         // The last skill goes from 0 to 100 in a single step, which is shown as level 1.
         ShowLevel(slot == LastOwnSlot && level > 0 ? level / LastSkillMaxLevel : level);
         var canLearn = level > 0 || Api.Query.Guardian.CanLearnSKill(guardian.Type, slot);
-        if (!canLearn && SetIfChanged(ref _limit, guardian.Db.SkillDatas[slot].LimitLevel)) _requiredLevelText = Say(Reprint.Level).With(_limit);
+        if (!canLearn && SetIfChanged(ref _limit, guardian.Db.SkillDatas[slot].LimitLevel))
+            _requiredLevelText = Say(Reprint.Level).With(_limit);
         var action = level > 0 ? Say(Common.LevelUp)
             : canLearn ? Say(Common.Learn)
             : _requiredLevelText;
         var canPay = canLearn && Api.Query.Guardian.CanUpgradeSKill(guardian.Type, slot, 1);
         SetButton(action, guardian.SkillPrice(slot, level, 1), canPay, isMax);
         _price.Shown &= canLearn;
-        var several = Math.Min(Ten, C.Guardian.MaxSkillLevel - level);
-        SetMulPrice(
-            guardian.SkillPrice(slot, level, several), isMax, !isMax && Api.Query.Guardian.CanUpgradeSKill(guardian.Type, slot, Ten));
+        var levels = Math.Min(LevelsAtOnce, C.Guardian.MaxSkillLevel - level);
+        var canPayMore = !isMax && Api.Query.Guardian.CanUpgradeSKill(guardian.Type, slot, LevelsAtOnce);
+        SetMulPrice(guardian.SkillPrice(slot, level, levels), isMax, canPayMore);
         _canUpgradeMore = _interactable && level > 0;
     }
 
@@ -151,14 +154,14 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> fi
     {
         if (slot < StoneSlot)
         {
-            Ask(1);
+            RequestUpgrade(1);
             return;
         }
         UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianPromo;
         Api.Popup.Open(E.WindowType.TranscendenceWindow);
     }
 
-    protected override void UpgradeMore() => Ask(Ten);
+    protected override void UpgradeMore() => RequestUpgrade(LevelsAtOnce);
 
-    void Ask(int levels) => Api.Events.AddEvent(E.GuardianUpgradeRequest.GetFromPool(find()!.Type, levels, true, slot));
+    void RequestUpgrade(int levels) => Api.Events.AddEvent(E.GuardianUpgradeRequest.GetFromPool(find()!.Type, levels, true, slot));
 }

@@ -13,7 +13,10 @@ partial class SelectUpgradeWindow
         _btns = Each(2, i => Button(() => SelectUpgradeBtn(i), [ _actions[i], Price(_priceIcons[i], _texts[6 + i] = Small()) ]));
         return Window(_title = Heading(), CloseBtn, [ .. _objects =
         [
-            Grid(2, [ MagicStoneOption(0, Art.Crystal, Common.Enhance, Kind.Reinforce), MagicStoneOption(1, Art.Rune, Common.Engrave, Kind.Engrave) ]),
+            Grid(2, [
+                MagicStoneOption(0, Art.Crystal, Common.Enhance, Kind.Reinforce),
+                MagicStoneOption(1, Art.Rune, Common.Engrave, Kind.Engrave),
+            ]),
             Grid(2, Each(2, i => (Element)CentredCard([
                 _materialIcons[i].Square(Sizes.Detail),
                 _texts[2 + i] = Label(),

@@ -7,7 +7,8 @@ namespace ForemostUI;
 
 /// An offer to exchange a part of a gauge for goods. Count returns how often it was used this week, Price is in units of the gauge, and
 /// Amount is what the player gets. LimitReachedMessage is shown if the offer cannot be used again this week.
-sealed record Conversion(Common Message, Common CountText, Count? Count, bool IsSummon, int Price, int Amount, int Icon, Confirm LimitReachedMessage)
+sealed record Conversion(
+    Common Message, Common CountText, Count? Count, bool IsSummon, int Price, int Amount, int Icon, Confirm LimitReachedMessage)
 {
     public static readonly Dictionary<Convert, Conversion> All = new()
     {

@@ -24,7 +24,9 @@ public sealed class InventoryWindow : PopupWindow
     protected override Element Layout() => Window(Say(Common.Bag), CloseBtn, [
         Panel(Frames.Value, [ Row(Sizes.SmallGap, [ Icon(Art.Stone), Label(Say(Common.마석)).ToLeft().Grow(), _slotText = Label() ]) ]),
         _sellHint = Paragraph(Say(Common.WhereStonesAreSold)).As(Styles.Small).Centred().Hidden(),
-        Grid(Columns, [ .. Enumerable.Range(1, (int)BienesType.End - 1).Select(static i => (BienesType)i).Where(IsAvailable).Select(Goods) ]),
+        Grid(Columns, [
+            .. Enumerable.Range(1, (int)BienesType.End - 1).Select(static i => (BienesType)i).Where(IsAvailable).Select(Goods),
+        ]),
     ]);
 
     Element Goods(BienesType goods) => Slot(() => ViewInfo(goods), [

@@ -20,8 +20,8 @@ public sealed class GuideMenuItem(int index) : Behaviour
         Image(R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconStory, index)).Square(Sizes.Touch),
         Column(Sizes.TinyGap, [ Label(Say(LangGuide.Title, index)).ToLeft(), Paragraph(Explain).As(Styles.Small).ToLeft() ]).Grow(),
         Layers([
-            _button = SoftButton(Say(Common.Read), () => Ask(Update.Read)),
-            _rewardBtn = Button(() => Ask(Update.Reward), [ RewardCaption(C.Guide.Rubies) ]),
+            _button = SoftButton(Say(Common.Read), () => RequestUpdate(Update.Read)),
+            _rewardBtn = Button(() => RequestUpdate(Update.Reward), [ RewardCaption(C.Guide.Rubies) ]),
             _complete = Image(Art.Check).Square(Sizes.Icon).At(Spot.Centre),
         ]).Wide(Sizes.Amount),
     ]]);
@@ -41,7 +41,7 @@ public sealed class GuideMenuItem(int index) : Behaviour
         _complete.Shown = isRewarded && !canReadAgain;
     }
 
-    void Ask(Update what)
+    void RequestUpdate(Update what)
     {
         Api.Popup.Click(what == Update.Read ? ButtonClickType.EnableButton : ButtonClickType.AchievementButton);
         Api.Events.AddEvent(E.GuideUpdate.GetFromPool(what, index));

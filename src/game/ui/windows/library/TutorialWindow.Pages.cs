@@ -6,7 +6,8 @@ namespace ForemostUI;
 // The pages of the help. The icons have no texts of their own: each gets the next row of GuideExplain, so their order matters.
 partial class TutorialWindow
 {
-    const int Shower = 2, Ring = 3, Box = 7, Learned = 10;
+    /// The skills and the item that the pages show as examples, and the higher one of the two levels at which HeroSkill is shown.
+    const int HeroSkill = 2, GuardianSkill = 3, StoreItem = 7, HighLevel = 10;
 
     /// The icons of the main screen that the first page explains.
     const string MainScreenIcons =
@@ -20,7 +21,7 @@ partial class TutorialWindow
     [
         Sheet([
             Grid(2, [
-                .. MainScreenIcons.Split(' ').Select(sign => IconRow(Art.Picture(sign), Next())),
+                .. MainScreenIcons.Split(' ').Select(sign => IconRow(Art.Picture(sign), NextText())),
                 IconRow(Art.Hero, Say(LangMaster.Name, 1)),
                 IconRow(Art.Relics, Say(LangRelic.Name, 0)),
             ]),
@@ -35,14 +36,14 @@ partial class TutorialWindow
         ]),
         Sheet([
             .. Lines("things/medal"),
-            .. Each(3, i => Example(Grade(i + 1), Say(LangEquip.Grade, i + 1), Next())),
+            .. Each(3, i => Example(Grade(i + 1), Say(LangEquip.Grade, i + 1), NextText())),
             .. Lines("things/up"),
-            Example(R.Named.Sprite($"IconStore_{Box:D5}"), Say(LangStoreItem.Title, Box), Say(LangStoreItem.Explain, Box)),
+            Example(R.Named.Sprite($"IconStore_{StoreItem:D5}"), Say(LangStoreItem.Title, StoreItem), Say(LangStoreItem.Explain, StoreItem)),
             .. Lines("things/gift marks/rune"),
         ]),
         Sheet([
             .. Lines("icons/hero things/point things/zzz icons/coin"),
-            Skill(1), Skill(Learned),
+            Skill(1), Skill(HighLevel),
             .. Lines("things/trophy things/ogre"),
         ]),
         Sheet([
@@ -54,7 +55,8 @@ partial class TutorialWindow
             .. Lines("icons/swords icons/coin things/sparkles"),
             Example(R.Named.Sprite("IconGuardian_05000"), Say(LangGuardian.Name, 5)),
             Example(
-                R.Named.Sprite($"IconGuardianSkill_{Ring:D5}"), Say(LangGuardian.SkillName, Ring), Say(LangGuardian.SkillDetail, Ring).With(10)),
+                R.Named.Sprite($"IconGuardianSkill_{GuardianSkill:D5}"), Say(LangGuardian.SkillName, GuardianSkill),
+                Say(LangGuardian.SkillDetail, GuardianSkill).With(10)),
             .. Lines("things/unlock marks/people things/dress things/eyes"),
         ]),
         Sheet(Lines("marks/people icons/hero things/refresh things/muscle things/left things/check")),
@@ -65,7 +67,7 @@ partial class TutorialWindow
                 Small(Say(LangGuardian.Grade, i + 1)).Centred(),
             ]))),
             .. Lines("icons/potion things/bottle-round things/cloud"),
-            Grid(2, [ IconRow(Art.ShootingStar, Next()), IconRow(R.Named.Sprite("AngelPig"), Next()) ]),
+            Grid(2, [ IconRow(Art.ShootingStar, NextText()), IconRow(R.Named.Sprite("AngelPig"), NextText()) ]),
             .. Lines("things/infinity things/dress marks/paw"),
         ]),
         Sheet([
@@ -77,12 +79,14 @@ partial class TutorialWindow
     ];
 
     /// Returns the next text. One of them contains the time limit of a boss.
-    Text Next() => Say((GuideExplain)_next++).With(C.Map.LimitTime);
+    Text NextText() => Say((GuideExplain)_next++).With(C.Map.LimitTime);
 
     static Element Sheet(Element[] lines) => Column(Sizes.Edge, lines);
 
     Element[] Lines(string signs) =>
-        [ .. signs.Split(' ').Select(sign => (Element)Row(Sizes.Edge, [ Icon(Art.Picture(sign)), Paragraph(Next()).ToLeft().Grow() ])) ];
+    [
+        .. signs.Split(' ').Select(sign => (Element)Row(Sizes.Edge, [ Icon(Art.Picture(sign)), Paragraph(NextText()).ToLeft().Grow() ])),
+    ];
 
     static Element IconRow(Picture sign, Text name) => Row(Sizes.SmallGap, [ Icon(sign), Small(name).ToLeft().Grow() ]);
 
@@ -99,9 +103,9 @@ partial class TutorialWindow
 
     Element Skill(int level)
     {
-        var value = DataBase.Instance!.MasterValue.Skills.SkillList[Shower].Values[level];
-        var detail = Say(LangMaster.SkillDetail, Shower).With(value, "FF");
-        return Section(Next(), [ Example(R.Named.Sprite($"IconSkill_{Shower:D5}"), Say(LangMaster.SkillName, Shower), detail) ]);
+        var value = DataBase.Instance!.MasterValue.Skills.SkillList[HeroSkill].Values[level];
+        var detail = Say(LangMaster.SkillDetail, HeroSkill).With(value, "FF");
+        return Section(NextText(), [ Example(R.Named.Sprite($"IconSkill_{HeroSkill:D5}"), Say(LangMaster.SkillName, HeroSkill), detail) ]);
     }
 
     static Element Place(Text name, Text record) =>

@@ -6,14 +6,14 @@ namespace ForemostUI;
 /// Shows a page of the help. TutorialWindow.Pages.cs contains the pages.
 public sealed partial class TutorialWindow : PopupWindow
 {
-    const float Page = 860;
+    const float MaxHeight = 860;
 
     Element[] _tutorialPanels;
     Label _title;
     Scroll _content;
 
     protected override Element Layout() =>
-        Window(_title = Heading(), CloseBtn, [ Card([ _content = Scroll(_tutorialPanels = Pages()).UpTo(Page) ]) ]);
+        Window(_title = Heading(), CloseBtn, [ Card([ _content = Scroll(_tutorialPanels = Pages()).UpTo(MaxHeight) ]) ]);
 
     protected override void OpenWinodw()
     {

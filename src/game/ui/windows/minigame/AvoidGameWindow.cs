@@ -130,7 +130,7 @@ public sealed partial class AvoidGameWindow : GameWindow
             if (thing.State != DropState.Drop || thing.AnchoredPosition.Y is < CatchBottom or > CatchTop) continue;
             if (!IsCaught(thing.AnchoredPosition, thing.Radius)) continue;
             thing.InitObject();
-            if (kind == Bad) TakeBad();
+            if (kind == Bad) CatchBadObject();
             else
             {
                 AddScore(kind == Gold ? C.MiniGame.StarGoldScore : C.MiniGame.StarSilverScore);
@@ -149,7 +149,7 @@ public sealed partial class AvoidGameWindow : GameWindow
         return false;
     }
 
-    void TakeBad()
+    void CatchBadObject()
     {
         _badCount++;
         _playTime -= BadTime;

@@ -20,9 +20,9 @@ partial class CatchGameWindow
             _hideIlenoar = Image(_ilenoarSprites[0]).Square(Visitor).At(Spot.Centre).Untouchable().Named("Visitor"),
             _queue = Row(Sizes.Edge, [ .. _showList = Each(Places, Place) ]).At(Spot.Bottom, 0, -Sizes.SmallGap),
         ]).Tall(Stage),
-            Board(Columns, Gems + 1, Stone, Touched),
-        ];
+        Board(Columns, Gems + 1, Stone, Touched),
+    ];
 
-        /// The requested gem is the large one in the middle.
-        static Image Place(int index) => index == Center ? Image().Square(Target).Named("Asked") : Image().Square(Waiting);
+    /// The requested gem is the large one in the middle.
+    static Image Place(int index) => index == Center ? Image().Square(Target).Named("Asked") : Image().Square(Waiting);
 }

@@ -7,7 +7,9 @@ namespace ForemostUI;
 /// Base of the mini-games. A round ends when its time is up. If the player leaves earlier, the score still counts.
 public abstract partial class GameWindow : PopupWindow
 {
-    const float Fade = .5f, ResultDuration = 1, AlarmStrength = .5f, AlarmSpeed = 8, LongWarningTime = 10, ShortWarningTime = 2, PulseDuration = .5f;
+    const float
+        Fade = .5f, ResultDuration = 1, AlarmStrength = .5f, AlarmSpeed = 8,
+        LongWarningTime = 10, ShortWarningTime = 2, PulseDuration = .5f;
 
     /// Created in advance, so that a round allocates no memory.
     static readonly Text[] s_seconds = Each((int)C.Game.MaxMiniGameTime + 1, static second => Text.Verbatim($"{second}"));
@@ -71,9 +73,9 @@ public abstract partial class GameWindow : PopupWindow
 
     void GameStart()
     {
-        var mark = SmallGame.Of(Game)!.UnfinishedKey;
-        Api.Disk.SetBool(mark, true);
-        Api.Disk.DeleteKey($"{mark}Order");
+        var key = SmallGame.Of(Game)!.UnfinishedKey;
+        Api.Disk.SetBool(key, true);
+        Api.Disk.DeleteKey($"{key}Order");
         Preferences.Flush();
         _score = 0;
         _playTime = PlayTime;

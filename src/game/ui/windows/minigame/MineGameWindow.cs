@@ -19,7 +19,8 @@ public sealed partial class MineGameWindow : GameWindow
     static readonly Sprite[] _nazarSprites = [R.Named.Sprite("Story_02000"), R.Named.Sprite("Story_02004"), R.Named.Sprite("Story_02005")];
 
     readonly Sprite? _unknown = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__MiniGameParts, 1);
-    readonly Sprite? _nazarPortrait = R.UI.Sprite(Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStoryUnit, T.Story.UnitType.나자르, 0, false));
+    readonly Sprite? _nazarPortrait = R.UI.Sprite(Api.Id.ToId(
+        GetSpriteAtForemostUI.UIPanelList__IconStoryUnit, T.Story.UnitType.나자르, 0, false));
 
     readonly int[] _gemNumbers = new int[AllCount];
     readonly List<int> _list = [];

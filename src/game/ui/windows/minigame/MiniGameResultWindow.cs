@@ -8,7 +8,7 @@ namespace ForemostUI;
 /// Shows the reward of a mini-game or an exploration.
 public sealed class MiniGameResultWindow : PopupWindow
 {
-    const int GameCoins = 1, SummonPotion = 2, Crystals = 3, Runes = 4, Stars = 5, Wealth = 6, RareBox = 7;
+    const int GameCoins = 1, SummonPotion = 2, Crystals = 3, Runes = 4, StarPieces = 5, SourceOfLife = 6, RareBox = 7;
 
     Image _icon;
     Paragraph _info;
@@ -41,8 +41,8 @@ public sealed class MiniGameResultWindow : PopupWindow
     static int GetRewardIcon() =>
         UI.G.RewardSummonPotion >= 1 ? SummonPotion
         : UI.G.RewardRune >= 1 ? Runes
-        : UI.G.RewardRuby >= 1 ? Stars
-        : UI.G.RunningDay >= 1 ? Wealth
+        : UI.G.RewardRuby >= 1 ? StarPieces
+        : UI.G.RunningDay >= 1 ? SourceOfLife
         : UI.G.RewardRareBox > 0 && KZ.App.Act.Publisher == Publisher.Sarvo ? RareBox : Crystals;
 
     static Text GetRewardText()

@@ -91,12 +91,12 @@ public sealed partial class MiniGameWindow : PopupWindow
 
     void MineGameBtn(int index)
     {
-        var works = !_btns[index].Dimmed;
-        Api.Popup.Click(works);
+        var isEnabled = !_btns[index].Dimmed;
+        Api.Popup.Click(isEnabled);
         UI.G.MiniGameType = SmallGame.All[index].Kind;
         if (!IsSeasonGame(UI.G.MiniGameType)) Api.Popup.ShowDialog(Confirm.NotSeasonMiniGame);
         else if (Plays(index) >= MaxPlays) Api.Popup.ShowDialog(Confirm.AcceptOver);
-        else if (works) Api.Popup.ShowDialog(Confirm.MiniGameAccept);
+        else if (isEnabled) Api.Popup.ShowDialog(Confirm.MiniGameAccept);
         else if (CanAcceptMiniGame(index)) Api.Popup.ShowDialog(Confirm.CantBossRound);
         else Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, hideOthers: true);
     }

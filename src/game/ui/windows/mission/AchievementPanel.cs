@@ -7,7 +7,7 @@ namespace ForemostUI;
 /// Lists the missions of one kind. Rewards that can be claimed come first, completed missions last.
 public sealed class AchievementPanel(MissionTypes type) : PopupPanel
 {
-    const int Places = 3, FirstSeason = -1;
+    const int SortGroups = 3, FirstSeason = -1;
 
     readonly List<MissionEntry> _listed = [];
     MissionEntry[]? _entries;
@@ -28,7 +28,7 @@ public sealed class AchievementPanel(MissionTypes type) : PopupPanel
             [.. Enumerable.Range(1, DataBase.Achievement.Transcendences - 1).Select(static index => new SpecialEntry(index))],
         Types.SeasonMission =>
             [.. Enumerable.Range(0, C.Raid.Season - FirstSeason + 1).Select(static i => new SeasonEntry(C.Raid.Season - i))],
-        Types.CultivateMission => Each<GuardianType>(GuardianType.End, static who => new GrowthEntry(who)),
+        Types.CultivateMission => Each<GuardianType>(GuardianType.End, static guardian => new GrowthEntry(guardian)),
         Types.ChallengeMission => Each<ChallengeMissionType>(ChallengeMissionType.End, static kind => new ChallengeEntry(kind)),
         Types.SeasonDetail => Each<SeasonMissionType>(SeasonMissionType.상점_코스튬, static part => new CostumeEntry(UI.G.SeasonMission, part)),
         Types.CultivateDetail =>
@@ -86,9 +86,9 @@ public sealed class AchievementPanel(MissionTypes type) : PopupPanel
         _isStale = false;
         _entries ??= CreateEntries();
         _listed.Clear();
-        for (var place = 0; place < Places; place++)
+        for (var group = 0; group < SortGroups; group++)
             foreach (var entry in _entries)
-                if (entry.IsListed && entry.SortGroup == place) _listed.Add(entry);
+                if (entry.IsListed && entry.SortGroup == group) _listed.Add(entry);
         _listItems.Show(_listed, static (row, entry) => row.Show(entry));
     }
 }

@@ -59,15 +59,16 @@ sealed class AchievementEntry(AchievementType type) : ClaimEntry
         }
     }
 
-    protected override Picture? MissionIcon =>
-        R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconMission, BringsServant ? ServantIcon : Math.Min((_goal?.Step ?? 0) + 1, LastMedal));
+    protected override Picture? MissionIcon => R.UI.Sprite(
+        GetSpriteAtForemostUI.UIPanelList__IconMission,
+        BringsServant ? ServantIcon : Math.Min((_goal?.Step ?? 0) + 1, LastMedal));
     protected override void Claim() => Api.Events.AddEvent(E.RewardAchievementRequest.GetFromPool(type));
 }
 
 /// A mission to clear a stage. The reward is potions for the transcendence of guardians.
 sealed class SpecialEntry(int index) : ClaimEntry
 {
-    const int Endless = 21;
+    const int IconIndex = 21;
 
     readonly Gd.Achievement.Transcendence? _goal = Goals.GetTranscendence(index);
 
@@ -77,14 +78,14 @@ sealed class SpecialEntry(int index) : ClaimEntry
     public override bool CanClaim => Goals.CanReward(index);
     public override Picture RewardIcon => Art.Lemonade;
     public override Text Reward => Text.Number(_goal?.Db.RewardAmount ?? 0);
-    protected override Picture? MissionIcon => R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconMission, Endless);
+    protected override Picture? MissionIcon => R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconMission, IconIndex);
     protected override void Claim() => Api.Events.AddEvent(E.RewardTranscendenceRequest.GetFromPool(index));
 }
 
 /// A mission of an event. It is locked until its day, and some also require packages.
 sealed class EventEntry(EventAchievementType type) : ClaimEntry
 {
-    const int Calendar = 30, WithPresent = 50;
+    const int FirstCalendarIcon = 30, FirstPresentIcon = 50;
 
     readonly Gd.Achievement.EventAchievement? _task = Goals.GetEventAchievement(type);
 
@@ -122,7 +123,7 @@ sealed class EventEntry(EventAchievementType type) : ClaimEntry
     };
 
     protected override Picture? MissionIcon =>
-        R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconMission, (Packages < 1 ? Calendar : WithPresent) + Day);
+        R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconMission, (Packages < 1 ? FirstCalendarIcon : FirstPresentIcon) + Day);
 
     /// If the mission is locked, shows what it requires.
     public override bool Press()

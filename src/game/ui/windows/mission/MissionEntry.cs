@@ -94,8 +94,8 @@ public abstract class PointEntry : MissionEntry
 
     protected static Sprite? Medal(int grade) => R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconMedal, grade);
 
-    protected static Sprite? Portrait(T.Unit.Type unit, int who, int costume) =>
-        Dq.Game.F.GetCostumeIconId(unit, who, costume, useSilhoutte: true) is var id && id != -1 ? R.UI.Sprite(id) : null;
+    protected static Sprite? Portrait(T.Unit.Type unit, int index, int costume) =>
+        Dq.Game.F.GetCostumeIconId(unit, index, costume, useSilhoutte: true) is var id && id != -1 ? R.UI.Sprite(id) : null;
 
     /// Opens the list with the details of the row.
     protected static bool Open(MissionTypes list)

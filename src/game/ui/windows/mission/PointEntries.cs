@@ -48,7 +48,8 @@ sealed class SeasonEntry(int season) : PointEntry
     {
         var owned = 0;
         for (var part = SeasonMissionType.한정_코스튬; part <= SeasonMissionType.레이드_코스튬; part++)
-            if (Rules.HasCostumeOfType(season, part) && Rules.HasCostume(UserData.MasterValue, UserData.GuardiansValue, Rules.Costume(season, part)))
+            if (Rules.HasCostumeOfType(season, part)
+                && Rules.HasCostume(UserData.MasterValue, UserData.GuardiansValue, Rules.Costume(season, part)))
                 owned++;
         return owned;
     }

@@ -10,11 +10,12 @@ public sealed class RaidResultWindow : PopupWindow
     const float SlowestTime = 99.99f;
 
     static readonly Text
-        s_seconds = Text.Verbatim("{0:F2}"), s_number = Text.Verbatim("<color=#E0DD00FF>{0}</color>"), s_pay = Text.Verbatim("+{0:n0}"),
+        s_seconds = Text.Verbatim("{0:F2}"), s_number = Text.Verbatim("<color=#E0DD00FF>{0}</color>"),
+        s_rewardFormat = Text.Verbatim("+{0:n0}"),
         s_tapStatistics = Text.Verbatim("[ NORMAL : <color=#E0DD00FF>{0}</color>, CRITICAL : <color=#E0DD00FF>{1}</color>, "
             + "MAXCOMBO : <color=#E0DD00FF>{3}</color> ]");
 
-    Label _what, _resultText, _tapCount, _reward;
+    Label _recordName, _resultText, _tapCount, _reward;
     Image _rewardIcon;
     Element _rewardRow;
     Label[] _imageTexts;
@@ -29,7 +30,7 @@ public sealed class RaidResultWindow : PopupWindow
             Label(Say(Common.RaidIsOver)).As(Styles.Damage).Centred(),
         ]),
         Card([
-            _what = Small().Centred(),
+            _recordName = Small().Centred(),
             _resultText = Label().As(Styles.Title).Centred(),
             _tapCount = Small().Centred(),
             _rewardRow = Row([ Space(), Purse(_rewardIcon = Image(), _reward = Label()), Space() ]),
@@ -44,7 +45,7 @@ public sealed class RaidResultWindow : PopupWindow
         _damage = UserData.MasterValue.RaidDamage;
         _clear = _damage >= DataBase.Map.Raid.BossHp(global::UI.G.FocusRaidType);
         _clearTime = UserData.MasterValue.RaidClearTime;
-        _what.Text = Say(_clear ? Ranking.ClearRecord : Ranking.DamageRecord);
+        _recordName.Text = Say(_clear ? Ranking.ClearRecord : Ranking.DamageRecord);
         var taps = s_number.With(_clear ? C.Raid.TapsPerVictory : S.Master.RaidTapCount);
         _tapCount.Text = isSeason
             ? InBrackets(Say(Common.KindAndName).With(Say(LangAchievement.Mission, 1), taps))
@@ -52,7 +53,7 @@ public sealed class RaidResultWindow : PopupWindow
         _imageTexts[0].Shown = _clear;
         _imageTexts[1].Shown = !_clear;
         _rewardIcon.Picture = (isSeason ? ContentStore.Raid : ContentStore.ServantRaid).Money;
-        _reward.Text = s_pay.With(S.Master.LastRaidReward);
+        _reward.Text = s_rewardFormat.With(S.Master.LastRaidReward);
         _rewardRow.Shown = S.Master.LastRaidReward > 0;
         _time = 0;
         _resultInited = true;

@@ -77,7 +77,8 @@ public sealed partial class RaidWindow : ChampionWindow
     }
 
     /// The servant raid is only open in free seasons.
-    protected override Confirm? DisabledReason => !IsSeason && global::UI.G.PakageType == RegularType.Regular ? Confirm.CanAcceptFreeSeason : null;
+    protected override Confirm? DisabledReason =>
+        !IsSeason && global::UI.G.PakageType == RegularType.Regular ? Confirm.CanAcceptFreeSeason : null;
 
     protected override bool CanAccept() => base.CanAccept() && DisabledReason is null;
     protected override void Accept() => Api.Popup.ShowDialog(Confirm.RaidAccept);

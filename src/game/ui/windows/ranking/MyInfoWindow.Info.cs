@@ -67,8 +67,8 @@ partial class MyInfoWindow
     void SetInfo()
     {
         var (hero, relics, table) = (Api.Cash.Master, DataBase.Instance!.RelicsValue, DataBase.Instance.MasterValue.Skills);
-        var stronger = (Api.Cash.Guardians.전투로_얻는_무기_등급_증가 + 100) * 50 * .0001f;
-        _bonusStat.Text = Say(Common.BonusStats).With(hero.크리티컬_발생_확률, hero.크리티컬_퍼뎀 + 100, stronger, hero.미믹_아이템_최소_레벨);
+        var finerStoneChance = (Api.Cash.Guardians.전투로_얻는_무기_등급_증가 + 100) * 50 * .0001f;
+        _bonusStat.Text = Say(Common.BonusStats).With(hero.크리티컬_발생_확률, hero.크리티컬_퍼뎀 + 100, finerStoneChance, hero.미믹_아이템_최소_레벨);
 
         var skills = Enumerable.Range((int)SkillKind.StrikeAttack, 5).Select(static kind => (SkillKind)kind).ToArray();
         _skillName.Text = Text.Verbatim(Lines).With([ .. skills.Select(static kind => (object)Say(LangMaster.SkillName, (int)kind)) ]);
@@ -80,8 +80,8 @@ partial class MyInfoWindow
 
         object CoolTime(SkillKind kind)
         {
-            var shorter = Ask.Relic.GetValue(RelicType.Skill1CoolTimeDown + (kind - SkillKind.StrikeAttack), relics, UserData.RelicsValue);
-            var seconds = (int)(table.SkillList[(int)kind].CoolTime - shorter);
+            var relic = RelicType.Skill1CoolTimeDown + (kind - SkillKind.StrikeAttack);
+            var seconds = (int)(table.SkillList[(int)kind].CoolTime - Ask.Relic.GetValue(relic, relics, UserData.RelicsValue));
             return Text.Verbatim(CoolTimeFormat).With(seconds / 60, seconds % 60, Say(Common.Minutes), Say(Common.Seconds));
         }
     }
@@ -91,12 +91,12 @@ partial class MyInfoWindow
     {
         var (guardians, hero, table) = (UserData.GuardiansValue, UserData.MasterValue, DataBase.Instance!.GuardiansValue);
         const GuardianType singer = GuardianType.Claire;
-        double song = Ask.Guardian.GetSkillValue(GuardianSkillType.희망의_노래, singer, guardians, table.GuardianInfo[(int)singer]);
-        if (song > 0) song += (guardians.GetLevel(singer) + guardians.GetRebirthLevel(singer)) * C.Guardian.ClairePercent / 100;
+        double songBonus = Ask.Guardian.GetSkillValue(GuardianSkillType.희망의_노래, singer, guardians, table.GuardianInfo[(int)singer]);
+        if (songBonus > 0) songBonus += (guardians.GetLevel(singer) + guardians.GetRebirthLevel(singer)) * C.Guardian.ClairePercent / 100;
         (Text Name, int Percent)[] sources =
         [
             (Say(LangRelic.Name, 0), Ask.Relic.RelicBonus(UserData.RelicsValue, false)),
-            (Say(Common.Guardians), (int)(Ask.Guardian.AddDpsByHaveGuardian(guardians) + song)),
+            (Say(Common.Guardians), (int)(Ask.Guardian.AddDpsByHaveGuardian(guardians) + songBonus)),
             (Say(Common.Costumes), Ask.Guardian.AddDpsByHaveCostumeGuardian(guardians, hero, table)),
             (Say(GuideExplain.Text16), Ask.Guardian.AddDpsByHaveAwakenServant(guardians)),
             (Say(Common.MagicStoneEngraving), Ask.Guardian.GuardiansEquipEngrave(guardians)),
@@ -122,15 +122,15 @@ partial class MyInfoWindow
         Server.Ask(
             P.Packet.GetRanking, (RankingType.Raid, RankingViewType.Record),
             static () => P.GetRanking.Req.GetFromPool(RankingType.Raid, RankingViewType.Record),
-            answer => OnRecordResponse(answer as P.GetRanking.Res));
+            response => OnRecordResponse(response as P.GetRanking.Res));
     }
 
-    internal void OnRecordResponse(P.GetRanking.Res? answer)
+    internal void OnRecordResponse(P.GetRanking.Res? response)
     {
-        if (answer is { Result: Err.Success })
+        if (response is { Result: Err.Success })
         {
             _recordUserId = UserData.ServerValue.UserId;
-            _rData = answer.RData?.Ranks ?? [];
+            _rData = response.RData?.Ranks ?? [];
             _record.ShowRecord(_rData);
         }
         else if (Object.Active) Api.Popup.ShowDialog(E.ConfirmPopupType.CantGetRankingInfo);

@@ -4,7 +4,7 @@ namespace ForemostUI;
 
 partial class MyInfoWindow
 {
-    const float Figure = 236, ProfileHeight = 344, PanelHeight = 424, CountryWide = 150;
+    const float Figure = 236, ProfileHeight = 344, PanelHeight = 424, CountryWidth = 150;
 
     protected override Element Layout()
     {
@@ -24,7 +24,7 @@ partial class MyInfoWindow
                     ]).Square(Figure),
                     Column(Sizes.SmallGap, [
                         _nickName = Heading().ToLeft(),
-                        new Button(Looks.Choice, OpenSelectcountry).Holding(_country = Image().Wide(CountryWide).Tall(Sizes.Icon)),
+                        new Button(Looks.Choice, OpenSelectcountry).Holding(_country = Image().Wide(CountryWidth).Tall(Sizes.Icon)),
                         Row(Sizes.SmallGap, [ _unitName = Label().ToLeft(), Space() ]),
                         Row(Sizes.SmallGap, [ _rankText = Small(Say(Common.등급)), _costumeType = Small().ToLeft().Grow() ]),
                         _mainBtns = Column([ _changeBtn = Button(Say(Common.Change), ChangeBtn) ]),

@@ -164,9 +164,9 @@ public sealed partial class MyInfoWindow : PopupWindow
     {
         Api.Popup.Click();
         var comment = _comment.Value;
-        Server.Ask(P.Packet.SetComment, comment, () => P.SetComment.Req.GetFromPool(comment), answer =>
+        Server.Ask(P.Packet.SetComment, comment, () => P.SetComment.Req.GetFromPool(comment), response =>
         {
-            var isSaved = answer?.Result == Err.Success;
+            var isSaved = response?.Result == Err.Success;
             if (isSaved) SetComment();
             Api.Popup.ShowDialog(isSaved ? E.ConfirmPopupType.SetCommentSuccessFully : E.ConfirmPopupType.UnknownErr);
         });

@@ -10,28 +10,28 @@ namespace ForemostUI;
 /// A row of a ranking board: a place and its player. Free places are pale. In the player's own record, it is a season and its result.
 public sealed class RankingListItem : Behaviour
 {
-    const float FreePlaceAlpha = .55f, SeasonTall = 52, SeasonWide = SeasonTall * Ratio, Ratio = 590 / 160f;
+    const float FreePlaceAlpha = .55f, SeasonHeight = 52, SeasonWidth = SeasonHeight * SeasonAspect, SeasonAspect = 590 / 160f;
 
     static bool IsSarvo => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
 
     readonly Image _frame = new(null), _charactor = new(null), _grade = new(null);
     RankingType _type;
     string? _userId;
-    Element _row, _words, _ending;
+    Element _row, _texts, _moreSeasons;
     Button _icon;
     Image _rank, _season, _country;
     Label _name, _info, _caption;
 
     protected override Element Layout() => RowCard([ _row = Row([
         _rank = Image().Square(Sizes.Touch),
-        _season = Image().Wide(SeasonWide).Tall(SeasonTall).Hidden(),
+        _season = Image().Wide(SeasonWidth).Tall(SeasonHeight).Hidden(),
         _icon = Slot(IconClick, [ FramedIcon(Sizes.Portrait, _frame, null, _charactor, _grade) ]).Square(Sizes.Portrait),
-        _words = Column(Sizes.SmallGap, [
+        _texts = Column(Sizes.SmallGap, [
             Row(Sizes.SmallGap, [ _country = Image().Square(Sizes.Sign), _name = Heading().ToLeft().Grow() ]),
             // Aligns the number with that of the player's own record above the list.
             Row(Sizes.SmallGap, [ _caption = Small().ToLeft().Grow(), _info = Label(), Space().Grow(0) ]),
         ]).Grow(),
-        _ending = Paragraph(Say(Ranking.MoreSeasons)).As(Styles.Small).ToLeft().Grow().Hidden(),
+        _moreSeasons = Paragraph(Say(Ranking.MoreSeasons)).As(Styles.Small).ToLeft().Grow().Hidden(),
     ]) ]);
 
     // Names of players are shown literally, without markup.
@@ -66,8 +66,8 @@ public sealed class RankingListItem : Behaviour
         _userId = null;
         _icon.IsInert = _season.Shown = true;
         _rank.Shown = _country.Shown = false;
-        _icon.Shown = _words.Shown = hasResult;
-        _ending.Shown = !hasResult;
+        _icon.Shown = _texts.Shown = hasResult;
+        _moreSeasons.Shown = !hasResult;
         _season.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__BannerHistory, hasResult ? Banner(season) : 0);
         if (result is null) return;
         SetCharactorImage(result);
@@ -91,8 +91,8 @@ public sealed class RankingListItem : Behaviour
     {
         if (IsSarvo)
         {
-            var people = (int)(Api.Unit.GetById(row.UnitId)?.UnitRace() ?? 0);
-            _country.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconRaceB, people);
+            var race = (int)(Api.Unit.GetById(row.UnitId)?.UnitRace() ?? 0);
+            _country.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconRaceB, race);
         }
         else Icons.Country.Set(UICountry.Flag, row.Country, _country);
     }
@@ -118,11 +118,11 @@ public sealed class RankingListItem : Behaviour
         if (_userId is not { Length: > 0 } user) return;
         Api.Popup.Click();
         var type = _type;
-        Server.Ask(P.Packet.RankingDetail, user, () => P.RankingDetail.Req.GetFromPool(user, type), static answer =>
+        Server.Ask(P.Packet.RankingDetail, user, () => P.RankingDetail.Req.GetFromPool(user, type), static response =>
         {
-            if (answer is not P.RankingDetail.Res { Result: T.Server.Err.Success, RankingUserDetail: { } player } res)
+            if (response is not P.RankingDetail.Res { Result: T.Server.Err.Success, RankingUserDetail: { } player } res)
             {
-                var isUnknown = answer?.Result == T.Server.Err.UnknownRankingUser;
+                var isUnknown = response?.Result == T.Server.Err.UnknownRankingUser;
                 Api.Popup.ShowDialog(isUnknown ? E.ConfirmPopupType.UnknownUser : E.ConfirmPopupType.UnknownErr);
                 return;
             }

@@ -10,7 +10,7 @@ public sealed class RankingPanel(bool showsRecord = false) : PopupPanel
 {
     const int MinTopPlaces = 3, Above = 1, MaxWaitFrames = 60;
 
-    readonly List<(int Place, RankingDataCommon? Who)> _rows = [];
+    readonly List<(int Place, RankingDataCommon? Result)> _rows = [];
     readonly RankingDataCommonComparer _comparer = new();
     RowList<RankingListItem> _list;
     Image _self;
@@ -57,13 +57,13 @@ public sealed class RankingPanel(bool showsRecord = false) : PopupPanel
         foreach (var row in board ?? [])
             if (row is not null) _rows.Add((row.Ranking, row));
         var players = _rows.Count;
-        var own = _rows.FindIndex(static row => row.Who!.NickName == UserData.ServerValue.NickName);
+        var own = _rows.FindIndex(static row => row.Result!.NickName == UserData.ServerValue.NickName);
         _notListed.Shown = board is not null && view == RankingViewType.User && players == 0;
         _onlyPlayerMessage.Shown = view == RankingViewType.Top && players == 1 && own == 0;
         if (_onlyPlayerMessage.Shown) _self.Picture = R.UI.Sprite(Utl.Resource.Icon.Master.GetId(UserData.MasterValue.EquipCostume));
         if (board is not null && view == RankingViewType.Top)
             while (_rows.Count < MinTopPlaces) _rows.Add((_rows.Count + 1, null));
-        _list.Show(_rows, (item, row) => item.SetData(type, row.Place, row.Who));
+        _list.Show(_rows, (item, row) => item.SetData(type, row.Place, row.Result));
         _list.Offset = 0;
         if (view == RankingViewType.User && own > Above + 1) _list.ScrollTo(own - Above);
     }
@@ -79,7 +79,7 @@ public sealed class RankingPanel(bool showsRecord = false) : PopupPanel
         foreach (var row in board ?? [])
             if (row is not null && _rows.Count < C.Game.PastEventSeason) _rows.Add((row.Season, row));
         if (board is not null) _rows.Add((0, null));
-        _list.Show(_rows, static (item, row) => item.SetRecord(row.Place, row.Who));
+        _list.Show(_rows, static (item, row) => item.SetRecord(row.Place, row.Result));
         _list.Offset = 0;
     }
 

@@ -34,21 +34,21 @@ partial class RankingWindow
         if (rows is not null && !global::UI.G.RankChanged[(int)type][(int)view] && Dq.UtcClock.Since(since) < s_cacheDuration) return;
         Server.Ask(
             P.Packet.GetRanking, (type, view), () => P.GetRanking.Req.GetFromPool(type, view),
-            answer => OnResponse(answer as P.GetRanking.Res, type, view));
+            response => OnResponse(response as P.GetRanking.Res, type, view));
     }
 
-    internal void OnResponse(P.GetRanking.Res? answer, RankingType type, RankingViewType view)
+    internal void OnResponse(P.GetRanking.Res? response, RankingType type, RankingViewType view)
     {
-        if (answer is not { Result: Err.Success })
+        if (response is not { Result: Err.Success })
         {
             if (Object.Active) Api.Popup.ShowDialog(E.ConfirmPopupType.CantGetRankingInfo);
             return;
         }
         var (rows, me) = type switch
         {
-            RankingType.Stage => (answer.SData?.Ranks, answer.SData?.Me),
-            RankingType.MissionPoint => (answer.MData?.Ranks, answer.MData?.Me),
-            _ => (answer.RData?.Ranks, answer.RData?.Me),
+            RankingType.Stage => (response.SData?.Ranks, response.SData?.Me),
+            RankingType.MissionPoint => (response.MData?.Ranks, response.MData?.Me),
+            _ => (response.RData?.Ranks, response.RData?.Me),
         };
         ClearCacheIfPlayerChanged();
         // The response is reused, but its list of rows is not, so it can be kept.

@@ -58,9 +58,9 @@ public sealed partial class RankingWindow : PopupWindow
     /// Puts the raid board that concerns the player before the other two.
     void SetMenuPanels()
     {
-        var asked = global::UI.G.FocusRankingType;
+        var requested = global::UI.G.FocusRankingType;
         var isFree = global::UI.G.PakageType != RegularType.Regular;
-        var isServantRaid = asked == RankingType.ServantRaid || isFree && asked is RankingType.Stage or RankingType.MissionPoint;
+        var isServantRaid = requested == RankingType.ServantRaid || isFree && requested is RankingType.Stage or RankingType.MissionPoint;
         var first = isServantRaid ? RankingType.ServantRaid
             : UserData.ServerValue.RaidRankRegisteType == RaidRankRegisteType.NewAndIntegrate ? RankingType.NewRaid
             : RankingType.Raid;

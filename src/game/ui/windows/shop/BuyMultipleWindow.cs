@@ -86,8 +86,8 @@ public sealed class BuyMultipleWindow : PopupWindow
         if (_btnClick) return;
         _btnClick = true;
         if (_gage.Value is > 0 and var amount && _info is { } offer)
-            Api.Events.AddEvent(_trade?.ConvertType is { } way
-                ? E.ConvertAwakeGage.GetFromPool(way, amount)
+            Api.Events.AddEvent(_trade?.ConvertType is { } type
+                ? E.ConvertAwakeGage.GetFromPool(type, amount)
                 : E.BuyMiniGameStore.GetFromPool(offer, amount));
         CloseBtn();
     }

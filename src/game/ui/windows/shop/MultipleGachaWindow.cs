@@ -97,7 +97,7 @@ public sealed partial class MultipleGachaWindow : BannerWindow
         {
             _phase = Phase.None;
             Api.Events.AddEvent(E.ProduceAnimState.GetFromPool(Produced.ItemBoxOpen));
-            if (_convertedPrize is { } had) Api.Events.AddEvent(E.ConvertGacha.GetFromPool(had.ItemType, had.ItemCount));
+            if (_convertedPrize is { } converted) Api.Events.AddEvent(E.ConvertGacha.GetFromPool(converted.ItemType, converted.ItemCount));
             _closeBtn.Shown = true;
             return;
         }

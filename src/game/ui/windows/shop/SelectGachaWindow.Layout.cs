@@ -17,10 +17,10 @@ partial class SelectGachaWindow
         return Window(_title = Heading(), CloseBtn, [
             Pieces.Banner(_banner = Image(), _explain = Paragraph()),
             Card([[ Icon(Art.Clock), _timeText = Heading().ToLeft().Grow(), SoftButton(Say(Common.Details), ShowContents) ]]),
-            Grid(2, [ Way(0, "package"), Way(1, "gift") ]),
+            Grid(2, [ DrawOption(0, "package"), DrawOption(1, "gift") ]),
         ]);
     }
 
-    Stack Way(int way, string box) =>
-        CentredCard([ Image(Art.Picture($"things/{box}")).Square(Sizes.Hero), Stat(_icons[way], _tickets[way]), _btns[way] ]);
+    Stack DrawOption(int option, string box) =>
+        CentredCard([ Image(Art.Picture($"things/{box}")).Square(Sizes.Hero), Stat(_icons[option], _tickets[option]), _btns[option] ]);
 }

@@ -25,34 +25,34 @@ public sealed partial class SelectGachaWindow : BannerWindow
         _gachaType = UI.G.FocusGachaType;
         SetTexts(Prizes.Title(_gachaType), Prizes.Explain(_gachaType));
         ShowBanner(Prizes.Banner(10 + (int)_gachaType));
-        for (var way = 0; way < s_options.Length; way++) SetUI(way);
+        for (var option = 0; option < s_options.Length; option++) SetUI(option);
     }
 
     int Tickets => Storage?.GetStoreItem(Prizes.Ticket(_gachaType)).HaveCount ?? 0;
-    bool IsFree(int way) => Tickets >= s_options[way].Draws;
+    bool IsFree(int option) => Tickets >= s_options[option].Draws;
 
     /// True if the box has too few prizes left. One of the boxes is smaller than the others.
-    bool IsSoldOut(int way)
+    bool IsSoldOut(int option)
     {
-        var (account, draws) = (UserData.ServerValue, s_options[way].Draws);
+        var (account, draws) = (UserData.ServerValue, s_options[option].Draws);
         if (!Dq.Ask.Gacha.CanOpenGacha(account, _gachaType, draws)) return true;
         var all = Dq.Ask.Gacha.GetItems(_gachaType).Sum(static item => item.ItemCount);
         return Dq.Ask.Gacha.GetAllGachaItemCount(account, _gachaType) + draws > all;
     }
 
-    void SetUI(int way)
+    void SetUI(int option)
     {
-        var (draws, price) = s_options[way];
-        bool isFree = IsFree(way), isSoldOut = IsSoldOut(way);
-        _icons[way].Shown = _priceIcons[way].Shown = !isSoldOut;
-        _icons[way].Enabled = isFree && !isSoldOut;
-        _amounts[way].Text = isSoldOut ? Say(Common.SoldOut)
+        var (draws, price) = s_options[option];
+        bool isFree = IsFree(option), isSoldOut = IsSoldOut(option);
+        _icons[option].Shown = _priceIcons[option].Shown = !isSoldOut;
+        _icons[option].Enabled = isFree && !isSoldOut;
+        _amounts[option].Text = isSoldOut ? Say(Common.SoldOut)
             : isFree ? Say(Common.Free)
             : Text.Number(price);
-        _tickets[way].Text = isFree && !isSoldOut ? Text.Number(Tickets / draws) : default;
-        _priceIcons[way].Picture = isFree ? Ticket : Art.Ruby;
-        _icons[way].Picture = Ticket;
-        _btns[way].Dimmed = isSoldOut || !UserData.Server.CanAddUserMsg(draws) || !isFree && Storage?.CanChangeRuby(-price) != true;
+        _tickets[option].Text = isFree && !isSoldOut ? Text.Number(Tickets / draws) : default;
+        _priceIcons[option].Picture = isFree ? Ticket : Art.Ruby;
+        _icons[option].Picture = Ticket;
+        _btns[option].Dimmed = isSoldOut || !UserData.Server.CanAddUserMsg(draws) || !isFree && Storage?.CanChangeRuby(-price) != true;
     }
 
     Picture? Ticket => R.UI.Sprite(GetSpriteAtExtend.UIPanelList__IconAwake, _gachaType == GachaType.SpecialGuardian ? 5 : 4);
@@ -66,10 +66,10 @@ public sealed partial class SelectGachaWindow : BannerWindow
 
     void Open(ButtonState state)
     {
-        var way = (int)state;
-        var (draws, price) = s_options[way];
+        var option = (int)state;
+        var (draws, price) = s_options[option];
         if (_btnClick) return;
-        if (!_btns[way].Dimmed)
+        if (!_btns[option].Dimmed)
         {
             _btnClick = true;
             Api.Events.AddEvent(E.OpenGacha.GetFromPool(_gachaType, draws));
@@ -77,7 +77,7 @@ public sealed partial class SelectGachaWindow : BannerWindow
             return;
         }
         Api.Popup.Click(isEnabled: false);
-        if (IsSoldOut(way)) return;
+        if (IsSoldOut(option)) return;
         if (!UserData.Server.CanAddUserMsg(draws)) Api.Popup.ShowDialog(E.ConfirmPopupType.NotEnoughMsgBox);
         else if (Storage?.CanChangeRuby(-price) != true) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, hideOthers: true);
     }

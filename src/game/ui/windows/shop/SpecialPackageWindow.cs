@@ -56,14 +56,14 @@ public sealed class SpecialPackageWindow : BannerWindow
     }
 
     /// Packages that send a reward each day have no list.
-    void ShowContents((T.Server.Msg Item, int Count)[] letters)
+    void ShowContents((T.Server.Msg Item, int Count)[] items)
     {
-        _contents.Shown = letters.Length > 0;
+        _contents.Shown = items.Length > 0;
         for (var i = 0; i < MaxRows; i++)
         {
-            if (!(_rows[i].Shown = i < letters.Length)) continue;
-            _icons[i].Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconPost, (int)letters[i].Item);
-            _names[i].Text = MainUI.LetterText.Of(letters[i].Item, letters[i].Count);
+            if (!(_rows[i].Shown = i < items.Length)) continue;
+            _icons[i].Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconPost, (int)items[i].Item);
+            _names[i].Text = MainUI.LetterText.Of(items[i].Item, items[i].Count);
         }
     }
 }

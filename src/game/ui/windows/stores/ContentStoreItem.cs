@@ -20,24 +20,24 @@ public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMen
         [Msg.고급_장비_상자] = GetStoreText(StoreItemType.고급_장비_상자),
         [Msg.전설_장비_상자] = GetStoreText(StoreItemType.전설_장비_상자),
         [Msg.소환_물약_10_퍼센트] = GetStoreText(StoreItemType.소환_물약_10_퍼센트),
-        [Msg.고대_룬] = Like(StoreItemType.인벤토리_확장),
-        [Msg.이그드라실_씨앗] = Like(StoreItemType.장비_해제),
-        [Msg.발드르_포션] = Like(StoreItemType.BaldrPotion),
-        [Msg.이그드라실열매] = Like(StoreItemType.이그드라실열매_50),
-        [Msg.마력_결정] = Like(StoreItemType.마력결정_110),
-        [Msg.룬] = Like(StoreItemType.룬),
+        [Msg.고대_룬] = GetStoreExplanation(StoreItemType.인벤토리_확장),
+        [Msg.이그드라실_씨앗] = GetStoreExplanation(StoreItemType.장비_해제),
+        [Msg.발드르_포션] = GetStoreExplanation(StoreItemType.BaldrPotion),
+        [Msg.이그드라실열매] = GetStoreExplanation(StoreItemType.이그드라실열매_50),
+        [Msg.마력_결정] = GetStoreExplanation(StoreItemType.마력결정_110),
+        [Msg.룬] = GetStoreExplanation(StoreItemType.룬),
         [Msg.가디언_소울] = (0, Say(Reprint.GuardianSoul)),
         [Msg.봉인석_결정] = (0, Say(Reprint.VoidFragment)),
         [Msg.별의_조각] = (0, Say(Reprint.StarPiece)),
         [Msg.생명의_근원] = (0, Say(Reprint.SourceOfLife)),
     };
 
-    static readonly Text s_several = Text.Verbatim("{0} ×{1:n0}");
+    static readonly Text s_nameAndCount = Text.Verbatim("{0} ×{1:n0}");
 
     GameStoreInfo? _displayed;
 
     static (StoreItemType, Text) GetStoreText(StoreItemType item) => (item, Say(LangStoreItem.Explain, (int)item));
-    static (StoreItemType, Text) Like(StoreItemType item) => (0, Say(LangStoreItem.Explain, (int)item));
+    static (StoreItemType, Text) GetStoreExplanation(StoreItemType item) => (0, Say(LangStoreItem.Explain, (int)item));
 
     GameStoreInfo Goods => store.Offers[place];
 
@@ -69,7 +69,7 @@ public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMen
             Utl.Resource.Icon.Storage.SetMessageIcon(goods.MsgType, goods.Count, null, _image);
             var (item, explain) = s_goods[goods.MsgType];
             var name = item > 0 ? Say(LangStoreItem.Title, (int)item) : Say(LangMessage.Name, (int)goods.MsgType);
-            _nameText.Text = goods.Count > 1 ? s_several.With(name, goods.Count) : name;
+            _nameText.Text = goods.Count > 1 ? s_nameAndCount.With(name, goods.Count) : name;
             _infoText.Text = explain;
         }
         var isSoldOut = store.IsSoldOut(goods.MsgType);

@@ -2,7 +2,7 @@ namespace ForemostUI;
 
 partial class StoryWindow
 {
-    const float Figure = 520, Feet = Figure * 22 / 400, Stands = 236, Aside = 50, ScriptHeight = 104;
+    const float Figure = 520, FootMargin = Figure * 22 / 400, GroundHeight = 236, SideOffset = 50, ScriptHeight = 104;
 
     /// A touch anywhere on the screen continues the story.
     protected override Element Layout() => Layers([
@@ -24,11 +24,11 @@ partial class StoryWindow
 
     /// Creates the figure on one side. Expressions are pictures of the whole figure, and lie above the body.
     Element CharacterFigure(int side) => _charactorsPos[side] = Layers([
-        new Image(Art.Shadow) { Stretched = true }.Wide(Figure * .6f).Tall(Figure * .1f).At(Spot.Bottom, 0, -Feet + Figure * .05f),
+        new Image(Art.Shadow) { Stretched = true }.Wide(Figure * .6f).Tall(Figure * .1f).At(Spot.Bottom, 0, -FootMargin + Figure * .05f),
         _shadows[side] = CharacterShadow(Figure, Sizes.Gap, Sizes.SmallGap),
         _charactors[side] = Image().Square(Figure),
         _faces[side] = Image().Square(Figure),
-    ]).Square(Figure).At(Spot.Bottom, side == 0 ? -Aside : Aside, Feet - Stands);
+    ]).Square(Figure).At(Spot.Bottom, side == 0 ? -SideOffset : SideOffset, FootMargin - GroundHeight);
 
     Element Plate(int side) => _namePos[side] = new Stack(Rarity.Epic.Tag).Holding(_name[side] = Heading())
         .At(side == 0 ? Spot.Left : Spot.Right, side == 0 ? Sizes.LargeGap : -Sizes.LargeGap);
