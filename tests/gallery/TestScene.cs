@@ -29,7 +29,7 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
             EventBus.Make(),
             LoadedAssets.Make(),
             .. trees.Select(build => OnCanvas(build()).Object),
-            new SceneObject("finger", new Finger(Taps, TapsFrom, TapsOn)),
+            new SceneObject("tapper", new Tapper(Taps, TapsFrom, TapsOn)),
         ]);
         Scenes.Load("Gallery");
     }
@@ -40,13 +40,13 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
     static Behaviour OnCanvas(Behaviour tree)
     {
         if (tree.Object is null) _ = new SceneObject(tree.GetType().Name, tree);
-        if (tree.Object!.Element is { } look && tree.Get<Canvas>() is null) look.OnCanvas();
+        if (tree.Object!.Element is { } element && tree.Get<Canvas>() is null) element.OnCanvas();
         return tree;
     }
 
-    sealed class Finger((float Right, float Down)[] taps, int from, E.WindowType? window) : Behaviour
+    sealed class Tapper((float Right, float Down)[] taps, int from, E.WindowType? window) : Behaviour
     {
-        const int Opening = 12, Changing = 6;
+        const int WindowOpeningFrames = 12, FramesAfterTap = 6;
 
         protected override void OnFirstFrame() => Start(Tap());
 
@@ -56,7 +56,7 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
             if (window is { } awaited && TestScenes.FindMissingWindow($"{awaited}") is not null)
             {
                 while (TestScenes.FindMissingWindow($"{awaited}") is not null) yield return Pause.Frame;
-                for (var i = 0; i < Opening; i++) yield return Pause.Frame;
+                for (var i = 0; i < WindowOpeningFrames; i++) yield return Pause.Frame;
             }
             foreach (var (right, down) in taps)
             {
@@ -65,7 +65,7 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
                 Input.Press(point);
                 Input.Release(point);
                 // Waits for the effect of the tap.
-                for (var i = 0; i < Changing; i++) yield return Pause.Frame;
+                for (var i = 0; i < FramesAfterTap; i++) yield return Pause.Frame;
             }
         }
     }

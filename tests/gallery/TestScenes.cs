@@ -68,8 +68,8 @@ public static class TestScenes
         return (name, edition, language);
     }
 
-    /// Removes one of the words from the end of the name and returns it, or returns `usual`.
-    static TWord Cut<TWord>(ref string name, TWord[] words, TWord usual)
+    /// Removes one of the words from the end of the name and returns it, or returns `fallback`.
+    static TWord Cut<TWord>(ref string name, TWord[] words, TWord fallback)
     {
         foreach (var word in words)
         {
@@ -77,7 +77,7 @@ public static class TestScenes
             name = name[..name.LastIndexOf('-')];
             return word;
         }
-        return usual;
+        return fallback;
     }
 
     /// Runs a scene until it is complete. Waits for all pictures, even if the machine is slow.
@@ -99,7 +99,7 @@ public static class TestScenes
         Play(name);
         File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), window.Raster.Png(window.LastFrame));
         Inspect("");
-        if (FindMissingWindow(name) is { } missing) problems.Add($"{missing} is not to be seen");
+        if (FindMissingWindow(name) is { } missing) problems.Add($"{missing} is not shown");
         // Texts must fit in all languages.
         if (name.EndsWith(Korean)) return problems;
         foreach (var language in Others)

@@ -20,12 +20,12 @@ public static class Accounts
     public static LocalServer.Account Weeks(string id = "GU_weeks")
     {
         var account = Make(id, "Bertram", 148, (GuardianType)16, 15);
-        var (hero, purse, profile) = (account.Hero, account.Storage, account.Profile);
-        purse.Gold = 2_640_000;
-        purse.GoldStorageLevel = 64;
-        purse.Ruby = 6_750;
-        purse.Venus = 1_320;
-        purse.Fruit = 214;
+        var (hero, storage, profile) = (account.Hero, account.Storage, account.Profile);
+        storage.Gold = 2_640_000;
+        storage.GoldStorageLevel = 64;
+        storage.Ruby = 6_750;
+        storage.Venus = 1_320;
+        storage.Fruit = 214;
         hero.Level = 412;
         hero.MagicStickLevel = 20_034;
         hero.MagicStickSkill = 0b1110;
@@ -42,7 +42,7 @@ public static class Accounts
         for (var relic = 1; relic <= 14; relic++) account.Relics.SetLevel(relic, 3 + relic % 3);
         account.Relics.SetLevel(3, 110_005);
         for (var servant = 1; servant <= 9; servant++)
-            Servant(account, servant, 40 - 4 * servant, servant < 3 ? Grade.Gold : servant < 5 ? Grade.Silver : Grade.Normal);
+            SetServant(account, servant, 40 - 4 * servant, servant < 3 ? Grade.Gold : servant < 5 ? Grade.Silver : Grade.Normal);
         Letters.Put(account.Post);
         return account;
     }
@@ -71,7 +71,7 @@ public static class Accounts
             for (var skill = 0; skill < C.Guardian.EndHaveSkill; skill++) guardians.SetSkillLevel(g, skill, 60);
         }
         for (var servant = 1; servant <= C.Adventure.MaxServant; servant++)
-            Servant(account, servant, 90, servant % 4 == 0 ? Grade.Platinum : servant % 4 == 1 ? Grade.Gold : Grade.Silver);
+            SetServant(account, servant, 90, servant % 4 == 0 ? Grade.Platinum : servant % 4 == 1 ? Grade.Gold : Grade.Silver);
         for (var blessing = 1; blessing < (int)T.Master.BlessingKind.End; blessing++) hero.SetBlessingLevel(blessing, 10);
         for (var step = 1; step <= 8; step++) Dq.Ask.MagicStick.SetMagicStickStep(hero, step, true);
         Dq.Ask.MagicStick.SetMagicStickLevel(hero, 95);
@@ -89,23 +89,23 @@ public static class Accounts
     }
 
     /// Creates an account with as many guardians as the lands before this stage contain.
-    static LocalServer.Account Make(string id, string name, int stage, GuardianType boss, int friends)
+    static LocalServer.Account Make(string id, string name, int stage, GuardianType boss, int guardianCount)
     {
         var account = LocalServer.Account.Create(id, T.Option.Country.Global);
         account.Profile.NickName = name;
         account.Map.CurrentStage = stage;
         account.Map.GuardianBoss = boss;
-        for (var g = 1; g <= friends; g++)
+        for (var g = 1; g <= guardianCount; g++)
         {
             account.Guardians.SetIsOpen(g, true);
-            account.Guardians.SetLevel(g, Math.Max(0, 40 * friends - 43 * g + 12));
+            account.Guardians.SetLevel(g, Math.Max(0, 40 * guardianCount - 43 * g + 12));
             account.Guardians.SetSkillLevel(g, 0, 1);
-            account.Guardians.SetRank(g, g < friends / 4 ? Grade.Gold : g < friends / 2 ? Grade.Silver : Grade.Normal);
+            account.Guardians.SetRank(g, g < guardianCount / 4 ? Grade.Gold : g < guardianCount / 2 ? Grade.Silver : Grade.Normal);
         }
         return account;
     }
 
-    static void Servant(LocalServer.Account account, int servant, int level, Grade grade)
+    static void SetServant(LocalServer.Account account, int servant, int level, Grade grade)
     {
         account.Guardians.SetServantLevel(servant, level);
         account.Guardians.SetServantGrade(servant, grade);

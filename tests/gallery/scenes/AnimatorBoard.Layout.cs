@@ -15,8 +15,8 @@ partial class AnimatorBoard
         _door = Layers([ Wide(new Gate()) ]),
         _buttons = Card([
             Grid(3, [
-                Say("Cut-in", ShowHero), Say("Warning", Warn), Say("Door", TurnDoor),
-                Say("Complete", Clear), Say("Time out", TimeOut), Say("Panel", SlideButtons),
+                TextButton("Cut-in", ShowHero), TextButton("Warning", Warn), TextButton("Door", TurnDoor),
+                TextButton("Complete", Clear), TextButton("Time out", TimeOut), TextButton("Panel", SlideButtons),
             ]),
         ]).At(Spot.Bottom, 0, -Sizes.Edge),
     ]).OnCanvas(order: 1);
@@ -26,5 +26,5 @@ partial class AnimatorBoard
         Layers([ Wide(band), subject.At(Spot.Centre) ]).Wide(Screen.Width).Tall(Band).At(Spot.Centre, 0, -Band);
 
     static Image Wide(Picture picture) => new(picture) { Stretched = true };
-    static Button Say(string words, Action press) => SoftButton(Text.Verbatim(words), press);
+    static Button TextButton(string caption, Action press) => SoftButton(Text.Verbatim(caption), press);
 }

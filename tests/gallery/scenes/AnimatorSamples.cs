@@ -12,8 +12,8 @@ public static class AnimatorSamples
         State("TimeOut", Shown(timeOut, true), Up(timeOut, (0, 600), (.5f, 0, Curve.Bounce), (1.2f, 0))).Then("Rest"));
 
     /// The band disappears at the end of its movement, even if the parameter has been reset before.
-    public static Controller CutIn(Element band, Element unit, string word = "Active") => new(
-        State("Rest", Shown(band, false)).When(word, "CutIn"),
+    public static Controller CutIn(Element band, Element unit, string parameter = "Active") => new(
+        State("Rest", Shown(band, false)).When(parameter, "CutIn"),
         State("CutIn", Shown(band, true), Right(unit, (0, -700), (.25f, 0, Curve.Out), (1, 20, Curve.Even), (1.2f, 700, Curve.In)))
             .Then("Rest"));
 

@@ -8,7 +8,7 @@ sealed partial class FieldBattle : Behaviour
     enum Depth { Land, Shadow, Enemy, Hit, Numbers }
 
     static readonly Sprite
-        Shade = new("shade", new Drawing(320, 60, static (painter, box) =>
+        Shadow = new("shade", new Drawing(320, 60, static (painter, box) =>
         {
             painter.Fill = Colours.Hex("#0E4A3C").WithAlpha(.5f);
             painter.Blur = 6;
@@ -28,7 +28,7 @@ sealed partial class FieldBattle : Behaviour
 
     readonly SpriteRenderer
         _land = new() { Sprite = new("meadow", new PictureFile("pictures/scenes/meadow.webp")), Order = (int)Depth.Land },
-        _shadow = new() { Sprite = Shade, Order = (int)Depth.Shadow },
+        _shadow = new() { Sprite = Shadow, Order = (int)Depth.Shadow },
         _enemy = new() { Sprite = R.Named.Sprite("Monster_00100"), Order = (int)Depth.Enemy };
 
     readonly Particles
@@ -58,29 +58,29 @@ sealed partial class FieldBattle : Behaviour
 
     protected override void OnCreate()
     {
-        Put(new Camera(), 3.15f, 5.6f, -10);
-        Put(_land, 3.15f, 5.6f).Scale = new(.5f);
-        Put(_shadow, 3.2f, 5.05f);
-        Put(_enemy, 3.15f, 6.8f);
+        Place(new Camera(), 3.15f, 5.6f, -10);
+        Place(_land, 3.15f, 5.6f).Scale = new(.5f);
+        Place(_shadow, 3.2f, 5.05f);
+        Place(_enemy, 3.15f, 6.8f);
         // The sparks are a child of the flash, and play with it.
-        Put(_flash, 3.15f, 6.4f).Add(new SceneObject("sparks", _sparks));
-        Put(_stars, 3.15f, 6.8f);
-        Put(_smoke, 3.15f, 6f);
-        Put(_numbers, 0, 0);
+        Place(_flash, 3.15f, 6.4f).Add(new SceneObject("sparks", _sparks));
+        Place(_stars, 3.15f, 6.8f);
+        Place(_smoke, 3.15f, 6f);
+        Place(_numbers, 0, 0);
     }
 
-    static SceneObject Put(Component component, float x, float y, float z = 0) =>
+    static SceneObject Place(Component component, float x, float y, float z = 0) =>
         Scenes.Active.Add(new SceneObject(component.GetType().Name, component) { Position = new(x, y, z) });
 
-    void Hit() => Strike(1_348, Colours.Lilac, size: .5f);
+    void Hit() => ShowHit(1_348, Colours.Lilac, size: .5f);
 
     void HitHard()
     {
-        Strike(27_590, Colours.Red, size: .8f);
+        ShowHit(27_590, Colours.Red, size: .8f);
         _stars.Play();
     }
 
-    void Strike(long damage, Colour light, float size)
+    void ShowHit(long damage, Colour light, float size)
     {
         _hit = Clock.Now;
         _enemy.FlashColour = light;

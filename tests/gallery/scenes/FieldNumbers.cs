@@ -5,17 +5,17 @@ namespace Gallery;
 /// Numbers that rise from the battle field. All digits are in one mesh, so that a hundred of them are drawn at once.
 sealed class FieldNumbers : Behaviour
 {
-    const int Most = 100;
-    const float Stay = .9f;
+    const int MaxDigits = 100;
+    const float Lifetime = .9f;
 
     struct Digit { internal int Value; internal Vector2 Place; internal float Size, Age; }
 
-    readonly Digit[] _digits = new Digit[Most];
-    readonly Vector3[] _corners = new Vector3[4 * Most];
-    readonly Vector2[] _onSheet = new Vector2[4 * Most];
-    readonly Colour[] _colours = new Colour[4 * Most];
+    readonly Digit[] _digits = new Digit[MaxDigits];
+    readonly Vector3[] _corners = new Vector3[4 * MaxDigits];
+    readonly Vector2[] _textureCoordinates = new Vector2[4 * MaxDigits];
+    readonly Colour[] _colours = new Colour[4 * MaxDigits];
     readonly int[] _triangles =
-        [.. Enumerable.Range(0, Most).SelectMany(static i => new[] { 4 * i, 4 * i + 1, 4 * i + 2, 4 * i + 2, 4 * i + 3, 4 * i })];
+        [.. Enumerable.Range(0, MaxDigits).SelectMany(static i => new[] { 4 * i, 4 * i + 1, 4 * i + 2, 4 * i + 2, 4 * i + 3, 4 * i })];
     readonly DynamicMesh _mesh;
     int _next;
 
@@ -24,37 +24,37 @@ sealed class FieldNumbers : Behaviour
     protected override void OnCreate()
     {
         Object.Add(_mesh);
-        for (var i = 0; i < Most; i++) _digits[i].Age = Stay;
+        for (var i = 0; i < MaxDigits; i++) _digits[i].Age = Lifetime;
     }
 
     internal void Show(long number, Vector2 middle, float size)
     {
         var text = number.ToString();
-        for (var i = 0; i < text.Length; i++, _next = (_next + 1) % Most)
+        for (var i = 0; i < text.Length; i++, _next = (_next + 1) % MaxDigits)
         {
-            var aside = (i - (text.Length - 1) / 2f) * size * .62f;
-            _digits[_next] = new() { Value = text[i] - '0', Place = middle + new Vector2(aside, 0), Size = size };
+            var offset = (i - (text.Length - 1) / 2f) * size * .62f;
+            _digits[_next] = new() { Value = text[i] - '0', Place = middle + new Vector2(offset, 0), Size = size };
         }
     }
 
     protected override void OnFrame()
     {
-        for (var i = 0; i < Most; i++)
+        for (var i = 0; i < MaxDigits; i++)
         {
             ref var digit = ref _digits[i];
             digit.Age += Clock.Delta;
             digit.Place.Y += Clock.Delta * 1.6f;
-            var half = digit.Age < Stay ? digit.Size / 2 : 0;
+            var half = digit.Age < Lifetime ? digit.Size / 2 : 0;
             float left = digit.Value / 10f, right = left + .1f;
             for (var corner = 0; corner < 4; corner++)
             {
                 bool atRight = corner is 1 or 2, atTop = corner < 2;
                 _corners[4 * i + corner] = new(digit.Place.X + (atRight ? half : -half), digit.Place.Y + (atTop ? half : -half), 0);
-                _onSheet[4 * i + corner] = new(atRight ? right : left, atTop ? 1 : 0);
-                _colours[4 * i + corner] = Colours.White.WithAlpha((Stay - digit.Age) / .3f);
+                _textureCoordinates[4 * i + corner] = new(atRight ? right : left, atTop ? 1 : 0);
+                _colours[4 * i + corner] = Colours.White.WithAlpha((Lifetime - digit.Age) / .3f);
             }
         }
-        _mesh.Show(_corners, _colours, _onSheet, _triangles);
+        _mesh.Show(_corners, _colours, _textureCoordinates, _triangles);
     }
 }
 
@@ -89,7 +89,7 @@ sealed class DigitSheet : SpriteSource
 
     static uint Cover(uint under, Colour colour, uint cover)
     {
-        uint Part(int shift, uint ink) => ((under >> shift & 255) * (255 - cover) + ink * cover) / 255 << shift;
-        return Part(0, colour.Red) | Part(8, colour.Green) | Part(16, colour.Blue) | Part(24, 255);
+        uint Blend(int shift, uint ink) => ((under >> shift & 255) * (255 - cover) + ink * cover) / 255 << shift;
+        return Blend(0, colour.Red) | Blend(8, colour.Green) | Blend(16, colour.Blue) | Blend(24, 255);
     }
 }

@@ -9,9 +9,9 @@ sealed class FieldSheet(string land, string unit) : Behaviour
     const float Scale = .62f, Ground = 6.96f;
 
     SpriteRenderer _unit;
-    bool _struck;
+    bool _isHit;
 
-    protected override Element Layout() => Column([ Space(), Button(Text.Verbatim("Tap"), Strike) ]).OnCanvas();
+    protected override Element Layout() => Column([ Space(), Button(Text.Verbatim("Tap"), ToggleHit) ]).OnCanvas();
 
     protected override void OnFirstFrame()
     {
@@ -24,7 +24,7 @@ sealed class FieldSheet(string land, string unit) : Behaviour
     }
 
     /// Switches between the picture of a hit and the usual one.
-    void Strike() => _unit.Sprite = R.Named.Sprite($"{unit}{((_struck = !_struck) ? 1 : 0)}");
+    void ToggleHit() => _unit.Sprite = R.Named.Sprite($"{unit}{((_isHit = !_isHit) ? 1 : 0)}");
 
     static SpriteRenderer Show(string name, Vector2 at, float scale)
     {

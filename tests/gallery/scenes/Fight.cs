@@ -9,7 +9,7 @@ public sealed class Fight(int area = 1, Action? then = null, Action? save = null
     /// The battle begins again after this area, because only the server could continue after a boss.
     const int LastArea = 8;
 
-    bool _begun;
+    bool _isStarted;
 
     protected override void OnCreate()
     {
@@ -32,20 +32,20 @@ public sealed class Fight(int area = 1, Action? then = null, Action? save = null
     protected override void OnFirstFrame()
     {
         new T.GameObjectEvents(this, 0)
-            .Registe((E.UpdateAreaStatus _) => _begun = true)
+            .Registe((E.UpdateAreaStatus _) => _isStarted = true)
             .Registe((E.EnemyDead e) => { if (e.Area is LastArea or LastArea + 1) UserData.MapValue.CurrentArea = 1; })
             .EndRegiste();
-        Start(Lead());
+        Start(RunStartSteps());
     }
 
     /// Repeats the last steps of the game's start, because some behaviours wait for them.
-    IEnumerator<Pause> Lead()
+    IEnumerator<Pause> RunStartSteps()
     {
         for (var i = 0; i < 4; i++) yield return Pause.Frame;
         Dq.Starter.SetStartStep(Dq.StartStep.Step10_WaitLoadingPanelToInGame, 1, null);
         for (var i = 0; i < 4; i++) yield return Pause.Frame;
         Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
-        yield return Pause.While(() => !_begun);
+        yield return Pause.While(() => !_isStarted);
         yield return Pause.Seconds(.4f);
         then?.Invoke();
     }

@@ -16,8 +16,8 @@ namespace Gallery;
 sealed partial class FrameworkBoard : Behaviour
 {
     readonly SortedSet<FrameState> _phases = [];
-    int _posted, _heard;
-    Panel _group = null!;
+    int _posted, _received;
+    TestGroup _group = null!;
 
     protected override void OnCreate()
     {
@@ -25,7 +25,7 @@ sealed partial class FrameworkBoard : Behaviour
         Object.Add(new KZ.GameStarter());
         Scenes.Define("Scene_UI", static () => [new SceneObject(nameof(UIKZMgr), new UIKZMgr())]);
         Scenes.LoadAdditive("Scene_UI");
-        Object.Add(new Ear(e => _heard = Clock.Frame));
+        Object.Add(new Listener(e => _received = Clock.Frame));
         Start(Show());
     }
 
@@ -47,34 +47,34 @@ sealed partial class FrameworkBoard : Behaviour
 
     void Close() => KZ.Event.F.UI.CloseGroupRequest(_group);
 
-    protected override void OnFrame() => Look();
-    protected override void OnPhysics() => Look();
+    protected override void OnFrame() => RecordPhase();
+    protected override void OnPhysics() => RecordPhase();
 
     protected override void OnLateFrame()
     {
-        Look();
+        RecordPhase();
         var game = GameKZMgr.Instance!.GlobalData;
         _words.Text = Say($"""
             Frames counted: {game.CurrentFrame}
             Phases seen: {string.Join("\n    ", _phases)}
-            The last event was heard {(_heard > 0 ? $"{_heard - _posted} frame later" : "by nobody yet")}
+            The last event was received {(_received > 0 ? $"{_received - _posted} frame later" : "not yet")}
             The group is at "{_group?.State}"
             """);
     }
 
-    void Look() => _phases.Add(GameKZMgr.Instance!.GlobalData.FrameState);
+    void RecordPhase() => _phases.Add(GameKZMgr.Instance!.GlobalData.FrameState);
 
-    sealed class Ear(Action<Told.SimpleRequest> heard) : KZBehaviour_A<Ear>
+    sealed class Listener(Action<Told.SimpleRequest> callback) : KZBehaviour_A<Listener>
     {
         protected override void KZ_Awake() => OnRegisteLister();
-        protected override void KZ_OnEventRegiste() => RegisteEvent(heard, 1);
+        protected override void KZ_OnEventRegiste() => RegisteEvent(callback, 1);
     }
 
     enum Keys { None, End }
 
-    sealed class Panel : IUIGroup<Keys>
+    sealed class TestGroup : IUIGroup<Keys>
     {
-        internal Panel()
+        internal TestGroup()
         {
             var canvas = Layers([ Card([ Small(Say("A group of the framework")) ]).At(Spot.Bottom, 0, -60) ]).OnCanvas();
             canvas.Object.Name = $"{GroupKind()}";

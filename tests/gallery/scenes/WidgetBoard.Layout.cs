@@ -2,24 +2,24 @@ namespace Gallery;
 
 partial class WidgetBoard
 {
-    protected override Element Layout() => Window(Say("Widgets"), Stand, [
+    protected override Element Layout() => Window(Say("Widgets"), DoNothing, [
         Card([
             Grid(4, [
-                Button(Say("Up"), Stand),
-                _held = Button(Say("Held"), Stand),
-                _chosen = Button(Say("Chosen"), Stand),
-                _dimmed = Button(Say("Dimmed"), Stand),
-                _few = SoftButton(Say("News"), Stand),
-                _many = SoftButton(Say("Many"), Stand),
-                _dot = SoftButton(Say("A dot"), Stand),
-                _off = StopButton(Say("Off"), Stand),
+                Button(Say("Up"), DoNothing),
+                _held = Button(Say("Held"), DoNothing),
+                _chosen = Button(Say("Chosen"), DoNothing),
+                _dimmed = Button(Say("Dimmed"), DoNothing),
+                _few = SoftButton(Say("News"), DoNothing),
+                _many = SoftButton(Say("Many"), DoNothing),
+                _dot = SoftButton(Say("A dot"), DoNothing),
+                _off = StopButton(Say("Off"), DoNothing),
             ]),
         ]),
         Grid(3, _toggles = Each(6, i => Toggle(Say(i < 3 ? $"One of {i + 1}" : $"Any {i - 2}"), static _ => { }, i < 3 ? _group : null))),
         Card([
             Table([
-                [ Label(Say("Slider")),     _slider = Slider(Stand) ],
-                [ Label(Say("Held")),       _heldSlider = Slider(Stand) ],
+                [ Label(Say("Slider")),     _slider = Slider(DoNothing) ],
+                [ Label(Say("Held")),       _heldSlider = Slider(DoNothing) ],
                 [ Label(Say("By code")),    _bar = new Slider(Bars.Volume) ],
             ]),
         ]),

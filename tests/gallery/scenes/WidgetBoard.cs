@@ -16,7 +16,7 @@ sealed partial class WidgetBoard(bool open) : Behaviour
 
     static Text Say(string words) => Text.Verbatim(words);
 
-    static void Stand() { }
+    static void DoNothing() { }
     static Picture Flag(string country) => Art.Picture($"flags/{country}");
 
     protected override void OnCreate()

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Gallery;
 
-/// Shows moving lists: a horizontal one, one in the middle of its items, and one that is pulled past its start.
+/// Shows scrolling lists: a horizontal one, one that is scrolled to its middle, and one that is pulled past its start.
 sealed partial class WidgetLists : Behaviour
 {
-    sealed class Numbered : Behaviour
+    sealed class NumberItem : Behaviour
     {
         Button _button;
 
@@ -19,13 +19,13 @@ sealed partial class WidgetLists : Behaviour
     }
 
     Scroll _strip;
-    RowList<Numbered> _slots, _pulled;
+    RowList<NumberItem> _slots, _pulled;
 
-    static Element One(int number)
+    static Element CreateItem(int number)
     {
-        var one = new Numbered();
-        one.Show(number);
-        return ((Element)one).Wide(130);
+        var item = new NumberItem();
+        item.Show(number);
+        return ((Element)item).Wide(130);
     }
 
     protected override void OnFirstFrame()

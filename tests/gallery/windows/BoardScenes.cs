@@ -27,42 +27,42 @@ sealed class BoardScenes : SceneSet
                 UI.G.UserDetail.MainUnitId = UserData.MasterValue.MainUnit;
                 UI.G.Comment = "";
             }, 110, (100 + 140 * i, 470));
-        AddOwn("");
-        AddOwn("-choice", (511, 880));
-        AddOwn("-change", (400, 453), (254, 369));
-        AddOwn("-strengths", Information);
-        AddOwn("-skills", Information, (552, 276));
-        AddOwn("-damage", Information, (78, 276));
-        AddOwn("-oldest", Information, (552, 625));
+        AddProfile("");
+        AddProfile("-choice", (511, 880));
+        AddProfile("-change", (400, 453), (254, 369));
+        AddProfile("-strengths", DetailsTab);
+        AddProfile("-skills", DetailsTab, (552, 276));
+        AddProfile("-damage", DetailsTab, (78, 276));
+        AddProfile("-oldest", DetailsTab, (552, 625));
         this["MyInfoWindow-newcomer"] = new(Backdrop.Make, Account.FirstDay, Foreground.Playing(static () =>
         {
-            Know(seasons: 1);
+            SendRecord(seasons: 1);
             Api.Popup.Open(Window.MyInfoWindow);
-        }, Information)) { Frames = 110 };
+        }, DetailsTab)) { Frames = 110 };
     }
 
-    static readonly (float, float) Information = (460, 190);
+    static readonly (float, float) DetailsTab = (460, 190);
 
     /// Adds a scene with the player's own profile, and the raid results that the server sends.
-    void AddOwn(string name, params (float, float)[] taps) =>
+    void AddProfile(string name, params (float, float)[] taps) =>
         this[$"MyInfoWindow{name}"] = Foreground.OfPlayer(Window.MyInfoWindow, static () =>
         {
             UserData.MasterValue.GuardianCrew1 = (T.Guardian.GuardianType)5;
             UserData.MasterValue.GuardianCrew2 = (T.Guardian.GuardianType)12;
             UserData.ServerValue.Comment = "Tea at four?";
-            Know(seasons: 9);
+            SendRecord(seasons: 9);
         }, 110, taps);
 
-    static void Know(int seasons) => SceneObject.Create("Record").Add(new OwnRecord(seasons));
+    static void SendRecord(int seasons) => SceneObject.Create("Record").Add(new RecordResponse(seasons));
 
-    sealed class OwnRecord(int seasons) : Behaviour
+    sealed class RecordResponse(int seasons) : Behaviour
     {
-        bool _told;
+        bool _isSent;
 
         protected override void OnFrame()
         {
-            if (_told || Scenes.FindObject(nameof(MyInfoWindow)) is not { } window) return;
-            _told = true;
+            if (_isSent || Scenes.FindObject(nameof(MyInfoWindow)) is not { } window) return;
+            _isSent = true;
             List<RankingDataCommon> ranks = [ .. Enumerable.Range(1, seasons).Select(i => Player(RankingType.Raid, seasons + 1 - i)) ];
             for (var i = 0; i < ranks.Count; i++) ranks[i].Season = i + 1;
             window.Get<MyInfoWindow>()!.OnRecordResponse(new() { RData = new() { Ranks = ranks } });
@@ -79,36 +79,36 @@ sealed class BoardScenes : SceneSet
             UI.G.FocusRankingType = type;
             Api.Popup.Open(Window.RankingWindow);
         })();
-        scene.Object.Add(new Board(type, players, reached));
+        scene.Object.Add(new BoardResponses(type, players, reached));
         return scene;
     }
 
     /// Sends the responses of the server as soon as the window is open.
-    sealed class Board(RankingType type, int players, int reached) : Behaviour
+    sealed class BoardResponses(RankingType type, int players, int reached) : Behaviour
     {
         const int Own = 50, Near = 10;
 
-        bool _told;
+        bool _isSent;
 
         protected override void OnFrame()
         {
-            if (_told || Scenes.FindObject(nameof(RankingWindow)) is not { } window) return;
-            _told = true;
-            Tell(RankingViewType.User, Enumerable.Range(Own - Near, 2 * Near + 1).Select(place => Player(type, place, Own)));
-            Tell(RankingViewType.Top, Enumerable.Range(1, players).Select(place => Player(type, place, highest: reached)));
+            if (_isSent || Scenes.FindObject(nameof(RankingWindow)) is not { } window) return;
+            _isSent = true;
+            Send(RankingViewType.User, Enumerable.Range(Own - Near, 2 * Near + 1).Select(place => Player(type, place, Own)));
+            Send(RankingViewType.Top, Enumerable.Range(1, players).Select(place => Player(type, place, highest: reached)));
 
-            void Tell(RankingViewType view, IEnumerable<RankingDataCommon> rows)
+            void Send(RankingViewType view, IEnumerable<RankingDataCommon> rows)
             {
                 var me = new MyRankingInfo
                 {
                     StageRanking = 1, HighestStage = reached, MissionPointRanking = 1, MissionPoint = 120,
                     RaidRanking = 1, RaidDamage = 900_000, RaidClearTime = 21.37f,
                 };
-                var answer = new P.GetRanking.Res();
-                if (type == RankingType.Stage) answer.SData = new() { Ranks = [.. rows], Me = me };
-                else if (type == RankingType.MissionPoint) answer.MData = new() { Ranks = [.. rows], Me = me };
-                else answer.RData = new() { Ranks = [.. rows], Me = me };
-                window.Get<RankingWindow>()!.OnResponse(answer, type, view);
+                var response = new P.GetRanking.Res();
+                if (type == RankingType.Stage) response.SData = new() { Ranks = [.. rows], Me = me };
+                else if (type == RankingType.MissionPoint) response.MData = new() { Ranks = [.. rows], Me = me };
+                else response.RData = new() { Ranks = [.. rows], Me = me };
+                window.Get<RankingWindow>()!.OnResponse(response, type, view);
             }
         }
     }

@@ -15,13 +15,13 @@ sealed class ContentsScenes : SceneSet
         });
         Add("SubContentsWindow-first", Account.FirstDay, static () => UI.G.PakageType = T.Map.RegularType.Regular);
         Add("SubContentsWindow-full", Account.Everything, static () => UI.G.PakageType = T.Map.RegularType.Free);
-        Add("SubContentsWindow-summon", Account.Everything, AwakenSomebody, (490, 272));
+        Add("SubContentsWindow-summon", Account.Everything, AwakenSummonedGuardian, (490, 272));
     }
 
-    static void AwakenSomebody() => UserData.GuardiansValue.SetRank(34, T.Guardian.Grade.Silver);
+    static void AwakenSummonedGuardian() => UserData.GuardiansValue.SetRank(34, T.Guardian.Grade.Silver);
 
-    void Add(string name, Func<Behaviour> who, Action prepare, params (float, float)[] taps) => this[name] =
-        new(Backdrop.Make, who, Foreground.Playing(() =>
+    void Add(string name, Func<Behaviour> account, Action prepare, params (float, float)[] taps) => this[name] =
+        new(Backdrop.Make, account, Foreground.Playing(() =>
         {
             prepare();
             Api.Popup.Open(Window.SubContentsWindow);

@@ -13,7 +13,7 @@ sealed class DrawScenes : SceneSet
     const int Opened = 110;
 
     /// In the order of the server: the best item is last.
-    static readonly GachaInfo[] s_ten =
+    static readonly GachaInfo[] s_tenPrizes =
     [
         .. new[]
         {
@@ -33,32 +33,32 @@ sealed class DrawScenes : SceneSet
             Api.Query.Storage.GetGameData()!.ChangeStoreHaveItem(StoreItemType.스페셜_가디언_가챠, 25);
             UI.G.FocusGachaType = GachaType.SpecialGuardian;
         });
-        Add("SelectGachaWindow-sold-out", Window.SelectGachaWindow, static () => Draw(GachaType.EventGacha, 75));
-        Add("GachaCountWindow", Window.GachaCountWindow, static () => Draw(GachaType.SeasonCostume, 64));
-        Add("GachaCountWindow-guardian", Window.GachaCountWindow, static () => Draw(GachaType.SpecialGuardian, 30));
-        Add("GachaCountWindow-event", Window.GachaCountWindow, static () => Draw(GachaType.EventGacha, 0));
-        Add("MultipleGachaWindow", Window.MultipleGachaWindow, Ten);
-        Add("MultipleGachaWindow-half", Window.MultipleGachaWindow, Ten, 285);
-        Add("MultipleGachaWindow-full", Window.MultipleGachaWindow, Ten, 460);
-        Add("GetItemWindow", Window.GetItemWindow, static () => One(Msg.루비, 500, default));
-        Open("-goods", static () => One(Msg.각성_물약_100_퍼센트, 1, OpenType.시즌_코스튬_가챠));
-        Open("-friend", static () => One(Msg.가디언_레벨, s_ten[^1].ItemCount, OpenType.스페셜_가디언_가챠));
-        Open("-stone", static () => Stone(Inventory.MagicStone, Api.Id.ToId(Equip.전설마석, 640, false, 0)));
-        Open("-seal", static () => Stone(Inventory.SealedStone, Api.Id.ToId(C.Storage.SealedStoneType[2], 4, false)));
-        Open("-skill", static () => Stone(Inventory.SkillStone, Api.Id.ToId((T.SkillStorage.SkillType)3, 6, false)));
+        Add("SelectGachaWindow-sold-out", Window.SelectGachaWindow, static () => DrawItems(GachaType.EventGacha, 75));
+        Add("GachaCountWindow", Window.GachaCountWindow, static () => DrawItems(GachaType.SeasonCostume, 64));
+        Add("GachaCountWindow-guardian", Window.GachaCountWindow, static () => DrawItems(GachaType.SpecialGuardian, 30));
+        Add("GachaCountWindow-event", Window.GachaCountWindow, static () => DrawItems(GachaType.EventGacha, 0));
+        Add("MultipleGachaWindow", Window.MultipleGachaWindow, SetTenPrizes);
+        Add("MultipleGachaWindow-half", Window.MultipleGachaWindow, SetTenPrizes, 285);
+        Add("MultipleGachaWindow-full", Window.MultipleGachaWindow, SetTenPrizes, 460);
+        Add("GetItemWindow", Window.GetItemWindow, static () => SetPrize(Msg.루비, 500, default));
+        AddOpened("-goods", static () => SetPrize(Msg.각성_물약_100_퍼센트, 1, OpenType.시즌_코스튬_가챠));
+        AddOpened("-friend", static () => SetPrize(Msg.가디언_레벨, s_tenPrizes[^1].ItemCount, OpenType.스페셜_가디언_가챠));
+        AddOpened("-stone", static () => SetStone(Inventory.MagicStone, Api.Id.ToId(Equip.전설마석, 640, false, 0)));
+        AddOpened("-seal", static () => SetStone(Inventory.SealedStone, Api.Id.ToId(C.Storage.SealedStoneType[2], 4, false)));
+        AddOpened("-skill", static () => SetStone(Inventory.SkillStone, Api.Id.ToId((T.SkillStorage.SkillType)3, 6, false)));
     }
 
     /// Adds a scene in which a touch has opened the box.
-    void Open(string name, Action prepare) => Add($"GetItemWindow{name}", Window.GetItemWindow, prepare, Opened, (315, 500));
+    void AddOpened(string name, Action prepare) => Add($"GetItemWindow{name}", Window.GetItemWindow, prepare, Opened, (315, 500));
 
-    static void Ten()
+    static void SetTenPrizes()
     {
         UI.G.FocusGachaType = GachaType.SpecialGuardian;
-        UI.G.GachaInfos = s_ten;
+        UI.G.GachaInfos = s_tenPrizes;
         UI.G.GachaConvertItem = Msg.None;
     }
 
-    static void One(Msg item, int count, OpenType draw)
+    static void SetPrize(Msg item, int count, OpenType draw)
     {
         UI.G.FocusInventory = Inventory.None;
         UI.G.GachaItem = item;
@@ -67,7 +67,7 @@ sealed class DrawScenes : SceneSet
         UI.G.GachaConvertItem = Msg.None;
     }
 
-    static void Stone(Inventory kind, int stone)
+    static void SetStone(Inventory kind, int stone)
     {
         UI.G.FocusInventory = kind;
         UI.G.FocusEquipId = stone;
@@ -77,7 +77,7 @@ sealed class DrawScenes : SceneSet
     }
 
     /// Removes this many of the cheapest items from the box.
-    static void Draw(GachaType box, int draws)
+    static void DrawItems(GachaType box, int draws)
     {
         UI.G.FocusGachaType = box;
         foreach (var item in Dq.Ask.Gacha.GetItems(box).Reverse())

@@ -21,13 +21,13 @@ sealed class ExplorationScenes : SceneSet
         Add("ExplorationWindow-home", Window.ExplorationWindow, AdventureKind.Level3);
     }
 
-    void Add(string name, Window window, AdventureKind where, params (float, float)[] taps) => Add(name, Foreground.OfPlayer(window, () =>
+    void Add(string name, Window window, AdventureKind place, params (float, float)[] taps) => Add(name, Foreground.OfPlayer(window, () =>
     {
         var servants = UserData.GuardiansValue;
         for (var servant = 1; servant <= 20; servant++) servants.SetServantGrade(servant, (Grade)(1 + servant % 4));
         Dq.Ask.Adventure.ActiveAdventure(AdventureKind.Level2, Account, servants, 1, 2, 3, 4, 5, -1_000);
         Dq.Ask.Adventure.ActiveAdventure(AdventureKind.Level3, Account, servants, 7, 8, 9, 0, 0, -100_000);
         UI.G.FocusInfoType = UI.InformationType.None;
-        UI.G.FocusAdventureKind = where;
+        UI.G.FocusAdventureKind = place;
     }, 80, taps));
 }

@@ -19,7 +19,7 @@ public sealed class Foreground(Step step, float percent, Action? open, params (f
 
     internal static Func<Behaviour> Playing(Action open, params (float Right, float Down)[] taps) =>
         () => Make(new(Step.Step11_CompleteAll, 1, open, taps));
-    internal static Func<Behaviour> Playing(E.ConfirmPopupType what) => Playing(() => Api.Popup.ShowDialog(what));
+    internal static Func<Behaviour> Playing(E.ConfirmPopupType message) => Playing(() => Api.Popup.ShowDialog(message));
 
     /// Opens a window, and then taps these points.
     internal static Func<Behaviour> Playing(E.WindowType window, params (float Right, float Down)[] taps) =>
@@ -39,11 +39,11 @@ public sealed class Foreground(Step step, float percent, Action? open, params (f
     internal static TestScene OfNewcomer(E.WindowType window, Action prepare) =>
         new(Backdrop.Make, Account.FirstDay, Playing(() => { prepare(); Api.Popup.Open(window); })) { Frames = 60 };
 
-    static ForemostUIScene Make(Foreground moment)
+    static ForemostUIScene Make(Foreground foreground)
     {
         var scene = new ForemostUIScene();
         scene.Object.Add(new PopupUIConfirmCancel());
-        scene.Object.Add(moment);
+        scene.Object.Add(foreground);
         return scene;
     }
 
@@ -56,9 +56,9 @@ public sealed class Foreground(Step step, float percent, Action? open, params (f
         Dq.Starter.SetStartStep(Step.Step3_LoadScene, percent, null);
     }
 
-    protected override void OnFirstFrame() => Start(Lead());
+    protected override void OnFirstFrame() => Start(RunStartStep());
 
-    IEnumerator<Pause> Lead()
+    IEnumerator<Pause> RunStartStep()
     {
         yield return Pause.Frame;
         yield return Pause.Frame;

@@ -11,12 +11,12 @@ sealed class HudScenes : SceneSet
     {
         this["fight"] = Show(static () => { }, area: 3);
         this["fight-list"] = Show(OpenList, area: 14, frames: 90, stage: 460);
-        this["fight-crowd"] = new(Account.Weeks, static () => new Fight(3, OpenList, CallEverybody)) { Frames = 90 };
+        this["fight-crowd"] = new(Account.Weeks, static () => new Fight(3, OpenList, AddAllGuardians)) { Frames = 90 };
         this["fight-hit"] = Show(static () => Strike(false), Account.FirstDay, frames: 55);
         this["fight-critical"] = Show(static () => Strike(true), Account.FirstDay, frames: 60);
         this["fight-defeated"] = Show(Defeat, Account.FirstDay, frames: 60);
-        this["Timer"] = Show(CallBoss, area: 14, frames: 240, stage: 460);
-        this["Timer-last-seconds"] = Show(CallBoss, area: 14, frames: 1228, stage: 460);
+        this["Timer"] = Show(ChallengeBoss, area: 14, frames: 240, stage: 460);
+        this["Timer-last-seconds"] = Show(ChallengeBoss, area: 14, frames: 1228, stage: 460);
         this["Warning"] = Show(static () => Post(E.PlayWarning.GetFromPool(Boss(EnemyType.MBoss), false)), frames: 70);
         this["Warning-guardian"] = Show(static () => Post(E.PlayWarning.GetFromPool(Boss(EnemyType.GBoss), false)), frames: 135);
         this["ImageTexts"] = Show(static () => Post(E.PlayResult.GetFromPool(E.PlayResult.Type.Clear, 0)), frames: 72);
@@ -30,12 +30,12 @@ sealed class HudScenes : SceneSet
     }
 
     static void OpenList() => Post(E.MenuWindow.GetFromPool((int)MainUI.MenuType.Guardian, true));
-    static void CallBoss() => Post(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.ChallengeBoss, true));
+    static void ChallengeBoss() => Post(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.ChallengeBoss, true));
     static void Defeat() => Post(E.EnemyDamagedEvent.GetFromPool(
         1_000_000, E.EnemyDamageKind.Guardian, default, false, E.EnemyDamagedEvent.Type.Request));
 
     /// Adds all forty guardians.
-    static void CallEverybody()
+    static void AddAllGuardians()
     {
         for (var guardian = 1; guardian <= 40; guardian++)
         {

@@ -7,33 +7,33 @@ namespace Gallery;
 /// The library: the albums, their characters, and the guide.
 sealed class LibraryScenes : SceneSet
 {
-    const int Friend = 5;
+    const int SampleGuardian = 5;
 
     static T.Ud.Guardians Guardians => UserData.GuardiansValue;
 
     public LibraryScenes()
     {
-        Add("LibraryWindow", Window.LibraryWindow, static () => Read(41, 41));
+        Add("LibraryWindow", Window.LibraryWindow, static () => SetGuides(41, 41));
         this["LibraryWindow-first-day"] = new(Backdrop.Make, Account.FirstDay, Foreground.Playing(Window.LibraryWindow)) { Frames = 60 };
         (float, float)[] tabs = [(170, 184), (460, 184), (170, 256), (460, 256)];
         string[] names = ["", "-awakened", "-costumes", "-tale"];
         for (var i = 0; i < tabs.Length; i++)
-            Add($"AlbumWindow{names[i]}", Window.AlbumWindow, static () => Collect(UI.AlbumType.Guardian), i == 0 ? [] : [tabs[i]]);
-        Add("AlbumWindow-servants", Window.AlbumWindow, static () => Collect(UI.AlbumType.Servant));
-        Add("AlbumWindow-awakened-servants", Window.AlbumWindow, static () => Collect(UI.AlbumType.Servant), (460, 240));
+            Add($"AlbumWindow{names[i]}", Window.AlbumWindow, static () => PrepareAlbum(UI.AlbumType.Guardian), i == 0 ? [] : [tabs[i]]);
+        Add("AlbumWindow-servants", Window.AlbumWindow, static () => PrepareAlbum(UI.AlbumType.Servant));
+        Add("AlbumWindow-awakened-servants", Window.AlbumWindow, static () => PrepareAlbum(UI.AlbumType.Servant), (460, 240));
         this["AlbumWindow-first-day"] = new(Backdrop.Make, Account.FirstDay, Foreground.Playing(static () =>
         {
             UI.G.FocusAlbumType = UI.AlbumType.Guardian;
             Api.Popup.Open(Window.AlbumWindow);
         })) { Frames = 120 };
 
-        Add("AlbumDetailWindow", Window.AlbumDetailWindow, static () => Look(Type.가디언, Friend, 2));
-        Add("AlbumDetailWindow-alone", Window.AlbumDetailWindow, static () => Look(Type.가디언, Friend, 2), (72, 520));
-        Add("AlbumDetailWindow-land", Window.AlbumDetailWindow, static () => Look(Type.가디언, Friend, 2), (72, 591));
-        Add("AlbumDetailWindow-missing", Window.AlbumDetailWindow, static () => Look(Type.가디언, 31, 0));
-        Add("AlbumDetailWindow-foreign", Window.AlbumDetailWindow, static () => Look(Type.가디언, 1, 0));
-        Add("AlbumDetailWindow-hero", Window.AlbumDetailWindow, static () => Look(Type.마스터, 1, 0));
-        Add("AlbumDetailWindow-tale", Window.AlbumDetailWindow, static () => Look(Type.스토리, 1, 0));
+        Add("AlbumDetailWindow", Window.AlbumDetailWindow, static () => PrepareDetails(Type.가디언, SampleGuardian, 2));
+        Add("AlbumDetailWindow-alone", Window.AlbumDetailWindow, static () => PrepareDetails(Type.가디언, SampleGuardian, 2), (72, 520));
+        Add("AlbumDetailWindow-land", Window.AlbumDetailWindow, static () => PrepareDetails(Type.가디언, SampleGuardian, 2), (72, 591));
+        Add("AlbumDetailWindow-missing", Window.AlbumDetailWindow, static () => PrepareDetails(Type.가디언, 31, 0));
+        Add("AlbumDetailWindow-foreign", Window.AlbumDetailWindow, static () => PrepareDetails(Type.가디언, 1, 0));
+        Add("AlbumDetailWindow-hero", Window.AlbumDetailWindow, static () => PrepareDetails(Type.마스터, 1, 0));
+        Add("AlbumDetailWindow-tale", Window.AlbumDetailWindow, static () => PrepareDetails(Type.스토리, 1, 0));
         Add("AlbumDetailWindow-servant", Window.AlbumDetailWindow, static () =>
         {
             UI.G.FocusAlbumType = UI.AlbumType.Servant;
@@ -41,7 +41,7 @@ sealed class LibraryScenes : SceneSet
                 && enemy.IsExistAttachGuardian((GuardianType)3))!.GetId();
         });
 
-        Add("GuideWindow", Window.GuideWindow, static () => Read(6, 3));
+        Add("GuideWindow", Window.GuideWindow, static () => SetGuides(6, 3));
         for (var page = E.TutorialType.MainView; page <= E.TutorialType.RaidRanking; page++)
         {
             var shown = page;
@@ -54,17 +54,17 @@ sealed class LibraryScenes : SceneSet
         }
     }
 
-    static void Read(int read, int paid)
+    static void SetGuides(int read, int rewarded)
     {
         for (var guide = 1; guide <= read; guide++) Dq.Ask.User.SetGuideRead(UserData.ServerValue, guide);
-        for (var guide = 1; guide <= paid; guide++) Dq.Ask.User.SetGuideReward(UserData.ServerValue, guide);
+        for (var guide = 1; guide <= rewarded; guide++) Dq.Ask.User.SetGuideReward(UserData.ServerValue, guide);
     }
 
-    static void Collect(UI.AlbumType album)
+    static void PrepareAlbum(UI.AlbumType album)
     {
         UI.G.FocusAlbumType = album;
-        for (var who = 1; who <= 7; who++) Dq.Ask.Guardian.AddCostume(Guardians, (GuardianType)who, 1);
-        for (var costume = 2; costume < 5; costume++) Dq.Ask.Guardian.AddCostume(Guardians, (GuardianType)Friend, costume);
+        for (var index = 1; index <= 7; index++) Dq.Ask.Guardian.AddCostume(Guardians, (GuardianType)index, 1);
+        for (var costume = 2; costume < 5; costume++) Dq.Ask.Guardian.AddCostume(Guardians, (GuardianType)SampleGuardian, costume);
         Guardians.SetBossKillCount(2, (int)Scale.Myth);
         Guardians.SetBossKillCount(4, (int)Scale.Hero);
         Dq.Ask.Master.SetRewardStory(UserData.MasterValue, 2, true);
@@ -72,12 +72,12 @@ sealed class LibraryScenes : SceneSet
         Api.Disk.SetBool("AlbumAwakenPet", true);
     }
 
-    static void Look(Type type, int who, int costume)
+    static void PrepareDetails(Type type, int index, int costume)
     {
-        Collect(UI.AlbumType.Guardian);
-        UI.G.FocusUnitId = Api.Id.ToId(type, who);
+        PrepareAlbum(UI.AlbumType.Guardian);
+        UI.G.FocusUnitId = Api.Id.ToId(type, index);
         UI.G.FocusCostume = costume;
-        Dq.Ask.CostumeState.SetHaveCostumeBg((GuardianType)Friend, 2, UserData.CostumeStateValue, true);
+        Dq.Ask.CostumeState.SetHaveCostumeBg((GuardianType)SampleGuardian, 2, UserData.CostumeStateValue, true);
     }
 
     void Add(string name, Window window, Action prepare, params (float, float)[] taps) =>

@@ -12,7 +12,7 @@ sealed class LobbyScenes : SceneSet
     public LobbyScenes()
     {
         this["GameLobbyScene"] = new(Account.Weeks, static () => Open()) { Frames = Frames };
-        this["GameLobbyScene-first-day"] = new(Account.FirstDay, static () => Open(who: 0)) { Frames = Frames };
+        this["GameLobbyScene-first-day"] = new(Account.FirstDay, static () => Open(guardian: 0)) { Frames = Frames };
         this["GameLobbyScene-speaks"] = new(Account.Weeks, static () => Open(static () =>
             Api.Events.AddEvent(E.BalloonMessage.GetFromPool(T.Unit.Type.가디언, 7, 0, 2, true)))) { Frames = Frames };
         this["LobbyBgSelectWindow"] = new(Account.Weeks, static () => Open(static () =>
@@ -23,45 +23,45 @@ sealed class LobbyScenes : SceneSet
             GameLobbyScene.ShowBgChangeWindow(true);
         })) { Frames = Frames };
         this["UnEquipWindow"] = new(
-            Account.Weeks, static () => Open(static () => Look(5)),
+            Account.Weeks, static () => Open(static () => OpenBackground(5)),
             Foreground.Starting(Step.Step9_WaitSceneLoadComplete, 1)) { Frames = 60 };
         this["UnEquipWindow-buy"] = new(
-            Account.Weeks, static () => Open(static () => Look(9)),
+            Account.Weeks, static () => Open(static () => OpenBackground(9)),
             Foreground.Starting(Step.Step9_WaitSceneLoadComplete, 1)) { Frames = 60 };
     }
 
-    static void Look(int guardian)
+    static void OpenBackground(int guardian)
     {
         UI.G.SelectedLobbyBgId = Api.Id.AlbumGuardianBgResourceId((GuardianType)guardian, 0, true);
         Foreground.Ask(static () => Api.Popup.Open(E.WindowType.UnEquipWindow));
     }
 
-    internal static GameLobbyScene Open(Action? then = null, int who = 7)
+    internal static GameLobbyScene Open(Action? then = null, int guardian = 7)
     {
         var lobby = new GameLobbyScene();
-        lobby.Object.Add(new Opener(then, who));
+        lobby.Object.Add(new LobbyStarter(then, guardian));
         return lobby;
     }
 
     /// Repeats the steps of the game's start that lead to the lobby.
-    sealed class Opener(Action? then, int who) : Behaviour
+    sealed class LobbyStarter(Action? then, int guardian) : Behaviour
     {
         protected override void OnCreate()
         {
             UI.G.LobbyBgId = -1;
-            UI.G.LobbyBannerSpriteIds = [ Draw(41), Draw(42), .. C.Lobby.BannerSpriteId ];
-            if (who == 0) return;
+            UI.G.LobbyBannerSpriteIds = [ GetBanner(41), GetBanner(42), .. C.Lobby.BannerSpriteId ];
+            if (guardian == 0) return;
             foreach (var guardian in new[] { 2, 5, 7, 14 })
                 Dq.Ask.CostumeState.SetHaveCostumeBg((GuardianType)guardian, 0, UserData.CostumeStateValue, true);
-            UserData.MasterValue.MainUnit = Api.Id.ToId(T.Unit.Type.가디언, who);
-            UserData.MasterValue.LobbyBg = Api.Id.AlbumGuardianBgResourceId((GuardianType)who, 0, true);
+            UserData.MasterValue.MainUnit = Api.Id.ToId(T.Unit.Type.가디언, guardian);
+            UserData.MasterValue.LobbyBg = Api.Id.AlbumGuardianBgResourceId((GuardianType)guardian, 0, true);
         }
 
-        static int Draw(int number) => Api.Id.ToId(T.SubId.GetSpriteAtExtend.UIPanelList__BannerGacha, number);
+        static int GetBanner(int number) => Api.Id.ToId(T.SubId.GetSpriteAtExtend.UIPanelList__BannerGacha, number);
 
-        protected override void OnFirstFrame() => Start(Lead());
+        protected override void OnFirstFrame() => Start(RunStartSteps());
 
-        IEnumerator<Pause> Lead()
+        IEnumerator<Pause> RunStartSteps()
         {
             for (var step = Step.Step9_WaitSceneLoadComplete; step <= Step.Step11_CompleteAll; step++)
             {

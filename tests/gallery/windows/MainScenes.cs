@@ -11,7 +11,7 @@ sealed class MainScenes : SceneSet
         this["MainUIScene"] = new(Account.Weeks, Land, static () => Open()) { Frames = 12 };
         this["MainUIScene-first-day"] = new(Account.FirstDay, Land, static () => Open(MenuType.Guardian)) { Frames = 12 };
         this["PartySetPanel"] = new(Account.Weeks, Land, static () => Open()) { Taps = [(600, 1), (600, 1), (351, 879)], Frames = 20 };
-        this["StoryGuardianPanel"] = new(Account.Weeks, Land, static () => new Friends()) { Frames = 12 };
+        this["StoryGuardianPanel"] = new(Account.Weeks, Land, static () => new StoryGuardians()) { Frames = 12 };
         this["MenuWindow-Guardian-full"] = new(Account.Everything, Land, static () =>
         {
             for (var type = T.Guardian.GuardianType.Lucifer; type < T.Guardian.GuardianType.End; type++)
@@ -24,10 +24,10 @@ sealed class MainScenes : SceneSet
             this[$"MenuWindow-{type}"] = new(Account.Weeks, Land, () => Open(type)) { Frames = 20 };
         foreach (var type in new[] { MenuType.Shop, MenuType.Post, MenuType.Servant })
             this[$"MenuWindow-{type}-first-day"] = new(Account.FirstDay, Land, () => Open(type)) { Frames = 20 };
-        this["MenuWindow-Post-empty"] = new(Account.FirstDay, Land, static () => Open(MenuType.Post, hasLetters: false)) { Frames = 20 };
+        this["MenuWindow-Post-empty"] = new(Account.FirstDay, Land, static () => Open(MenuType.Post, hasMail: false)) { Frames = 20 };
     }
 
-    sealed class Friends : Behaviour
+    sealed class StoryGuardians : Behaviour
     {
         readonly ForemostUI.StoryGuardianPanel _panel = new();
 
@@ -39,22 +39,22 @@ sealed class MainScenes : SceneSet
 
     internal static Behaviour Land() => new Backdrop("16000");
 
-    static MainUIScene Open(MenuType? type = null, bool hasLetters = true)
+    static MainUIScene Open(MenuType? type = null, bool hasMail = true)
     {
         var scene = new MainUIScene(new MenuWindow());
-        scene.Object.Add(new Opener(type, hasLetters));
+        scene.Object.Add(new ListOpener(type, hasMail));
         return scene;
     }
 
     /// Opens a list after all behaviours have registered their listeners. If type is null, starts automatic tapping instead.
-    sealed class Opener(MenuType? type, bool hasLetters) : Behaviour
+    sealed class ListOpener(MenuType? type, bool hasMail) : Behaviour
     {
         protected override void OnFirstFrame() => Start(Open());
 
         /// Adds letters, a member of the party, and stones.
-        void Give()
+        void AddItems()
         {
-            if (!hasLetters) return;
+            if (!hasMail) return;
             Dq.Ask.Msg.Add(UserData.PostValue, Msg.이벤트샵코인, MsgPurpose.이벤트_보상, MsgExprirationKind.Week1, 30);
             Dq.Ask.Msg.AddMsgMagicStone(UserData.PostValue, MsgPurpose.일간_출석_보상, MsgExprirationKind.Week1, T.Storage.Equip.고급마석, 120);
             var stones = UserData.SkillStorageValue;
@@ -65,7 +65,7 @@ sealed class MainScenes : SceneSet
 
         IEnumerator<Pause> Open()
         {
-            Give();
+            AddItems();
             for (var i = 0; i < 5; i++) yield return Pause.Frame;
             Api.Events.AddEvent(E.UpdateStageStatus.GetFromPool(default, 0, UserData.MapValue.CurrentStage, true));
             Scenes.GetAll<StageBar>()[0].Show(6, false);

@@ -8,10 +8,10 @@ sealed class MiniGameScenes : SceneSet
 {
     public MiniGameScenes()
     {
-        Add("MiniGameWindow", Window.MiniGameWindow, static () => Season(MiniGame.Avoid, MiniGame.Mine, MiniGame.Catch, MiniGame.Runner));
-        Add("MiniGameWindow-closed", Window.MiniGameWindow, static () => Season(MiniGame.Mine, MiniGame.Catch, MiniGame.Runner));
+        Add("MiniGameWindow", Window.MiniGameWindow, static () => SetGames(MiniGame.Avoid, MiniGame.Mine, MiniGame.Catch, MiniGame.Runner));
+        Add("MiniGameWindow-closed", Window.MiniGameWindow, static () => SetGames(MiniGame.Mine, MiniGame.Catch, MiniGame.Runner));
         this["MiniGameWindow-shop"] = Foreground.OfPlayer(
-            Window.MiniGameWindow, static () => Season(MiniGame.Mine, MiniGame.Catch, MiniGame.Runner), 80, (320, 325));
+            Window.MiniGameWindow, static () => SetGames(MiniGame.Mine, MiniGame.Catch, MiniGame.Runner), 80, (320, 325));
         Add("MiniGameResultWindow", Window.MiniGameResultWindow, static () =>
         {
             UI.G.MiniGameType = MiniGame.Mine;
@@ -25,14 +25,14 @@ sealed class MiniGameScenes : SceneSet
             UI.G.RewardRune = 35;
             UI.G.RewardRareBox = UI.G.RewardRuby = UI.G.RunningDay = 0;
         });
-        Game(Window.MineGameWindow, 80, Each(6, static i => (120f + i % 3 * 92, 400f + i / 3 * 92)));
-        Game(Window.CatchGameWindow, 45 * 17, []);
-        Game(Window.RunnerGameWindow, 45 * 4, [], 45 * 107 + 30);
-        Game(Window.AvoidGameWindow, 45 * 20, [], 45 * 39);
+        AddGame(Window.MineGameWindow, 80, Each(6, static i => (120f + i % 3 * 92, 400f + i / 3 * 92)));
+        AddGame(Window.CatchGameWindow, 45 * 17, []);
+        AddGame(Window.RunnerGameWindow, 45 * 4, [], 45 * 107 + 30);
+        AddGame(Window.AvoidGameWindow, 45 * 20, [], 45 * 39);
     }
 
     /// Sets the games of the season. Today, one game was played three times, and one as often as possible.
-    static void Season(params MiniGame[] games)
+    static void SetGames(params MiniGame[] games)
     {
         UI.G.MiniGameArray = games;
         var account = UserData.ServerValue;
@@ -44,15 +44,15 @@ sealed class MiniGameScenes : SceneSet
     }
 
     /// Adds three scenes of a game: at the start, in the middle, and when time is up.
-    void Game(Window window, int frames, (float, float)[] taps, int end = 45 * 61)
+    void AddGame(Window window, int frames, (float, float)[] taps, int end = 45 * 61)
     {
-        Add($"{window}", window, Agree);
-        this[$"{window}-played"] = Foreground.OfPlayer(window, Agree, frames, taps);
-        this[$"{window}-over"] = Foreground.OfPlayer(window, Agree, end);
+        Add($"{window}", window, AcceptGame);
+        this[$"{window}-played"] = Foreground.OfPlayer(window, AcceptGame, frames, taps);
+        this[$"{window}-over"] = Foreground.OfPlayer(window, AcceptGame, end);
     }
 
     /// Starts the same round every time.
-    static void Agree()
+    static void AcceptGame()
     {
         Chance.Seed(3);
         UI.G.IsMiniGameAccepted = true;

@@ -11,7 +11,7 @@ sealed class PopupScenes : SceneSet
         this["LoadingPanel"] = new(Foreground.Starting(Step.Step5_DBLoading, .62f)) { Frames = 60 };
         this["LoadingPanel-touch"] = new(Foreground.Starting(Step.Step10_WaitLoadingPanelToInGame, 1)) { Frames = 90 };
         this["StageDoor"] = new(
-            Account.Weeks, MainScenes.Land, static () => new MainUI.MainUIScene(new MainUI.MenuWindow()), Closing) { Frames = 15 };
+            Account.Weeks, MainScenes.Land, static () => new MainUI.MainUIScene(new MainUI.MenuWindow()), ClosingDoor) { Frames = 15 };
         this["YesNoWindow"] = new(Backdrop.Make, Foreground.Playing(Confirm.ExitGame)) { Frames = 40 };
         this["YesNoWindow-long"] = new(Backdrop.Make, Foreground.Playing(Confirm.RandomAwakenServant)) { Frames = 40 };
         this["YesNoWindow-relic"] = new(Backdrop.Make, Account.Weeks, Foreground.Playing(Confirm.RetireRelic)) { Frames = 40 };
@@ -72,14 +72,14 @@ sealed class PopupScenes : SceneSet
         Api.Popup.Open(E.WindowType.InfomationWindow);
     }
 
-    static StageDoor Closing()
+    static StageDoor ClosingDoor()
     {
         var door = new StageDoor();
-        door.Object.Add(new Mover());
+        door.Object.Add(new DoorCloser());
         return door;
     }
 
-    sealed class Mover : Behaviour
+    sealed class DoorCloser : Behaviour
     {
         protected override void OnFirstFrame() => Get<StageDoor>()!.SetIsOpenDoor(false);
     }

@@ -6,11 +6,11 @@ namespace Gallery;
 /// Rewards that are shown beside the battle field, and characters that fly past.
 sealed class PresentScenes : SceneSet
 {
-    const int Hurry = 200;
+    const int FastForward = 200;
 
     public PresentScenes()
     {
-        this["Presents"] = new(Account.Weeks, MainScenes.Land, static () => Open(static () =>
+        this["Presents"] = new(Account.Weeks, MainScenes.Land, static () => Show(static () =>
         {
             G.CanRewardMonthlyRuby = true;
             Api.Events.AddEvent(E.ReadyToPlay.GetFromPool());
@@ -20,9 +20,9 @@ sealed class PresentScenes : SceneSet
                 Api.Events.AddEvent(Told.GetFromPool(sign, true, Told.SetType.Set));
         })) { Frames = 50 };
         this["TinkerBellBtn"] = new(Account.Weeks, MainScenes.Land, static () =>
-            Open(static () => Fly(withAdverts: true))) { Frames = 120 };
+            Show(static () => Fly(withAdverts: true))) { Frames = 120 };
         this["TinkerBellBtn-star"] = new(Account.Weeks, MainScenes.Land, static () =>
-            Open(static () => Fly(withAdverts: false))) { Frames = 90 };
+            Show(static () => Fly(withAdverts: false))) { Frames = 90 };
     }
 
     /// Makes a character fly past. The first one is the star, whose lesson begins at once. Later ones can show an advert, and take longer
@@ -36,21 +36,21 @@ sealed class PresentScenes : SceneSet
         Dq.Starter.SetStartStep(Dq.StartStep.Step10_WaitLoadingPanelToInGame, 1, null);
         Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
         Api.Events.AddEvent(E.UpdateStageStatus.GetFromPool(T.Map.Stage.RemakeStageKind.Clear, 2, withAdverts ? 4 : 3, true));
-        if (withAdverts) Clock.Scale = Hurry;
+        if (withAdverts) Clock.Scale = FastForward;
     }
 
-    static MainUIScene Open(Action then)
+    static MainUIScene Show(Action then)
     {
         var scene = new MainUIScene(new MenuWindow());
-        scene.Object.Add(new Opener(then));
+        scene.Object.Add(new DelayedAction(then));
         return scene;
     }
 
-    sealed class Opener(Action then) : Behaviour
+    sealed class DelayedAction(Action then) : Behaviour
     {
-        protected override void OnFirstFrame() => Start(Open());
+        protected override void OnFirstFrame() => Start(RunAction());
 
-        IEnumerator<Pause> Open()
+        IEnumerator<Pause> RunAction()
         {
             for (var i = 0; i < 5; i++) yield return Pause.Frame;
             then();

@@ -14,7 +14,7 @@ sealed class RaidScenes : SceneSet
     {
         this["ServantRaidPanel"] = new(
             Account.Weeks, MainScenes.Land, static () => new MainUIScene(new MenuWindow()),
-            static () => new Beginner(BeginServantRaid)) { Frames = 150 };
+            static () => new DelayedAction(BeginServantRaid)) { Frames = 150 };
         Add("RaidWindow", RaidType.SeasonRaid, Window.RaidWindow);
         this["RaidWindow-first-day"] = new(Backdrop.Make, Account.FirstDay, Foreground.Playing(static () =>
         {
@@ -26,7 +26,7 @@ sealed class RaidScenes : SceneSet
         Add("RaidWindow-servants-shop", RaidType.ServantRaid, Window.RaidWindow, (330, 530));
         Add("RaidResultWindow", RaidType.SeasonRaid, Window.RaidResultWindow);
         Add("RaidResultWindow-beaten", RaidType.ServantRaid, Window.RaidResultWindow);
-        this["RaidRewardItem"] = new(Account.Weeks, MainScenes.Land, static () => new Rows()) { Frames = 20 };
+        this["RaidRewardItem"] = new(Account.Weeks, MainScenes.Land, static () => new RewardRows()) { Frames = 20 };
     }
 
     static void BeginServantRaid() =>
@@ -66,21 +66,21 @@ sealed class RaidScenes : SceneSet
         Api.Popup.Open(window);
     }
 
-    sealed class Beginner(Action begin) : Behaviour
+    sealed class DelayedAction(Action action) : Behaviour
     {
         protected override Element Layout() => Layers([]);
 
-        protected override void OnFirstFrame() => Start(Begin());
+        protected override void OnFirstFrame() => Start(RunAction());
 
-        IEnumerator<Pause> Begin()
+        IEnumerator<Pause> RunAction()
         {
             for (var i = 0; i < 5; i++) yield return Pause.Frame;
-            begin();
+            action();
         }
     }
 
     /// The rows, arranged as in the raid window.
-    sealed class Rows : Behaviour
+    sealed class RewardRows : Behaviour
     {
         RaidRewardItem[] _rows;
 

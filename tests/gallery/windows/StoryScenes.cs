@@ -21,11 +21,11 @@ sealed class StoryScenes : SceneSet
     }
 
     /// Marks this many chapters as read, and this many rewards as claimed.
-    static void Read(Story story, int chapters, int presents)
+    static void Read(Story story, int chapters, int rewards)
     {
         UserData.ServerValue.HighestClearStage = chapters * 100;
         Dq.Ask.Master.SetReadStory(UserData.MasterValue, story, chapters);
-        for (var i = 0; i < presents; i++)
+        for (var i = 0; i < rewards; i++)
             if (story == Story.Main) Dq.Ask.Master.SetRewardStory(UserData.MasterValue, i, true);
             else Dq.Ask.Server.SetRewardComicStory(UserData.ServerValue, i, true);
     }

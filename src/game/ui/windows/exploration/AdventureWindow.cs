@@ -33,8 +33,9 @@ public sealed class AdventureWindow : PopupWindow
         ]).Grow(),
     ]) ]);
 
-    Element Line(int i) =>
-        Row(Sizes.SmallGap, [ _titles[i] = Label().ToLeft().Wide(TitleWidth), _explains[i] = Small().ToLeft().Grow(), _counts[i] = Heading() ]);
+    Element Line(int i) => Row(Sizes.SmallGap, [
+        _titles[i] = Label().ToLeft().Wide(TitleWidth), _explains[i] = Small().ToLeft().Grow(), _counts[i] = Heading(),
+    ]);
 
     protected override void OpenWinodw()
     {
