@@ -12,7 +12,8 @@ var help = $"""
 if (args is not [var name, .. var options] || !TestScenes.Exists(name))
 {
     var requested = args.FirstOrDefault("--help");
-    var matches = TestScenes.Families.Where(family => family.Contains(requested.Split('-')[0], StringComparison.OrdinalIgnoreCase)).ToList();
+    var screen = requested.Split('-')[0];
+    var matches = TestScenes.Families.Where(family => family.Contains(screen, StringComparison.OrdinalIgnoreCase)).ToList();
     if (requested != "--help") Console.Error.WriteLine($"There is no scene {requested}.");
     Console.WriteLine($"{help}\n\n{string.Join('\n', matches.Count > 0 ? matches : TestScenes.Families)}");
     return requested == "--help" ? 0 : 2;

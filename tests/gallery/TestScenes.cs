@@ -113,13 +113,13 @@ public static class TestScenes
         void Inspect(string where) => problems.AddRange(Inspector.Problems().Select(problem => where + problem));
     }
 
-    /// Returns the window after which the scene is named if that is not shown, otherwise null.
+    /// Returns the name of the scene's window if the window is not shown, otherwise null.
     public static string? FindMissingWindow(string name)
     {
         return WindowOf(name) is { } type && View.Find(type) is null ? type : null;
     }
 
-    /// Returns the window after which the scene is named, or null.
+    /// Returns the name of the window after which the scene is named, or null.
     public static string? WindowOf(string name)
     {
         var window = typeof(ForemostUI.PopupWindow);

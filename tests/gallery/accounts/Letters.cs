@@ -4,7 +4,7 @@ using Post = Dq.Ask.Msg;
 
 namespace Gallery;
 
-/// Adds a letter for each kind of present: goods, stones, guardians, costumes and relics.
+/// Adds one mail for each kind of present: goods, stones, guardians, costumes and relics.
 static class Letters
 {
     internal static void Put(T.Ud.Post post)

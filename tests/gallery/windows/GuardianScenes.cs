@@ -47,7 +47,8 @@ sealed class GuardianScenes : SceneSet
         Add("SelectUpgradeWindow-awaken", Window.SelectUpgradeWindow, static () => PrepareUpgrade(UI.ItemUpgradeType.NormalAwaken));
         Add("SelectUpgradeWindow-special", Window.SelectUpgradeWindow, static () => PrepareUpgrade(UI.ItemUpgradeType.SpecialAwaken));
         Add("TranscendenceWindow", Window.TranscendenceWindow, static () => PrepareTranscendence(UI.UnitUpgradeType.GuardianTrans));
-        Add("TranscendenceWindow-promotion", Window.TranscendenceWindow, static () => PrepareTranscendence(UI.UnitUpgradeType.GuardianPromo));
+        Add("TranscendenceWindow-promotion", Window.TranscendenceWindow, static () =>
+            PrepareTranscendence(UI.UnitUpgradeType.GuardianPromo));
         Add("TranscendenceWindow-servant", Window.TranscendenceWindow, static () =>
         {
             UI.G.FocusUnitId = 2;

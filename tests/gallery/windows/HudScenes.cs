@@ -34,7 +34,6 @@ sealed class HudScenes : SceneSet
     static void Defeat() => Post(E.EnemyDamagedEvent.GetFromPool(
         1_000_000, E.EnemyDamageKind.Guardian, default, false, E.EnemyDamagedEvent.Type.Request));
 
-    /// Adds all forty guardians.
     static void AddAllGuardians()
     {
         for (var guardian = 1; guardian <= 40; guardian++)

@@ -51,7 +51,7 @@ sealed class MainScenes : SceneSet
     {
         protected override void OnFirstFrame() => Start(Open());
 
-        /// Adds letters, a member of the party, and stones.
+        /// Adds mails, a member of the party, and stones.
         void AddItems()
         {
             if (!hasMail) return;

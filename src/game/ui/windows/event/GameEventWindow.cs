@@ -10,7 +10,7 @@ namespace ForemostUI;
 /// The winter event: a shop for event coins, missions, a tree that is decorated by purchases, and two backgrounds for the lobby.
 public class GameEventWindow : SeasonWindow
 {
-    const float List = 600, Tree = 300, BackgroundHeight = 200, BackgroundOffset = 170, Ornament = 30;
+    const float ListHeight = 600, Tree = 300, BackgroundHeight = 200, BackgroundOffset = 170, Ornament = 30;
 
     /// The album ids of the two backgrounds.
     static readonly int[] s_eventAlbumIds = [
@@ -54,7 +54,7 @@ public class GameEventWindow : SeasonWindow
                 Tab(Art.Missions, Say(Common.Missions), () => MenuBtnClick(2)),
                 Tab(Art.Landscape, Say(Common.Backgrounds), () => MenuBtnClick(3)),
             ] ]),
-            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(List),
+            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(ListHeight),
             ResetRow(),
         ]);
     }

@@ -130,13 +130,13 @@ public sealed class ExplorationWindow : PopupWindow
     /// Shows the success rate of the exploration, and what the party adds to it.
     void SetPercentInfo()
     {
-        var usual = C.Adventure.SuccessPercent[(int)Kind];
+        var baseRate = C.Adventure.SuccessPercent[(int)Kind];
         var party = Ask.MakeAdventureInfoFromServerUd(Kind, Account);
         if (party.Count == 0)
             foreach (var servant in ExplorationArray)
                 if (servant > 0) party.Add(UserData.GuardiansValue.GetServantGrade(servant), servant);
-        _percentInfos[0].Text = s_default.With(Math.Min(usual + Math.Max(G.AdventureAddPercent, 0), 100));
-        _percentInfos[1].Text = s_add.With(Ask.SuccessPercent(party, Dq.Ask.Servant.HaveCount(UserData.GuardiansValue)) - usual);
+        _percentInfos[0].Text = s_default.With(Math.Min(baseRate + Math.Max(G.AdventureAddPercent, 0), 100));
+        _percentInfos[1].Text = s_add.With(Ask.SuccessPercent(party, Dq.Ask.Servant.HaveCount(UserData.GuardiansValue)) - baseRate);
     }
 
     protected override void OnFrame()

@@ -59,7 +59,7 @@ public abstract class FigureWindow : PopupWindow
         return story;
     }
 
-    /// Waits until the previous picture is loaded, so that the last request wins.
+    /// Waits until the previous picture is loaded. Otherwise, it could replace this one if it arrives later.
     protected IEnumerator<Pause> LoadFigure(Kind type, int index, int costume)
     {
         if (_loading is { } last) yield return last;

@@ -47,9 +47,9 @@ public sealed partial class SelectUpgradeWindow : PopupWindow
         }
     }
 
-    static Text MethodText(Common way)
+    static Text MethodText(Common method)
     {
-        var marked = Text.Verbatim(HighlightFormat).With(Say(way));
+        var marked = Text.Verbatim(HighlightFormat).With(Say(method));
         return InBrackets(Say(Common.KindAndName).With(Say(Common.마석), marked));
     }
 
@@ -61,8 +61,8 @@ public sealed partial class SelectUpgradeWindow : PopupWindow
         Offer(1, Msg.별의_조각, C.CostumeState.UpgradeStarPiece, Account.StarDust);
         SetIcons([4, 5], Art.Ruby, Art.Ruby, Common.Enhance);
 
-        void Offer(int way, Msg material, int needed, int owned) => ShowOption(
-            way, Say(LangMessage.Name, (int)material), Say(CostumeState.RequiredCount).With(needed),
+        void Offer(int option, Msg material, int needed, int owned) => ShowOption(
+            option, Say(LangMessage.Name, (int)material), Say(CostumeState.RequiredCount).With(needed),
             Text.Number(CostumePrice), canPay && owned >= needed);
     }
 

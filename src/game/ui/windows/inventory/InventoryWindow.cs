@@ -9,7 +9,7 @@ namespace ForemostUI;
 public sealed class InventoryWindow : PopupWindow
 {
     const int Columns = 4;
-    const float Missing = .4f;
+    const float MissingAlpha = .4f;
 
     static readonly bool s_isSarvo = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
 
@@ -74,7 +74,7 @@ public sealed class InventoryWindow : PopupWindow
         if (!IsAvailable(goods)) return;
         var count = Goods(UserData.ServerValue, goods);
         _bienesTexts[(int)goods].Text = Text.Number(count);
-        _pictures[(int)goods].Alpha = count > 0 ? 1 : Missing;
+        _pictures[(int)goods].Alpha = count > 0 ? 1 : MissingAlpha;
     }
 
     static long Goods(T.Ud.Server account, BienesType goods) => goods switch

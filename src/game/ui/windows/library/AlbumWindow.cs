@@ -11,7 +11,7 @@ namespace ForemostUI;
 public sealed class AlbumWindow : PopupWindow
 {
     const int Columns = 5, Awakened = 1, Special = 2, Story = 3, Servants = 4, AwakenedServants = 5;
-    const float Lines = 6.4f;
+    const float VisibleRows = 6.4f;
 
     /// Frames until a requested window is on top.
     const int WindowOpeningFrames = 5;
@@ -39,7 +39,7 @@ public sealed class AlbumWindow : PopupWindow
             ]),
             Grid(2, [ Menu(Servants, Art.Servants, Say(GuideExplain.Text16)), Menu(AwakenedServants, Art.Up, Say(Common.AwakenedServants)) ]),
         ],
-        Tray([ _content = Rows<AlbumSlot>(Columns, Lines) ]),
+        Tray([ _content = Rows<AlbumSlot>(Columns, VisibleRows) ]),
     ]);
 
     Button Menu(int tab, Picture picture, Text name) => _btns[tab] = Choice(picture, name, () => ViewMenu(tab));

@@ -6,7 +6,7 @@ namespace ForemostUI;
 public sealed class GuideWindow : PopupWindow
 {
     const int Pages = 10;
-    const float List = 860;
+    const float ListHeight = 860;
 
     /// The icon of each page.
     const string PageIcons =
@@ -23,7 +23,7 @@ public sealed class GuideWindow : PopupWindow
             _content = Scroll([
                 Grid(2, Each(Pages, i => Choice(Art.Picture(signs[i]), Say((Guide)i), () => OpenTutorial((E.TutorialType)(i + 1))))),
                 _panels[0],
-            ]).Tall(List),
+            ]).Tall(ListHeight),
         ]);
     }
 

@@ -23,7 +23,7 @@ partial class AvoidGameWindow
                     Panel(Frames.Tray, []),
                     new StarBackGround(),
                     .. _charactor = Each(2, Pirel),
-                    .. _pools.SelectMany(static pool => pool).Select(static thing => (Element)thing),
+                    .. _pools.SelectMany(static pool => pool).Select(static item => (Element)item),
                 ]).Wide(FieldWidth).Tall(FieldHeight),
                 Space(),
             ]),

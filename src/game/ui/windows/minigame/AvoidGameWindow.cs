@@ -41,7 +41,7 @@ public sealed partial class AvoidGameWindow : GameWindow
         _dropTime = Delay;
         _x = 0;
         SetDropArray();
-        foreach (var thing in _pools.SelectMany(static pool => pool)) thing.InitObject();
+        foreach (var item in _pools.SelectMany(static pool => pool)) item.InitObject();
         SetMoveState(PirelMoveState.Stop);
         SetRunningSide();
         SetCharactorPosition(0);
@@ -68,7 +68,7 @@ public sealed partial class AvoidGameWindow : GameWindow
     {
         base.Stop();
         SetMoveState(PirelMoveState.Stop);
-        foreach (var thing in _pools.SelectMany(static pool => pool)) thing.State = DropState.Hide;
+        foreach (var item in _pools.SelectMany(static pool => pool)) item.State = DropState.Hide;
     }
 
     protected override void Play(float time)
@@ -125,11 +125,11 @@ public sealed partial class AvoidGameWindow : GameWindow
 
     void CheckRect(DropObject[] objects, int kind)
     {
-        foreach (var thing in objects)
+        foreach (var item in objects)
         {
-            if (thing.State != DropState.Drop || thing.AnchoredPosition.Y is < CatchBottom or > CatchTop) continue;
-            if (!IsCaught(thing.AnchoredPosition, thing.Radius)) continue;
-            thing.InitObject();
+            if (item.State != DropState.Drop || item.AnchoredPosition.Y is < CatchBottom or > CatchTop) continue;
+            if (!IsCaught(item.AnchoredPosition, item.Radius)) continue;
+            item.InitObject();
             if (kind == Bad) CatchBadObject();
             else
             {
@@ -164,10 +164,10 @@ public sealed partial class AvoidGameWindow : GameWindow
         _dropTime -= Delay;
         if (_index >= Drops) return;
         var kind = _dropArray[_index++];
-        foreach (var thing in _pools[kind])
+        foreach (var item in _pools[kind])
         {
-            if (thing.State != DropState.Hide) continue;
-            thing.SetDropStart(new(Chance.Between(-DropMaxX, DropMaxX), DropY), Chance.Between(MinSpeed, MaxSpeed));
+            if (item.State != DropState.Hide) continue;
+            item.SetDropStart(new(Chance.Between(-DropMaxX, DropMaxX), DropY), Chance.Between(MinSpeed, MaxSpeed));
             return;
         }
     }

@@ -5,7 +5,7 @@ namespace ForemostUI;
 partial class RunnerGameWindow
 {
     const int Columns = 5;
-    const float Place = 78, Stone = 100, Road = 190, Runner = 170, End = 375, Verdict = 150;
+    const float Place = 78, Stone = 100, Road = 190, Runner = 170, RunEndX = 375, Verdict = 150;
 
     protected override Common Instruction => Common.RememberTheRow;
 

@@ -156,7 +156,7 @@ public sealed partial class RunnerGameWindow : GameWindow
             SetStateAnswer();
             return;
         }
-        var x = float.Lerp(-End, End, _runningLeftDir ? 1 - _runnningTime : _runnningTime);
+        var x = float.Lerp(-RunEndX, RunEndX, _runningLeftDir ? 1 - _runnningTime : _runnningTime);
         _moveAlay.Object.Position = new(x, 0, 0);
         foreach (var slot in _showList) slot.Enabled = _runningLeftDir ? slot.Object.Position.X < x : slot.Object.Position.X > x;
     }
@@ -165,7 +165,7 @@ public sealed partial class RunnerGameWindow : GameWindow
     {
         _runningLeftDir = left;
         _runnningTime = 0;
-        _moveAlay.Object.Position = new(left ? End : -End, 0, 0);
+        _moveAlay.Object.Position = new(left ? RunEndX : -RunEndX, 0, 0);
         _moveAlay.Object.SetAngles(0, left ? 0 : 180, 0);
     }
 

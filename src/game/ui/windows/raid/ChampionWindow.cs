@@ -8,7 +8,7 @@ namespace ForemostUI;
 /// Base of the windows that start a raid. Shows the champion and the price of the next entry.
 public abstract class ChampionWindow : PopupWindow
 {
-    const float Height = 268, Figure = 300, Info = 280, BlinkDuration = 2;
+    const float Height = 268, Figure = 300, InfoWidth = 280, BlinkDuration = 2;
 
     static readonly Shape s_warning = new Rays(Colours.Red);
 
@@ -45,7 +45,7 @@ public abstract class ChampionWindow : PopupWindow
                 _acceptBtn = Button(Join, [ Label(Say(Common.Enter)), Price(_ruby = Image(Art.Ruby), _price = Small()) ])
                     .Grow().Named("Tuto_Raid_Start"),
             ]),
-        ]).Wide(Info).At(Spot.Right),
+        ]).Wide(InfoWidth).At(Spot.Right),
     ]).Tall(Height);
 
     protected override void SetEventRegiste()

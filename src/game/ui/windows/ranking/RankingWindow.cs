@@ -10,7 +10,7 @@ namespace ForemostUI;
 /// Shows the ranking boards, either the first places or those around the player. The player's own record is above the list.
 public sealed partial class RankingWindow : PopupWindow
 {
-    const float List = 560;
+    const float ListHeight = 560;
 
     readonly Label[] _recordInfoText = new Label[2];
     RankingPanel _panel;
@@ -42,7 +42,7 @@ public sealed partial class RankingWindow : PopupWindow
                 Choice(Say(Ranking.BestPlayers), () => ViewMenuButtonClick(RankingViewType.Top)),
                 Choice(Say(Ranking.AroundMe), () => ViewMenuButtonClick(RankingViewType.User)),
             ]),
-            Mask([ _panel ]).Tall(List),
+            Mask([ _panel ]).Tall(ListHeight),
         ]);
     }
 
@@ -65,8 +65,8 @@ public sealed partial class RankingWindow : PopupWindow
             : UserData.ServerValue.RaidRankRegisteType == RaidRankRegisteType.NewAndIntegrate ? RankingType.NewRaid
             : RankingType.Raid;
         var raids = Board.All.Where(static board => board.Score is null).OrderBy(board => board.Type != first);
-        var behind = Board.All.SkipWhile(static board => board.Score is not null).Where(static board => board.Score is not null);
-        foreach (var board in raids.Concat(behind)) _typeMenuBtns[Array.IndexOf(Board.All, board)].Object.PlaceLast();
+        var afterRaids = Board.All.SkipWhile(static board => board.Score is not null).Where(static board => board.Score is not null);
+        foreach (var board in raids.Concat(afterRaids)) _typeMenuBtns[Array.IndexOf(Board.All, board)].Object.PlaceLast();
     }
 
     /// Shares a screenshot of the board in the forum.

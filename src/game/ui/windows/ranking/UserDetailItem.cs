@@ -10,8 +10,8 @@ namespace ForemostUI;
 /// A row for something that another player owns: a guardian, a level of the wand, a relic or a blessing.
 public sealed class UserDetailItem : Behaviour
 {
-    /// The server adds Promotion to a guardian's level for each promotion, and Enchanted to the level of an enchanted relic. Hero and Myth
-    /// are the icons of the two promotions.
+    /// A guardian's level includes Promotion for each promotion, and the level of an enchanted relic includes Enchanted. Hero and Myth are
+    /// the icons of the two promotions.
     const int Promotion = 100_000, Hero = 5, Myth = 15, Enchanted = 10_000, NoLevel = -1;
 
     readonly Image _frame = new(null), _bg = new(null), _icon = new(null), _grade = new(null), _scale = new(null), _wpGradeIcon = new(null);

@@ -8,7 +8,7 @@ namespace ForemostUI;
 /// Shows another player from a ranking board: main character, damage, greeting and possessions.
 public sealed class UserDetailWindow : PopupWindow
 {
-    const float Figure = 230, List = 470;
+    const float Figure = 230, ListHeight = 470;
 
     Image _mainUnit, _hitImage, _country;
     Label _nickName, _DPS, _TapDamage;
@@ -38,7 +38,7 @@ public sealed class UserDetailWindow : PopupWindow
                 ]).Grow(),
             ]) ]),
             Grid(tabs.Length, _menuBtns = Each(tabs.Length, tab => Filter(tabs[tab], () => MenuButtonClick(tab)))),
-            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(List),
+            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(ListHeight),
         ]);
     }
 

@@ -85,9 +85,9 @@ public sealed partial class GetItemWindow : BoxWindow
                 break;
             case Inventory.SealedStone:
                 var skill = Api.Id.SealedIdToSkillType(stone);
-                var most = DataBase.Instance!.GuardiansValue.GetSkillInfo(skill)?.GetMaxValue() ?? 0;
+                var maxValue = DataBase.Instance!.GuardiansValue.GetSkillInfo(skill)?.GetMaxValue() ?? 0;
                 _rank.Text = Pair(Common.봉인석, Say(LangGuardian.SkillName, (int)skill));
-                _info.Text = InBrackets(Say(LangGuardian.SkillDetail, (int)skill).With(most * .1 * Api.Id.SealedIdToLevel(stone)));
+                _info.Text = InBrackets(Say(LangGuardian.SkillDetail, (int)skill).With(maxValue * .1 * Api.Id.SealedIdToLevel(stone)));
                 break;
             default:
                 var power = Api.Id.SkillIdToSkillType(stone);

@@ -6,7 +6,7 @@ namespace ForemostUI;
 /// Offers packs of rubies if the player has too few.
 public sealed class NotEnoughRubyWindow : PopupWindow
 {
-    const float List = 612;
+    const float ListHeight = 612;
 
     MainUIText _ruby;
 
@@ -17,7 +17,7 @@ public sealed class NotEnoughRubyWindow : PopupWindow
         _panels = [ new NotEnoughRubyPanel() ];
         return Window(Say(AlertMessage.Text47), CloseBtn, [
             Row([ Space(), Purse(Image(Art.Ruby), rubies), Space() ]),
-            Mask([ _panels[0] ]).Tall(List),
+            Mask([ _panels[0] ]).Tall(ListHeight),
         ]);
     }
 

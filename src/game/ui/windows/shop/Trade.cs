@@ -10,19 +10,19 @@ namespace ForemostUI;
 /// and GainedIcon are numbers of icons. ConvertType is null for goods that are bought with game coins.
 sealed record Trade(Common Message, Count Balance, Count Owned, int MaxAmount, int PaidIcon, int GainedIcon, Convert? ConvertType = null)
 {
-    const int Many = 100, Few = 9;
+    const int DefaultMaxAmount = 100, MaxSummonPotions = 9;
 
     public static readonly Dictionary<Msg, Trade> All = new()
     {
         [Msg.소환_물약_1_퍼센트] = new(
             Common.ExchangeSummonPotions, static () => GetItemCount(StoreItemType.소환_물약_1_퍼센트),
-            static () => GetItemCount(StoreItemType.소환_물약_10_퍼센트), Few, 59, 13, Convert.SummonPotion),
+            static () => GetItemCount(StoreItemType.소환_물약_10_퍼센트), MaxSummonPotions, 59, 13, Convert.SummonPotion),
         [Msg.이미르_포션] = new(
             Common.ExtractCrystalsFromPotions, static () => Account.TranscendenceStone,
-            static () => Account.Reinforcement, Many, 6, 5, Convert.Yimir),
-        [Msg.이그드라실열매] = new(Common.BuyFruitWithGameCoins, Coins, static () => UserData.StorageValue.Fruit, Many, 4, 4),
-        [Msg.마력_결정] = new(Common.BuyCrystalsWithGameCoins, Coins, static () => Account.Reinforcement, Many, 5, 5),
-        [Msg.룬] = new(Common.BuyRunesWithGameCoins, Coins, static () => Account.Rune, Many, 7, 7),
+            static () => Account.Reinforcement, DefaultMaxAmount, 6, 5, Convert.Yimir),
+        [Msg.이그드라실열매] = new(Common.BuyFruitWithGameCoins, Coins, static () => UserData.StorageValue.Fruit, DefaultMaxAmount, 4, 4),
+        [Msg.마력_결정] = new(Common.BuyCrystalsWithGameCoins, Coins, static () => Account.Reinforcement, DefaultMaxAmount, 5, 5),
+        [Msg.룬] = new(Common.BuyRunesWithGameCoins, Coins, static () => Account.Rune, DefaultMaxAmount, 7, 7),
     };
 
     static T.Ud.Server Account => UserData.ServerValue;

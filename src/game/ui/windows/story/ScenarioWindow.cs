@@ -5,7 +5,7 @@ namespace ForemostUI;
 /// Shows a chapter of the main story: a picture and a text.
 public sealed class ScenarioWindow() : StoryReader(T.Story.Type.Main)
 {
-    const float Picture = 434, Page = 440;
+    const float PictureHeight = 434, MaxTextHeight = 440;
 
     Image _image;
     Label _title;
@@ -13,8 +13,8 @@ public sealed class ScenarioWindow() : StoryReader(T.Story.Type.Main)
     Scroll _tf;
 
     protected override Element Layout() => Window(_title = Heading(), CloseBtn, [
-        _image = Image().Tall(Picture),
-        Card([ _tf = Scroll([ _text = Paragraph().ToLeft() ]).UpTo(Page) ]),
+        _image = Image().Tall(PictureHeight),
+        Card([ _tf = Scroll([ _text = Paragraph().ToLeft() ]).UpTo(MaxTextHeight) ]),
     ]);
 
     protected override void OpenWinodw()

@@ -6,13 +6,13 @@ namespace ForemostUI;
 /// Base of the windows with the chapters of a story.
 public abstract class StoryListWindow(Story type, Common title) : PopupWindow
 {
-    const float List = 830;
+    const float ListHeight = 830;
 
     protected override Element Layout()
     {
         var panel = new StoryListPanel(type);
         _panels = [ panel ];
-        return Window(Say(title), CloseBtn, [ Column([ panel ]).Tall(List) ]);
+        return Window(Say(title), CloseBtn, [ Column([ panel ]).Tall(ListHeight) ]);
     }
 }
 

@@ -4,10 +4,10 @@ using Window = E.WindowType;
 
 namespace Gallery;
 
-/// The windows of events, during an event.
-sealed class SeasonScenes : SceneSet
+/// The windows of the other seasonal events. GameEventWindow is in EventScenes.
+sealed class SeasonalEventScenes : SceneSet
 {
-    public SeasonScenes()
+    public SeasonalEventScenes()
     {
         foreach (var window in new[] { Window.GameEventWindow2, Window.GameEventWindow3, Window.AniversityWindow })
             this[$"{window}"] = new(Account.Weeks, MainScenes.Land, Foreground.Playing(() =>
