@@ -51,8 +51,8 @@ sealed class LobbyScenes : SceneSet
             UI.G.LobbyBgId = -1;
             UI.G.LobbyBannerSpriteIds = [ GetBanner(41), GetBanner(42), .. C.Lobby.BannerSpriteId ];
             if (guardian == 0) return;
-            foreach (var guardian in new[] { 2, 5, 7, 14 })
-                Dq.Ask.CostumeState.SetHaveCostumeBg((GuardianType)guardian, 0, UserData.CostumeStateValue, true);
+            foreach (var owner in new[] { 2, 5, 7, 14 })
+                Dq.Ask.CostumeState.SetHaveCostumeBg((GuardianType)owner, 0, UserData.CostumeStateValue, true);
             UserData.MasterValue.MainUnit = Api.Id.ToId(T.Unit.Type.가디언, guardian);
             UserData.MasterValue.LobbyBg = Api.Id.AlbumGuardianBgResourceId((GuardianType)guardian, 0, true);
         }
