@@ -15,6 +15,8 @@ static class Picture
     static float Y(double stage) =>
         (float)(Height - Bottom - (Height - Top - Bottom) * Math.Log(Math.Max(1, stage)) / Math.Log(C.Map.MaxStage));
 
+    static SKPoint[] Line(Player player) => [.. player.History.Select(point => new SKPoint(X(point.Hours), Y(point.Stage)))];
+
     internal static void Write(Player[] players, string file)
     {
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height));
@@ -38,8 +40,7 @@ static class Picture
 
         // Players with a special habit are drawn first, in grey.
         using var thin = new SKPaint { Color = new(0x604A3B2A), IsStroke = true, StrokeWidth = 1.5f, IsAntialias = true };
-        foreach (var player in players[s_colours.Length..])
-            canvas.DrawPoints(SKPointMode.Polygon, [.. player.Road.Select(point => new SKPoint(X(point.Hours), Y(point.Stage)))], thin);
+        foreach (var player in players[s_colours.Length..]) canvas.DrawPoints(SKPointMode.Polygon, Line(player), thin);
 
         for (var i = 0; i < s_colours.Length; i++)
         {
@@ -48,11 +49,11 @@ static class Picture
                 Color = new(s_colours[i]), IsStroke = true, StrokeWidth = 3, StrokeCap = SKStrokeCap.Round, IsAntialias = true,
             };
             using var fill = new SKPaint { Color = new(s_colours[i]), IsAntialias = true };
-            canvas.DrawPoints(SKPointMode.Polygon, [.. players[i].Road.Select(point => new SKPoint(X(point.Hours), Y(point.Stage)))], pen);
-            foreach (var morning in players[i].Rebirths) canvas.DrawCircle(X(morning), Height - Bottom + 6 * (i - 1.5f), 3, fill);
+            canvas.DrawPoints(SKPointMode.Polygon, Line(players[i]), pen);
+            foreach (var hours in players[i].RebirthTimes) canvas.DrawCircle(X(hours), Height - Bottom + 6 * (i - 1.5f), 3, fill);
             canvas.DrawText(players[i].Name, Left + i * 200, Top - 18, SKTextAlign.Left, font, fill);
         }
-        canvas.DrawText("● a new morning", Width - Right, Top - 18, SKTextAlign.Right, font, ink);
+        canvas.DrawText("● a rebirth", Width - Right, Top - 18, SKTextAlign.Right, font, ink);
 
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         using var picture = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);

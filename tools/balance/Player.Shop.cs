@@ -7,61 +7,67 @@ namespace Balance;
 // What the player buys with gold and Venus, usually the cheapest first.
 sealed partial class Player
 {
-    double _gold, _limit, _cheapest, _nextShopping;
+    double _gold, _nextShopping;
+
+    /// The highest price that the player pays at the moment, or the lowest if the player prefers expensive upgrades.
+    double _priceLimit;
+
+    /// The lowest price that TryPay refused.
+    double _cheapestSkipped;
 
     /// The size of the gold storage, without the box that costs rubies.
-    double MostGold
+    double GoldCapacity
     {
         get
         {
-            var percent = Relic(RelicType.GoldStorageUp) + _all.골드_보괌함_크기가_퍼센트_증가;
+            var percent = RelicEffect(RelicType.GoldStorageUp) + _guardianCache.골드_보괌함_크기가_퍼센트_증가;
             return DataBase.Storage().GoldStorage[_storage.GoldStorageLevel].MaxGold * (1 + percent / 100);
         }
     }
 
-    /// Pays for a cheap upgrade, or for an expensive one if the player prefers those. Returns false if the price is outside the limit.
-    bool Pays(long price)
+    /// Returns false if the price is outside the limit, or the player has too little gold.
+    bool TryPay(long price)
     {
         if (price <= 0) return false;
-        if ((habit == Habit.BuysTheDearest ? price >= _limit : price <= _limit) && price <= _gold)
+        if ((habit == Habit.BuysMostExpensive ? price >= _priceLimit : price <= _priceLimit) && price <= _gold)
         {
             _gold -= price;
             if (_firstUpgrade == 0) _firstUpgrade = _time;
             return true;
         }
-        _cheapest = Math.Min(_cheapest, price);
+        _cheapestSkipped = Math.Min(_cheapestSkipped, price);
         return false;
     }
 
     /// Buys upgrades: at first after every fight, later once a minute.
-    void Shop()
+    void BuyUpgrades()
     {
         _nextShopping = _time + Math.Clamp(_time / 100, 0, 60);
-        Claim();
+        ClaimAchievements();
         if (HasShop) SpendRubies();
-        _limit = habit == Habit.BuysTheDearest ? _gold : _gold / 100;
+        _priceLimit = habit == Habit.BuysMostExpensive ? _gold : _gold / 100;
         do
         {
-            _cheapest = double.MaxValue;
-            var discount = (int)Relic(RelicType.MasterPriceDown);
-            while (Pays(DataBase.Master.Damage.Price(_hero.Level, 1, discount)))
+            _cheapestSkipped = double.MaxValue;
+            var discount = (int)RelicEffect(RelicType.MasterPriceDown);
+            while (TryPay(DataBase.Master.Damage.Price(_hero.Level, 1, discount)))
             {
                 _hero.Level++;
                 if (DataBase.Instance!.MasterValue.Skills.SkillList.Find(skill => skill.CanLearnMasterLevel == _hero.Level) is { } skill)
-                    News($"{skill.sType}");
+                    RecordFirst($"{skill.sType}");
             }
-            discount = (int)Relic(RelicType.GuardianPriceDown);
+            discount = (int)RelicEffect(RelicType.GuardianPriceDown);
             for (var g = 1; g <= 40; g++)
-                if (_guardians.GetIsOpen(g)) Train(g, discount);
-            if (_cheapest > MostGold / 2 || _gold > MostGold * .9) EnlargePurse();
-            _limit = habit == Habit.BuysTheDearest ? _limit / 2 : Math.Max(_cheapest, _gold / 100);
+                if (_guardians.GetIsOpen(g)) UpgradeGuardian(g, discount);
+            if (_cheapestSkipped > GoldCapacity / 2 || _gold > GoldCapacity * .9) UpgradeGoldStorage();
+            _priceLimit = habit == Habit.BuysMostExpensive ? _priceLimit / 2 : Math.Max(_cheapestSkipped, _gold / 100);
         }
-        while (_cheapest <= _gold || Recharges());
-        Count();
+        while (_cheapestSkipped <= _gold || TryRefillGold());
+        UpdateDamage();
     }
 
     /// Buys levels and skills. At some levels, the guardian must learn a skill before the next level.
-    void Train(int g, int discount)
+    void UpgradeGuardian(int g, int discount)
     {
         var skills = DataBase.Instance!.GuardiansValue.GuardianInfo[g].SkillDatas;
         while (true)
@@ -70,13 +76,13 @@ sealed partial class Player
             var slot = skills.FindIndex(skill => skill.LimitLevel == level);
             if (slot is >= 0 and < 6 && _guardians.GetSkillLevel(g, slot) == 0 && (slot < 5 || _guardians.GetRebirthLevel(g) > 0))
             {
-                if (!Pays(DataBase.Guardian.SkillUpgradePrices(slot, 0, 1, 0))) break;
+                if (!TryPay(DataBase.Guardian.SkillUpgradePrices(slot, 0, 1, 0))) break;
                 _guardians.SetSkillLevel(g, slot, 1);
-                News($"{skills[slot].SkillType}");
+                RecordFirst($"{skills[slot].SkillType}");
                 continue;
             }
             if (level >= C.Guardian.MaxGuardianLevel[0]) break;
-            if (!Pays(DataBase.Discounted(DataBase.Guardian.GetLevelUpgradePrice(level + 1), discount))) break;
+            if (!TryPay(DataBase.Discounted(DataBase.Guardian.GetLevelUpgradePrice(level + 1), discount))) break;
             _guardians.SetLevel(g, level + 1);
             for (slot = 0; slot < skills.Count; slot++)
                 if (skills[slot].LimitLevel < level + 1 && _guardians.GetSkillLevel(g, slot) == 0) _guardians.SetSkillLevel(g, slot, 1);
@@ -85,18 +91,18 @@ sealed partial class Player
         {
             var level = _guardians.GetSkillLevel(g, slot);
             if (level == 0) continue;
-            while (level < C.Guardian.MaxSkillLevel && Pays(DataBase.Guardian.SkillUpgradePrices(slot, level, 1, discount))) level++;
+            while (level < C.Guardian.MaxSkillLevel && TryPay(DataBase.Guardian.SkillUpgradePrices(slot, level, 1, discount))) level++;
             _guardians.SetSkillLevel(g, slot, level);
         }
     }
 
-    void EnlargePurse()
+    void UpgradeGoldStorage()
     {
-        var purses = DataBase.Storage().GoldStorage;
+        var levels = DataBase.Storage().GoldStorage;
         var level = _storage.GoldStorageLevel;
-        if (level + 1 >= purses.Count || _hero.Level < purses[level + 1].CanUpgradeMasterLevel || _gold < purses[level].UpgradePrice)
+        if (level + 1 >= levels.Count || _hero.Level < levels[level + 1].CanUpgradeMasterLevel || _gold < levels[level].UpgradePrice)
             return;
-        _gold -= purses[level].UpgradePrice;
+        _gold -= levels[level].UpgradePrice;
         _storage.GoldStorageLevel++;
     }
 
@@ -105,10 +111,10 @@ sealed partial class Player
     {
         while (true)
         {
-            var open = Dq.Ask.Relic.HasCount(_relics, false);
+            var count = Dq.Ask.Relic.HasCount(_relics, false);
             var price = int.MaxValue;
             Action? buy = null;
-            if (open < 41) Offer(Dq.Ask.Relic.SummonVenus(open + 1), FindRelic);
+            if (count < 41) Offer(Dq.Ask.Relic.SummonVenus(count + 1), SummonRelic);
             for (var r = 1; r <= 42; r++)
             {
                 var relic = r;
@@ -126,18 +132,18 @@ sealed partial class Player
             _storage.Venus -= price;
             buy();
 
-            void Offer(int cost, Action take)
+            void Offer(int offerPrice, Action offer)
             {
-                if (cost < price) (price, buy) = (cost, take);
+                if (offerPrice < price) (price, buy) = (offerPrice, offer);
             }
         }
     }
 
-    void FindRelic()
+    void SummonRelic()
     {
         var missing = Enumerable.Range(1, 42).Where(r => r != (int)RelicType.MasterRelic && _relics.GetLevel(r) == 0);
         var relic = missing.OrderBy(_ => Dq.Luck.Source.Next()).First();
         _relics.SetLevel(relic, 1);
-        News($"{(RelicType)relic}");
+        RecordFirst($"{(RelicType)relic}");
     }
 }

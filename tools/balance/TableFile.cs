@@ -6,7 +6,7 @@ namespace Balance;
 /// Writes a table as text, with a line for each row, so that a diff shows what has changed.
 static class TableFile
 {
-    internal static string Text(T.IDqData table)
+    internal static string ToText(T.IDqData table)
     {
         var data = Parse(table);
         var empty = Parse(T.DqData.GetInfo(table)!.New());

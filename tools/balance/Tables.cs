@@ -13,7 +13,7 @@ using T.Master;
 using T.Relic;
 using Wandlight.Recipes;
 using Element = T.Unit.Element;
-using Kin = Wandlight.Recipes.Race;
+using PictureRace = Wandlight.Recipes.Race;
 using Kind = T.Storage.StoreItemType;
 using Pay = T.Storage.StorePayMethods;
 using Race = T.Unit.Race;
@@ -32,7 +32,7 @@ static class Tables
     internal static T.Db.Common.Common Common() => new()
     {
         BossStayTime = C.Map.LimitTime, AddAwakeBossMaxHpRate = .5f,
-        // A player with an hour a day first beats the season's champion after two weeks, then faster and faster, and finally with one hit.
+        // With an hour a day, a player first beats the raid boss after two weeks, then faster and faster, and finally with one hit.
         RaidLimitTime = 60, RaidTapCount = 3_000, RaidBossHP = 10_000_000_000,
         ServantRaidLimitTime = 30, ServantRaidTapCount = 300, ServantRaidBossHP = 2_000_000,
     };
@@ -41,9 +41,9 @@ static class Tables
 
     static Race RaceOf(int guardian) => People.Guardians[guardian - 1].Race switch
     {
-        <= Kin.Robot and var race => (Race)race,
-        <= Kin.Fox => Race.수인,
-        var race => Race.정령 + (race - Kin.Spirit),
+        <= PictureRace.Robot and var race => (Race)race,
+        <= PictureRace.Fox => Race.수인,
+        var race => Race.정령 + (race - PictureRace.Spirit),
     };
 
     static Element ElementOf(int guardian) => People.Guardians[guardian - 1].Element switch
@@ -53,7 +53,7 @@ static class Tables
 
     /// The skills of each guardian, in the order in which they are learned. The last one is what makes the guardian special.
     /// Half of the guardians first learn to strengthen the hero (2), so that taps matter from the first minute after a rebirth.
-    static readonly string[] s_skills =
+    static readonly string[] s_guardianSkills =
     [
         "5 3 2 8 11 4 14", "5 1 4 13 9 3 14", "5 8 4 9 2 13 18", "2 3 4 7 5 10 14", "5 6 3 11 4 12 7", "3 9 8 4 10 2 13", "3 8 9 4 5 1 13", "2 3 10 4 12 5 7", "3 12 5 4 10 6 13", "5 3 4 12 11 2 13",
         "3 6 11 4 12 9 14", "2 1 4 3 7 5 13", "3 10 12 4 8 6 13", "2 11 6 5 4 3 7", "2 3 4 5 10 7 14", "2 5 4 9 3 7 13", "3 10 6 4 11 12 13", "2 7 3 4 5 8 14", "2 5 4 7 11 3 13", "2 8 9 4 1 3 13",
@@ -62,17 +62,18 @@ static class Tables
     ];
 
     /// The effect of each skill at the first level, and the increase with each further level.
-    static readonly (double Start, double Increase)[] s_values =
+    static readonly (double Start, double Increase)[] s_skillEffects =
     [
         default, (4, .4), (13, .048), (10, 1), (15, 1.5), (110, 5.5), (3, .25), (8, .8), (.2, .02), (5, .5), (1, .3), (3, .12), (.2, .02),
         (20, 2), (30, 3), (1, .05), (5, .3), (20, 2), (20, 2), (10, 2), (10, 1), (1, .1), (20, 2), (10, 1), (20, 2),
     ];
 
+    /// The guardian's level at which each skill is learned.
     static readonly int[] s_skillLevels = [1, 10, 25, 50, 100, 200, 400];
 
     /// Returns the guardian with whom this one is linked. Every target is different, because only the last link to a guardian counts.
     /// Rainer (30) has none, so that Michael can be linked with Sigrun (1).
-    static int Target(int guardian)
+    static int LinkTarget(int guardian)
     {
         if (guardian < 30) return guardian + 1;
         return guardian == (int)GuardianType.Michael ? 1 : 0;
@@ -82,8 +83,8 @@ static class Tables
     {
         GuardianInfo = List(Guardians, g => g == 0 ? new Guardian { SkillDatas = [], Element = [] } : new Guardian
         {
-            Type = (GuardianType)g, Race = RaceOf(g), TargetType = (GuardianType)Target(g), Element = [ElementOf(g)],
-            SkillDatas = [.. s_skills[g - 1].Split(' ').Select((skill, slot) => new SkillData
+            Type = (GuardianType)g, Race = RaceOf(g), TargetType = (GuardianType)LinkTarget(g), Element = [ElementOf(g)],
+            SkillDatas = [.. s_guardianSkills[g - 1].Split(' ').Select((skill, slot) => new SkillData
             {
                 SkillType = (GuardianSkillType)int.Parse(skill), LimitLevel = s_skillLevels[slot],
             })],
@@ -93,8 +94,8 @@ static class Tables
         SkillDatas = List((int)GuardianSkillType.End - 1, skill => new GuardianSkillDatas
         {
             Type = (GuardianSkillType)skill,
-            StartValues = [.. Enumerable.Repeat(s_values[skill].Start, 7)],
-            IncreaseValues = List(Skills, _ => s_values[skill].Increase),
+            StartValues = [.. Enumerable.Repeat(s_skillEffects[skill].Start, 7)],
+            IncreaseValues = List(Skills, _ => s_skillEffects[skill].Increase),
         }),
         MaxRebirthExp = List(HeroLevels, Curves.RebirthExp),
         SkillUpPrices = [.. Enumerable.Range(0, 7).Select(slot => List(Skills, level => Curves.SkillPrice(slot, level)).ToArray())],
@@ -108,21 +109,21 @@ static class Tables
 
     /// For each skill: the hero's level at which it is learned, the cooldown and the duration in seconds, the effect at the first level,
     /// and the increase with each further level.
-    static readonly (int Level, int Wait, int Lasts, float Start, float Increase)[] s_heroSkills =
+    static readonly (int Level, int Cooldown, int Duration, float Start, float Increase)[] s_heroSkills =
         [default, (1, 60, 0, 100, 20), (15, 120, 20, 5, 1), (40, 240, 30, 10, 2), (80, 300, 30, 50, 15), (130, 360, 30, 50, 15)];
 
     const int BlessingLevels = 100;
 
-    /// The effect of a blessing for each level, or 0 if a curve is used.
-    static readonly double[] s_blessings = [0, 0, 1.5, .05, 1, 0, .01, 1, 2.5, 2.5, 2.5, 0, 0, 1.5, .5, 1];
+    /// The effect that each level of a blessing adds, or 0 if a curve is used.
+    static readonly double[] s_blessingEffects = [0, 0, 1.5, .05, 1, 0, .01, 1, 2.5, 2.5, 2.5, 0, 0, 1.5, .5, 1];
 
     static double Blessing(BlessingKind kind, int level) => kind switch
     {
         BlessingKind.TotalDpsIncrease => Curves.BlessingDamage(level),
-        BlessingKind.WarpRateUp => Curves.BlessingStorm(level),
+        BlessingKind.WarpRateUp => Curves.BlessingWarp(level),
         BlessingKind.RebirthStageUp => Curves.RebirthStage(level),
         BlessingKind.TapPercentUp => Curves.BlessingTap(level),
-        _ => Math.Round(level * s_blessings[(int)kind], 2),
+        _ => Math.Round(level * s_blessingEffects[(int)kind], 2),
     };
 
     internal static Master Master() => new()
@@ -133,7 +134,7 @@ static class Tables
             SkillList = List(5, kind => new Skill
             {
                 sType = (SkillKind)kind, CanLearnMasterLevel = s_heroSkills[kind].Level,
-                CoolTime = s_heroSkills[kind].Wait, Duration = s_heroSkills[kind].Lasts,
+                CoolTime = s_heroSkills[kind].Cooldown, Duration = s_heroSkills[kind].Duration,
                 Values = List(HeroSkills, level => HeroSkill(kind, level)), Prices = List(HeroSkills, level => HeroSkillPrice(kind, level)),
             }),
         },
@@ -158,8 +159,9 @@ static class Tables
 
     // Stages and enemies.
 
-    /// The family of ten monsters in each land.
-    static readonly int[] s_families = [
+    /// The monsters of each land. A family has ten monsters: family 2 has the monsters 11 to 20.
+    static readonly int[] s_monsterFamilies =
+    [
         1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 3, 20, 21, 22, 23, 24, 25, 26, 5, 27, 19,
     ];
 
@@ -171,7 +173,10 @@ static class Tables
             eType = type, Index = index, AttachGuardian = [.. lands.Select(g => (GuardianType)g)], Element = [ElementOf(lands[0])],
         });
         for (var monster = 1; monster <= 270; monster++)
-            Add(EnemyType.Monster, monster, [.. Enumerable.Range(1, 30).Where(land => s_families[land - 1] == (monster + 9) / 10)]);
+        {
+            var family = (monster + 9) / 10;
+            Add(EnemyType.Monster, monster, [.. Enumerable.Range(1, 30).Where(land => s_monsterFamilies[land - 1] == family)]);
+        }
         for (var land = 1; land <= 30; land++)
         {
             Add(EnemyType.MBoss, land, land);
@@ -204,9 +209,10 @@ static class Tables
         return region == 10 ? Curves.BossHp(stage) : Curves.MonsterHp(stage) * (95 + region) / 100;
     }
 
-    // Relics: the effect of a level, and the highest level before and after the relic's rebirth.
+    // Relics.
 
-    static readonly (double Value, int Most, int AfterRebirth)[] s_relics =
+    /// The effect of a level, and the highest level before and after the relic's rebirth.
+    static readonly (double Value, int MaxLevel, int MaxLevelAfterRebirth)[] s_relics =
     [
         (0, 5, 5), (10, 60, 120), (5, 75, 150), (20, 60, 120), (10, 75, 150), (16, 60, 120), (16, 60, 120), (16, 60, 120), (16, 60, 120), (16, 60, 120), (16, 60, 120), (16, 60, 120), (16, 60, 120),
         (16, 60, 120), (16, 60, 120), (.5, 30, 50), (10, 60, 120), (1, 20, 30), (1, 20, 30), (5, 60, 120), (2, 30, 50), (1, 10, 20), (1, 20, 30), (1, 20, 30), (1, 20, 30), (1, 20, 30),
@@ -214,32 +220,32 @@ static class Tables
     ];
 
     /// Whether the relic increases the damage of guardians by a percentage.
-    static bool IsOfGuardians(RelicType relic) =>
+    static bool IncreasesGuardianDamage(RelicType relic) =>
         relic is RelicType.GuardiansPercentDamageUp or RelicType.사신TotalDPSUp
             or >= RelicType.천사TotalDPSUp and <= RelicType.AwakenGuardianTotalDPSUp;
 
     static double RelicValue(int relic, int level)
     {
         var value = s_relics[relic].Value;
-        return IsOfGuardians((RelicType)relic) ? Curves.RelicDamage(level, value) : Math.Round(level * value, 2);
+        return IncreasesGuardianDamage((RelicType)relic) ? Curves.RelicDamage(level, value) : Math.Round(level * value, 2);
     }
 
     internal static T.Db.Relic.Relics Relic() => new()
     {
-        Prices = List(Relics, Curves.RelicSummon), Rubys = List(Relics, open => 20 + 2 * open),
+        Prices = List(Relics, Curves.RelicSummonPrice), Rubys = List(Relics, open => 20 + 2 * open),
         RelicInfo = List(Relics, relic => new T.Db.Relic.Relic
         {
-            Type = (RelicType)relic, NonRebirthMaxLevel = s_relics[relic].Most,
-            Prices = List(s_relics[relic].AfterRebirth, level => Curves.RelicPrice(level)),
-            Values = List(s_relics[relic].AfterRebirth, level => RelicValue(relic, level)),
+            Type = (RelicType)relic, NonRebirthMaxLevel = s_relics[relic].MaxLevel,
+            Prices = List(s_relics[relic].MaxLevelAfterRebirth, level => Curves.RelicPrice(level)),
+            Values = List(s_relics[relic].MaxLevelAfterRebirth, level => RelicValue(relic, level)),
         }),
     };
 
-    // The shop. Each item has the row of its number.
+    // The shop.
 
     /// Prices are in rubies, gold or won, which the shop converts to the player's own currency. No item may be so good that a player who
     /// spends all rubies on it is much faster: `balance play` tests this.
-    static readonly (Kind Type, Pay Pay, int Price, int Priority, Show Show)[] s_goods =
+    static readonly (Kind Type, Pay Pay, int Price, int Priority, Show Show)[] s_storeItems =
     [
         (Kind.월_정액, Pay.Cash, 5500, 9500, Show.Show),
         (Kind.올리비에_패키지, Pay.Cash, 11_000, 9400, Show.ShowButNotShowWhenCanTUse),
@@ -265,8 +271,8 @@ static class Tables
         (Kind.룬, Pay.Ruby, 60, 6200, Show.Show),
         (Kind.일반_봉인석_상자, Pay.Ruby, 100, 6000, Show.Show),
         (Kind.일반_스킬석_상자, Pay.Ruby, 100, 5900, Show.Show),
-        .. Rubies(Kind.루비_1and1_100, 5600),
-        .. Rubies(Kind.루비_100, 5000),
+        .. RubyPacks(Kind.루비_1and1_100, 5600),
+        .. RubyPacks(Kind.루비_100, 5000),
         (Kind.인벤토리_확장, Pay.Ruby, 50, 2000, Show.NotShowAnyway),
         (Kind.장비_해제, Pay.Ruby, 10, 1900, Show.NotShowAnyway),
         (Kind.ResaleCostume, Pay.Ruby, 1000, 1800, Show.NotShowAnyway),
@@ -274,13 +280,13 @@ static class Tables
     ];
 
     /// Six packs, from 100 to 10,000 rubies.
-    static IEnumerable<(Kind, Pay, int, int, Show)> Rubies(Kind first, int priority) =>
+    static IEnumerable<(Kind, Pay, int, int, Show)> RubyPacks(Kind first, int priority) =>
         ((int[])[1100, 5500, 11_000, 33_000, 55_000, 110_000]).Select((price, size) =>
             (first + size, Pay.Cash, price, priority - 100 * size, Show.ShowButNotShowWhenCanTUse));
 
     internal static Storage Storage() => new()
     {
-        Stores = List((int)Kind.End - 1, type => Goods((Kind)type)),
+        Stores = List((int)Kind.End - 1, type => StoreItem((Kind)type)),
         GoldStorage = List(400, level => new GoldStorage
         {
             CanUpgradeMasterLevel = Curves.StorageHeroLevel(level),
@@ -289,15 +295,15 @@ static class Tables
         RubyToGold = [], RelicResetPrices = [],
     };
 
-    static Store Goods(Kind kind)
+    static Store StoreItem(Kind kind)
     {
-        var goods = Array.Find(s_goods, goods => goods.Type == kind);
-        if (kind == Kind.None) goods = (kind, Pay.Cash, 0, 9999, Show.NotShowAnyway);
+        var item = Array.Find(s_storeItems, item => item.Type == kind);
+        if (kind == Kind.None) item = (kind, Pay.Cash, 0, 9999, Show.NotShowAnyway);
         // Other items come by mail or from events. They are shown at the top, but only if the player has one.
-        else if (goods == default) goods = (kind, Pay.Cash, 1, 9999, Show.NotShowButHasItemShow);
+        else if (item == default) item = (kind, Pay.Cash, 1, 9999, Show.NotShowButHasItemShow);
         return new()
         {
-            Type = goods.Type, PayMethods = goods.Pay, Price = goods.Price, ShowPriority = goods.Priority, ShowState = goods.Show,
+            Type = item.Type, PayMethods = item.Pay, Price = item.Price, ShowPriority = item.Priority, ShowState = item.Show,
             BeginDate = C.Time.BeginTime, EndDate = C.Time.EndTime,
         };
     }
@@ -314,19 +320,21 @@ static class Tables
 
     internal static T.Db.Rebirth.Rebirth Rebirth() => new()
     {
-        StageVenusPoints = [.. List(599, Curves.VenusOfStage)],
+        StageVenusPoints = [.. List(599, Curves.StageVenus)],
         MasterVenusPoints = [.. List(20, hundreds => 5 * hundreds)],
-        GuardianVenusPoints = [.. List(80, Curves.VenusOfGuardians)],
-        StageGuardianRebirthExp = [.. List(599, Curves.VenusOfStage)],
+        GuardianVenusPoints = [.. List(80, Curves.GuardianVenus)],
+        StageGuardianRebirthExp = [.. List(599, Curves.StageVenus)],
     };
 
     // Missions and achievements.
 
-    static readonly (int Goal, int Rubies)[] s_daily = [default, (500, 10), (100, 10), (3, 10), (20, 10), (2, 10), (5, 30), (1, 10)];
+    /// The goals and rewards of the daily missions.
+    static readonly (int Goal, int Rubies)[] s_missions = [default, (500, 10), (100, 10), (3, 10), (20, 10), (2, 10), (5, 30), (1, 10)];
 
-    const int Goals = 10;
+    /// The number of goals in an achievement.
+    const int GoalCount = 10;
 
-    /// The first goal, the last goal, which takes about a year at an hour a day, and the rubies for the first.
+    /// The first goal, the last goal, which takes about a year at an hour a day, and the rubies for the first goal.
     static readonly (long First, long Last, int Rubies)[] s_achievements =
     [
         default, (1000, 200_000, 100), (100, 18_000, 100), (20, 7000, 100), (5, 1200, 200), (1, 150, 500), (100, 800, 200), (50, 450, 200), (500, 14_000, 200), (1, 20, 300), (1, 90, 100),
@@ -338,20 +346,22 @@ static class Tables
         Transcendences = List(45, i => new Transcendence { Type = i, Value = Curves.TranscendenceStage(i + 1), RewardAmount = 5 + i / 3 }),
         Missions = List(7, type => new Mission
         {
-            Type = (MissionType)type, Value = s_daily[type].Goal, RewardAmount = s_daily[type].Rubies,
+            Type = (MissionType)type, Value = s_missions[type].Goal, RewardAmount = s_missions[type].Rubies,
         }),
         Achievements = [
-            .. s_achievements.Select((a, type) => Steps(type, type == 0 ? 0 : Goals, a.Rubies, step => Between(a.First, a.Last, step))),
-            Steps((int)AchievementType.서번트_처치, 31, 20, step => Curves.ServantWins(step + 1)),
+            .. s_achievements.Select((a, type) =>
+                MakeAchievement(type, type == 0 ? 0 : GoalCount, a.Rubies, step => InterpolateGoal(a.First, a.Last, step))),
+            MakeAchievement((int)AchievementType.서번트_처치, 31, 20, step => Curves.ServantGoal(step + 1)),
         ],
         Challenges = List(47, type => Challenge((ChallengeMissionType)type)),
     };
 
     /// Returns a goal between the first and the last. Each is the same multiple of the one before.
-    static long Between(long first, long last, int step) => Nice(first * Math.Pow(last / (double)first, step / (Goals - 1.0)));
+    static long InterpolateGoal(long first, long last, int step) =>
+        RoundToTwoDigits(first * Math.Pow(last / (double)first, step / (GoalCount - 1.0)));
 
     /// Each goal is higher than the one before. The last one only ends the list, and has no reward.
-    static Achievement Steps(int type, int count, int rubies, Func<int, long> goal)
+    static Achievement MakeAchievement(int type, int count, int rubies, Func<int, long> goal)
     {
         var goals = new List<long>();
         for (var step = 0; step < count; step++) goals.Add(Math.Max(goal(step), step == 0 ? 0 : goals[^1] + 1));
@@ -362,8 +372,8 @@ static class Tables
     static Challenge Challenge(ChallengeMissionType type)
     {
         var (goal, steps) = Goal(type);
-        // The mission in this condition is completed by losing a raid. That is too early for a legendary stone, which would be eight times
-        // as strong as the guardian.
+        // This mission is completed by losing a raid. That is too early for a legendary stone, which would be eight times as strong as the
+        // guardian.
         var bringsStone = (int)type % 2 == 0 && type != ChallengeMissionType.레이드_보스와_즐거운시간_보내기;
         return new()
         {
@@ -372,7 +382,7 @@ static class Tables
         };
     }
 
-    /// The number to reach, and how often the mission can be completed. For most, this is once.
+    /// Returns the number to reach, and how often the mission can be completed.
     static (int Goal, int Steps) Goal(ChallengeMissionType type) => type switch
     {
         ChallengeMissionType.None => default,
@@ -395,8 +405,7 @@ static class Tables
         _ => (1, 1),
     };
 
-    /// Rounds a goal to two digits.
-    static long Nice(double goal)
+    static long RoundToTwoDigits(double goal)
     {
         if (goal < 1) return 0;
         var unit = Math.Pow(10, Math.Max(0, Math.Floor(Math.Log10(goal)) - 1));

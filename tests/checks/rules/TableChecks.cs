@@ -26,7 +26,7 @@ public class TableChecks
     public void The_shipped_tables_match_the_formulas()
     {
         Assert.All(s_made, made =>
-            Assert.True(TableFile.Text(made.Value) == ReadShipped(made.Key), $"{made.Key} is old: run tools/balance"));
+            Assert.True(TableFile.ToText(made.Value) == ReadShipped(made.Key), $"{made.Key} is old: run tools/balance"));
         Assert.All(s_made.Keys.Append("Story.json"), file => TableCheck.Check(Read(file, ReadShipped(file))));
     }
 
@@ -71,7 +71,7 @@ public class TableChecks
         const int Month = 45;
         try
         {
-            foreach (var player in Balance.Player.Everybody())
+            foreach (var player in Balance.Player.CreateAll())
             {
                 player.Play(Month);
                 foreach (var (aim, unit, value, from, to) in player.Aims())
