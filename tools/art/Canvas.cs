@@ -44,8 +44,8 @@ static class Canvas
         return ring;
     }
 
-    public static SKPoint[] Star(SKPoint middle, float reach, int points, float inner) =>
-        Ring(middle, 2 * points, i => i % 2 == 0 ? reach : reach * inner);
+    public static SKPoint[] Star(SKPoint middle, float radius, int points, float inner) =>
+        Ring(middle, 2 * points, i => i % 2 == 0 ? radius : radius * inner);
 
     /// Returns the bounds of the visible pixels.
     public static SKRectI Bounds(this SKImage image)
@@ -66,8 +66,8 @@ static class Canvas
     public static byte[] ToWebp(this SKImage image, int quality)
     {
         using var pixels = image.PeekPixels();
-        var way = quality == 100 ? SKWebpEncoderCompression.Lossless : SKWebpEncoderCompression.Lossy;
-        using var data = pixels.Encode(new SKWebpEncoderOptions(way, quality))
+        var compression = quality == 100 ? SKWebpEncoderCompression.Lossless : SKWebpEncoderCompression.Lossy;
+        using var data = pixels.Encode(new SKWebpEncoderOptions(compression, quality))
             ?? throw new InvalidDataException("the picture cannot be encoded");
         return data.ToArray();
     }

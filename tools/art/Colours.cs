@@ -14,9 +14,11 @@ static class Colours
         return new(Blend(from.Red, to.Red), Blend(from.Green, to.Green), Blend(from.Blue, to.Blue), Blend(from.Alpha, to.Alpha));
     }
 
-    public static SKShader Down(float top, float bottom, params SKColor[] colours) =>
+    /// A gradient from top to bottom.
+    public static SKShader Vertical(float top, float bottom, params SKColor[] colours) =>
         SKShader.CreateLinearGradient(new(0, top), new(0, bottom), colours, SKShaderTileMode.Clamp);
 
-    public static SKShader Around(SKPoint middle, float reach, params SKColor[] colours) =>
-        SKShader.CreateRadialGradient(middle, reach, colours, SKShaderTileMode.Clamp);
+    /// A gradient from the middle outwards.
+    public static SKShader Radial(SKPoint middle, float radius, params SKColor[] colours) =>
+        SKShader.CreateRadialGradient(middle, radius, colours, SKShaderTileMode.Clamp);
 }

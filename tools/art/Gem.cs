@@ -5,7 +5,7 @@ namespace Art;
 /// Draws a cut gem, seen from above, with light from the upper left.
 static class Gem
 {
-    const float Light = -2.2f, Table = .56f;
+    const float LightAngle = -2.2f, TableSize = .56f;
 
     static SKPoint[] Corners(string cut) => cut switch
     {
@@ -15,14 +15,14 @@ static class Gem
         "leaf" => [new(0, -1.14f), new(.52f, -.62f), new(.76f, 0), new(.52f, .62f), new(0, 1.14f), new(-.52f, .62f), new(-.76f, 0), new(-.52f, -.62f)],
         "triangle" => [new(-.78f, -.92f), new(.78f, -.92f), new(1.04f, -.54f), new(.2f, 1.04f), new(-.2f, 1.04f), new(-1.04f, -.54f)],
         "star" => Canvas.Star(default, 1.14f, 5, .65f),
-        _ => throw new InvalidDataException($"there is no cut \"{cut}\""),
+        _ => throw new InvalidDataException($"unknown cut \"{cut}\""),
     };
 
     public static SKImage Draw(string cut, SKColor colour, int size)
     {
         var girdle = Corners(cut);
         // The corners of the table lie between those of the girdle, so the facets are triangles.
-        static SKPoint Between(SKPoint a, SKPoint b) => new((a.X + b.X) / 2 * Table, (a.Y + b.Y) / 2 * Table - .04f);
+        static SKPoint Between(SKPoint a, SKPoint b) => new((a.X + b.X) / 2 * TableSize, (a.Y + b.Y) / 2 * TableSize - .04f);
         SKPoint[] table = [.. girdle.Zip([.. girdle[1..], girdle[0]], Between)];
 
         // The squared colour is darker, but more vivid than a mixture with black.
@@ -39,7 +39,7 @@ static class Gem
             void Facet(float share, params SKPoint[] corners)
             {
                 var facing = MathF.Atan2(corners.Sum(p => p.Y), corners.Sum(p => p.X));
-                paint.Use(Lit(share * MathF.Cos(facing - Light)));
+                paint.Use(Lit(share * MathF.Cos(facing - LightAngle)));
                 canvas.DrawShape(paint, corners);
             }
 
@@ -53,7 +53,7 @@ static class Gem
                 Facet(1, girdle[i], girdle[next], table[i]);
                 Facet(.72f, table[i], girdle[next], table[next]);
             }
-            paint.Use(Colours.Down(-.6f, .55f, Lit(.7f), Lit(0), Lit(-.25f), Lit(.45f)));
+            paint.Use(Colours.Vertical(-.6f, .55f, Lit(.7f), Lit(0), Lit(-.25f), Lit(.45f)));
             canvas.DrawShape(paint, table);
             paint.Style = SKPaintStyle.Stroke;
             paint.StrokeWidth = .03f;

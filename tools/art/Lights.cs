@@ -8,25 +8,25 @@ static class Lights
 {
     const int Width = Land.Width;
 
-    public static void Draw(string kind, SKCanvas canvas, SKPaint paint, Random random, SKColor accent, SKColor sky, bool dark)
+    public static void Draw(string kind, SKCanvas canvas, SKPaint paint, Random random, SKColor accent, SKColor sky, bool isDark)
     {
-        float Between(float least, float most) => least + random.NextSingle() * (most - least);
-        void Glow(float x, float y, float reach, SKColor colour, byte alpha)
+        float Between(float min, float max) => min + random.NextSingle() * (max - min);
+        void Glow(float x, float y, float radius, SKColor colour, byte alpha)
         {
             SKColor Faded(float share) => colour.WithAlpha((byte)(alpha * share));
-            paint.Use(Around(new(x, y), reach, Faded(1), Faded(.45f), Faded(.12f), Faded(0)));
-            canvas.DrawCircle(x, y, reach, paint);
+            paint.Use(Radial(new(x, y), radius, Faded(1), Faded(.45f), Faded(.12f), Faded(0)));
+            canvas.DrawCircle(x, y, radius, paint);
         }
-        void Scatter(string thing, int count, float least, float most, float turn = 20)
+        void Scatter(string thing, int count, float min, float max, float turn = 20)
         {
             for (var i = 0; i < count; i++)
             {
                 // Below the names and values that the game displays at the top.
                 float x = (i + .5f) * Width / count + Between(-24, 24), y = Between(214, 296);
-                Props.Hang(canvas, thing, x, y, Between(least, most), Between(-turn, turn), .16f, sky);
+                Props.DrawCentred(canvas, thing, x, y, Between(min, max), Between(-turn, turn), .16f, sky);
             }
         }
-        if (dark)
+        if (isDark)
             for (var i = 0; i < 90; i++)
             {
                 paint.Use(White.WithAlpha((byte)Between(70, 230)));
@@ -45,22 +45,22 @@ static class Lights
                 DrawClouds(canvas, paint, random, Mix(White, accent, .28f), sky);
                 break;
             case "moon":
-                Glow(474, 226, 190, Hex("#FFF3C8"), (byte)(dark ? 170 : 200));
-                Props.Hang(canvas, "full-moon", 474, 228, 76, 0, 0, sky);
-                if (!dark) DrawClouds(canvas, paint, random, White, sky);
+                Glow(474, 226, 190, Hex("#FFF3C8"), (byte)(isDark ? 170 : 200));
+                Props.DrawCentred(canvas, "full-moon", 474, 228, 76, 0, 0, sky);
+                if (!isDark) DrawClouds(canvas, paint, random, White, sky);
                 break;
             case "star":
                 Glow(316, 238, 260, Hex("#FFF3C8"), 210);
-                Props.Hang(canvas, "glowing-star", 316, 236, 82, 0, 0, sky);
+                Props.DrawCentred(canvas, "glowing-star", 316, 236, 82, 0, 0, sky);
                 break;
             case "planet":
                 Glow(150, 236, 160, accent, 120);
-                Props.Hang(canvas, "planet", 150, 234, 92, -8, .08f, sky);
-                Props.Hang(canvas, "comet", 486, 236, 70, 0, 0, sky);
+                Props.DrawCentred(canvas, "planet", 150, 234, 92, -8, .08f, sky);
+                Props.DrawCentred(canvas, "comet", 486, 236, 70, 0, 0, sky);
                 break;
             case "lanterns":
                 Glow(315, 330, 330, accent, 150);
-                DrawString(canvas, paint, "lantern", 9);
+                DrawGarlands(canvas, paint, "lantern", 9);
                 break;
             case "balloons":
                 Glow(452, 236, 250, Hex("#FFFBE0"), 200);
@@ -104,11 +104,11 @@ static class Lights
                 for (var i = 0; i < 9; i++)
                 {
                     paint.Use(White.WithAlpha(34));
-                    float x = Between(0, Width), reach = Between(130, 260);
-                    canvas.DrawOval(x, Between(216, 336), reach, reach * .09f, paint);
+                    float x = Between(0, Width), radius = Between(130, 260);
+                    canvas.DrawOval(x, Between(216, 336), radius, radius * .09f, paint);
                 }
                 break;
-            default: throw new InvalidDataException($"there is no light \"{kind}\"");
+            default: throw new InvalidDataException($"unknown light \"{kind}\"");
         }
     }
 
@@ -146,26 +146,26 @@ static class Lights
         paint.Style = SKPaintStyle.Fill;
     }
 
-    static void DrawString(SKCanvas canvas, SKPaint paint, string thing, int count)
+    static void DrawGarlands(SKCanvas canvas, SKPaint paint, string thing, int count)
     {
-        for (var line = 0; line < 2; line++)
+        for (var row = 0; row < 2; row++)
         {
-            float Sag(float x) => 196 + line * 26 + 44 * MathF.Sin(x / Width * MathF.PI) + (line == 0 ? 0 : 12 * MathF.Cos(x / 90));
+            float RopeAt(float x) => 196 + row * 26 + 44 * MathF.Sin(x / Width * MathF.PI) + (row == 0 ? 0 : 12 * MathF.Cos(x / 90));
             paint.Style = SKPaintStyle.Stroke;
             paint.StrokeWidth = 2;
             paint.Use(Night.WithAlpha(150));
             using var rope = new SKPathBuilder();
-            rope.MoveTo(0, Sag(0));
-            for (var x = 10; x <= Width; x += 10) rope.LineTo(x, Sag(x));
+            rope.MoveTo(0, RopeAt(0));
+            for (var x = 10; x <= Width; x += 10) rope.LineTo(x, RopeAt(x));
             using var path = rope.Detach();
             canvas.DrawPath(path, paint);
             paint.Style = SKPaintStyle.Fill;
             for (var i = 0; i < count; i++)
             {
-                var x = (i + .5f + line * .35f) * Width / count;
-                paint.Use(Around(new(x, Sag(x) + 18), 34, Hex("#FFE9A8").WithAlpha(150), Hex("#FFD34D").WithAlpha(0)));
-                canvas.DrawCircle(x, Sag(x) + 18, 34, paint);
-                Props.Hang(canvas, thing, x, Sag(x) + 17, 34, 0, 0, White);
+                var x = (i + .5f + row * .35f) * Width / count;
+                paint.Use(Radial(new(x, RopeAt(x) + 18), 34, Hex("#FFE9A8").WithAlpha(150), Hex("#FFD34D").WithAlpha(0)));
+                canvas.DrawCircle(x, RopeAt(x) + 18, 34, paint);
+                Props.DrawCentred(canvas, thing, x, RopeAt(x) + 17, 34, 0, 0, White);
             }
         }
     }

@@ -61,7 +61,7 @@ static class Logo
         for (var down = Lip; down > 0; down -= 2) Layer(down, 2, SKShader.CreateColor(Hex("#C9720B")));
         Layer(0, 2, SKShader.CreateColor(Hex("#FFF3B8")));
         paint.Style = SKPaintStyle.Fill;
-        Layer(3, 0, Down(bounds.Top, bounds.Bottom, Hex("#FFE36B"), Hex("#FFD84A"), Hex("#FFB520")));
+        Layer(3, 0, Vertical(bounds.Top, bounds.Bottom, Hex("#FFE36B"), Hex("#FFD84A"), Hex("#FFB520")));
     }
 
     /// Draws a twig with a leaf and a star at its tip, and sparks around it.
@@ -76,14 +76,14 @@ static class Logo
         using var leaf = edge.Detach();
         using var star = Canvas.Shape(Canvas.Star(tip, 40, 5, .54f));
         using var sparks = new SKPathBuilder();
-        foreach (var (x, y, reach) in new[] { (-78f, -22f, 13f), (62, -14, 15), (-36, -34, 8), (50, 32, 9) })
-            sparks.AddPoly(Canvas.Star(new(tip.X + x, tip.Y + y), reach, 4, .36f), true);
-        using var flying = sparks.Detach();
+        foreach (var (x, y, radius) in new[] { (-78f, -22f, 13f), (62, -14, 15), (-36, -34, 8), (50, 32, 9) })
+            sparks.AddPoly(Canvas.Star(new(tip.X + x, tip.Y + y), radius, 4, .36f), true);
+        using var sparkShape = sparks.Detach();
 
         (SKPath Shape, SKShader Face)[] parts =
         [
-            (twig, Down(tip.Y, grip.Y, Hex("#C98A4B"), Hex("#8F5426"))), (leaf, Down(40, 110, Hex("#8BE07A"), Hex("#2FA35A"))),
-            (star, Around(tip, 40, White, Hex("#FFF3B8"), Hex("#FFD84A"))), (flying, SKShader.CreateColor(Hex("#FFF3B8"))),
+            (twig, Vertical(tip.Y, grip.Y, Hex("#C98A4B"), Hex("#8F5426"))), (leaf, Vertical(40, 110, Hex("#8BE07A"), Hex("#2FA35A"))),
+            (star, Radial(tip, 40, White, Hex("#FFF3B8"), Hex("#FFD84A"))), (sparkShape, SKShader.CreateColor(Hex("#FFF3B8"))),
         ];
         paint.Style = SKPaintStyle.StrokeAndFill;
         paint.StrokeWidth = 20;

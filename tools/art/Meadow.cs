@@ -36,16 +36,16 @@ static class Meadow
         DrawPlants(canvas, paint);
         DrawFront(canvas, paint);
         // Darkens the top, where the game displays values.
-        paint.Use(Down(0, 210, Night.WithAlpha(120), Night.WithAlpha(0)));
+        paint.Use(Vertical(0, 210, Night.WithAlpha(120), Night.WithAlpha(0)));
         canvas.DrawRect(0, 0, Width, 210, paint);
     });
 
     static void DrawSky(SKCanvas canvas, SKPaint paint)
     {
-        paint.Use(Down(0, Horizon, Hex("#2F7BDD"), Hex("#62B8F5"), Hex("#BDE6FB"), Hex("#FFF0D2")));
+        paint.Use(Vertical(0, Horizon, Hex("#2F7BDD"), Hex("#62B8F5"), Hex("#BDE6FB"), Hex("#FFF0D2")));
         canvas.DrawRect(0, 0, Width, Height, paint);
         SKColor[] sun = [Hex("#FFFFF2"), Hex("#FFF6D0").WithAlpha(140), Hex("#E8F4EE").WithAlpha(50), Hex("#D0ECFF").WithAlpha(0)];
-        paint.Use(Around(new(454, 236), 230, sun));
+        paint.Use(Radial(new(454, 236), 230, sun));
         canvas.DrawRect(0, 0, Width, Height, paint);
         foreach (var (x, y, scale) in new[] { (24f, 226f, .55f), (352, 236, .8f), (600, 226, .7f) })
             Lights.DrawCloud(canvas, paint, x, y, scale, White, Hex("#CFE4F8"));
@@ -66,10 +66,10 @@ static class Meadow
         const float foot = Horizon + 44;
         SKPoint At(float share, float down) => new(x + half * share, top + down);
         SKPoint Foot(float share) => new(x + half * share, foot);
-        paint.Use(Down(top, foot, high, low));
+        paint.Use(Vertical(top, foot, high, low));
         canvas.DrawShape(paint, Foot(-1), At(-.42f, 62), At(0, 0), At(.5f, 66), Foot(1));
         // The shaded side, and the snow.
-        paint.Use(Down(top, foot, Mix(high, Violet, .18f), low));
+        paint.Use(Vertical(top, foot, Mix(high, Violet, .18f), low));
         canvas.DrawShape(paint, At(0, 0), At(.5f, 66), Foot(1), Foot(.18f), At(-.06f, 58));
         paint.Use(White.WithAlpha(235));
         canvas.DrawShape(paint, At(0, 0), At(.26f, 34), At(.1f, 29), At(-.02f, 42), At(-.1f, 28), At(-.22f, 33));
@@ -86,19 +86,19 @@ static class Meadow
         ];
         foreach (var (x, scale) in pines) Plants.DrawPine(canvas, paint, x, Horizon + 34, scale);
         DrawHill(canvas, paint, Ground, 12, 130, .4f, Hex("#6FD86F"), Hex("#45BC63"));
-        paint.Use(Down(Ground + 80, Height, Hex("#45BC63").WithAlpha(0), Hex("#2FA35A"), Hex("#1C7F50")));
+        paint.Use(Vertical(Ground + 80, Height, Hex("#45BC63").WithAlpha(0), Hex("#2FA35A"), Hex("#1C7F50")));
         canvas.DrawRect(0, Ground + 80, Width, Height, paint);
     }
 
     static void DrawHill(SKCanvas canvas, SKPaint paint, float y, float height, float length, float phase, SKColor top, SKColor bottom)
     {
         float Ridge(float x) => y - height * MathF.Sin(x / length + phase) - height * .35f * MathF.Sin(x / length * 2.3f + phase * 3);
-        var hill = Ridges.Below(6, Ridge);
+        var hill = Ridges.AreaBelow(6, Ridge);
         paint.Use(Mix(top, White, .5f));
         canvas.DrawShape(paint, hill);
         canvas.Save();
         canvas.Translate(0, 2.5f);
-        paint.Use(Down(y - height, y + 90, top, bottom));
+        paint.Use(Vertical(y - height, y + 90, top, bottom));
         canvas.DrawShape(paint, hill);
         canvas.Restore();
     }
@@ -111,7 +111,7 @@ static class Meadow
             (80f, 548f, 330f, 60f, "#8BE07A"), (590, 622, 360, 80, "#7AD873"), (40, 770, 380, 100, "#6ACB6C"), (620, 900, 420, 120, "#55BC66"),
         })
         {
-            paint.Use(Down(y - height * .5f, y + height, Hex(colour).WithAlpha(170), Hex(colour).WithAlpha(0)));
+            paint.Use(Vertical(y - height * .5f, y + height, Hex(colour).WithAlpha(170), Hex(colour).WithAlpha(0)));
             using var rise = new SKPathBuilder();
             rise.MoveTo(x - reach, y + height);
             rise.CubicTo(x - reach * .5f, y - height * .1f, x - reach * .3f, y - height * .5f, x, y - height * .5f);
@@ -132,13 +132,13 @@ static class Meadow
         var before = Road[Math.Max(next - 2, 0)];
         var after = Road[Math.Min(next + 1, Road.Length - 1)];
         float length = to.Y - from.Y, t = (y - from.Y) / length;
-        float Through(float a, float b, float c, float d)
+        float Interpolate(float a, float b, float c, float d)
         {
-            float leave = (c - a) / (to.Y - before.Y) * length, arrive = (d - b) / (after.Y - from.Y) * length;
-            return (2 * t * t * t - 3 * t * t + 1) * b + (t * t * t - 2 * t * t + t) * leave
-                + (3 * t * t - 2 * t * t * t) * c + (t * t * t - t * t) * arrive;
+            float startSlope = (c - a) / (to.Y - before.Y) * length, endSlope = (d - b) / (after.Y - from.Y) * length;
+            return (2 * t * t * t - 3 * t * t + 1) * b + (t * t * t - 2 * t * t + t) * startSlope
+                + (3 * t * t - 2 * t * t * t) * c + (t * t * t - t * t) * endSlope;
         }
-        return (Through(before.X, from.X, to.X, after.X), Through(before.Half, from.Half, to.Half, after.Half));
+        return (Interpolate(before.X, from.X, to.X, after.X), Interpolate(before.Half, from.Half, to.Half, after.Half));
     }
 
     static void DrawRoad(SKCanvas canvas, SKPaint paint)
@@ -154,7 +154,7 @@ static class Meadow
                 var ragged = 1 + .05f * MathF.Sin(depth * 19 + side) + .035f * MathF.Sin(depth * 43 + 2 * side);
                 return new(x + side * half * share * ragged, y + down * half);
             }
-            paint.Use(Down(Road[0].Y, Height, colours));
+            paint.Use(Vertical(Road[0].Y, Height, colours));
             canvas.DrawShape(paint, [.. heights.Select(y => Side(y, -1)), .. heights.Reverse().Select(y => Side(y, 1))]);
         }
         Strip(1.06f, 0, Hex("#4FB45C"), Hex("#1D7A48"));
@@ -184,9 +184,9 @@ static class Meadow
             var colour = petals[random.Next(petals.Length)];
             for (var i = 0; i < 3; i++)
             {
-                var reach = 10 + (y - Ground) / 9;
-                var left = x + (2 * random.NextSingle() - 1) * reach;
-                var down = y + random.NextSingle() * reach * .5f;
+                var spread = 10 + (y - Ground) / 9;
+                var left = x + (2 * random.NextSingle() - 1) * spread;
+                var down = y + random.NextSingle() * spread * .5f;
                 if (IsFree(left, down))
                     Add(left, down, (canvas, paint, x, y, size) => Plants.DrawFlower(canvas, paint, x, y, size, colour));
             }
@@ -196,7 +196,7 @@ static class Meadow
 
     static float SizeAt(float y) => MathF.Pow((y - Horizon) / 90, .65f);
 
-    /// Returns false on the road, where enemies stand, and close to landmarks.
+    /// Returns false for places on the road, around the enemy, and close to a landmark.
     static bool IsFree(float x, float y)
     {
         var (middle, half) = RoadAt(y);
@@ -209,7 +209,7 @@ static class Meadow
     static void DrawFront(SKCanvas canvas, SKPaint paint)
     {
         var random = new Random(3);
-        paint.Use(Down(Height - 130, Height - 70, Hex("#1B7F54").WithAlpha(0), Hex("#1B7F54")));
+        paint.Use(Vertical(Height - 130, Height - 70, Hex("#1B7F54").WithAlpha(0), Hex("#1B7F54")));
         canvas.DrawRect(0, Height - 130, Width, 130, paint);
         foreach (var (rise, high, low) in new[] { (156f, "#57CB78", "#1B7F54"), (106, "#2C9F62", "#0C4F41") })
             for (var x = -10f; x < Width + 10; x += 9)
@@ -222,7 +222,7 @@ static class Meadow
                     new(x - 9, Height), new(x - 4 + lean * .3f, Height - height * .6f), new(x + lean, Height - height),
                     new(x + 6 + lean * .3f, Height - height * .55f), new(x + 10, Height),
                 ];
-                paint.Use(Down(Height - height, Height, Hex(high), Hex(low)));
+                paint.Use(Vertical(Height - height, Height, Hex(high), Hex(low)));
                 canvas.DrawShape(paint, blade);
             }
     }

@@ -49,8 +49,8 @@ static class Plants
             paint.Use(petals);
             for (var petal = 0; petal < 5; petal++)
             {
-                float turn = petal * 1.257f, reach = 2.5f * size;
-                float left = x + reach * MathF.Sin(turn), top = head - reach * MathF.Cos(turn) - shrink * size * .5f;
+                float turn = petal * 1.257f, distance = 2.5f * size;
+                float left = x + distance * MathF.Sin(turn), top = head - distance * MathF.Cos(turn) - shrink * size * .5f;
                 canvas.DrawCircle(left, top, (2 - shrink) * size, paint);
             }
         }
@@ -64,7 +64,7 @@ static class Plants
         (float X, float Up, float Radius)[] leaves = [(-19, 8, 10), (-7, 16, 14), (9, 13, 12), (21, 7, 8), (2, 8, 11)];
         void Crown(float shrink, float up, params SKColor[] colours)
         {
-            paint.Use(Down(y - 30 * size, y, colours));
+            paint.Use(Vertical(y - 30 * size, y, colours));
             foreach (var leaf in leaves)
                 canvas.DrawCircle(x + leaf.X * size, y - (leaf.Up + up) * size, (leaf.Radius - shrink) * size, paint);
         }
@@ -96,9 +96,9 @@ static class Plants
             canvas.DrawCircle(x + left * size, y - up * size, radius * size, paint);
     }
 
-    static void DrawShadow(SKCanvas canvas, SKPaint paint, float x, float y, float reach)
+    static void DrawShadow(SKCanvas canvas, SKPaint paint, float x, float y, float radius)
     {
         paint.Use(Hex("#0F5A4A").WithAlpha(70));
-        canvas.DrawOval(x + reach * .1f, y, reach, reach * .2f, paint);
+        canvas.DrawOval(x + radius * .1f, y, radius, radius * .2f, paint);
     }
 }

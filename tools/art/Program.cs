@@ -3,7 +3,7 @@ using SkiaSharp;
 
 // Arguments select the pictures whose names contain them. Without arguments, all are made.
 HashSet<string> made = [];
-var mistakes = 0;
+var errors = 0;
 
 foreach (var list in new[] { "pictures", "figures", "marks", "things" })
     ForEachLine($"tools/art/{list}.tsv", cells => MakePicture(new(cells)));
@@ -17,10 +17,10 @@ ForEachLine("tools/art/lands.tsv", cells =>
 });
 if (args.Length == 0)
     ForEachLine("tools/art/fonts.tsv", cells => Save($"assets/fonts/{cells[0]}.ttf", File.ReadAllBytes(Packages.Find(cells[1]))));
-if (mistakes > 0) return 1;
+if (errors > 0) return 1;
 if (args.Length > 0)
 {
-    if (made.Count == 0) Console.Error.WriteLine($"No picture has this in its name: {string.Join(' ', args)}");
+    if (made.Count == 0) Console.Error.WriteLine($"No picture has a name that contains {string.Join(" or ", args)}");
     return made.Count > 0 ? 0 : 1;
 }
 
@@ -40,10 +40,10 @@ void MakePicture(Row row)
         "gem" => Gem.Draw(row.Source, row.Colour("colour"), row.Number("size", 256)),
         "drawing" when row.Source == "meadow" => Meadow.Draw(),
         "drawing" when row.Source == "logo" => Logo.Draw(),
-        _ => throw new InvalidDataException($"there is no {row.Kind} \"{row.Source}\""),
+        _ => throw new InvalidDataException($"unknown {row.Kind} \"{row.Source}\""),
     };
     var quality = row.Number("quality", row.Kind == "figure" ? 82 : 90);
-    row.End();
+    row.RejectUnreadOptions();
     Save($"assets/pictures/{row.Name}.webp", image.ToWebp(quality));
 }
 
@@ -58,7 +58,7 @@ void ForEachLine(string list, Action<string[]> make)
         catch (Exception e)
         {
             Console.Error.WriteLine($"{list}:{i + 1}: {(e is InvalidDataException ? e.Message : e)}");
-            mistakes++;
+            errors++;
         }
 }
 

@@ -7,8 +7,9 @@ namespace Art;
 /// Draws things in landscapes: pictures of the emoji package, and a few drawings. Some consist of several parts.
 static class Props
 {
-    /// Things that consist of several parts, or need a special size. Size, X and Up are relative to the size that Draw gets.
-    static readonly Dictionary<string, (string Emoji, float Size, float X, float Up)[]> Built = new()
+    /// Things that consist of several parts, or need a special size. A part is the code of an emoji, or the name of a drawing in DrawOwn.
+    /// Size, X and Up are relative to the size that Draw gets.
+    static readonly Dictionary<string, (string Source, float Size, float X, float Up)[]> Compositions = new()
     {
         ["orange-tree"] = [("1f333", 1.25f, 0, 0), ("1f34a", .2f, -.26f, .62f), ("1f34a", .2f, .2f, .78f), ("1f34a", .2f, .3f, .5f), ("1f34a", .2f, -.04f, .5f)],
         ["book-tree"] = [("1f333", 1.35f, 0, 0), ("1f4d5", .26f, -.3f, .66f), ("1f4d7", .26f, .12f, .86f), ("1f4d8", .26f, .28f, .52f), ("1f4d9", .24f, -.1f, .46f)],
@@ -41,39 +42,40 @@ static class Props
         ["island"] = [("1f3dd-fe0f", 1.1f, 0, 0)],
     };
 
-    /// The pictures of all other things, by name.
-    static readonly Lazy<Dictionary<string, string>> Things = new(() =>
+    /// The emoji codes of all other things, by name.
+    static readonly Lazy<Dictionary<string, string>> EmojiCodes = new(() =>
     {
         var rows = File.ReadLines("tools/art/things.tsv").Skip(1).Select(line => line.Split('\t'));
         return rows.ToDictionary(cells => cells[0].Split('/')[1], cells => cells[2]);
     });
 
-    static readonly Dictionary<string, SKImage> Known = [];
+    static readonly Dictionary<string, SKImage> Cache = [];
 
-    static SKImage Cut(string code)
+    /// Returns an emoji without its transparent border.
+    static SKImage ReadCropped(string code)
     {
-        if (Known.TryGetValue(code, out var known)) return known;
+        if (Cache.TryGetValue(code, out var known)) return known;
         using var image = Emoji.Read(code);
         using var raster = image.ToRasterImage(true);
-        return Known[code] = raster.Subset(raster.Bounds());
+        return Cache[code] = raster.Subset(raster.Bounds());
     }
 
-    /// Draws a thing with its shadow. `haze` is the share of the air's colour, from 0 to 1.
+    /// Draws a thing with its shadow. `haze` is how much it takes on the colour of the air, from 0 to 1.
     public static void Draw(SKCanvas canvas, string thing, float x, float foot, float size, float haze, SKColor air, bool mirrored,
         SKColor accent)
     {
-        if (!Built.TryGetValue(thing, out var parts))
+        if (!Compositions.TryGetValue(thing, out var parts))
         {
-            if (!Things.Value.TryGetValue(thing, out var code)) throw new InvalidDataException($"there is no thing \"{thing}\"");
+            if (!EmojiCodes.Value.TryGetValue(thing, out var code)) throw new InvalidDataException($"unknown thing \"{thing}\"");
             parts = [(code, .8f, 0, 0)];
         }
         using var paint = new SKPaint { IsAntialias = true };
-        var wide = size * parts[0].Size;
+        var width = size * parts[0].Size;
         paint.Use(Night.WithAlpha((byte)(80 * (1 - haze))));
         using (var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, size * .03f))
         {
             paint.MaskFilter = soft;
-            canvas.DrawOval(x + size * .03f, foot - size * .01f, wide * .4f, size * .055f, paint);
+            canvas.DrawOval(x + size * .03f, foot - size * .01f, width * .4f, size * .055f, paint);
             paint.MaskFilter = null;
         }
         using var tint = Tint(air, Math.Min(.8f, haze));
@@ -82,8 +84,9 @@ static class Props
         foreach (var part in parts)
         {
             float side = size * part.Size, up = foot - size * part.Up;
-            if (char.IsAsciiDigit(part.Emoji[0]) || part.Emoji.Length > 12) Stand(canvas, Cut(part.Emoji), x + size * part.X, up, side);
-            else Drawn(canvas, paint, part.Emoji, x + size * part.X, up, side, accent);
+            var isEmoji = char.IsAsciiDigit(part.Source[0]);
+            if (isEmoji) DrawStanding(canvas, ReadCropped(part.Source), x + size * part.X, up, side);
+            else DrawOwn(canvas, paint, part.Source, x + size * part.X, up, side, accent);
         }
         canvas.Restore();
     }
@@ -91,7 +94,8 @@ static class Props
     static SKPaint Tint(SKColor air, float haze) =>
         new() { ColorFilter = SKColorFilter.CreateBlendMode(air.WithAlpha((byte)(255 * haze)), SKBlendMode.SrcATop) };
 
-    static void Stand(SKCanvas canvas, SKImage image, float x, float foot, float size)
+    /// Draws a picture whose lower edge is at `foot`.
+    static void DrawStanding(SKCanvas canvas, SKImage image, float x, float foot, float size)
     {
         var scale = size / Math.Max(image.Width, image.Height);
         float width = image.Width * scale, height = image.Height * scale;
@@ -99,12 +103,12 @@ static class Props
     }
 
     /// Draws a thing in the air, with its centre at x and y.
-    public static void Hang(SKCanvas canvas, string thing, float x, float y, float size, float turn, float haze, SKColor air)
+    public static void DrawCentred(SKCanvas canvas, string thing, float x, float y, float size, float turn, float haze, SKColor air)
     {
         using var tint = Tint(air, haze);
         canvas.Save();
         canvas.RotateDegrees(turn, x, y);
-        var image = Cut(Things.Value[thing]);
+        var image = ReadCropped(EmojiCodes.Value[thing]);
         var scale = size / Math.Max(image.Width, image.Height);
         float width = image.Width * scale, height = image.Height * scale;
         canvas.DrawImage(image, SKRect.Create(x - width / 2, y - height / 2, width, height), Canvas.Smooth, tint);
@@ -127,7 +131,8 @@ static class Props
         canvas.DrawCircle(x - lean * size, y + size * .8f, size * .12f, paint);
     }
 
-    static void Solid(SKCanvas canvas, SKColor colour, float x, float foot, float size, string path)
+    /// Draws an SVG path in a square of 100, which is scaled to the size.
+    static void DrawSolid(SKCanvas canvas, SKColor colour, float x, float foot, float size, string path)
     {
         using var shape = SKPath.ParseSvgPathData(path);
         canvas.Save();
@@ -137,21 +142,21 @@ static class Props
         canvas.Restore();
     }
 
-    static void Drawn(SKCanvas canvas, SKPaint paint, string thing, float x, float foot, float size, SKColor accent)
+    static void DrawOwn(SKCanvas canvas, SKPaint paint, string thing, float x, float foot, float size, SKColor accent)
     {
-        void Part(string colour, string path) => Solid(canvas, Hex(colour), x, foot, size, path);
+        void Part(string colour, string path) => DrawSolid(canvas, Hex(colour), x, foot, size, path);
         switch (thing)
         {
             case "post": Part("#6E6490", "M46 14 L54 14 L55 92 L64 92 L64 100 L36 100 L36 92 L45 92 Z"); break;
             case "tower":
                 Part("#FFFFFF", "M36 30 L64 30 L72 100 L28 100 Z");
-                Solid(canvas, accent, x, foot, size, "M34.6 44 L65.4 44 L67.4 60 L32.6 60 Z M31 76 L69 76 L71 92 L29 92 Z");
+                DrawSolid(canvas, accent, x, foot, size, "M34.6 44 L65.4 44 L67.4 60 L32.6 60 Z M31 76 L69 76 L71 92 L29 92 Z");
                 Part("#FFE9A8", "M40 16 L60 16 L60 30 L40 30 Z");
-                Solid(canvas, accent, x, foot, size, "M36 17 L50 2 L64 17 Z");
+                DrawSolid(canvas, accent, x, foot, size, "M36 17 L50 2 L64 17 Z");
                 break;
             case "mill":
                 Part("#FFF7E8", "M38 46 L62 46 L70 100 L30 100 Z");
-                Solid(canvas, accent, x, foot, size, "M34 48 C36 30 64 30 66 48 Z");
+                DrawSolid(canvas, accent, x, foot, size, "M34 48 C36 30 64 30 66 48 Z");
                 Part("#8C5A3C", "M45 80 C45 72 55 72 55 80 L55 100 L45 100 Z");
                 for (var blade = 0; blade < 4; blade++)
                 {
@@ -170,8 +175,8 @@ static class Props
                 for (var ray = 0; ray < 26; ray++)
                 {
                     paint.Use(White);
-                    float angle = ray * MathF.Tau / 26, reach = size * (ray % 2 == 0 ? .28f : .21f);
-                    SKPoint tip = new(x + reach * MathF.Cos(angle), foot - size * .72f + reach * MathF.Sin(angle));
+                    float angle = ray * MathF.Tau / 26, length = size * (ray % 2 == 0 ? .28f : .21f);
+                    SKPoint tip = new(x + length * MathF.Cos(angle), foot - size * .72f + length * MathF.Sin(angle));
                     canvas.DrawLine(new(x, foot - size * .72f), tip, paint);
                     canvas.DrawCircle(tip, size * .022f, paint);
                 }
@@ -183,13 +188,13 @@ static class Props
                 Part("#4B4660", "M44 52 L50 53 L44 55 Z M55 64 L49 66 L55.4 67 Z M43.6 80 L50 82 L43.5 84 Z");
                 const string crown =
                     "M50 0 C62 0 66 10 64 16 C76 18 80 34 70 42 C70 54 54 58 48 50 C36 58 22 48 28 36 C20 26 28 14 38 16 C36 6 42 0 50 0 Z";
-                Solid(canvas, Mix(accent, Hex("#F2C14E"), .35f), x, foot, size, crown);
+                DrawSolid(canvas, Mix(accent, Hex("#F2C14E"), .35f), x, foot, size, crown);
                 break;
             case "crystal":
-                Solid(canvas, Mix(accent, Hex("#B06BE0"), .35f), x, foot, size, "M20 58 L32 40 L42 58 L40 100 L24 100 Z");
-                Solid(canvas, accent, x, foot, size, "M38 26 L54 2 L68 26 L64 100 L42 100 Z");
-                Solid(canvas, Mix(accent, White, .45f), x, foot, size, "M38 26 L54 2 L54 100 L42 100 Z");
-                Solid(canvas, Mix(accent, Hex("#5CC0FF"), .4f), x, foot, size, "M64 64 L76 48 L86 64 L80 100 L64 100 Z");
+                DrawSolid(canvas, Mix(accent, Hex("#B06BE0"), .35f), x, foot, size, "M20 58 L32 40 L42 58 L40 100 L24 100 Z");
+                DrawSolid(canvas, accent, x, foot, size, "M38 26 L54 2 L68 26 L64 100 L42 100 Z");
+                DrawSolid(canvas, Mix(accent, White, .45f), x, foot, size, "M38 26 L54 2 L54 100 L42 100 Z");
+                DrawSolid(canvas, Mix(accent, Hex("#5CC0FF"), .4f), x, foot, size, "M64 64 L76 48 L86 64 L80 100 L64 100 Z");
                 break;
             case "snow-pine":
                 Part("#7A5236", "M46 84 L54 84 L55 100 L45 100 Z");
@@ -205,9 +210,9 @@ static class Props
             case "pillow":
                 const string cushion = "M8 40 C30 48 70 48 92 40 C100 40 100 50 94 56 C90 68 90 74 94 86 C100 94 98 100 90 99 "
                     + "C70 92 30 92 10 99 C2 100 0 94 6 86 C10 74 10 68 6 56 C0 50 0 40 8 40 Z";
-                Solid(canvas, Mix(accent, White, .55f), x, foot, size, cushion);
+                DrawSolid(canvas, Mix(accent, White, .55f), x, foot, size, cushion);
                 break;
-            default: throw new InvalidDataException($"there is no drawing \"{thing}\"");
+            default: throw new InvalidDataException($"unknown drawing \"{thing}\"");
         }
     }
 }

@@ -16,9 +16,9 @@ sealed partial class Row
     public Row(string[] cells)
     {
         if (cells.Length is < 3 or > 4)
-            throw new InvalidDataException("a picture has a name, a kind, a source and perhaps options, with tabs between them");
+            throw new InvalidDataException("a picture needs a name, a kind, a source and perhaps options, separated by tabs");
         (Name, Kind, Source) = (cells[0], cells[1], cells[2]);
-        if (!GoodName().IsMatch(Name)) throw new InvalidDataException($"\"{Name}\" should look like icons/crystal-ball");
+        if (!NamePattern().IsMatch(Name)) throw new InvalidDataException($"\"{Name}\" should look like icons/crystal-ball");
         foreach (var option in cells.ElementAtOrDefault(3)?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [])
         {
             if (option.Split('=') is not [var name, var value]) throw new InvalidDataException($"\"{option}\" should look like size=320");
@@ -26,9 +26,9 @@ sealed partial class Row
         }
     }
 
-    public int Number(string option, int otherwise)
+    public int Number(string option, int fallback)
     {
-        if (!_options.Remove(option, out var value)) return otherwise;
+        if (!_options.Remove(option, out var value)) return fallback;
         if (int.TryParse(value, out var number) && number >= 0) return number;
         throw new InvalidDataException($"{option} should be a number, not \"{value}\"");
     }
@@ -36,18 +36,18 @@ sealed partial class Row
     public string? Word(string option) => _options.Remove(option, out var value) ? value : null;
 
     /// Returns numbers such as "128,40,90", or an empty array if the option is missing.
-    public float[] Places(string option)
+    public float[] Numbers(string option)
     {
         if (!_options.Remove(option, out var value)) return [];
         var words = value.Split(',');
-        var places = new float[words.Length];
+        var numbers = new float[words.Length];
         for (var i = 0; i < words.Length; i++)
-            if (!float.TryParse(words[i], CultureInfo.InvariantCulture, out places[i]))
+            if (!float.TryParse(words[i], CultureInfo.InvariantCulture, out numbers[i]))
                 throw new InvalidDataException($"{option} should be numbers such as 128,40,90, not \"{value}\"");
-        return places;
+        return numbers;
     }
 
-    public SKColor Colour(string option, SKColor otherwise) => _options.ContainsKey(option) ? Colour(option) : otherwise;
+    public SKColor Colour(string option, SKColor fallback) => _options.ContainsKey(option) ? Colour(option) : fallback;
 
     public SKColor Colour(string option) =>
         _options.Remove(option, out var value) && SKColor.TryParse(value, out var colour)
@@ -55,11 +55,11 @@ sealed partial class Row
             : throw new InvalidDataException($"{option} should be a colour such as #F5275B");
 
     /// Throws if there are options that were not read.
-    public void End()
+    public void RejectUnreadOptions()
     {
-        if (_options.Count > 0) throw new InvalidDataException($"{Kind} has no option {string.Join(" and no ", _options.Keys)}");
+        if (_options.Count > 0) throw new InvalidDataException($"unknown option of {Kind}: {string.Join(", ", _options.Keys)}");
     }
 
     [GeneratedRegex("^[a-z0-9-]+/[a-z0-9-]+$")]
-    private static partial Regex GoodName();
+    private static partial Regex NamePattern();
 }

@@ -11,7 +11,8 @@ static class Shape
         foreach (var outline in outlines.Split('|'))
         {
             var cut = outline.IndexOf(' ');
-            using var path = SKPath.ParseSvgPathData(outline[(cut + 1)..]) ?? throw new InvalidDataException($"\"{outline}\" is no path");
+            using var path = SKPath.ParseSvgPathData(outline[(cut + 1)..])
+                ?? throw new InvalidDataException($"\"{outline}\" is not an SVG path");
             DrawSolid(canvas, path, SKColor.Parse(outline[..cut]));
         }
     });
