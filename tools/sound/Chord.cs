@@ -5,6 +5,7 @@ sealed record Chord(int[] Notes, int Bass, int Fifth)
 {
     const int Lowest = 55, LowestBass = 36;
 
+    /// Three notes of each chord, in semitones above the root. Chords with four notes leave out the root or the fifth.
     static readonly (string Name, int[] Steps)[] s_kinds =
     [
         ("maj7", [4, 7, 11]), ("m7", [3, 7, 10]), ("dim", [3, 6, 0]), ("sus4", [5, 7, 0]),
@@ -14,20 +15,20 @@ sealed record Chord(int[] Notes, int Bass, int Fifth)
     internal static Chord Read(string name)
     {
         var parts = name.Split('/');
-        var root = Tone(parts[0], out var kind);
+        var root = ParseTone(parts[0], out var kind);
         var steps = s_kinds.First(k => k.Name == kind).Steps;
         int[] notes = [.. steps.Select(step => Lowest + (root + step - Lowest % 12 + 24) % 12).Order()];
-        var bass = LowestBass + Tone(parts[^1], out _);
+        var bass = LowestBass + ParseTone(parts[^1], out _);
         var fifth = LowestBass + (root + (kind == "dim" ? 6 : 7)) % 12;
         return new(notes, bass, fifth < bass ? fifth + 12 : fifth);
     }
 
-    static int Tone(string name, out string rest)
+    static int ParseTone(string name, out string rest)
     {
         var tone = name[0] switch
         {
             'C' or 'c' => 0, 'D' or 'd' => 2, 'E' or 'e' => 4, 'F' or 'f' => 5, 'G' or 'g' => 7, 'A' or 'a' => 9, 'B' or 'b' => 11,
-            _ => throw new FormatException($"no tone is called {name}"),
+            _ => throw new FormatException($"unknown note \"{name}\""),
         };
         var shift = name[1..] switch { ['#', ..] => 1, ['b', ..] => 11, _ => 0 };
         rest = name[(shift == 0 ? 1 : 2)..];
@@ -37,7 +38,7 @@ sealed record Chord(int[] Notes, int Bass, int Fifth)
     /// Returns the MIDI number of a note: "c5" is the C above middle C, "bb4" is B flat.
     internal static int Pitch(string note)
     {
-        var tone = Tone(note, out var octave);
+        var tone = ParseTone(note, out var octave);
         return 12 * (int.Parse(octave) + 1) + tone;
     }
 }

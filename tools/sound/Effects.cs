@@ -16,22 +16,22 @@ static class Effects
         ("HitEnemy", -23,
             _ => Wave.Silence(.11)
                 .Add(Tone(.014, 3400, 1700), volume: .8)
-                .Add(Puff(.016, 7000), volume: .5)
+                .Add(Noise(.016, 7000), volume: .5)
                 .Add(Tone(.09, 620, 240), .003, .55)),
         ("HitEnemyCritical", -18,
             band => Wave.Silence(.42)
                 .Add(Tone(.16, 560, 110), volume: 1.2)
-                .Add(Puff(.06, 2600), volume: .3)
+                .Add(Noise(.06, 2600), volume: .3)
                 .Add(Jingle(band, .4, (Glockenspiel, .035, "e7 b7")), .02, .5)),
         ("EnemyDead", -16,
             band => Wave.Silence(.5)
                 .Add(Tone(.16, 220, 780))
-                .Add(Puff(.2, 900), .1, .35)
+                .Add(Noise(.2, 900), .1, .35)
                 .Add(Jingle(band, .36, (Celesta, .045, "g6 c7 e7")), .13, .5)),
         ("BossDead", -16,
             band => Wave.Silence(1.6)
                 .Add(Tone(.5, 180, 45), volume: 1.4)
-                .Add(Puff(.5, 500), volume: .6)
+                .Add(Noise(.5, 500), volume: .6)
                 .Add(Jingle(band, 1.3, (Harp, .05, "c5 e5 g5 c6 e6 g6 c7 -"), (Glockenspiel, .1, "c6 e6 g6 c7 -")), .25)),
         ("StageClear", -16, band => Jingle(band, 1.9,
             (Brass, .11, "g4 c5 e5 g5 . e5 g5 - - - -"),
@@ -53,7 +53,7 @@ static class Effects
         ("SellItem", -21, band => Jingle(band, .4, (Kalimba, .06, "e5 a5 -"), (MusicBox, .06, ". a6"))),
         ("CutIn", -16,
             band => Wave.Silence(.9)
-                .Add(Sweep(.3), volume: .7)
+                .Add(RisingNoise(.3), volume: .7)
                 .Add(Tone(.35, 300, 60), .27)
                 .Add(Jingle(band, .6, (Brass, .3, "g4+c5+e5")), .27, .8)),
         ("RaidResult", -16, band => Jingle(band, 2.9,
@@ -68,16 +68,16 @@ static class Effects
         ("TimeOver", -16, band => Jingle(band, 1.8, (Bassoon, .24, "e4 d#4 d4 c#4 - - -"), (Pizzicato, .24, "c4 b3 a#3 a3"))),
         ("StageDoorMove", -16,
             _ => Wave.Silence(1.1)
-                .Add(Puff(1, 220), volume: 1)
+                .Add(Noise(1, 220), volume: 1)
                 .Add(Tone(1, 62, 70), volume: .5)
-                .Add(Puff(.05, 700), .25, .4)
-                .Add(Puff(.05, 700), .55, .4)
-                .Add(Puff(.05, 700), .85, .4)),
+                .Add(Noise(.05, 700), .25, .4)
+                .Add(Noise(.05, 700), .55, .4)
+                .Add(Noise(.05, 700), .85, .4)),
         ("StageDoorClose", -16,
             _ => Wave.Silence(.6)
                 .Add(Tone(.35, 120, 45), volume: 1.3)
-                .Add(Puff(.16, 380), volume: .8)
-                .Add(Puff(.03, 2200), .13, .3)),
+                .Add(Noise(.16, 380), volume: .8)
+                .Add(Noise(.03, 2200), .13, .3)),
         ("ShootingStar", -25, band => Jingle(band, 1.6,
             (Celesta, .045, "c8 b7 g7 e7 d7 b6 g6 e6 d6 b5 g5"),
             (Glockenspiel, .09, "g7 e7 d7 b6 g6 e6 - -"))),
@@ -85,18 +85,19 @@ static class Effects
     ];
 
     /// Plays a line of notes for each instrument. "-" holds a note, and "." is silence.
-    static Wave Jingle(Band band, double seconds, params (int Instrument, double Step, string Notes)[] players)
+    static Wave Jingle(Band band, double seconds, params (int Instrument, double Step, string Notes)[] lines)
     {
         var notes = new List<Note>();
-        foreach (var (instrument, step, line) in players)
+        foreach (var (instrument, step, line) in lines)
         {
-            var signs = line.Split(' ');
-            for (var i = 0; i < signs.Length; i++)
+            var symbols = line.Split(' ');
+            for (var i = 0; i < symbols.Length; i++)
             {
-                if (signs[i] is "-" or ".") continue;
+                if (symbols[i] is "-" or ".") continue;
                 var length = 1;
-                while (i + length < signs.Length && signs[i + length] == "-") length++;
-                foreach (var note in signs[i].Split('+')) notes.Add(new(new(instrument), i * step, length * step, Chord.Pitch(note), 100));
+                while (i + length < symbols.Length && symbols[i + length] == "-") length++;
+                foreach (var note in symbols[i].Split('+'))
+                    notes.Add(new(new(instrument), i * step, length * step, Chord.Pitch(note), 100));
             }
         }
         return Fade(band.Play(notes, seconds), .06);
@@ -113,7 +114,7 @@ static class Effects
         return wave;
     }
 
-    static Wave Make(double seconds, Func<double, double> sound)
+    static Wave Generate(double seconds, Func<double, double> sound)
     {
         var wave = Wave.Silence(seconds);
         for (var i = 0; i < wave.Left.Length; i++) wave.Left[i] = wave.Right[i] = (float)sound((double)i / Wave.Rate);
@@ -121,38 +122,38 @@ static class Effects
     }
 
     /// Returns the volume. It rises within two milliseconds, which avoids a click, and then fades out.
-    static double Shape(double time, double seconds) => Math.Min(1, time / .002) * Math.Pow(1 - time / seconds, 2);
+    static double Envelope(double time, double seconds) => Math.Min(1, time / .002) * Math.Pow(1 - time / seconds, 2);
 
     /// A tone that slides from one frequency to another.
     static Wave Tone(double seconds, double from, double to)
     {
         var phase = 0.0;
-        return Make(seconds, time =>
+        return Generate(seconds, time =>
         {
             phase += 2 * Math.PI * from * Math.Pow(to / from, time / seconds) / Wave.Rate;
-            return (Math.Sin(phase) + .18 * Math.Sin(2 * phase)) * Shape(time, seconds);
+            return (Math.Sin(phase) + .18 * Math.Sin(2 * phase)) * Envelope(time, seconds);
         });
     }
 
     /// Noise without the frequencies above `pitch`.
-    static Wave Puff(double seconds, double pitch)
+    static Wave Noise(double seconds, double pitch)
     {
         var random = new Random(7);
         double low = 0, lower = 0, share = 1 - Math.Exp(-2 * Math.PI * pitch / Wave.Rate);
-        return Make(seconds, time =>
+        return Generate(seconds, time =>
         {
             low += share * (random.NextDouble() * 2 - 1 - low);
             lower += share * (low - lower);
-            return 4 * lower * Shape(time, seconds);
+            return 4 * lower * Envelope(time, seconds);
         });
     }
 
     /// Noise that becomes louder and higher.
-    static Wave Sweep(double seconds)
+    static Wave RisingNoise(double seconds)
     {
         var random = new Random(11);
         double low = 0, lower = 0;
-        return Make(seconds, time =>
+        return Generate(seconds, time =>
         {
             var share = 1 - Math.Exp(-2 * Math.PI * (300 + 5000 * Math.Pow(time / seconds, 2)) / Wave.Rate);
             low += share * (random.NextDouble() * 2 - 1 - low);

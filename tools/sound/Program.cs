@@ -9,27 +9,29 @@ var band = new Band(new SoundFont("/usr/share/sounds/sf2/FluidR3_GM.sf2"));
 Directory.CreateDirectory(Output);
 
 foreach (var path in Directory.GetFiles("tools/sound/music", "*.song").Order())
-    if (Wanted($"bgm_{Path.GetFileNameWithoutExtension(path)}") is { } name)
+    if (SelectedName($"bgm_{Path.GetFileNameWithoutExtension(path)}") is { } name)
     {
         var song = Song.Read(path);
-        Write(name, band.Loop(song.Notes(), song.Seconds), loudness: -23, quality: 2);
+        Write(name, band.Loop(song.Notes(), song.Seconds), decibels: -23, quality: 2);
     }
 
 foreach (var (effect, loudness, make) in Effects.All)
-    if (Wanted($"sfx_{effect}") is { } name) Write(name, make(band), loudness, quality: 3);
+    if (SelectedName($"sfx_{effect}") is { } name) Write(name, make(band), loudness, quality: 3);
 
-string? Wanted(string name) => args.Length == 0 || args.Any(word => name.Contains(word, StringComparison.OrdinalIgnoreCase)) ? name : null;
+string? SelectedName(string name) =>
+    args.Length == 0 || args.Any(word => name.Contains(word, StringComparison.OrdinalIgnoreCase)) ? name : null;
 
-static void Write(string name, Wave wave, double loudness, int quality)
+static void Write(string name, Wave wave, double decibels, int quality)
 {
-    wave.Level(loudness);
+    wave.SetLoudness(decibels);
     var clip = $"{Output}/{name}.ogg";
     var file = Path.Combine(Path.GetTempPath(), $"{name}.wav");
-    File.WriteAllBytes(file, wave.ToFile());
+    File.WriteAllBytes(file, wave.ToWav());
     using var encoder = Process.Start("oggenc", ["--quiet", "-q", $"{quality}", "--serial", "1", "-o", clip, file])!;
     encoder.WaitForExit();
     File.Delete(file);
     if (encoder.ExitCode != 0) throw new InvalidOperationException($"oggenc could not write {name}");
     var size = new FileInfo(clip).Length / 1024;
-    Console.WriteLine($"{name,-26}{wave.Seconds,6:0.00} s  peak {wave.Peak,5:0.00}  heard {wave.Loudness(),6:0.0} dB  {size,5} KB");
+    var loudness = $"peak {wave.Peak,5:0.00}  loudness {wave.PerceivedLoudness(),6:0.0} dB";
+    Console.WriteLine($"{name,-26}{wave.Seconds,6:0.00} s  {loudness}  {size,5} KB");
 }

@@ -12,6 +12,7 @@ sealed class Wave(int length)
 
     internal static Wave Silence(double seconds) => new((int)(seconds * Rate));
 
+    /// Mixes another sound into this one, from `at` seconds on.
     internal Wave Add(Wave other, double at = 0, double volume = 1)
     {
         var start = (int)(at * Rate);
@@ -40,41 +41,42 @@ sealed class Wave(int length)
     }
 
     /// Sets the loudness in decibels. Peaks that are too high are rounded off.
-    internal void Level(double decibels)
+    internal void SetLoudness(double decibels)
     {
         var gain = Math.Pow(10, decibels / 20) / Math.Sqrt(Power());
         foreach (var channel in (float[][])[Left, Right])
-            for (var i = 0; i < channel.Length; i++) channel[i] = (float)Soft(channel[i] * gain);
+            for (var i = 0; i < channel.Length; i++) channel[i] = (float)SoftClip(channel[i] * gain);
     }
 
     /// Returns the perceived loudness in decibels. Low tones count less, because ears hear them less, and small speakers hardly play them.
-    internal double Loudness()
+    internal double PerceivedLoudness()
     {
         // The coefficients of the A-weighting filter at 44,100 samples a second.
-        double[] now =
+        double[] inputFactors =
         [
             .255741125204258, -.511482250408515, -.255741125204258, 1.02296450081703, -.255741125204258, -.511482250408515, .255741125204258,
         ];
-        double[] before = [1, -4.01957618111583, 6.18940644292069, -4.45319890354412, 1.42084294962188, -.141825473830305, .00435117723349511];
-        var heard = Silence(Seconds + .001);
-        double[] came = new double[7], went = new double[7];
+        double[] outputFactors =
+            [1, -4.01957618111583, 6.18940644292069, -4.45319890354412, 1.42084294962188, -.141825473830305, .00435117723349511];
+        var filtered = Silence(Seconds + .001);
+        double[] inputs = new double[7], outputs = new double[7];
         for (var i = 0; i < Left.Length; i++)
         {
-            Array.Copy(came, 0, came, 1, 6);
-            Array.Copy(went, 0, went, 1, 6);
-            came[0] = (Left[i] + Right[i]) / 2;
-            went[0] = 0;
+            Array.Copy(inputs, 0, inputs, 1, 6);
+            Array.Copy(outputs, 0, outputs, 1, 6);
+            inputs[0] = (Left[i] + Right[i]) / 2;
+            outputs[0] = 0;
             var sum = 0.0;
-            for (var k = 0; k < 7; k++) sum += now[k] * came[k] - before[k] * went[k];
-            went[0] = sum;
-            heard.Left[i] = heard.Right[i] = (float)sum;
+            for (var k = 0; k < 7; k++) sum += inputFactors[k] * inputs[k] - outputFactors[k] * outputs[k];
+            outputs[0] = sum;
+            filtered.Left[i] = filtered.Right[i] = (float)sum;
         }
-        return 10 * Math.Log10(heard.Power());
+        return 10 * Math.Log10(filtered.Power());
     }
 
-    static double Soft(double x) => Math.Abs(x) < .6 ? x : Math.Sign(x) * (.6 + .35 * Math.Tanh((Math.Abs(x) - .6) / .35));
+    static double SoftClip(double x) => Math.Abs(x) < .6 ? x : Math.Sign(x) * (.6 + .35 * Math.Tanh((Math.Abs(x) - .6) / .35));
 
-    internal byte[] ToFile()
+    internal byte[] ToWav()
     {
         using var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream);
