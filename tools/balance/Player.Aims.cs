@@ -25,7 +25,7 @@ sealed partial class Player
     void Log(string text)
     {
         var time = _time < TwoHours ? $"{_time / 60,7:0.0} min" : $"{_time / 3600,7:0.0} h  ";
-        var strength = $"{Damage:0} damage a second, {GuardianDamage / Damage:0%} of it the guardians'";
+        var strength = $"{Damage:0} damage a second, {GuardianDamage / Damage:0%} of it by guardians";
         _log.Add($"{time}  {text}, hero {_hero.Level}, {strength}");
     }
 

@@ -205,6 +205,7 @@ sealed partial class Player(string name, double taps = 3, bool onlyWatches = fal
         _stageTimes.Enqueue(_time);
         UpdateDamage();
         if (_caughtUp == 0 && stage >= _lastRebirthStage) _caughtUp = _time;
+        // Stages that were cleared before a rebirth are nothing new.
         if (stage - 1 < HighestStage) return;
         RecordFirst($"land {(stage - 1) / C.Map.StageOneTheme + 1}");
         if (stage is 11 or 51 || stage % 100 == 1 && stage < 1000 || stage % 1000 == 1) Log($"stage {stage - 1}");
