@@ -5,8 +5,8 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// Handles the requests of all players, one at a time. Host receives them over HTTP. Answers has a method for each kind of request in
-/// game.packets, with the same name:
+/// Handles the requests of all players, one at a time. Host receives them over HTTP. RequestHandler has a method for each kind of request
+/// in game.packets, with the same name:
 ///
 ///     P.UpgradeBlessing.Res UpgradeBlessing(P.UpgradeBlessing.Req ask)
 ///     {
@@ -36,7 +36,7 @@ public sealed class GameServer : IDisposable
         return new Kind(
             typeof(Json).GetMethod(nameof(Json.ToObject))!.MakeGenericMethod(Part("Req")).CreateDelegate<Func<string, P.IReq>>(),
             () => (P.IRes)Activator.CreateInstance(Part("Res"))!,
-            typeof(Answers).GetMethod($"{kind}", BindingFlags.Instance | BindingFlags.Static | BindingFlags.NonPublic, [Part("Req")]));
+            typeof(RequestHandler).GetMethod($"{kind}", BindingFlags.Instance | BindingFlags.Static | BindingFlags.NonPublic, [Part("Req")]));
     })];
 
     readonly Lock _lock = new();
@@ -120,7 +120,7 @@ public sealed class GameServer : IDisposable
         }
         account ??= _accounts[id] = Account.Create(id, ((P.Login.Req)ask).Country);
         var method = s_kinds[(int)ask.Packet].Answer ?? throw new Refusal(Err.CantConnentToServer);
-        var answer = new Answers(this, account) { IsNew = isNew }.To(ask, method);
+        var answer = new RequestHandler(this, account) { IsNew = isNew }.To(ask, method);
         var reply = Json.ToJson(answer);
         if (ask is P.Login.Req) Database.Run("DELETE FROM answer WHERE id = $1", account.Id);
         // Responses to backups are not stored, because repeating a backup does no harm.

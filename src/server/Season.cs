@@ -3,7 +3,7 @@ using T.Ranking;
 
 namespace LocalServer;
 
-/// Ends raid seasons: stores every player's result and place, and clears the boards. Answers.ResetLimits sends the rewards.
+/// Ends raid seasons: stores every player's result and place, and clears the boards. RequestHandler.ResetLimits sends the rewards.
 static class Season
 {
     const string Name = "season";

@@ -6,13 +6,13 @@ using static E.ConfirmPopupType;
 ///         () => P.UpgradeBlessing.Req.GetFromPool(index), response => Apply((P.UpgradeBlessing.Res?)response));
 ///
 /// The path of this request: RelicUpgradeWindow.cs posts an event, S.Master.Requests.cs calls Ask, and Server.Send.cs sends the request. On
-/// the server, GameServer.cs and Answers.Hero.cs handle it. Server.Merge.cs applies what any response can contain, and the callback applies
-/// the rest.
+/// the server, GameServer.cs and RequestHandler.Hero.cs handle it. Server.Merge.cs applies what any response can contain, and the callback
+/// applies the rest.
 ///
 /// game.packets lists all kinds. While a request is pending, further ones of its kind wait; those with the same key are ignored.
 /// Nothing is lost if the game is killed or a response does not arrive. Purchases stay on the disk until they are delivered
-/// (S.PurchaseManager.Stored.cs). The next login tells the server which responses are missing (Server.Unheard.cs), and the server repeats
-/// changes of gold, counts and effects in battle, which only the client stores (Answers.Unheard.cs).
+/// (S.PurchaseManager.Stored.cs). The next login tells the server which responses are missing (Server.Unanswered.cs), and the server
+/// repeats changes of gold, counts and effects in battle, which only the client stores (RequestHandler.Unanswered.cs).
 /// The tests use FaultyTransport as a bad connection. TestGame.Table.cs lists the requests that a press can cause, and each is tested with
 /// every fault. Add new kinds there.
 public sealed partial class Server : Behaviour

@@ -4,7 +4,7 @@ using T.Ranking;
 
 namespace LocalServer;
 
-partial class Answers
+partial class RequestHandler
 {
     static readonly TimeSpan s_clockDifference = TimeSpan.FromMinutes(10);
 

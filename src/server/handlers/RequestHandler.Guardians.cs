@@ -3,7 +3,7 @@ using static P.UpgradeGuardianRebirth;
 namespace LocalServer;
 
 // Upgrades of guardians, costumes and servants.
-partial class Answers
+partial class RequestHandler
 {
     /// The first thirty guardians are bosses on the map. The others are summoned.
     const GuardianType LastMapGuardian = (GuardianType)30;

@@ -6,7 +6,7 @@ using Task = T.Achievement.EventAchievementType;
 namespace LocalServer;
 
 // The player's name, country and tutorials, and backups of the client's save.
-partial class Answers
+partial class RequestHandler
 {
     P.ChangeNickName.Res ChangeNickName(P.ChangeNickName.Req ask)
     {

@@ -3,7 +3,7 @@ using T.Master;
 namespace LocalServer;
 
 // The hero's skills, stories, relics and storage.
-partial class Answers
+partial class RequestHandler
 {
     P.ResetCoolDownSkill.Res ResetCoolDownSkill(P.ResetCoolDownSkill.Req ask)
     {

@@ -4,7 +4,7 @@ using Move = P.UpdateSealedStone.UpdateType;
 namespace LocalServer;
 
 // Sealed stones, which give guardians another skill.
-partial class Answers
+partial class RequestHandler
 {
     P.UpdateSealedStone.Res UpdateSealedStone(P.UpdateSealedStone.Req ask)
     {

@@ -5,7 +5,7 @@ using Res = P.Purchase_v2.Res;
 namespace LocalServer;
 
 // The shop. Items that the player already has are used up first. Others cost rubies or real money.
-partial class Answers
+partial class RequestHandler
 {
     static readonly T.Purchase.GoodsInfos s_goods = new();
 
@@ -46,7 +46,7 @@ partial class Answers
         var copy = Json.ToObject<Account>(Json.ToJson(account));
         try
         {
-            new Answers(server, copy).Deliver(ask.Item, WeekGoods.None, ask.BuySession);
+            new RequestHandler(server, copy).Deliver(ask.Item, WeekGoods.None, ask.BuySession);
             return new() { CanPurchaseItem = true };
         }
         catch (Refusal)

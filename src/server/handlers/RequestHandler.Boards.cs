@@ -4,7 +4,7 @@ using T.Ranking;
 namespace LocalServer;
 
 // The ranking boards, and what other players see there.
-partial class Answers
+partial class RequestHandler
 {
     const int Neighbours = 10;
 

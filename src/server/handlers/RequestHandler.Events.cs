@@ -6,7 +6,7 @@ using Task = T.Achievement.EventAchievementType;
 namespace LocalServer;
 
 // The current event (a shop or bingo), the monthly pass, and conversions between currencies.
-partial class Answers
+partial class RequestHandler
 {
     const int FirstBoard = 1, LastBoard = 9, RubiesPerLine = 50, ShopCoinsPerDrop = 10, MaxCoins = 9999;
 

@@ -1,7 +1,7 @@
 namespace LocalServer;
 
 // Links a guest account to a platform account.
-partial class Answers
+partial class RequestHandler
 {
     const int LinkRubies = 100;
 

@@ -3,7 +3,7 @@ using T.Achievement;
 namespace LocalServer;
 
 // Mini games, and explorations by servants.
-partial class Answers
+partial class RequestHandler
 {
     P.ResultMiniGame.Res ResultMiniGame(P.ResultMiniGame.Req ask)
     {

@@ -5,7 +5,7 @@ namespace LocalServer;
 
 // When the client receives certain responses, it changes gold, counts achievements or starts an effect in battle.
 // If such a response is lost, the next login makes up for it, or refunds the price.
-partial class Answers
+partial class RequestHandler
 {
     /// Achievements that the client counts when it receives this response.
     readonly List<AchievementType> _achievements = [];

@@ -4,7 +4,7 @@ using T.Dq;
 namespace LocalServer;
 
 // Cleared stages, warps and rebirths.
-partial class Answers
+partial class RequestHandler
 {
     P.StageChange_v2.Res StageChange_v2(P.StageChange_v2.Req ask)
     {

@@ -7,7 +7,7 @@ namespace LocalServer;
 
 /// Handles one request of one player. Each kind of request has a method of the same name, which checks the rules, changes the player's
 /// records and returns the response.
-sealed partial class Answers(GameServer server, Account account)
+sealed partial class RequestHandler(GameServer server, Account account)
 {
     internal bool IsNew;
 

@@ -6,7 +6,7 @@ using T.Map;
 namespace LocalServer;
 
 // Raids of the current season, and replays of past seasons.
-partial class Answers
+partial class RequestHandler
 {
     const int BaseRaidReward = 100, RewardPerDigit = 10;
 

@@ -5,7 +5,7 @@ using Kind = P.UseMsg_v2.ChangeItemKind;
 namespace LocalServer;
 
 // Letters in the mailbox, and coupons.
-partial class Answers
+partial class RequestHandler
 {
     P.UseMsg_v2.Res UseMsg_v2(P.UseMsg_v2.Req ask)
     {

@@ -5,7 +5,7 @@ using static P.AchievementComplete;
 namespace LocalServer;
 
 // Missions, achievements and challenges, and adverts that are watched for a reward.
-partial class Answers
+partial class RequestHandler
 {
     readonly HashSet<ChallengeMissionType> _challenges = [];
 

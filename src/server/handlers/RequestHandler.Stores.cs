@@ -3,7 +3,7 @@ using T.Dq;
 namespace LocalServer;
 
 // Smaller shops, each with a list of offers and its own currency.
-partial class Answers
+partial class RequestHandler
 {
     static void NeedOffer(GameStoreInfo[] list, GameStoreInfo? offer) => Need(offer is not null && list.Contains(offer));
 

@@ -3,7 +3,7 @@ using T.Storage;
 namespace LocalServer;
 
 // Draws from boxes with a fixed content. Drawn items are not put back.
-partial class Answers
+partial class RequestHandler
 {
     P.OpenGacha.Res OpenGacha(P.OpenGacha.Req ask)
     {

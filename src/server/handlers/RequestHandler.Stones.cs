@@ -4,7 +4,7 @@ using Move = P.UpdateSealedStone.UpdateType;
 namespace LocalServer;
 
 // Equipping, locking and selling stones of all kinds, and everything else about magic stones.
-partial class Answers
+partial class RequestHandler
 {
     /// An inventory of stones. The id of a stone contains its level and whether it is locked.
     readonly record struct StoneInventory(int Length, Func<int, int> Get, Action<int, int> Set, Func<int, bool, int> Lock)

@@ -5,7 +5,7 @@ using Move = P.UpdateSealedStone.UpdateType;
 namespace LocalServer;
 
 // Skill stones, and the party that uses them.
-partial class Answers
+partial class RequestHandler
 {
     static void NeedPartyPlace(int place) => Need(place is >= 0 and < C.SkillStorage.MaxPartyMember);
 
