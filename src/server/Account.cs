@@ -29,7 +29,7 @@ public sealed class Account
     public T.Ud.Reprint Seasons = new();
     public UserRecord? Record;
 
-    /// False from the login until the first request made while playing. Until then the client does not know its balances.
+    /// False from the login until the first request made while playing. Until then, the requests do not contain the client's balances.
     public bool IsPlaying;
 
     /// The key of the running raid, or 0.
@@ -43,11 +43,11 @@ public sealed class Account
     /// When a mimic was last rewarded, and when a skill stone last tried for a guardian soul. Both have a minimum interval.
     public DateTime LastMimic, LastSoul;
 
-    /// The number (PacketOrder) of the last mini game result, or -1.
+    /// The number (PacketOrder) of the last mini-game result, or -1.
     public int LastGame = -1;
 
-    /// For each kind of request, what the client changes by itself when it receives the response. If the response is lost, the next login
-    /// makes up for it. The keys are names, because accounts from other versions may contain other kinds.
+    /// For each kind of request, what the client changes by itself when it receives the response. If the response is lost, the response to
+    /// the next login contains these changes. The keys are names, because accounts from other versions may contain other kinds.
     public Dictionary<string, ClientChange> Unheard = [];
 
     /// On the client, the response to request number Order adds this gold and counts these achievements. Rubies and Item were paid for an
@@ -63,7 +63,8 @@ public sealed class Account
     public int Gifts;
     public HashSet<string> Coupons = [];
 
-    /// Results of past seasons by board, and the boards won in the last season, until the challenges have counted them.
+    /// Results of past seasons by board, and the boards on which the player won the last season. The next request counts these wins for
+    /// the challenges, and clears them.
     public Dictionary<string, List<T.Ranking.RankingDataCommon>> Results = [];
     public HashSet<T.Dq.RankingType> HasWon = [];
 

@@ -8,6 +8,7 @@ sealed class Database : IDisposable
 {
     const int MaxBackups = 3;
 
+    // The table "answer" has the last response to each kind of request, "moved" the new ids of linked guests, and "value" single values.
     const string Tables = """
         CREATE TABLE IF NOT EXISTS account (id TEXT PRIMARY KEY, text TEXT NOT NULL) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS name (name TEXT PRIMARY KEY, id TEXT NOT NULL UNIQUE) WITHOUT ROWID;
@@ -44,7 +45,7 @@ sealed class Database : IDisposable
             try
             {
                 var database = new Database(Connect(path), folder) { IsRestoredFromBackup = isRestored };
-                database.Copy();
+                database.MakeDailyBackup();
                 return database;
             }
             catch (SqliteException busy) when (busy.SqliteErrorCode is 5 or 6)
@@ -77,7 +78,7 @@ sealed class Database : IDisposable
 
     static SqliteConnection Connect(string path)
     {
-        Create(path);
+        CreateFile(path);
         if (!HasKnownFormat(path)) throw new SqliteException("The accounts are damaged", 26);
         var file = CreateConnection(new() { DataSource = path, Pooling = false, DefaultTimeout = 1 });
         try
@@ -99,7 +100,7 @@ sealed class Database : IDisposable
 
     /// Creates an empty file that only its owner can read, because some file systems cannot change permissions later. SQLite fills the
     /// file, and gives the same permissions to its journal files.
-    static void Create(string path)
+    static void CreateFile(string path)
     {
         if (File.Exists(path)) return;
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
@@ -134,7 +135,7 @@ sealed class Database : IDisposable
         }
     }
 
-    static SqliteConnection CreateConnection(SqliteConnectionStringBuilder place) => new(place.ToString());
+    static SqliteConnection CreateConnection(SqliteConnectionStringBuilder options) => new(options.ToString());
 
     static void DeleteJournalFiles(string path)
     {
@@ -142,19 +143,19 @@ sealed class Database : IDisposable
     }
 
     /// Makes a backup copy at the first start of the day, and deletes the oldest.
-    void Copy()
+    void MakeDailyBackup()
     {
         // Another process may have made a copy while this one waited for the file.
         var backups = FindBackups(_folder);
         var today = GetTodaysBackup(_folder);
         if (backups.Contains(today) || Read("SELECT 1 FROM account LIMIT 1", static _ => true).Count == 0) return;
-        Create(today);
+        CreateFile(today);
         Run("VACUUM INTO $1", today);
         foreach (var old in backups.Skip(MaxBackups - 1)) File.Delete(old);
     }
 
     /// Runs an SQL command, in which $1, $2 ... stand for the values. Returns the number of changed rows.
-    internal int Run(string order, params ReadOnlySpan<object> values) => Run(_file, order, values);
+    internal int Run(string sql, params ReadOnlySpan<object> values) => Run(_file, sql, values);
 
     internal List<TRow> Read<TRow>(string query, Func<SqliteDataReader, TRow> row, params ReadOnlySpan<object> values) =>
         Read(_file, query, row, values);
@@ -185,23 +186,23 @@ sealed class Database : IDisposable
         if (SQLitePCL.raw.sqlite3_get_autocommit(_file.Handle) == 0) Run("ROLLBACK");
     }
 
-    static int Run(SqliteConnection file, string order, params ReadOnlySpan<object> values)
+    static int Run(SqliteConnection file, string sql, params ReadOnlySpan<object> values)
     {
-        using var command = Command(file, order, values);
+        using var command = CreateCommand(file, sql, values);
         return command.ExecuteNonQuery();
     }
 
     static List<TRow> Read<TRow>(SqliteConnection file, string query, Func<SqliteDataReader, TRow> row,
         params ReadOnlySpan<object> values)
     {
-        using var command = Command(file, query, values);
+        using var command = CreateCommand(file, query, values);
         using var reader = command.ExecuteReader();
         var rows = new List<TRow>();
         while (reader.Read()) rows.Add(row(reader));
         return rows;
     }
 
-    static SqliteCommand Command(SqliteConnection file, string text, ReadOnlySpan<object> values)
+    static SqliteCommand CreateCommand(SqliteConnection file, string text, ReadOnlySpan<object> values)
     {
         var command = file.CreateCommand();
         command.CommandText = text;

@@ -8,15 +8,15 @@ namespace LocalServer;
 /// Handles the requests of all players, one at a time. Host receives them over HTTP. RequestHandler has a method for each kind of request
 /// in game.packets, with the same name:
 ///
-///     P.UpgradeBlessing.Res UpgradeBlessing(P.UpgradeBlessing.Req ask)
+///     P.UpgradeBlessing.Res UpgradeBlessing(P.UpgradeBlessing.Req request)
 ///     {
-///         var kind = (BlessingKind)ask.BlessingIndex;
-///         Need(kind is > BlessingKind.None and < BlessingKind.End);
+///         var kind = (BlessingKind)request.BlessingIndex;
+///         Require(kind is > BlessingKind.None and < BlessingKind.End);
 ///         ...
-///         (answer.AddVenus, answer.CurrentVenus) = PayVenus(Ask.Blessing.UpgradePrice(Hero, kind));
+///         (response.AddVenus, response.CurrentVenus) = PayVenus(Ask.Blessing.UpgradePrice(Hero, kind));
 ///
-/// Need refuses the request if its condition is false, and everything that the method has changed is rolled back. So a method may take the
-/// price first and check for room in the mailbox afterwards. Changes of Profile and Post are added to the response automatically.
+/// Require refuses the request if its condition is false, and everything that the method has changed is rolled back. So a method may take
+/// the price first and check for room in the mailbox afterwards. Changes of Profile and Post are added to the response automatically.
 /// Prices, limits and chances come from game/rules, the rest from Settings.
 /// The account and the response are stored before the response is sent, so that a repeated request gets the same response.
 /// Tests send requests with ServerTest, and use the prepared players in the gallery's Accounts.
@@ -27,7 +27,7 @@ public sealed class GameServer : IDisposable
     /// How long a request can be repeated without a second effect. Clients retry for up to forty minutes, and may be suspended in between.
     static readonly TimeSpan s_responseLifetime = TimeSpan.FromDays(1);
 
-    sealed record Kind(Func<string, P.IReq> Read, Func<P.IRes> CreateResponse, MethodInfo? Answer);
+    sealed record Kind(Func<string, P.IReq> Read, Func<P.IRes> CreateResponse, MethodInfo? Handler);
 
     static readonly Kind[] s_kinds = [.. Enumerable.Range(0, (int)P.Packet.End).Select(static number =>
     {
@@ -36,7 +36,8 @@ public sealed class GameServer : IDisposable
         return new Kind(
             typeof(Json).GetMethod(nameof(Json.ToObject))!.MakeGenericMethod(Part("Req")).CreateDelegate<Func<string, P.IReq>>(),
             () => (P.IRes)Activator.CreateInstance(Part("Res"))!,
-            typeof(RequestHandler).GetMethod($"{kind}", BindingFlags.Instance | BindingFlags.Static | BindingFlags.NonPublic, [Part("Req")]));
+            typeof(RequestHandler).GetMethod(
+                $"{kind}", BindingFlags.Instance | BindingFlags.Static | BindingFlags.NonPublic, [Part("Req")]));
     })];
 
     readonly Lock _lock = new();
@@ -61,9 +62,9 @@ public sealed class GameServer : IDisposable
     public string Answer(P.Packet kind, string text)
     {
         var (read, createResponse, _) = s_kinds[(int)kind];
-        var ask = read(text);
-        ask.Packet = kind;
-        if (ask is P.VersionCheck.Req check)
+        var request = read(text);
+        request.Packet = kind;
+        if (request is P.VersionCheck.Req check)
             return Json.ToJson(new P.VersionCheck.Res { Result = check.ApkVersion == C.ApkVersion ? Err.Success : Err.NotMatchAPKVersion });
 
         Utl.DqData.LoadTablesOnce();
@@ -73,44 +74,45 @@ public sealed class GameServer : IDisposable
             try
             {
                 Season.EndPastSeason(this);
-                var answer = Answer(ask, text);
+                var response = Answer(request, text);
                 Database.Run("COMMIT");
-                return answer;
+                return response;
             }
             catch (Exception failure)
             {
                 Database.RollBack();
                 // The cached accounts may contain changes that were rolled back.
                 _accounts.Clear();
-                if (failure is not Refusal) global::Dev.LogErrorFormat("{0} has no answer: {1}", kind, failure);
-                var answer = createResponse();
-                answer.Result = (failure as Refusal)?.Reason ?? Err.CantConnentToServer;
-                return Json.ToJson(answer);
+                if (failure is not Refusal) global::Dev.LogErrorFormat("{0} failed: {1}", kind, failure);
+                var response = createResponse();
+                response.Result = (failure as Refusal)?.Reason ?? Err.CantConnentToServer;
+                return Json.ToJson(response);
             }
         }
     }
 
-    string Answer(P.IReq ask, string text)
+    string Answer(P.IReq request, string text)
     {
-        if (!IsId(ask.UserId)) throw new Refusal(Err.InvalidReqValue);
-        var id = ask.UserId!;
+        if (!IsId(request.UserId)) throw new Refusal(Err.InvalidReqValue);
+        var id = request.UserId!;
         var account = Find(id);
-        if (ask is P.Login.Req login)
+        if (request is P.Login.Req login)
         {
             // A guest account gets a new id when it is linked. A login with the old id must not create another account.
-            if (!Proof.IsValid(id, login.GPGSAccessToken, login.IdToken, account, Settings) || account is null && FindByFormerId(id) is not null)
+            if (!Proof.IsValid(id, login.GPGSAccessToken, login.IdToken, account, Settings)
+                || account is null && FindByFormerId(id) is not null)
                 throw new Refusal(Err.InvalidGoogleAccessToken);
         }
         else
         {
-            if (account is null && ask is P.AccountLink.Req) account = FindByFormerId(id);
+            if (account is null && request is P.AccountLink.Req) account = FindByFormerId(id);
             // The server may have lost the account. Unlike InValidUserIdOrToken, this error does not sign the player out.
             if (account is null) throw new Refusal(Err.CantConnentToServer);
-            if (!Proof.IsSame(ask.Token, account.Profile.AccessToken)) throw new Refusal(Err.InValidUserIdOrToken);
+            if (!Proof.IsSame(request.Token, account.Profile.AccessToken)) throw new Refusal(Err.InValidUserIdOrToken);
         }
 
         var hash = Hash(text);
-        if (account is not null && FindStoredResponse(account.Id, ask, hash) is { } stored) return stored;
+        if (account is not null && FindStoredResponse(account.Id, request, hash) is { } stored) return stored;
 
         var isNew = account is null;
         if (isNew)
@@ -118,17 +120,17 @@ public sealed class GameServer : IDisposable
             if (!CanTry(NewAccountsId, Settings.NewcomersPerMinute)) throw new Refusal(Err.CantConnentToServer);
             CountTry(NewAccountsId);
         }
-        account ??= _accounts[id] = Account.Create(id, ((P.Login.Req)ask).Country);
-        var method = s_kinds[(int)ask.Packet].Answer ?? throw new Refusal(Err.CantConnentToServer);
-        var answer = new RequestHandler(this, account) { IsNew = isNew }.To(ask, method);
-        var reply = Json.ToJson(answer);
-        if (ask is P.Login.Req) Database.Run("DELETE FROM answer WHERE id = $1", account.Id);
+        account ??= _accounts[id] = Account.Create(id, ((P.Login.Req)request).Country);
+        var handler = s_kinds[(int)request.Packet].Handler ?? throw new Refusal(Err.CantConnentToServer);
+        var response = new RequestHandler(this, account) { IsNew = isNew }.Handle(request, handler);
+        var json = Json.ToJson(response);
+        if (request is P.Login.Req) Database.Run("DELETE FROM answer WHERE id = $1", account.Id);
         // Responses to backups are not stored, because repeating a backup does no harm.
-        if (ask is not P.GameBackUp.Req)
+        if (request is not P.GameBackUp.Req)
             Database.Run("REPLACE INTO answer VALUES ($1, $2, $3, $4, $5, $6)",
-                account.Id, (int)ask.Packet, ask.PacketOrder, hash, DateTime.UtcNow.Ticks, reply);
+                account.Id, (int)request.Packet, request.PacketOrder, hash, DateTime.UtcNow.Ticks, json);
         Save(account);
-        return reply;
+        return json;
     }
 
     internal Account? Find(string id)
@@ -211,19 +213,20 @@ public sealed class GameServer : IDisposable
         _accounts[id] = account;
     }
 
-    /// Finds an account by the id that it had before ChangeId. A client that missed the response still uses it.
+    /// Finds an account by the id that it had before ChangeId. A client that missed the response still uses the old id.
     Account? FindByFormerId(string id) =>
         Database.Read("SELECT newId FROM moved WHERE id = $1", static row => row.GetString(0), id) is [var now] ? Find(now) : null;
 
-    const string Key = "key";
+    const string SigningKey = "key";
 
     /// Returns the receipt for a purchase, signed with a secret key of this server.
     public string Sign(string order, string product)
     {
         lock (_lock)
         {
-            if (Database.Read("SELECT value FROM value WHERE name = $1", static row => row.GetFieldValue<byte[]>(0), Key) is not [var key])
-                Database.Run("INSERT INTO value VALUES ($1, $2)", Key, key = RandomNumberGenerator.GetBytes(32));
+            var stored = Database.Read("SELECT value FROM value WHERE name = $1", static row => row.GetFieldValue<byte[]>(0), SigningKey);
+            if (stored is not [var key])
+                Database.Run("INSERT INTO value VALUES ($1, $2)", SigningKey, key = RandomNumberGenerator.GetBytes(32));
             return Convert.ToHexStringLower(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes($"{order}\n{product}")));
         }
     }
@@ -232,9 +235,10 @@ public sealed class GameServer : IDisposable
     internal bool UseOrder(string order) => Database.Run("INSERT OR IGNORE INTO value VALUES ($1, 1)", $"order {order}") == 1;
 
     /// Returns the stored response if the request is a repetition, otherwise null.
-    string? FindStoredResponse(string id, P.IReq ask, byte[] hash) =>
-        Database.Read("SELECT text FROM answer WHERE id = $1 AND kind = $2 AND number = $3 AND hash = $4 AND time > $5", static row => row.GetString(0),
-            id, (int)ask.Packet, ask.PacketOrder, hash, (DateTime.UtcNow - s_responseLifetime).Ticks) is [var text] ? text : null;
+    string? FindStoredResponse(string id, P.IReq request, byte[] hash) =>
+        Database.Read("SELECT text FROM answer WHERE id = $1 AND kind = $2 AND number = $3 AND hash = $4 AND time > $5",
+            static row => row.GetString(0),
+            id, (int)request.Packet, request.PacketOrder, hash, (DateTime.UtcNow - s_responseLifetime).Ticks) is [var text] ? text : null;
 
     /// Hashes a request without the fields that all kinds have, because the balances may change before it is repeated.
     static byte[] Hash(string text)

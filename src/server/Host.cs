@@ -34,7 +34,7 @@ public sealed class Host : IDisposable
         });
         _web = builder.Build();
         _server = opening.GetAwaiter().GetResult();
-        _web.Run(Answer);
+        _web.Run(Handle);
         try
         {
             _web.StartAsync().GetAwaiter().GetResult();
@@ -68,44 +68,43 @@ public sealed class Host : IDisposable
     /// The base URL of all requests, which ends with a slash. The name of the request's kind follows.
     public string Address { get; }
 
-    async Task Answer(HttpContext call)
+    async Task Handle(HttpContext context)
     {
         // Browsers send an Origin header. Web pages are refused, because any page could fill the player's disk.
-        var isGame = HttpMethods.IsPost(call.Request.Method) && call.Request.Headers.Origin.Count == 0;
-        var path = call.Request.Path.Value ?? "";
+        var isGame = HttpMethods.IsPost(context.Request.Method) && context.Request.Headers.Origin.Count == 0;
+        var path = context.Request.Path.Value ?? "";
         var name = path.StartsWith(_path, StringComparison.Ordinal) ? path[_path.Length..] : "";
-        if (!isGame || !Names.TryGetValue(name, out var kind))
+        if (!isGame || !s_kindsByName.TryGetValue(name, out var kind))
         {
-            call.Response.StatusCode = StatusCodes.Status404NotFound;
+            context.Response.StatusCode = StatusCodes.Status404NotFound;
             return;
         }
-        byte[] reply;
+        byte[] response;
         try
         {
             using var body = new MemoryStream();
-            await call.Request.Body.CopyToAsync(body);
+            await context.Request.Body.CopyToAsync(body);
             var isCompressed = kind != P.Packet.VersionCheck;
             var request = isCompressed ? Unpack(body.ToArray()) : Encoding.UTF8.GetString(body.ToArray());
-            var answer = Encoding.UTF8.GetBytes(_server.Answer(kind, request));
+            response = Encoding.UTF8.GetBytes(_server.Answer(kind, request));
             // The backup that the game sends before it is suspended has no charset, and expects an uncompressed response.
-            if (isCompressed && call.Request.ContentType?.Contains("charset", StringComparison.OrdinalIgnoreCase) == true)
-                answer = Encoding.UTF8.GetBytes(Json.ToJson(new PacketText { Bytes = KZ.Compress.Act.Compress(answer) }));
-            reply = answer;
+            if (isCompressed && context.Request.ContentType?.Contains("charset", StringComparison.OrdinalIgnoreCase) == true)
+                response = Encoding.UTF8.GetBytes(Json.ToJson(new PacketText { Bytes = KZ.Compress.Act.Compress(response) }));
         }
         catch (Exception damage) when (damage
             is JsonException or InvalidDataException or FormatException or InvalidOperationException
             or IOException or ArgumentException or NotSupportedException)
         {
             // The client treats a response without a body as lost, and repeats the request.
-            call.Response.StatusCode = StatusCodes.Status400BadRequest;
+            context.Response.StatusCode = StatusCodes.Status400BadRequest;
             return;
         }
-        call.Response.ContentType = "application/json; charset=UTF-8";
-        call.Response.ContentLength = reply.Length;
-        await call.Response.Body.WriteAsync(reply);
+        context.Response.ContentType = "application/json; charset=UTF-8";
+        context.Response.ContentLength = response.Length;
+        await context.Response.Body.WriteAsync(response);
     }
 
-    static readonly Dictionary<string, P.Packet> Names =
+    static readonly Dictionary<string, P.Packet> s_kindsByName =
         Enumerable.Range(0, (int)P.Packet.End).Select(static number => (P.Packet)number).ToDictionary(static kind => $"{kind}");
 
     static string Unpack(byte[] body)
@@ -118,7 +117,7 @@ public sealed class Host : IDisposable
         {
             length += count;
             if (length < plain.Length) continue;
-            if (length >= MaxRequestSize) throw new InvalidDataException("This is too long for a question.");
+            if (length >= MaxRequestSize) throw new InvalidDataException("The request is too long.");
             Array.Resize(ref plain, Math.Min(MaxRequestSize, length * 2));
         }
         return Encoding.UTF8.GetString(plain, 0, length);

@@ -11,7 +11,7 @@ static class Season
     static readonly RankingType[] s_boards = [.. Board.All.Where(static board => board.Score is null).Select(static board => board.Type)];
 
     /// Returns the number of the current season. After the last one in the calendar, a new season begins every C.Rank.SeasonPeriod days.
-    static int Number(DateTime now)
+    static int GetNumber(DateTime now)
     {
         var starts = C.Rank.RaidRegularTimes;
         return now < starts[^1]
@@ -21,7 +21,7 @@ static class Season
 
     internal static void EndPastSeason(GameServer server)
     {
-        var now = Number(UtcClock.Now);
+        var now = GetNumber(UtcClock.Now);
         var stored = server.Database.Read("SELECT value FROM value WHERE name = $1", static row => row.GetInt32(0), Name);
         // A stored number one above the current one is kept: the clock was corrected a little, and a season must not end twice.
         // A higher one is replaced: the clock was wrong by far, and no season would end until that date.
@@ -30,7 +30,7 @@ static class Season
         if (stored is not [var before] || before > now) return;
         foreach (var board in s_boards)
         {
-            foreach (var (id, detail) in server.Boards.List(board, 1, int.MaxValue))
+            foreach (var (id, detail) in server.Boards.GetRows(board, 1, int.MaxValue))
             {
                 if (server.Find(id) is not { } account) continue;
                 End(account, board, detail);

@@ -52,14 +52,14 @@ public sealed class Settings
         {
             if (LobbyBannerSpriteIds is not null) return LobbyBannerSpriteIds;
             bool[] isOpen = [true, ReturnSpecialGuardianGacha, ReturnCostumeGacha, EventGacha];
-            return Enumerable.Range(0, isOpen.Length).Where(draw => isOpen[draw]).Select(static draw => Banner(41 + draw));
+            return Enumerable.Range(0, isOpen.Length).Where(draw => isOpen[draw]).Select(static draw => GetBanner(41 + draw));
         }
     }
 
     /// When this changes, clients delete their downloaded banners and load them again.
     public string ImageCDNId = "1";
 
-    static int Banner(int number) => Api.Id.ToId(T.SubId.GetSpriteAtExtend.UIPanelList__BannerGacha, number);
+    static int GetBanner(int number) => Api.Id.ToId(T.SubId.GetSpriteAtExtend.UIPanelList__BannerGacha, number);
 
     /// True if event packages are sold: during an event, or while one of their windows is turned on.
     internal bool HasPackages => Event != GameEvents.None || PackagePopup || EventPackagePopup || LimitPackagePopup;

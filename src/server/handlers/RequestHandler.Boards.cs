@@ -8,51 +8,51 @@ partial class RequestHandler
 {
     const int Neighbours = 10;
 
-    P.GetRanking.Res GetRanking(P.GetRanking.Req ask)
+    P.GetRanking.Res GetRanking(P.GetRanking.Req request)
     {
-        Need(Board.Of(ask.Type) is not null && Enum.IsDefined(ask.viewType));
-        var rows = ask.viewType switch
+        Require(Board.Of(request.Type) is not null && Enum.IsDefined(request.viewType));
+        var rows = request.viewType switch
         {
-            RankingViewType.Record => account.Results.GetValueOrDefault($"{ask.Type}") ?? [],
-            RankingViewType.User => Around(ask.Type, server.Boards.GetRank(ask.Type, account.Id)),
-            _ => Rows(ask.Type, 1, C.Rank.MaxDisplayRanks[(int)ask.Type]),
+            RankingViewType.Record => account.Results.GetValueOrDefault($"{request.Type}") ?? [],
+            RankingViewType.User => GetRowsAround(request.Type, server.Boards.GetRank(request.Type, account.Id)),
+            _ => GetRows(request.Type, 1, C.Rank.MaxDisplayRanks[(int)request.Type]),
         };
-        var answer = new P.GetRanking.Res();
-        var me = Me();
-        if (ask.Type == RankingType.Stage) answer.SData = new() { Ranks = rows, Me = me };
-        else if (ask.Type == RankingType.MissionPoint) answer.MData = new() { Ranks = rows, Me = me };
-        else answer.RData = new() { Ranks = rows, Me = me };
-        return answer;
+        var response = new P.GetRanking.Res();
+        var me = GetOwnPlaces();
+        if (request.Type == RankingType.Stage) response.SData = new() { Ranks = rows, Me = me };
+        else if (request.Type == RankingType.MissionPoint) response.MData = new() { Ranks = rows, Me = me };
+        else response.RData = new() { Ranks = rows, Me = me };
+        return response;
     }
 
-    List<RankingDataCommon> Rows(RankingType board, int first, int count) =>
-        [.. server.Boards.List(board, first, count).Select(static row => new RankingDataCommon(row.Detail))];
+    List<RankingDataCommon> GetRows(RankingType board, int first, int count) =>
+        [.. server.Boards.GetRows(board, first, count).Select(static row => new RankingDataCommon(row.Detail))];
 
-    List<RankingDataCommon> Around(RankingType board, int place) =>
-        place == 0 ? [] : Rows(board, Math.Max(1, place - Neighbours), Math.Min(place - 1, Neighbours) + 1 + Neighbours);
+    List<RankingDataCommon> GetRowsAround(RankingType board, int place) =>
+        place == 0 ? [] : GetRows(board, Math.Max(1, place - Neighbours), Math.Min(place - 1, Neighbours) + 1 + Neighbours);
 
-    MyRankingInfo Me()
+    MyRankingInfo GetOwnPlaces()
     {
         var me = new MyRankingInfo();
         foreach (var board in Board.All) board.WriteOwn(me, server.Boards.GetRank(board.Type, account.Id), Profile);
         return me;
     }
 
-    P.RankingDetail.Res RankingDetail(P.RankingDetail.Req ask)
+    P.RankingDetail.Res RankingDetail(P.RankingDetail.Req request)
     {
-        var alias = ask.RankingUserId ?? "";
-        if (ask.RankingType == RankingType.ServantRaid && alias.StartsWith(C.Rank.ServerRankUserIdPrefix, StringComparison.Ordinal))
+        var alias = request.RankingUserId ?? "";
+        if (request.RankingType == RankingType.ServantRaid && alias.StartsWith(C.Rank.ServerRankUserIdPrefix, StringComparison.Ordinal))
             alias = alias[C.Rank.ServerRankUserIdPrefix.Length..];
-        var id = server.Boards.Find(alias);
-        if (id is null || server.Boards.Find(ask.RankingType, id) is not { } detail) throw new Refusal(Err.UnknownRankingUser);
-        detail.Ranking = server.Boards.GetRank(ask.RankingType, id);
+        var id = server.Boards.FindId(alias);
+        if (id is null || server.Boards.FindRow(request.RankingType, id) is not { } detail) throw new Refusal(Err.UnknownRankingUser);
+        detail.Ranking = server.Boards.GetRank(request.RankingType, id);
         return new() { RankingUserDetail = detail, Comment = server.Find(id)?.Profile.Comment };
     }
 
-    P.SetComment.Res SetComment(P.SetComment.Req ask)
+    P.SetComment.Res SetComment(P.SetComment.Req request)
     {
-        Need(ask.Comment is { Length: <= C.Common.MaxComment } comment && !comment.Any(char.IsControl));
-        Profile.Comment = ask.Comment;
+        Require(request.Comment is { Length: <= C.Common.MaxComment } comment && !comment.Any(char.IsControl));
+        Profile.Comment = request.Comment;
         return new();
     }
 
@@ -80,7 +80,7 @@ partial class RequestHandler
             : (Grade.Normal, Hero.EquipCostume, 0);
     }
 
-    void UpdateBoards() => server.Boards.UpdateDetails(account.Id, FillPlayerDetails);
+    void UpdateBoardDetails() => server.Boards.UpdateDetails(account.Id, FillPlayerDetails);
 
     /// Updates the boards on which the player's score has risen during this request.
     void SubmitNewScores(T.Ud.Server before, int[]? crewDamage)

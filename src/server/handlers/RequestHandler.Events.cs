@@ -22,7 +22,7 @@ partial class RequestHandler
     }
 
     /// Returns the event task for which a request counts. The client itself counts the levels of the hero and the guardians.
-    static Task TaskOf(P.IReq ask) => ask switch
+    static Task GetTask(P.IReq request) => request switch
     {
         P.StartRaid_v2.Req => Task.레이드_1회_도전,
         P.ResultMiniGame.Req => Task.미니_게임_1회_도전,
@@ -67,38 +67,38 @@ partial class RequestHandler
         for (var number = 1; number <= C.Events.Bingo.MaxNum; number++) Ask.GameEvent.SetCheckNumber(Profile, number, false);
     }
 
-    P.SpecialEvent.Res SpecialEvent(P.SpecialEvent.Req ask)
+    P.SpecialEvent.Res SpecialEvent(P.SpecialEvent.Req request)
     {
-        var item = ask.EventType;
+        var item = request.EventType;
         if (item is Item.빙고판_리셋 or Item.빙고_빈칸_체우기 or Item.빙고_랜덤_뽑기)
         {
-            Need(Settings.Event == GameEvents.Bingo);
+            Require(Settings.Event == GameEvents.Bingo);
             return PlayBingo(item);
         }
-        Need(Settings.Event == GameEvents.Shop && item is >= Item.None and < Item.End);
-        var answer = new P.SpecialEvent.Res { eventType = item };
+        Require(Settings.Event == GameEvents.Shop && item is >= Item.None and < Item.End);
+        var response = new P.SpecialEvent.Res { eventType = item };
         if (item is Item.None or Item.구매_초기화)
         {
             // Restocks the shop for rubies.
-            Need(Ask.Server.CanInitEventCount(Profile));
-            (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(Ask.Server.EventItemPrice(item));
+            Require(Ask.Server.CanInitEventCount(Profile));
+            (response.AddRuby, response.CurrentFreeRuby, response.CurrentPaidRuby) = Pay(Ask.Server.EventItemPrice(item));
             var times = Ask.Server.GetEventCount(Profile, Item.구매_초기화);
             Ask.Server.InitEventCount(Profile);
             Ask.Server.SetEventCount(Profile, Item.구매_초기화, times + 1);
-            return answer;
+            return response;
         }
-        Need(Ask.Server.CanBuyItem(Profile, item));
+        Require(Ask.Server.CanBuyItem(Profile, item));
         PayCoins(Ask.Server.EventItemCurrency(item), Ask.Server.EventItemPrice(item));
         Ask.Server.SetEventCount(Profile, item, Ask.Server.GetEventCount(Profile, item) + 1);
         if (Ask.Server.EventItemMail(item) is not Msg.None and var goods)
             Send(goods, Ask.Server.EventItemAmount(item), MsgPurpose.이벤트_보상);
-        return answer;
+        return response;
     }
 
     void PayCoins(Counter coin, int price)
     {
         var held = Ask.GameEvent.GetEventCount(Profile, coin);
-        Need(held >= price);
+        Require(held >= price);
         Ask.GameEvent.SetEventCount(Profile, coin, held - price);
     }
 
@@ -112,7 +112,7 @@ partial class RequestHandler
         var isFill = item == Item.빙고_빈칸_체우기;
         var all = Enumerable.Range(1, C.Events.Bingo.MaxNum);
         int[] numbers = [.. isFill ? all.Where(number => !Ask.GameEvent.GetCheckNumber(Profile, number)) : all];
-        Need(Ask.GameEvent.CanSetNumber(Profile));
+        Require(Ask.GameEvent.CanSetNumber(Profile));
         PayCoins(Counter.이벤트_코인, isFill ? C.Events.Bingo.FillPrice : C.Events.Bingo.RandomPrice);
         var lines = Ask.GameEvent.GetBingoCount(Profile);
         var drawn = numbers[Luck.Source.Next(numbers.Length)];
@@ -129,23 +129,23 @@ partial class RequestHandler
 
     // The monthly pass, and conversions between currencies.
 
-    P.SpecialPacket_v2.Res SpecialPacket_v2(P.SpecialPacket_v2.Req ask)
+    P.SpecialPacket_v2.Res SpecialPacket_v2(P.SpecialPacket_v2.Req request)
     {
-        var answer = new P.SpecialPacket_v2.Res();
-        var amount = ask.CurrentConvertFruitCount;
-        switch (ask.SpecialPacket)
+        var response = new P.SpecialPacket_v2.Res();
+        var amount = request.CurrentConvertFruitCount;
+        switch (request.SpecialPacket)
         {
             case T.Packet.SpecialPacket.DailyReward1Month:
-                var state = Utl.Common.DailyReward1MonthResult(Profile, out answer.RunningDay);
-                Need(state == Err.Success, state);
+                var state = Utl.Common.DailyReward1MonthResult(Profile, out response.RunningDay);
+                Require(state == Err.Success, state);
                 Profile.DeadlineCashReward_2 = Now;
-                (answer.AddRuby, answer.CurrentFreeRuby, _) = AddRubies(C.Game.DailyReward1Month);
+                (response.AddRuby, response.CurrentFreeRuby, _) = AddRubies(C.Game.DailyReward1Month);
                 break;
             case T.Packet.SpecialPacket.ConversionFruit:
                 CountWeeklyUse(Ask.User.GetConvertFruitCount, Ask.User.SetConvertFruitCount, C.Game.MaxConvertFruitCount);
                 PayAwakenGauge(C.Game.ConversionAwakenGage);
-                answer.AddFruit = C.Game.ConversionYggdrasil;
-                answer.CurrentFruit = Storage.Fruit = Sum(Storage.Fruit, C.Game.ConversionYggdrasil);
+                response.AddFruit = C.Game.ConversionYggdrasil;
+                response.CurrentFruit = Storage.Fruit = Sum(Storage.Fruit, C.Game.ConversionYggdrasil);
                 break;
             case T.Packet.SpecialPacket.ExtractionCristal:
                 CountWeeklyUse(Ask.User.GetExtractionCount, Ask.User.SetExtractionCount, C.Game.MaxExtractionCount);
@@ -162,36 +162,36 @@ partial class RequestHandler
                 Profile.CostumePiece = Sum(Profile.CostumePiece, C.Game.ExchangeCostumePiece);
                 break;
             case T.Packet.SpecialPacket.ConversionYimirPotion:
-                Need(amount is > 0 and <= int.MaxValue / C.Game.ConversionYimirPotion);
-                Need(Profile.TranscendenceStone >= amount * C.Game.ConversionYimirPotion, Err.NotEnoughTranscendenceStone);
+                Require(amount is > 0 and <= int.MaxValue / C.Game.ConversionYimirPotion);
+                Require(Profile.TranscendenceStone >= amount * C.Game.ConversionYimirPotion, Err.NotEnoughTranscendenceStone);
                 Profile.TranscendenceStone -= amount * C.Game.ConversionYimirPotion;
                 Profile.Reinforcement = Sum(Profile.Reinforcement, amount * C.Game.ConversionCristal);
-                answer.RunningDay = amount;
+                response.RunningDay = amount;
                 break;
             case T.Packet.SpecialPacket.ExchangeSummon1to10:
                 const StoreItemType potion = StoreItemType.소환_물약_10_퍼센트;
-                Need(amount is > 0 and <= C.Storage.MaxStoreItem && Ask.Storage.CanChangeStoreHaveItem(Storage, potion, amount));
-                (answer.summon1PercentIndex, answer.summon1PercentData) = UseGoods(StoreItemType.소환_물약_1_퍼센트, 10 * amount);
+                Require(amount is > 0 and <= C.Storage.MaxStoreItem && Ask.Storage.CanChangeStoreHaveItem(Storage, potion, amount));
+                (response.summon1PercentIndex, response.summon1PercentData) = UseGoods(StoreItemType.소환_물약_1_퍼센트, 10 * amount);
                 Ask.Storage.ChangeStoreHaveItem(
-                    Storage, potion, amount, out answer.summon10PercentIndex, out answer.summon10PercentData);
-                answer.RunningDay = amount;
+                    Storage, potion, amount, out response.summon10PercentIndex, out response.summon10PercentData);
+                response.RunningDay = amount;
                 break;
             default:
                 throw new Refusal(Err.InvalidReqValue);
         }
-        return answer;
+        return response;
     }
 
     void CountWeeklyUse(Func<T.Ud.Server, int> get, Action<T.Ud.Server, int, float> set, int limit)
     {
         var done = get(Profile);
-        Need(done < Ask.User.WeeklyLimit(Settings.MultipleConvertCount, limit));
+        Require(done < Ask.User.WeeklyLimit(Settings.MultipleConvertCount, limit));
         set(Profile, done + 1, Settings.MultipleConvertCount);
     }
 
     void PayAwakenGauge(int price)
     {
-        Need(Profile.AwakenGage >= price, Err.NotEnoughAwakenGage);
+        Require(Profile.AwakenGage >= price, Err.NotEnoughAwakenGage);
         Profile.AwakenGage -= price;
     }
 }

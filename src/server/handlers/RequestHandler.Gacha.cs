@@ -5,11 +5,11 @@ namespace LocalServer;
 // Draws from boxes with a fixed content. Drawn items are not put back.
 partial class RequestHandler
 {
-    P.OpenGacha.Res OpenGacha(P.OpenGacha.Req ask)
+    P.OpenGacha.Res OpenGacha(P.OpenGacha.Req request)
     {
-        var box = ask.GachaType;
-        var draws = ask.GachaCount;
-        Need(draws is > 0 and <= 10 && Ask.Gacha.CanOpenGacha(Profile, box, draws));
+        var box = request.GachaType;
+        var draws = request.GachaCount;
+        Require(draws is > 0 and <= 10 && Ask.Gacha.CanOpenGacha(Profile, box, draws));
         var (items, ticket, purpose) = box switch
         {
             GachaType.SeasonCostume => (C.Gacha.SeasonCostumeGacha.ItemList, StoreItemType.시즌_코스튬_가챠, MsgPurpose.시즌_가챠_보상),
@@ -20,27 +20,28 @@ partial class RequestHandler
             _ => throw new Refusal(Err.InvalidReqValue),
         };
 
-        var answer = new P.OpenGacha.Res();
+        var response = new P.OpenGacha.Res();
         if (Ask.Storage.ItemIndex(Storage, ticket) >= 0 && Ask.Storage.CanChangeStoreHaveItem(Storage, ticket, -draws))
-            (answer.OwnStoreItemIndex, answer.OwnStoreItemData) = UseGoods(ticket, draws);
+            (response.OwnStoreItemIndex, response.OwnStoreItemData) = UseGoods(ticket, draws);
         else
         {
-            Need(draws is 1 or 10);
-            (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(draws == 1 ? C.Gacha.OncePrice : C.Gacha.TenthPrice);
+            Require(draws is 1 or 10);
+            var price = draws == 1 ? C.Gacha.OncePrice : C.Gacha.TenthPrice;
+            (response.AddRuby, response.CurrentFreeRuby, response.CurrentPaidRuby) = Pay(price);
         }
-        Need(Ask.Msg.CanAddUserMsg(Post, draws), Err.NotEnoughUserMsgBox);
+        Require(Ask.Msg.CanAddUserMsg(Post, draws), Err.NotEnoughUserMsgBox);
         var found = new List<GachaInfo>();
-        for (var i = 0; i < draws; i++) found.Add(Draw(box, items, purpose, answer));
-        answer.GachaInfos = [.. found.OrderBy(static item => Ask.Gacha.GetGrade(item.ItemType, item.ItemCount))];
-        return answer;
+        for (var i = 0; i < draws; i++) found.Add(Draw(box, items, purpose, response));
+        response.GachaInfos = [.. found.OrderBy(static item => Ask.Gacha.GetGrade(item.ItemType, item.ItemCount))];
+        return response;
     }
 
-    GachaInfo Draw(GachaType box, GachaInfo[] items, MsgPurpose purpose, P.OpenGacha.Res answer)
+    GachaInfo Draw(GachaType box, GachaInfo[] items, MsgPurpose purpose, P.OpenGacha.Res response)
     {
         int[] left = [.. items.Select(item => Math.Max(0, item.ItemCount - Ask.Gacha.GetGachaItemCount(Profile, box, item.ItemType)))];
         var drawn = items[Roll(left)].ItemType;
         Ask.Gacha.SetGachaItemCount(Profile, box, drawn, Ask.Gacha.GetGachaItemCount(Profile, box, drawn) + 1);
-        // For a costume or a guardian, the client reads from ItemCount which one it is, even if it was replaced by another item.
+        // For a costume or a guardian, ItemCount contains its id, even if the player gets another item instead.
         var goods = drawn;
         var count = 1;
         var unitId = 0;
@@ -58,12 +59,12 @@ partial class RequestHandler
             const GuardianType guardian = (GuardianType)C.Gacha.SpecialGuardianGacha.GuardianType;
             unitId = Ask.Msg.PackGuardianLevel(guardian, 1);
             if (!Guardians.GetIsOpen(guardian))
-                Need(Ask.Msg.AddMsgGuardianLevel(Post, purpose, MsgExprirationKind.Year1, guardian, 1), Err.NotEnoughUserMsgBox);
+                Require(Ask.Msg.AddMsgGuardianLevel(Post, purpose, MsgExprirationKind.Year1, guardian, 1), Err.NotEnoughUserMsgBox);
             else (goods, count) = ((Msg)C.Gacha.SpecialGuardianGacha.ConvertItemType, C.Gacha.SpecialGuardianGacha.ConvertItemCount);
         }
         else if (box == GachaType.EventGacha && drawn == Msg.이미르_포션) count = C.Gacha.EventGacha.YimirPotion;
 
-        if (goods != drawn) (answer.ConvertItem, answer.ConvertCount) = (goods, count);
+        if (goods != drawn) (response.ConvertItem, response.ConvertCount) = (goods, count);
         if (goods is not (Msg.가디언_코스튬 or Msg.가디언_레벨)) Send(goods, count, purpose);
         return new() { ItemType = drawn, ItemCount = unitId > 0 ? unitId : count };
     }
@@ -73,6 +74,6 @@ partial class RequestHandler
         var costume = Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(Msg.가디언_코스튬, id);
         var isSent = Ask.Msg.AddMsgGuardianCostume(Post, purpose, MsgExprirationKind.Year1,
             costume.UnitType, costume.UnitIndex, costume.CostumeIndex, costume.Season, costume.SpecialCostumeType);
-        Need(isSent, Err.NotEnoughUserMsgBox);
+        Require(isSent, Err.NotEnoughUserMsgBox);
     }
 }

@@ -5,28 +5,31 @@ namespace LocalServer;
 // Mini games, and explorations by servants.
 partial class RequestHandler
 {
-    P.ResultMiniGame.Res ResultMiniGame(P.ResultMiniGame.Req ask)
+    P.ResultMiniGame.Res ResultMiniGame(P.ResultMiniGame.Req request)
     {
-        if (SmallGame.Of(ask.MiniGame) is not { } game || ask.Score < 0) throw new Refusal(Err.InvalidReqValue);
-        var plays = Ask.User.GetMiniGameCount(Profile, ask.MiniGame);
-        Need(plays < C.Game.MaxMiniGameCount);
-        var answer = new P.ResultMiniGame.Res();
-        (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(C.MiniGame.MiniGameAccept[plays] * Settings.MiniGamePrice);
-        Ask.User.SetMiniGameCount(Profile, ask.MiniGame, plays + 1);
+        if (SmallGame.Of(request.MiniGame) is not { } game || request.Score < 0) throw new Refusal(Err.InvalidReqValue);
+        var plays = Ask.User.GetMiniGameCount(Profile, request.MiniGame);
+        Require(plays < C.Game.MaxMiniGameCount);
+        var response = new P.ResultMiniGame.Res();
+        (response.AddRuby, response.CurrentFreeRuby, response.CurrentPaidRuby) =
+            Pay(C.MiniGame.MiniGameAccept[plays] * Settings.MiniGamePrice);
+        Ask.User.SetMiniGameCount(Profile, request.MiniGame, plays + 1);
         // If the game is closed before it receives this response, the next login reports the round again.
-        account.LastGame = ask.PacketOrder;
+        account.LastGame = request.PacketOrder;
 
-        var score = Math.Min(ask.Score, game.MaxPoints);
+        var score = Math.Min(request.Score, game.MaxPoints);
         Profile.MiniGameMoney = Sum(Profile.MiniGameMoney, score);
-        if (score > Ask.User.GetMiniGameHighScore(Profile, ask.MiniGame)) Ask.User.SetMiniGameHighScore(Profile, ask.MiniGame, score);
+        if (score > Ask.User.GetMiniGameHighScore(Profile, request.MiniGame))
+            Ask.User.SetMiniGameHighScore(Profile, request.MiniGame, score);
 
         var pairs = score / C.MiniGame.MineGameScore;
-        if (ask.MiniGame == MiniGame.Mine && ask.Hindrance == 0) RaiseCount(ChallengeMissionType.젬스톤마인_나자르_조우_안하고_7개_짝맞추기, pairs);
-        if (ask.MiniGame == MiniGame.Mine && ask.Hindrance == 2) RaiseCount(ChallengeMissionType.젬스톤마인_나자르_조우_2번_15개_짝맞추기, pairs);
-        if (ask.MiniGame == MiniGame.Catch) RaiseCount(ChallengeMissionType.젬스톤_캐치_일레노아_77번_선택하기, ask.Hindrance);
-        CountIf(ask.MiniGame == MiniGame.Runner && ask.Hindrance == C.MiniGame.MaxRunnerStage, ChallengeMissionType.디저트_러너_모든_단계_성공);
-        CountIf(ask.MiniGame == MiniGame.Avoid && score >= 110, ChallengeMissionType.샤이닝스타_110점달성);
-        return answer;
+        if (request.MiniGame == MiniGame.Mine && request.Hindrance == 0) RaiseCount(ChallengeMissionType.젬스톤마인_나자르_조우_안하고_7개_짝맞추기, pairs);
+        if (request.MiniGame == MiniGame.Mine && request.Hindrance == 2) RaiseCount(ChallengeMissionType.젬스톤마인_나자르_조우_2번_15개_짝맞추기, pairs);
+        if (request.MiniGame == MiniGame.Catch) RaiseCount(ChallengeMissionType.젬스톤_캐치_일레노아_77번_선택하기, request.Hindrance);
+        CountIf(request.MiniGame == MiniGame.Runner && request.Hindrance == C.MiniGame.MaxRunnerStage,
+            ChallengeMissionType.디저트_러너_모든_단계_성공);
+        CountIf(request.MiniGame == MiniGame.Avoid && score >= 110, ChallengeMissionType.샤이닝스타_110점달성);
+        return response;
     }
 
     /// Raises a challenge to the best result of a single game or raid.
@@ -35,29 +38,31 @@ partial class RequestHandler
         if (count > Goals.GetChallengeMissionCount(type)) SetCount(type, count);
     }
 
-    P.Advanture.Res Advanture(P.Advanture.Req ask)
+    P.Advanture.Res Advanture(P.Advanture.Req request)
     {
-        var kind = ask.AdventureKind;
-        Need(Ask.Adventure.IsValidAdventureKind(kind));
-        switch (ask.PacketKind)
+        var kind = request.AdventureKind;
+        Require(Ask.Adventure.IsValidAdventureKind(kind));
+        switch (request.PacketKind)
         {
             case P.AdvantureKind.Act:
-                int[] servants = [ask.ServantIndex0, ask.ServantIndex1, ask.ServantIndex2, ask.ServantIndex3, ask.ServantIndex4];
+                int[] servants = [
+                    request.ServantIndex0, request.ServantIndex1, request.ServantIndex2, request.ServantIndex3, request.ServantIndex4,
+                ];
                 int[] chosen = [.. servants.Where(static servant => servant != 0)];
-                Need(chosen.Length > 0 && !Ask.Adventure.IsAdventuring(kind, Profile));
-                Need(chosen.Distinct().Count() == chosen.Length, Err.InValudServant);
-                Need(chosen.All(servant => Ask.Adventure.CanAdventure(Profile, Guardians, servant, kind)), Err.InValudServant);
+                Require(chosen.Length > 0 && !Ask.Adventure.IsAdventuring(kind, Profile));
+                Require(chosen.Distinct().Count() == chosen.Length, Err.InValudServant);
+                Require(chosen.All(servant => Ask.Adventure.CanAdventure(Profile, Guardians, servant, kind)), Err.InValudServant);
                 var hasLeft = Ask.Adventure.ActiveAdventure(kind, Profile, Guardians,
-                    ask.ServantIndex0, ask.ServantIndex1, ask.ServantIndex2, ask.ServantIndex3, ask.ServantIndex4, 0);
-                Need(hasLeft, Err.FailAdvanture);
+                    request.ServantIndex0, request.ServantIndex1, request.ServantIndex2, request.ServantIndex3, request.ServantIndex4, 0);
+                Require(hasLeft, Err.FailAdvanture);
                 return new();
             case P.AdvantureKind.Cancel:
-                Need(Ask.Adventure.IsAdventuring(kind, Profile));
+                Require(Ask.Adventure.IsAdventuring(kind, Profile));
                 Ask.Adventure.CompleteAdventure(kind, Profile);
                 return new();
             case P.AdvantureKind.GetItem:
-                Need(Ask.Adventure.IsAdventuring(kind, Profile));
-                Need(Ask.Adventure.CanTakeItem(kind, Profile), Err.TimeSetErr);
+                Require(Ask.Adventure.IsAdventuring(kind, Profile));
+                Require(Ask.Adventure.CanTakeItem(kind, Profile), Err.TimeSetErr);
                 return FinishAdventure(kind);
             default:
                 throw new Refusal(Err.InvalidReqValue);
@@ -68,38 +73,39 @@ partial class RequestHandler
     {
         var info = Ask.Adventure.MakeAdventureInfoFromServerUd(kind, Profile);
         Ask.Adventure.CompleteAdventure(kind, Profile);
-        static bool Lucky(int percent) => Luck.Source.Next(100) < percent;
+        static bool IsLucky(int percent) => Luck.Source.Next(100) < percent;
 
-        var answer = new P.Advanture.Res();
-        var isSuccess = Lucky(Ask.Adventure.SuccessPercent(info, Ask.Servant.HaveCount(Guardians)) + Settings.AdventureAddPercent);
+        var response = new P.Advanture.Res();
+        var isSuccess = IsLucky(Ask.Adventure.SuccessPercent(info, Ask.Servant.HaveCount(Guardians)) + Settings.AdventureAddPercent);
         if (isSuccess)
         {
-            answer.AddReinforcement = Ask.Adventure.GetReinforcementCount(info);
-            answer.AddSummonStone = Lucky(Ask.Adventure.GetSummonStonePercent(info)) ? 1 : 0;
-            answer.AddRareBox = Lucky(Ask.Adventure.GetRareBoxPercent(info)) ? 1 : 0;
-            answer.AddRune = Lucky(Ask.Adventure.GetRunePercent(info)) ? 1 : 0;
-            if (kind == AdventureKind.Level7) answer.AddStarDust = C.Adventure.RewardStarDust;
-            if (kind == AdventureKind.Level8) answer.AddWealth = C.Adventure.RewardWealth;
-            Profile.Reinforcement = Sum(Profile.Reinforcement, answer.AddReinforcement);
-            Profile.Rune = Sum(Profile.Rune, answer.AddRune);
-            Profile.StarDust = Sum(Profile.StarDust, answer.AddStarDust);
-            Ask.User.SetSourceOfLife(Profile, Ask.User.GetSourceOfLife(Profile) + answer.AddWealth);
-            if (answer.AddSummonStone > 0) SendReward(Msg.소환_물약_1_퍼센트, answer.AddSummonStone, MsgPurpose.탐험);
-            if (answer.AddRareBox > 0) SendReward(Msg.고급_장비_상자, answer.AddRareBox, MsgPurpose.탐험);
+            response.AddReinforcement = Ask.Adventure.GetReinforcementCount(info);
+            response.AddSummonStone = IsLucky(Ask.Adventure.GetSummonStonePercent(info)) ? 1 : 0;
+            response.AddRareBox = IsLucky(Ask.Adventure.GetRareBoxPercent(info)) ? 1 : 0;
+            response.AddRune = IsLucky(Ask.Adventure.GetRunePercent(info)) ? 1 : 0;
+            if (kind == AdventureKind.Level7) response.AddStarDust = C.Adventure.RewardStarDust;
+            if (kind == AdventureKind.Level8) response.AddWealth = C.Adventure.RewardWealth;
+            Profile.Reinforcement = Sum(Profile.Reinforcement, response.AddReinforcement);
+            Profile.Rune = Sum(Profile.Rune, response.AddRune);
+            Profile.StarDust = Sum(Profile.StarDust, response.AddStarDust);
+            Ask.User.SetSourceOfLife(Profile, Ask.User.GetSourceOfLife(Profile) + response.AddWealth);
+            if (response.AddSummonStone > 0) SendReward(Msg.소환_물약_1_퍼센트, response.AddSummonStone, MsgPurpose.탐험);
+            if (response.AddRareBox > 0) SendReward(Msg.고급_장비_상자, response.AddRareBox, MsgPurpose.탐험);
         }
         if (kind == AdventureKind.Level1)
         {
-            CountStreak(answer.AddSummonStone == 0, ChallengeMissionType.탐험_1단계_소환포션_10회_연속_미획득);
-            CountStreak(answer.AddSummonStone > 0, ChallengeMissionType.탐험_1단계_소환포션_3회_연속_획득);
+            CountStreak(response.AddSummonStone == 0, ChallengeMissionType.탐험_1단계_소환포션_10회_연속_미획득);
+            CountStreak(response.AddSummonStone > 0, ChallengeMissionType.탐험_1단계_소환포션_3회_연속_획득);
         }
 
-        answer.servantIndexs = info.ServantIndexes[..info.Count];
-        answer.servantLevels = new int[info.Count];
-        answer.servantExps = new int[info.Count];
+        response.servantIndexs = info.ServantIndexes[..info.Count];
+        response.servantLevels = new int[info.Count];
+        response.servantExps = new int[info.Count];
         var exp = (isSuccess ? C.Adventure.AdventureSuccessExp : C.Adventure.AdventureFailedExp)[(int)kind];
         exp += (int)(exp * Ask.Blessing.GetValue(Hero, T.Master.BlessingKind.ServantExpUp) * .01);
-        for (var i = 0; i < info.Count; i++) (answer.servantLevels[i], answer.servantExps[i]) = AddServantExp(info.ServantIndexes[i], exp);
-        return answer;
+        for (var i = 0; i < info.Count; i++)
+            (response.servantLevels[i], response.servantExps[i]) = AddServantExp(info.ServantIndexes[i], exp);
+        return response;
     }
 
     (int Level, int Exp) AddServantExp(int servant, int more)

@@ -40,95 +40,96 @@ partial class RequestHandler
         _challenges.Add(type);
     }
 
-    P.ChallengeUpdate.Res ChallengeUpdate(P.ChallengeUpdate.Req ask)
+    P.ChallengeUpdate.Res ChallengeUpdate(P.ChallengeUpdate.Req request)
     {
-        Need(ask.CType is >= ChallengeMissionType.한_스테이지_나자르_10회_처치 and <= ChallengeMissionType.보스_몬스터_처치 && ask.Count >= 0);
+        Require(request.CType is >= ChallengeMissionType.한_스테이지_나자르_10회_처치 and <= ChallengeMissionType.보스_몬스터_처치 && request.Count >= 0);
         // After a lost response, the client reports a step that is already rewarded.
-        if (ask.Step >= Goals.GetChallengeMissionStep(ask.CType)) SetCount(ask.CType, ask.Count);
+        if (request.Step >= Goals.GetChallengeMissionStep(request.CType)) SetCount(request.CType, request.Count);
         // The response must contain the current count. Otherwise the client would report again.
-        _challenges.Add(ask.CType);
+        _challenges.Add(request.CType);
         return new();
     }
 
-    P.AchievementComplete.Res AchievementComplete(P.AchievementComplete.Req ask) => ask.Kind switch
+    P.AchievementComplete.Res AchievementComplete(P.AchievementComplete.Req request) => request.Kind switch
     {
-        AchieveType.Achievement => CompleteAchievement((AchievementType)ask.AchievementIndex, ask.AchievementCount),
-        AchieveType.DailyMission => CompleteMission((MissionType)ask.AchievementIndex, ask.AchievementCount),
-        AchieveType.TranscendenceMission => CompleteTranscendence(ask.AchievementIndex),
-        AchieveType.EventAchievement => CompleteTask((EventAchievementType)ask.AchievementIndex, ask.AchievementCount),
+        AchieveType.Achievement => CompleteAchievement((AchievementType)request.AchievementIndex, request.AchievementCount),
+        AchieveType.DailyMission => CompleteMission((MissionType)request.AchievementIndex, request.AchievementCount),
+        AchieveType.TranscendenceMission => CompleteTranscendence(request.AchievementIndex),
+        AchieveType.EventAchievement => CompleteTask((EventAchievementType)request.AchievementIndex, request.AchievementCount),
         _ => throw new Refusal(Err.InvalidReqValue),
     };
 
-    P.AchievementComplete.Res CompleteAchievement(AchievementType type, long sent)
+    P.AchievementComplete.Res CompleteAchievement(AchievementType type, long sentCount)
     {
-        Need(type is > AchievementType.None and < AchievementType.End && !Ask.Achievement.IsHide(type));
+        Require(type is > AchievementType.None and < AchievementType.End && !Ask.Achievement.IsHide(type));
         var row = DataBase.Achievement.AchievementData(type);
         var step = Goals.GetAchievementStep(type);
-        var count = Math.Max(sent, Goals.GetAchievementCount(type));
+        var count = Math.Max(sentCount, Goals.GetAchievementCount(type));
         Goals.SetAchievementCount(type, count);
         if (type == AchievementType.서번트_처치)
         {
             // The reward is a servant, which the client requests next.
             var owned = Ask.Servant.HaveCount(Guardians);
-            Need(owned < C.Adventure.MaxServant && count >= row.Value[owned]);
+            Require(owned < C.Adventure.MaxServant && count >= row.Value[owned]);
             Goals.SetAchievementStep(type, owned + 1);
             return new() { AchievementStep = owned + 1 };
         }
         // The last value is only the limit of the count, not a step.
-        Need(step < row.Value.Count - 1 && count >= row.Value[step]);
+        Require(step < row.Value.Count - 1 && count >= row.Value[step]);
         Goals.SetAchievementStep(type, step + 1);
-        var answer = new P.AchievementComplete.Res { AchievementStep = step + 1 };
+        var response = new P.AchievementComplete.Res { AchievementStep = step + 1 };
         var rubies = KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko ? step * 10 + 10 : row.RewardAmount[step];
-        (answer.AddRuby, answer.CurrentFreeRuby, _) = AddRubies(rubies);
-        return answer;
+        (response.AddRuby, response.CurrentFreeRuby, _) = AddRubies(rubies);
+        return response;
     }
 
-    P.AchievementComplete.Res CompleteMission(MissionType type, long sent)
+    P.AchievementComplete.Res CompleteMission(MissionType type, long sentCount)
     {
-        Need(type is > MissionType.None and < MissionType.End && !Goals.GetMissionComplete(type));
+        Require(type is > MissionType.None and < MissionType.End && !Goals.GetMissionComplete(type));
         var row = DataBase.Achievement.MissionData(type);
-        Need(Math.Max(sent, Goals.GetMissionCount(type)) >= row.Value);
+        Require(Math.Max(sentCount, Goals.GetMissionCount(type)) >= row.Value);
         Goals.SetMissionComplete(type, true);
-        var answer = new P.AchievementComplete.Res();
+        var response = new P.AchievementComplete.Res();
         if (type == MissionType.일일_로그인)
             Profile.AwakenGage = Math.Min(C.Game.MaxAwakenGage, Profile.AwakenGage + (int)(DailyGauge * Settings.MultipleLoginAwakenGauge));
-        else (answer.AddRuby, answer.CurrentFreeRuby, _) = AddRubies(row.RewardAmount);
-        return answer;
+        else (response.AddRuby, response.CurrentFreeRuby, _) = AddRubies(row.RewardAmount);
+        return response;
     }
 
     const int DailyGauge = 1000;
 
     P.AchievementComplete.Res CompleteTranscendence(int index)
     {
-        Need(index is > 0 and < C.Achievement.TranscendenceMissionCount && !Ask.User.GetTranscendenceComplete(Profile, index));
+        Require(index is > 0 and < C.Achievement.TranscendenceMissionCount && !Ask.User.GetTranscendenceComplete(Profile, index));
         var row = DataBase.Achievement.TranscendenceData(index);
-        Need(Math.Max(Profile.HighestClearStage, Map.CurrentStage - 1) >= row.Value);
+        Require(Math.Max(Profile.HighestClearStage, Map.CurrentStage - 1) >= row.Value);
         Ask.User.SetTranscendenceComplete(Profile, index, true);
         Profile.TranscendenceStone = Sum(Profile.TranscendenceStone, row.RewardAmount);
         return new();
     }
 
-    P.AchievementComplete.Res CompleteTask(EventAchievementType type, long sent)
+    P.AchievementComplete.Res CompleteTask(EventAchievementType type, long sentCount)
     {
-        Need(Settings.Event != GameEvents.None && type is > EventAchievementType.None and < EventAchievementType.End);
-        Need(Ask.Achievement.GetEventAchievementStep(Goals, type) == 0 && IsTaskOpen(type));
+        Require(Settings.Event != GameEvents.None && type is > EventAchievementType.None and < EventAchievementType.End);
+        Require(Ask.Achievement.GetEventAchievementStep(Goals, type) == 0 && IsTaskOpen(type));
         var place = (int)type;
-        Need(Math.Max(sent, Ask.Achievement.GetEventAchievementCount(Goals, type, Map.CurrentStage)) >= C.AniversityEvent.Value[place][0]);
+        var count = Math.Max(sentCount, Ask.Achievement.GetEventAchievementCount(Goals, type, Map.CurrentStage));
+        Require(count >= C.AniversityEvent.Value[place][0]);
         Ask.Achievement.SetEventAchievementStep(Profile, Goals, type, 1);
         Send(C.AniversityEvent.MsgType[place], C.AniversityEvent.Reward[place][0], MsgPurpose.이벤트_보상);
         return new() { AchievementStep = 1 };
     }
 
-    P.RewardAds_v2.Res RewardAds_v2(P.RewardAds_v2.Req ask)
+    P.RewardAds_v2.Res RewardAds_v2(P.RewardAds_v2.Req request)
     {
-        var isFairy = ask.AdsType == AdsType.TinkerBell;
-        Need(isFairy || ask.AdsType == AdsType.FreeAds);
+        var isFairy = request.AdsType == AdsType.TinkerBell;
+        Require(isFairy || request.AdsType == AdsType.FreeAds);
         var (seen, most) = isFairy
             ? (Ask.User.GetTinkerBellAdsCount(Profile), C.Game.MaxTinkerBellAdsCount)
             : (Ask.User.GetFreeAdsCount(Profile), C.Game.MaxFreeAdsCount);
         // Players with this weekly product see no adverts, and get all remaining rewards of the day at once.
         var count = !isFairy && Ask.User.IsBuyWeekGoods(Profile, T.Storage.WeekGoods.Goods2) ? most - seen : 1;
-        Need(seen < most, isFairy ? Err.TinkerBellAds : Err.OverflowFreeAds);
+        Require(seen < most, isFairy ? Err.TinkerBellAds : Err.OverflowFreeAds);
         if (isFairy) Ask.User.SetTinkerBellAdsCount(Profile, seen + count);
         else Ask.User.SetFreeAdsCount(Profile, seen + count);
 
@@ -140,9 +141,9 @@ partial class RequestHandler
         }
         Profile.AwakenGage = Math.Min(C.Game.MaxAwakenGage, Profile.AwakenGage + gauge * count);
         if (isFairy) _achievements.Add(T.Achievement.AchievementType.엔젤피그_보상_획득);
-        var answer = new P.RewardAds_v2.Res();
+        var response = new P.RewardAds_v2.Res();
         var rubies = isFairy ? C.Game.TinkerBellAdsRewardAmount : C.Game.FreeAdsRewardAmount;
-        (answer.AddRuby, answer.CurrentFreeRuby, _) = AddRubies(count * rubies);
-        return answer;
+        (response.AddRuby, response.CurrentFreeRuby, _) = AddRubies(count * rubies);
+        return response;
     }
 }

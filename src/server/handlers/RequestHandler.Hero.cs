@@ -5,228 +5,230 @@ namespace LocalServer;
 // The hero's skills, stories, relics and storage.
 partial class RequestHandler
 {
-    P.ResetCoolDownSkill.Res ResetCoolDownSkill(P.ResetCoolDownSkill.Req ask)
+    P.ResetCoolDownSkill.Res ResetCoolDownSkill(P.ResetCoolDownSkill.Req request)
     {
-        Need(ask.Kind is > SkillKind.None and < SkillKind.End);
-        var answer = new P.ResetCoolDownSkill.Res();
-        (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(C.Master.SkillEachResetPrice);
-        return answer;
+        Require(request.Kind is > SkillKind.None and < SkillKind.End);
+        var response = new P.ResetCoolDownSkill.Res();
+        (response.AddRuby, response.CurrentFreeRuby, response.CurrentPaidRuby) = Pay(C.Master.SkillEachResetPrice);
+        return response;
     }
 
-    P.ActiveBuff.Res ActiveBuff(P.ActiveBuff.Req ask)
+    P.ActiveBuff.Res ActiveBuff(P.ActiveBuff.Req request)
     {
-        Need(ask.Kind is > BuffKind.None and < BuffKind.End);
-        var answer = new P.ActiveBuff.Res();
-        if (ask.Kind >= BuffKind.NewbiTotalDPSplus)
+        Require(request.Kind is > BuffKind.None and < BuffKind.End);
+        var response = new P.ActiveBuff.Res();
+        if (request.Kind >= BuffKind.NewbiTotalDPSplus)
         {
-            Need(Map.CurrentStage <= C.Buff.LastNewbieStage && !Ask.User.GetActiveNewbiBuff(Profile, ask.Kind));
-            (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(C.Buff.RubyPrice);
-            Ask.User.SetActiveNewbiBuff(Profile, ask.Kind, true);
-            return answer;
+            Require(Map.CurrentStage <= C.Buff.LastNewbieStage && !Ask.User.GetActiveNewbiBuff(Profile, request.Kind));
+            (response.AddRuby, response.CurrentFreeRuby, response.CurrentPaidRuby) = Pay(C.Buff.RubyPrice);
+            Ask.User.SetActiveNewbiBuff(Profile, request.Kind, true);
+            return response;
         }
-        Need(ask.AddHour is > 0 and <= C.Buff.MaxHours);
-        PayMaterials(0, 0, 0, 0, C.Buff.SOLPrice * ask.AddHour);
-        var end = Ask.Buff.GetFinishTime(Profile, ask.Kind);
-        Ask.Buff.SetFinishTime(Profile, ask.Kind, (end > Now ? end : Now).AddHours(ask.AddHour));
-        return answer;
+        Require(request.AddHour is > 0 and <= C.Buff.MaxHours);
+        PayMaterials(0, 0, 0, 0, C.Buff.SOLPrice * request.AddHour);
+        var end = Ask.Buff.GetFinishTime(Profile, request.Kind);
+        Ask.Buff.SetFinishTime(Profile, request.Kind, (end > Now ? end : Now).AddHours(request.AddHour));
+        return response;
     }
 
-    P.UpgradeBlessing.Res UpgradeBlessing(P.UpgradeBlessing.Req ask)
+    P.UpgradeBlessing.Res UpgradeBlessing(P.UpgradeBlessing.Req request)
     {
-        var kind = (BlessingKind)ask.BlessingIndex;
-        Need(kind is > BlessingKind.None and < BlessingKind.End);
+        var kind = (BlessingKind)request.BlessingIndex;
+        Require(kind is > BlessingKind.None and < BlessingKind.End);
         var level = Ask.Blessing.GetLevel(Hero, kind);
-        Need(!Ask.Blessing.IsMaxLevel(kind, level));
-        var answer = new P.UpgradeBlessing.Res { BlessingIndex = ask.BlessingIndex, BlessingLevel = level + 1 };
-        (answer.AddVenus, answer.CurrentVenus) = PayVenus(Ask.Blessing.UpgradePrice(Hero, kind));
+        Require(!Ask.Blessing.IsMaxLevel(kind, level));
+        var response = new P.UpgradeBlessing.Res { BlessingIndex = request.BlessingIndex, BlessingLevel = level + 1 };
+        (response.AddVenus, response.CurrentVenus) = PayVenus(Ask.Blessing.UpgradePrice(Hero, kind));
         Ask.Blessing.SetLevel(Hero, kind, level + 1);
-        return answer;
+        return response;
     }
 
     (int Change, int Left) PayVenus(int price)
     {
-        Need(Storage.Venus >= price, Err.NotEnoughVenus);
+        Require(Storage.Venus >= price, Err.NotEnoughVenus);
         return (-price, Storage.Venus -= price);
     }
 
-    P.UpgradeMagicStick.Res UpgradeMagicStick(P.UpgradeMagicStick.Req ask)
+    P.UpgradeMagicStick.Res UpgradeMagicStick(P.UpgradeMagicStick.Req request)
     {
-        var answer = new P.UpgradeMagicStick.Res();
-        switch (ask.UType)
+        var response = new P.UpgradeMagicStick.Res();
+        switch (request.UType)
         {
             case P.UpgradeMagicStick.UpgradeType.LevelUp:
                 var level = Ask.MagicStick.GetMagicStickLevel(Hero);
                 var price = Ask.MagicStick.GetLevelUpPrice(Hero);
-                Need(!Ask.MagicStick.IsMaxLevel(level) && Profile.StarDust >= price);
+                Require(!Ask.MagicStick.IsMaxLevel(level) && Profile.StarDust >= price);
                 Profile.StarDust -= price;
-                Ask.MagicStick.SetMagicStickLevel(Hero, answer.MagicStickLevel = level + 1);
+                Ask.MagicStick.SetMagicStickLevel(Hero, response.MagicStickLevel = level + 1);
                 break;
             case P.UpgradeMagicStick.UpgradeType.StepUp:
-                var step = ask.MagicStickIndex;
-                Need(!Ask.MagicStick.IsValidStepIndex(step));
-                Need(Storage.GetAllRuby() >= C.MagicStick.StepUpPrices[step], Err.NotEnoughRuby);
-                Need(Ask.MagicStick.CanLearnMagicStickStep(Hero, Storage, step));
-                (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(C.MagicStick.StepUpPrices[step]);
+                var step = request.MagicStickIndex;
+                Require(!Ask.MagicStick.IsValidStepIndex(step));
+                Require(Storage.GetAllRuby() >= C.MagicStick.StepUpPrices[step], Err.NotEnoughRuby);
+                Require(Ask.MagicStick.CanLearnMagicStickStep(Hero, Storage, step));
+                (response.AddRuby, response.CurrentFreeRuby, response.CurrentPaidRuby) = Pay(C.MagicStick.StepUpPrices[step]);
                 Ask.MagicStick.SetMagicStickStep(Hero, step, true);
-                answer.MagicStickStep = Hero.MagicStickSkill;
+                response.MagicStickStep = Hero.MagicStickSkill;
                 CountIf(step == 5, T.Achievement.ChallengeMissionType.피렐_마법봉_5단계_달성);
                 CountIf(step == 10, T.Achievement.ChallengeMissionType.피렐_마법봉_10단계_달성);
                 CountIf(step == 15, T.Achievement.ChallengeMissionType.피렐_마법봉_15단계_달성);
                 break;
             case P.UpgradeMagicStick.UpgradeType.Change:
                 // Number 0 is the plain wand.
-                Need(ask.MagicStickIndex == 0 || Ask.MagicStick.IsLearnedSkill(Hero, ask.MagicStickIndex));
-                Ask.MagicStick.SetMagicStickSelect(Hero, answer.MagicStickSelect = ask.MagicStickIndex);
+                Require(request.MagicStickIndex == 0 || Ask.MagicStick.IsLearnedSkill(Hero, request.MagicStickIndex));
+                Ask.MagicStick.SetMagicStickSelect(Hero, response.MagicStickSelect = request.MagicStickIndex);
                 break;
             default:
                 throw new Refusal(Err.InvalidReqValue);
         }
-        return answer;
+        return response;
     }
 
-    P.ChangeMainUnit.Res ChangeMainUnit(P.ChangeMainUnit.Req ask)
+    P.ChangeMainUnit.Res ChangeMainUnit(P.ChangeMainUnit.Req request)
     {
-        Api.Id.FromId(ask.MainUnitId, out T.Unit.Type type, out var unit);
-        Need(type == T.Unit.Type.마스터 || type == T.Unit.Type.가디언 && unit is > 0 and < (int)GuardianType.End && Guardians.GetIsOpen(unit));
-        Hero.MainUnit = ask.MainUnitId;
-        UpdateBoards();
+        Api.Id.FromId(request.MainUnitId, out T.Unit.Type type, out var unit);
+        Require(type == T.Unit.Type.마스터 || type == T.Unit.Type.가디언 && unit is > 0 and < (int)GuardianType.End && Guardians.GetIsOpen(unit));
+        Hero.MainUnit = request.MainUnitId;
+        UpdateBoardDetails();
         return new() { IsSuccess = true };
     }
 
-    P.ChangeLobbyBg.Res ChangeLobbyBg(P.ChangeLobbyBg.Req ask)
+    P.ChangeLobbyBg.Res ChangeLobbyBg(P.ChangeLobbyBg.Req request)
     {
-        Api.Id.FromId(ask.BgId, out T.SubId.BgLoadResource kind, out var guardian, out var costume);
-        var answer = new P.ChangeLobbyBg.Res();
+        Api.Id.FromId(request.BgId, out T.SubId.BgLoadResource kind, out var guardian, out var costume);
+        var response = new P.ChangeLobbyBg.Res();
         if (kind == T.SubId.BgLoadResource.AlbumGuardianBg)
         {
-            NeedGuardian(guardian);
+            RequireGuardian(guardian);
             if (!Ask.CostumeState.HaveCostumeBg(guardian, costume, Costumes))
             {
                 var isOwn = costume < 2;
                 var table = DataBase.Instance!.GuardiansValue;
-                Need(isOwn || table.GetSpecialCostume(T.Unit.Type.가디언, (int)guardian, costume) is not null);
+                Require(isOwn || table.GetSpecialCostume(T.Unit.Type.가디언, (int)guardian, costume) is not null);
                 var price = isOwn ? C.CostumeState.GuardianBgPrice : C.CostumeState.CostumeBgPrice;
-                (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) =
+                (response.AddRuby, response.CurrentFreeRuby, response.CurrentPaidRuby) =
                     Pay(Ask.Storage.GetCostumeBgPrice(price, Settings.MultipleCostumeBg));
                 Ask.CostumeState.SetHaveCostumeBg(guardian, costume, Costumes, true);
-                answer.UnitIndex = (int)guardian;
-                answer.bgInfo = Costumes.GetCostumeBg(guardian);
-                return answer;
+                response.UnitIndex = (int)guardian;
+                response.bgInfo = Costumes.GetCostumeBg(guardian);
+                return response;
             }
         }
-        Hero.LobbyBg = ask.BgId;
-        return answer;
+        Hero.LobbyBg = request.BgId;
+        return response;
     }
 
-    P.ReadMainStory.Res ReadMainStory(P.ReadMainStory.Req ask)
+    P.ReadMainStory.Res ReadMainStory(P.ReadMainStory.Req request)
     {
-        var isMain = ask.StoryType == T.Story.Type.Main;
+        var isMain = request.StoryType == T.Story.Type.Main;
         T.Db.Story.Film[] films = isMain ? DataBase.Story.GetMainPart().Films : DataBase.Story.GetSubPart().Films;
-        Need(ask.StoryIndex >= 0 && ask.StoryIndex < films.Length);
-        var limit = films[ask.StoryIndex].LimitStage;
-        Need(Profile.HighestClearStage >= limit || Map.CurrentStage > limit);
-        var answer = new P.ReadMainStory.Res();
+        Require(request.StoryIndex >= 0 && request.StoryIndex < films.Length);
+        var limit = films[request.StoryIndex].LimitStage;
+        Require(Profile.HighestClearStage >= limit || Map.CurrentStage > limit);
+        var response = new P.ReadMainStory.Res();
         if (isMain)
         {
-            Need(!Ask.Master.IsRewardStory(Hero, ask.StoryIndex));
-            Ask.Master.SetRewardStory(Hero, ask.StoryIndex, true);
-            answer.RewardStory = Hero.HaveCostume2;
+            Require(!Ask.Master.IsRewardStory(Hero, request.StoryIndex));
+            Ask.Master.SetRewardStory(Hero, request.StoryIndex, true);
+            response.RewardStory = Hero.HaveCostume2;
         }
         else
         {
-            Need(!Ask.Server.IsRewardComicStory(Profile, ask.StoryIndex));
-            Ask.Server.SetRewardComicStory(Profile, ask.StoryIndex, true);
+            Require(!Ask.Server.IsRewardComicStory(Profile, request.StoryIndex));
+            Ask.Server.SetRewardComicStory(Profile, request.StoryIndex, true);
         }
-        (answer.AddRuby, answer.CurrentFreeRuby, _) = AddRubies(C.Story.Rubies);
-        return answer;
+        (response.AddRuby, response.CurrentFreeRuby, _) = AddRubies(C.Story.Rubies);
+        return response;
     }
 
-    P.GuideUpdate.Res GuideUpdate(P.GuideUpdate.Req ask)
+    P.GuideUpdate.Res GuideUpdate(P.GuideUpdate.Req request)
     {
-        Need(ask.GuideIndex is > 0 and <= C.Guide.EndGuideChapter && Enum.IsDefined(ask.UpdateType));
-        var answer = new P.GuideUpdate.Res();
-        if (ask.UpdateType == P.GuideUpdate.UpdateType.Read)
+        Require(request.GuideIndex is > 0 and <= C.Guide.EndGuideChapter && Enum.IsDefined(request.UpdateType));
+        var response = new P.GuideUpdate.Res();
+        if (request.UpdateType == P.GuideUpdate.UpdateType.Read)
         {
-            Ask.User.SetGuideRead(Profile, ask.GuideIndex);
-            return answer;
+            Ask.User.SetGuideRead(Profile, request.GuideIndex);
+            return response;
         }
-        Need(Ask.User.GetGuideRead(Profile, ask.GuideIndex) && !Ask.User.GetGuideReward(Profile, ask.GuideIndex));
-        Ask.User.SetGuideReward(Profile, ask.GuideIndex);
-        (answer.AddRuby, answer.CurrentFreeRuby, _) = AddRubies(C.Guide.Rubies);
-        return answer;
+        Require(Ask.User.GetGuideRead(Profile, request.GuideIndex) && !Ask.User.GetGuideReward(Profile, request.GuideIndex));
+        Ask.User.SetGuideReward(Profile, request.GuideIndex);
+        (response.AddRuby, response.CurrentFreeRuby, _) = AddRubies(C.Guide.Rubies);
+        return response;
     }
 
-    P.UpdateRelic.Res UpdateRelic(P.UpdateRelic.Req ask)
+    P.UpdateRelic.Res UpdateRelic(P.UpdateRelic.Req request)
     {
-        var relic = ask.RelicIndex;
-        Need(Enum.IsDefined(ask.Kind) && Ask.Relic.CanUpdateRelic(Relics, ask.Kind, relic, Storage.GetAllRuby(), Storage.Venus));
-        var answer = new P.UpdateRelic.Res();
+        var relic = request.RelicIndex;
+        Require(Enum.IsDefined(request.Kind) && Ask.Relic.CanUpdateRelic(Relics, request.Kind, relic, Storage.GetAllRuby(), Storage.Venus));
+        var response = new P.UpdateRelic.Res();
         var open = Ask.Relic.HasCount(Relics, false);
         const int master = (int)T.Relic.RelicType.MasterRelic;
-        switch (ask.Kind)
+        switch (request.Kind)
         {
             case P.UpdateRelic.UpdateKind.RandomGet:
                 var all = Enumerable.Range(1, (int)T.Relic.RelicType.End - 1);
                 int[] closed = [.. all.Where(i => i != master && !Ask.Relic.IsOpen(Relics, i))];
-                Need(closed.Length > 0);
-                (answer.AddVenus, answer.CurrentVenus) = PayVenus(Ask.Relic.SummonVenus(open + 1));
+                Require(closed.Length > 0);
+                (response.AddVenus, response.CurrentVenus) = PayVenus(Ask.Relic.SummonVenus(open + 1));
                 Ask.Relic.SetLevel(Relics, relic = closed[Luck.Source.Next(closed.Length)], 1);
                 break;
             case P.UpdateRelic.UpdateKind.Return:
                 var back = Ask.Relic.RetireVenus(open, relic, Ask.Relic.GetLevel(Relics, relic));
-                (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(Ask.Relic.ResetRuby(open));
-                answer.AddVenus = back;
-                answer.CurrentVenus = Storage.Venus = Sum(Storage.Venus, back);
+                (response.AddRuby, response.CurrentFreeRuby, response.CurrentPaidRuby) = Pay(Ask.Relic.ResetRuby(open));
+                response.AddVenus = back;
+                response.CurrentVenus = Storage.Venus = Sum(Storage.Venus, back);
                 Ask.Relic.SetLevel(Relics, relic, 0);
                 break;
             case P.UpdateRelic.UpdateKind.Upgrade:
-                (answer.AddVenus, answer.CurrentVenus) = PayVenus(Ask.Relic.UpgradeVenus(Relics, relic));
+                (response.AddVenus, response.CurrentVenus) = PayVenus(Ask.Relic.UpgradeVenus(Relics, relic));
                 Ask.Relic.SetLevel(Relics, relic, Ask.Relic.GetLevel(Relics, relic) + 1);
                 break;
             case P.UpdateRelic.UpdateKind.Rebirth:
-                Need(!Ask.Relic.IsRebirth(Relics, relic));
-                (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(C.Relic.RebirthPrice);
+                Require(!Ask.Relic.IsRebirth(Relics, relic));
+                (response.AddRuby, response.CurrentFreeRuby, response.CurrentPaidRuby) = Pay(C.Relic.RebirthPrice);
                 Ask.Relic.SetRebirth(Relics, relic, true);
 
                 if (Ask.Relic.ShouldOpenMasterRelic(Relics)) Ask.Relic.SetLevel(Relics, master, 1);
                 break;
             default:
-                Ask.Relic.SetLock(Relics, relic, ask.Kind == P.UpdateRelic.UpdateKind.Lock);
+                Ask.Relic.SetLock(Relics, relic, request.Kind == P.UpdateRelic.UpdateKind.Lock);
                 break;
         }
-        answer.RelicIndex = relic;
-        answer.RelicId = Relics.GetLevel(relic);
-        return answer;
+        response.RelicIndex = relic;
+        response.RelicId = Relics.GetLevel(relic);
+        return response;
     }
 
-    P.ExpansionStorage.Res ExpansionStorage(P.ExpansionStorage.Req ask)
+    P.ExpansionStorage.Res ExpansionStorage(P.ExpansionStorage.Req request)
     {
-        var answer = new P.ExpansionStorage.Res();
+        var response = new P.ExpansionStorage.Res();
         int price;
-        if (ask.ExpansionType == P.ExpansionStorage.ExpansionType.InventorySlot)
+        if (request.ExpansionType == P.ExpansionStorage.ExpansionType.InventorySlot)
         {
             var size = Ask.Storage.GetCurrentInventorySize(Storage) + C.Storage.AddInventorySize;
-            Need(size <= C.Storage.FinalInventorySize);
+            Require(size <= C.Storage.FinalInventorySize);
             price = Ask.Storage.GetInventoryIncreasePrice(size);
-            Ask.Storage.SetCurrentInventorySize(Storage, answer.ResultSize = size);
+            Ask.Storage.SetCurrentInventorySize(Storage, response.ResultSize = size);
         }
         else
         {
             var level = Ask.Storage.GetSecretGoldBoxLevel(Storage);
-            Need(ask.ExpansionType == P.ExpansionStorage.ExpansionType.SecretBox && level < C.Storage.SecretGoldBoxPrices.Length - 1);
+            Require(request.ExpansionType == P.ExpansionStorage.ExpansionType.SecretBox);
+            Require(level < C.Storage.SecretGoldBoxPrices.Length - 1);
             price = C.Storage.SecretGoldBoxPrices[level];
-            Ask.Storage.SetSecretGoldBoxLevel(Storage, answer.ResultSize = level + 1);
+            Ask.Storage.SetSecretGoldBoxLevel(Storage, response.ResultSize = level + 1);
         }
-        (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(price);
-        return answer;
+        (response.AddRuby, response.CurrentFreeRuby, response.CurrentPaidRuby) = Pay(price);
+        return response;
     }
 
-    P.UpgradeGoldStorage.Res UpgradeGoldStorage(P.UpgradeGoldStorage.Req ask)
+    P.UpgradeGoldStorage.Res UpgradeGoldStorage(P.UpgradeGoldStorage.Req request)
     {
         var rows = DataBase.Storage().GoldStorage;
         var next = Storage.GoldStorageLevel + 1;
         // The client sends the hero's level, because it may have risen since the last backup.
-        Need(next < rows.Count && Math.Max(Hero.Level, Math.Min(ask.MasterLevel, C.Master.MaxLevel)) >= rows[next].CanUpgradeMasterLevel);
+        var heroLevel = Math.Max(Hero.Level, Math.Min(request.MasterLevel, C.Master.MaxLevel));
+        Require(next < rows.Count && heroLevel >= rows[next].CanUpgradeMasterLevel);
         return new() { GoldStorageLevel = Storage.GoldStorageLevel = next };
     }
 }

@@ -5,24 +5,24 @@ partial class RequestHandler
 {
     const int LinkRubies = 100;
 
-    P.CheckValidLoginData.Res CheckValidLoginData(P.CheckValidLoginData.Req ask)
+    P.CheckValidLoginData.Res CheckValidLoginData(P.CheckValidLoginData.Req request)
     {
-        NeedValidToken(ask.UserIdValidCheck, ask.AccessToken, ask.IdToken);
+        RequireValidToken(request.UserIdValidCheck, request.AccessToken, request.IdToken);
         return new();
     }
 
-    void NeedValidToken(string? id, string? accessToken, string? idToken)
+    void RequireValidToken(string? id, string? accessToken, string? idToken)
     {
-        Need(GameServer.IsId(id));
-        Need(Proof.IsValid(id!, accessToken, idToken, server.Find(id!), Settings), Err.InvalidGoogleAccessToken);
+        Require(GameServer.IsId(id));
+        Require(Proof.IsValid(id!, accessToken, idToken, server.Find(id!), Settings), Err.InvalidGoogleAccessToken);
     }
 
-    P.AccountLink.Res AccountLink(P.AccountLink.Req ask)
+    P.AccountLink.Res AccountLink(P.AccountLink.Req request)
     {
-        NeedValidToken(ask.UserIdForAccountLink, ask.AccessToken, ask.IdToken);
-        var id = ask.UserIdForAccountLink!;
-        Need(Profile.UserState == UserState.Guest && Casting.GetCAFromUserId(id) != CA.Guest);
-        Need(server.Find(id) is null, Err.AlreadyLinkedAccount);
+        RequireValidToken(request.UserIdForAccountLink, request.AccessToken, request.IdToken);
+        var id = request.UserIdForAccountLink!;
+        Require(Profile.UserState == UserState.Guest && Casting.GetCAFromUserId(id) != CA.Guest);
+        Require(server.Find(id) is null, Err.AlreadyLinkedAccount);
         SendReward(Msg.루비, LinkRubies, MsgPurpose.계정_연동_보상);
         Profile.UserState = UserState.Normal;
         server.ChangeId(account, id);

@@ -8,10 +8,10 @@ partial class RequestHandler
 {
     static readonly TimeSpan s_clockDifference = TimeSpan.FromMinutes(10);
 
-    P.Login.Res Login(P.Login.Req ask)
+    P.Login.Res Login(P.Login.Req request)
     {
-        Need(Profile.UserState != UserState.Block, Err.UserBlockState);
-        Need(!Settings.HasOwnClock || (ask.Now - Now).Duration() < s_clockDifference, Err.TimeSetErr);
+        Require(Profile.UserState != UserState.Block, Err.UserBlockState);
+        Require(!Settings.HasOwnClock || (request.Now - Now).Duration() < s_clockDifference, Err.TimeSetErr);
         var gold = CalculateOfflineGold();
         var presents = new T.Ud.Post();
         var last = Profile.LoginTime;
@@ -21,11 +21,11 @@ partial class RequestHandler
         if (Day(Now) - Day(last) > TimeSpan.FromDays(1)) CountStreak(false, T.Achievement.ChallengeMissionType.연속_7일_출석);
         BeginEvent(isNewDay);
         if (isNewDay) BeginDay();
-        CountAbandonedGame(ask);
-        if (ask.DeviceId is { Length: <= 100 } device) Profile.DeviceId = device;
+        CountAbandonedGame(request);
+        if (request.DeviceId is { Length: <= 100 } device) Profile.DeviceId = device;
         account.LastBackUp = Now;
 
-        var answer = new P.Login.Res
+        var response = new P.Login.Res
         {
             IsGetAttendReward = isNewDay,
             RewardGold = gold,
@@ -38,34 +38,36 @@ partial class RequestHandler
             IsRegularSession = Dq.Lib.Ranking.F.GetRaidSeasonType(Now) is > RaidSeasonType.Min_Regular and < RaidSeasonType.End_Regular,
         };
         // The game was closed during a raid. The client tells the player that the entry is lost.
-        answer.IsRaidOver = account.RaidKey != 0;
+        response.IsRaidOver = account.RaidKey != 0;
         account.RaidKey = 0;
-        RestoreLostResponses(ask.UnheardOrders ?? [], answer);
-        Copy(Settings, answer);
-        answer.EventButtonView = Settings.Event != GameEvents.None;
-        answer.EventInfoPopup &= answer.EventButtonView;
+        RestoreLostResponses(request.UnheardOrders ?? [], response);
+        CopySettings(Settings, response);
+        response.EventButtonView = Settings.Event != GameEvents.None;
+        response.EventInfoPopup &= response.EventButtonView;
         // Half of the tasks of the shop event require one of these packages.
-        answer.LimitPackagePopup |= Settings.Event == GameEvents.Shop;
-        answer.LobbyBannerSpriteIds = [
+        response.LimitPackagePopup |= Settings.Event == GameEvents.Shop;
+        response.LobbyBannerSpriteIds = [
             .. Settings.Banners,
             .. Settings.EventAttend ? [C.Lobby.DailyCheck] : Array.Empty<int>(),
-            .. answer.EventButtonView ? [C.Lobby.Event] : Array.Empty<int>(),
+            .. response.EventButtonView ? [C.Lobby.Event] : Array.Empty<int>(),
         ];
         // A client that missed the response to a rebirth still has its old levels.
-        var hasMissedRebirth = ask.CurrentRebirthCount < Profile.RebirthCount;
+        var hasMissedRebirth = request.CurrentRebirthCount < Profile.RebirthCount;
         // If the client has counted fewer enemies than at its last backup, a part of its save is lost.
-        var hasLost = ask.BeatenEnemies < account.Record?.DestoryEnemy;
-        if (ask.IsNeedAllUserData || IsNew || hasMissedRebirth || hasLost)
+        var hasLost = request.BeatenEnemies < account.Record?.DestoryEnemy;
+        if (request.IsNeedAllUserData || IsNew || hasMissedRebirth || hasLost)
         {
-            answer.AllUd = new()
+            response.AllUd = new()
             {
                 Achievements = Goals, Guardians = Guardians, Map = Map, Master = Hero, Relics = Relics,
                 Storage = Storage, SkillStorage = Party, CostumeState = Costumes, Reprint = Seasons,
             };
-            answer.UserRecord = account.Record;
+            response.UserRecord = account.Record;
         }
-        else answer.ServerSaveData = Ask.Server.MakeServerSaveData(Goals, Guardians, Map, Hero, Relics, Storage, Party, Costumes, Seasons);
-        return answer;
+        else
+            response.ServerSaveData =
+                Ask.Server.MakeServerSaveData(Goals, Guardians, Map, Hero, Relics, Storage, Party, Costumes, Seasons);
+        return response;
 
         static DateTime Day(DateTime time) => KZ.Time.ToLocalTime((int)C.Rank.GameNormUtcOffset, time).Date;
     }
@@ -92,23 +94,23 @@ partial class RequestHandler
         return Ask.GameEvent.GetEventCount(Profile, counter) is var now && now > before ? now : 0;
     }
 
-    /// Counts a mini game that was closed before its end, unless its result has already arrived.
-    void CountAbandonedGame(P.Login.Req ask)
+    /// Counts a mini-game that was closed before its end, unless its result has already arrived.
+    void CountAbandonedGame(P.Login.Req request)
     {
-        if (ask.AddMiniGameTryCount != 1
-            || SmallGame.Of(ask.MiniGameType) is null
-            || ask.MiniGameOrder != -1 && ask.MiniGameOrder == account.LastGame)
+        if (request.AddMiniGameTryCount != 1
+            || SmallGame.Of(request.MiniGameType) is null
+            || request.MiniGameOrder != -1 && request.MiniGameOrder == account.LastGame)
             return;
-        Ask.User.SetMiniGameCount(Profile, ask.MiniGameType, Ask.User.GetMiniGameCount(Profile, ask.MiniGameType) + 1);
+        Ask.User.SetMiniGameCount(Profile, request.MiniGameType, Ask.User.GetMiniGameCount(Profile, request.MiniGameType) + 1);
     }
 
     static JsonObject ToJsonObject(T.IDqData record) => JsonNode.Parse(Json.ToJson(record))!.AsObject();
 
     /// Copies the settings that have a field of the same name in the response.
-    static void Copy(Settings settings, P.Login.Res answer)
+    static void CopySettings(Settings settings, P.Login.Res response)
     {
         foreach (var field in typeof(Settings).GetFields())
-            if (typeof(P.Login.Res).GetField(field.Name) is { } target) target.SetValue(answer, field.GetValue(settings));
+            if (typeof(P.Login.Res).GetField(field.Name) is { } target) target.SetValue(response, field.GetValue(settings));
     }
 
     /// Returns the gold earned while the player was away, limited by the size of the vault.

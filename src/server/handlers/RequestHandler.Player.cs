@@ -8,44 +8,44 @@ namespace LocalServer;
 // The player's name, country and tutorials, and backups of the client's save.
 partial class RequestHandler
 {
-    P.ChangeNickName.Res ChangeNickName(P.ChangeNickName.Req ask)
+    P.ChangeNickName.Res ChangeNickName(P.ChangeNickName.Req request)
     {
-        var name = ask.NickName ?? "";
+        var name = request.NickName ?? "";
         var fault = Ask.Common.CheckNickName(name);
-        Need(fault == Err.Success, fault);
+        Require(fault == Err.Success, fault);
         if (Ask.Common.CheckNickName(Profile.NickName ?? "") == Err.Success)
         {
-            Need(Ask.Storage.CanChangeStoreHaveItem(Storage, StoreItemType.닉네임_변경권, -1));
+            Require(Ask.Storage.CanChangeStoreHaveItem(Storage, StoreItemType.닉네임_변경권, -1));
             Ask.Storage.ChangeStoreHaveItem(Storage, StoreItemType.닉네임_변경권, -1, out _, out _);
         }
         var key = name.Normalize().ToLowerInvariant();
         server.Database.Run("DELETE FROM name WHERE id = $1", account.Id);
-        Need(server.Database.Run("INSERT OR IGNORE INTO name VALUES ($1, $2)", key, account.Id) == 1, Err.AlreadyUseNickName);
+        Require(server.Database.Run("INSERT OR IGNORE INTO name VALUES ($1, $2)", key, account.Id) == 1, Err.AlreadyUseNickName);
         Profile.NickName = name;
-        UpdateBoards();
+        UpdateBoardDetails();
         return new();
     }
 
-    P.SelectCountry.Res SelectCountry(P.SelectCountry.Req ask)
+    P.SelectCountry.Res SelectCountry(P.SelectCountry.Req request)
     {
-        Need(Enum.IsDefined(ask.Country));
-        Profile.Country = ask.Country;
-        UpdateBoards();
+        Require(Enum.IsDefined(request.Country));
+        Profile.Country = request.Country;
+        UpdateBoardDetails();
         return new();
     }
 
-    P.TutorialProgress.Res TutorialProgress(P.TutorialProgress.Req ask)
+    P.TutorialProgress.Res TutorialProgress(P.TutorialProgress.Req request)
     {
-        Need(ask.TutorialIndex is >= 0 and < 32);
-        Ask.Server.SetIsDoneTutorial(Profile, ask.TutorialIndex, true);
+        Require(request.TutorialIndex is >= 0 and < 32);
+        Ask.Server.SetIsDoneTutorial(Profile, request.TutorialIndex, true);
         return new();
     }
 
-    P.GameBackUp.Res GameBackUp(P.GameBackUp.Req ask)
+    P.GameBackUp.Res GameBackUp(P.GameBackUp.Req request)
     {
         // A client that missed the response to a rebirth still has the levels from before.
-        Need(ask.AllUd is not null && ask.RebirthCount >= Profile.RebirthCount);
-        var changes = ask.AllUd;
+        Require(request.AllUd is not null && request.RebirthCount >= Profile.RebirthCount);
+        var changes = request.AllUd;
         ApplyClientGoals(changes.Achievements);
         ApplyClientValues(Hero, changes.Master);
         ApplyClientValues(Guardians, changes.Guardians);
@@ -53,7 +53,7 @@ partial class RequestHandler
         ApplyClientValues(Relics, changes.Relics);
         ApplyClientValues(Storage, changes.Storage);
         Updater.ClampRecords(Hero, Guardians, Map, Storage);
-        account.Record = ask.UserRecord ?? account.Record;
+        account.Record = request.UserRecord ?? account.Record;
         account.LastBackUp = Now;
         return new() { IsSuccess = true };
     }

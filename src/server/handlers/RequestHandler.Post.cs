@@ -7,31 +7,31 @@ namespace LocalServer;
 // Letters in the mailbox, and coupons.
 partial class RequestHandler
 {
-    P.UseMsg_v2.Res UseMsg_v2(P.UseMsg_v2.Req ask)
+    P.UseMsg_v2.Res UseMsg_v2(P.UseMsg_v2.Req request)
     {
-        if (ask.ReceiveAll)
+        if (request.ReceiveAll)
         {
             var used = new List<UsedMsgInfo>();
             for (var i = 0; i < C.Storage.EndMsgBox; i++)
-                if (CanOpen(i) && Open(i) is { } opened) used.Add(opened);
+                if (CanOpenLetter(i) && OpenLetter(i) is { } opened) used.Add(opened);
             return new() { UsedMsgInfos = [.. used] };
         }
-        var place = Ask.Msg.MsgIdToMsgIndex(ask.MsgId);
-        Need(place >= 0 && Post.GetMsgId(place) == ask.MsgId && CanOpen(place), Err.InValidMsgId);
-        var info = Open(place) ?? throw new Refusal(Err.InvalidReqValue);
-        var answer = new P.UseMsg_v2.Res
+        var place = Ask.Msg.MsgIdToMsgIndex(request.MsgId);
+        Require(place >= 0 && Post.GetMsgId(place) == request.MsgId && CanOpenLetter(place), Err.InValidMsgId);
+        var info = OpenLetter(place) ?? throw new Refusal(Err.InvalidReqValue);
+        var response = new P.UseMsg_v2.Res
         {
             ChangeItemKind = info.ChangeItemKind, ChangeItemIndex = info.ChangeItemIndex,
             AddItem = info.AddItem, CurrentItem = info.CurrentItem,
         };
-        if (info.ChangeItemKind != Kind.UnitCostume) return answer;
+        if (info.ChangeItemKind != Kind.UnitCostume) return response;
         var costume = Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(info.MsgType, info.AddItem);
-        answer.CurrentItem = -1;
-        answer.UnitType = costume.UnitType;
-        answer.UnitIndex = costume.UnitIndex;
-        answer.CostumeIndex = costume.CostumeIndex;
-        answer.CostumeType = costume.SpecialCostumeType;
-        return answer;
+        response.CurrentItem = -1;
+        response.UnitType = costume.UnitType;
+        response.UnitIndex = costume.UnitIndex;
+        response.CostumeIndex = costume.CostumeIndex;
+        response.CostumeType = costume.SpecialCostumeType;
+        return response;
     }
 
     /// Returns the changes of the mailbox. A new letter is sent with all fields, even if it equals the last one in its place: the client
@@ -48,10 +48,10 @@ partial class RequestHandler
     }
 
     /// True if the letter has not expired. Letters from a time when the clock was ahead can be opened, too.
-    bool CanOpen(int place) => Ask.Msg.IsOwned(Post, place) && Post.LeftMsgExpireTime(place) >= TimeSpan.Zero;
+    bool CanOpenLetter(int place) => Ask.Msg.IsOwned(Post, place) && Post.LeftMsgExpireTime(place) >= TimeSpan.Zero;
 
     /// Returns what has changed, or null if there is no room for the contents. The letter is then kept.
-    UsedMsgInfo? Open(int place)
+    UsedMsgInfo? OpenLetter(int place)
     {
         var type = Post.GetMsg(place);
         var purpose = Post.GetMsgPurpose(place);
@@ -76,17 +76,17 @@ partial class RequestHandler
             case Msg.아메디스트: return (Kind.Amethyst, -1, Seasons.ReprintMoney = Sum(Seasons.ReprintMoney, count));
             case Msg.마석_일반 or Msg.마석_고급 or Msg.마석_전설:
                 var stone = Api.Id.ToId(Equip.일반마석 + (type - Msg.마석_일반), Math.Clamp(count, 1, C.Item.MaxLevel), false, 0);
-                if (Store(Kind.InventoryItem, MagicStones, stone) is not { } stored) return null;
+                if (AddStone(Kind.InventoryItem, MagicStones, stone) is not { } stored) return null;
                 _achievements.Add(Ask.Achievement.GetMagicStoneAchievement(stone));
                 return stored;
             case Msg.봉인석:
                 var seal = Ask.Msg.MsgTypeAndMsgCountToSealedStoneResult(type, count);
-                return seal.Level > 0 ? Store(Kind.SealedInventoryItem, SealedStones, seal.GetSealedStoneId()) : null;
+                return seal.Level > 0 ? AddStone(Kind.SealedInventoryItem, SealedStones, seal.GetSealedStoneId()) : null;
             case Msg.스킬석:
                 var spell = Ask.Msg.MsgTypeAndMsgCountToSkillStoneResult(type, count);
-                return spell.Level > 0 ? Store(Kind.SkillInventoryItem, SkillStones, spell.GetSkillStoneId()) : null;
-            case Msg.가디언_레벨: return OpenGuardian(Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(type, count));
-            case Msg.성물_레벨: return OpenRelic(Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(type, count));
+                return spell.Level > 0 ? AddStone(Kind.SkillInventoryItem, SkillStones, spell.GetSkillStoneId()) : null;
+            case Msg.가디언_레벨: return AddGuardian(Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(type, count));
+            case Msg.성물_레벨: return AddRelicLevels(Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(type, count));
         }
         if (AddMaterial(type, count) is { } kept) return kept;
         if (Casting.MsgTypeToStoreItemType(type) is not StoreItemType.None and var goods)
@@ -98,7 +98,7 @@ partial class RequestHandler
         return AddCostume(type, count) ? (Kind.UnitCostume, -1, 0) : null;
     }
 
-    static (Kind, int, int)? Store(Kind kind, StoneInventory inventory, int stone)
+    static (Kind, int, int)? AddStone(Kind kind, StoneInventory inventory, int stone)
     {
         if (inventory.FindFree() is not (>= 0 and var place)) return null;
         inventory.Set(place, stone);
@@ -126,14 +126,15 @@ partial class RequestHandler
             Msg.고대_룬 => AddToCounter(Kind.AncientRune, Ask.User.GetAncientRuneCount, Ask.User.SetAncientRuneCount, count),
             Msg.발드르_포션 => AddToCounter(Kind.BaldrPotion, Ask.User.GetBaldrPotion, Ask.User.SetBaldrPotion, count),
             Msg.생명의_근원 => AddToCounter(Kind.Wealth, Ask.User.GetSourceOfLife, Ask.User.SetSourceOfLife, count),
-            Msg.이벤트_코인 => AddToCounter(Kind.None, Coins(Ask.GameEvent.EventType.이벤트_코인), SetCoins(Ask.GameEvent.EventType.이벤트_코인), count),
-            Msg.이벤트샵코인 => AddToCounter(Kind.None, Coins(Ask.GameEvent.EventType.이벤트_하위_코인), SetCoins(Ask.GameEvent.EventType.이벤트_하위_코인), count),
+            Msg.이벤트_코인 => AddCoins(Ask.GameEvent.EventType.이벤트_코인, count),
+            Msg.이벤트샵코인 => AddCoins(Ask.GameEvent.EventType.이벤트_하위_코인, count),
             _ => null,
         };
     }
 
-    static Func<T.Ud.Server, int> Coins(Ask.GameEvent.EventType type) => ud => Ask.GameEvent.GetEventCount(ud, type);
-    static Action<T.Ud.Server, int> SetCoins(Ask.GameEvent.EventType type) => (ud, count) => Ask.GameEvent.SetEventCount(ud, type, count);
+    (Kind, int, int) AddCoins(Ask.GameEvent.EventType type, int count) =>
+        AddToCounter(Kind.None,
+            ud => Ask.GameEvent.GetEventCount(ud, type), (ud, sum) => Ask.GameEvent.SetEventCount(ud, type, sum), count);
 
     (Kind, int, int) AddToCounter(Kind kind, Func<T.Ud.Server, int> get, Action<T.Ud.Server, int> set, int count)
     {
@@ -141,15 +142,15 @@ partial class RequestHandler
         return (kind, -1, get(Profile));
     }
 
-    (Kind, int, int)? OpenGuardian(MsgToGuardianLevelResult content)
+    (Kind, int, int)? AddGuardian(MsgToGuardianLevelResult content)
     {
         if (content.GuardianType == 0) return null;
-        if (!Guardians.GetIsOpen(content.GuardianType)) Open(content.GuardianType);
+        if (!Guardians.GetIsOpen(content.GuardianType)) UnlockGuardian(content.GuardianType);
         Guardians.SetLevel(content.GuardianType, Math.Max(Guardians.GetLevel(content.GuardianType), content.Level));
         return (Kind.Guardian, (int)content.GuardianType, Guardians.GetLevel(content.GuardianType));
     }
 
-    (Kind, int, int)? OpenRelic(MsgToRelicLevelResult content)
+    (Kind, int, int)? AddRelicLevels(MsgToRelicLevelResult content)
     {
         var relic = (int)content.RelicType;
         if (relic == 0) return null;
@@ -168,16 +169,16 @@ partial class RequestHandler
         return true;
     }
 
-    P.UseCoupon.Res UseCoupon(P.UseCoupon.Req ask)
+    P.UseCoupon.Res UseCoupon(P.UseCoupon.Req request)
     {
-        var code = ask.CouponText?.Trim().ToUpperInvariant() ?? "";
-        Need(server.CanTry(account.Id));
+        var code = request.CouponText?.Trim().ToUpperInvariant() ?? "";
+        Require(server.CanTry(account.Id));
         if (!Settings.Coupons.TryGetValue(code, out var gift))
         {
             server.CountTry(account.Id);
             throw new Refusal(Err.UnKnownCoupon);
         }
-        Need(account.Coupons.Add(code), Err.AlreadyUseCoupon);
+        Require(account.Coupons.Add(code), Err.AlreadyUseCoupon);
         Send(gift.MsgType, gift.Count, MsgPurpose.쿠폰_이벤트_선물);
         return new();
     }

@@ -20,18 +20,18 @@ partial class RequestHandler
         return new() { RaidInfo = new() { RaidSeasonType = Dq.Lib.Ranking.F.GetRaidSeasonType(Now), LimitTime = end } };
     }
 
-    P.StartRaid_v2.Res StartRaid_v2(P.StartRaid_v2.Req ask)
+    P.StartRaid_v2.Res StartRaid_v2(P.StartRaid_v2.Req request)
     {
-        Need(ask.RaidType is RaidType.SeasonRaid || ask.RaidType is RaidType.ServantRaid && IsFreeSeason);
-        var entries = Ask.User.GetRaidAccept(Profile, ask.RaidType);
-        Need(entries < C.Raid.MaxSessionJoin);
-        var answer = new P.StartRaid_v2.Res();
-        (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(C.Raid.SessionJoinRuby[entries] * Settings.RaidPrice);
-        Ask.User.SetRaidAccept(Profile, ask.RaidType, entries + 1);
-        RemoveOldRecord(ask.RaidType);
-        answer.RaidKey = account.RaidKey = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(8)) & long.MaxValue;
-        account.Raid = ask.RaidType;
-        return answer;
+        Require(request.RaidType is RaidType.SeasonRaid || request.RaidType is RaidType.ServantRaid && IsFreeSeason);
+        var entries = Ask.User.GetRaidAccept(Profile, request.RaidType);
+        Require(entries < C.Raid.MaxSessionJoin);
+        var response = new P.StartRaid_v2.Res();
+        (response.AddRuby, response.CurrentFreeRuby, response.CurrentPaidRuby) = Pay(C.Raid.SessionJoinRuby[entries] * Settings.RaidPrice);
+        Ask.User.SetRaidAccept(Profile, request.RaidType, entries + 1);
+        RemoveOldRecord(request.RaidType);
+        response.RaidKey = account.RaidKey = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(8)) & long.MaxValue;
+        account.Raid = request.RaidType;
+        return response;
     }
 
     /// Removes a best result from older versions, in which the boss's health grew with the player: it would rank above every current
@@ -44,33 +44,33 @@ partial class RequestHandler
         server.Boards.Remove(account.Id, raid);
     }
 
-    P.ResultRaid.Res ResultRaid(P.ResultRaid.Req ask)
+    P.ResultRaid.Res ResultRaid(P.ResultRaid.Req request)
     {
-        Need(ask.RaidKey != 0 && ask.RaidKey == account.RaidKey && ask.RaidType == account.Raid, Err.InValidRaidkey);
+        Require(request.RaidKey != 0 && request.RaidKey == account.RaidKey && request.RaidType == account.Raid, Err.InValidRaidkey);
         account.RaidKey = 0;
-        var isSeason = ask.RaidType == RaidType.SeasonRaid;
-        var damage = Math.Max(0, ask.RaidDamage);
-        var hasWon = damage >= DataBase.Map.Raid.BossHp(ask.RaidType);
-        var taps = isSeason && hasWon ? C.Raid.TapsPerVictory : Math.Max(0, ask.RaidTapCount);
-        var time = float.IsFinite(ask.RaidClearTime) && ask.RaidClearTime > 0 ? ask.RaidClearTime : C.Raid.DefaultClearTime;
-        Ask.User.SetRaidTapCount(Profile, ask.RaidType, Ask.User.GetRaidTapCount(Profile, ask.RaidType) + taps);
+        var isSeason = request.RaidType == RaidType.SeasonRaid;
+        var damage = Math.Max(0, request.RaidDamage);
+        var hasWon = damage >= DataBase.Map.Raid.BossHp(request.RaidType);
+        var taps = isSeason && hasWon ? C.Raid.TapsPerVictory : Math.Max(0, request.RaidTapCount);
+        var time = float.IsFinite(request.RaidClearTime) && request.RaidClearTime > 0 ? request.RaidClearTime : C.Raid.DefaultClearTime;
+        Ask.User.SetRaidTapCount(Profile, request.RaidType, Ask.User.GetRaidTapCount(Profile, request.RaidType) + taps);
 
-        if (ask.UserDetail is { } detail && T.Ranking.UserDetail.IsBestRaid(Profile, ask.RaidType, damage, time))
+        if (request.UserDetail is { } detail && T.Ranking.UserDetail.IsBestRaid(Profile, request.RaidType, damage, time))
         {
             detail.RaidDamage = damage;
             detail.RaidClearTime = time;
             SubmitResult(isSeason ? RankingType.Raid : RankingType.ServantRaid, detail);
             if (isSeason && Profile.RaidRankRegisteType == RaidRankRegisteType.NewAndIntegrate) SubmitResult(RankingType.NewRaid, detail);
         }
-        var best = Ask.User.GetBestRaid(Profile, ask.RaidType);
-        Ask.User.SetBestRaid(Profile, ask.RaidType, Math.Max(best.Damage, damage), Math.Min(best.Time, time));
+        var best = Ask.User.GetBestRaid(Profile, request.RaidType);
+        Ask.User.SetBestRaid(Profile, request.RaidType, Math.Max(best.Damage, damage), Math.Min(best.Time, time));
 
         var pay = BaseRaidReward + RewardPerDigit * $"{damage}".Length;
         if (isSeason) Profile.MemoryPiece = Sum(Profile.MemoryPiece, pay);
         else Profile.Sapphire = Sum(Profile.Sapphire, pay);
         RaiseCount(ChallengeMissionType.레이드_탭_횟수_500회_달성, (int)Math.Min(taps, int.MaxValue));
-        if (isSeason) CountRaid(hasWon, damage, ask.IsRaidTimeOut);
-        else CountServantRaid(hasWon, taps, ask.ServantRaidCriticalCount);
+        if (isSeason) CountRaid(hasWon, damage, request.IsRaidTimeOut);
+        else CountServantRaid(hasWon, taps, request.ServantRaidCriticalCount);
         return new();
     }
 
@@ -93,45 +93,45 @@ partial class RequestHandler
         Count(ChallengeMissionType.서번트_레이드_반복_MAX_크리);
     }
 
-    P.RewardRaid.Res RewardRaid(P.RewardRaid.Req ask)
+    P.RewardRaid.Res RewardRaid(P.RewardRaid.Req request)
     {
-        var isSeason = ask.RaidType == RaidType.SeasonRaid;
-        var isDaily = ask.RewardType == RaidRewardType.Daily;
-        Need((isSeason || ask.RaidType == RaidType.ServantRaid) && (isDaily || ask.RewardType == RaidRewardType.Season));
+        var isSeason = request.RaidType == RaidType.SeasonRaid;
+        var isDaily = request.RewardType == RaidRewardType.Daily;
+        Require((isSeason || request.RaidType == RaidType.ServantRaid) && (isDaily || request.RewardType == RaidRewardType.Season));
         var (isTaken, purpose) = (isSeason, isDaily) switch
         {
-            (false, _) => (Ask.User.GetServantRaidReward(Profile, ask.RewardType), MsgPurpose.서번트_레이드_보상),
+            (false, _) => (Ask.User.GetServantRaidReward(Profile, request.RewardType), MsgPurpose.서번트_레이드_보상),
             (true, true) => (Profile.RaidDailyReset, MsgPurpose.일간_레이드_보상),
             (true, false) => (Profile.RaidSeasonReward, MsgPurpose.레이드_탭_달성),
         };
-        Need(!isTaken, Err.AlreadyRaidReward);
-        Need(isDaily
-            ? Ask.User.GetRaidAccept(Profile, ask.RaidType) > 0
-            : Ask.User.GetRaidTapCount(Profile, ask.RaidType) >= DataBase.Map.Raid.MissionCount(ask.RewardType, ask.RaidType));
-        if (!isSeason) Ask.User.SetServantRaidReward(Profile, ask.RewardType, true);
+        Require(!isTaken, Err.AlreadyRaidReward);
+        Require(isDaily
+            ? Ask.User.GetRaidAccept(Profile, request.RaidType) > 0
+            : Ask.User.GetRaidTapCount(Profile, request.RaidType) >= DataBase.Map.Raid.MissionCount(request.RewardType, request.RaidType));
+        if (!isSeason) Ask.User.SetServantRaidReward(Profile, request.RewardType, true);
         else if (isDaily) Profile.RaidDailyReset = true;
         else Profile.RaidSeasonReward = true;
-        SendReward(Msg.루비, C.Raid.RewardRubies(ask.RewardType), purpose);
+        SendReward(Msg.루비, C.Raid.RewardRubies(request.RewardType), purpose);
         return new();
     }
 
-    P.StartReprint.Res StartReprint(P.StartReprint.Req ask)
+    P.StartReprint.Res StartReprint(P.StartReprint.Req request)
     {
-        Need(ask.Season is >= 1 and <= C.ReprintDungeon.MaxSeason && ask.Level is >= 1 and <= C.ReprintDungeon.MaxStage);
-        Need(ask.Level <= Ask.ReprintDungeon.GetFirstClearLevel(Seasons, ask.Season) + 1);
+        Require(request.Season is >= 1 and <= C.ReprintDungeon.MaxSeason && request.Level is >= 1 and <= C.ReprintDungeon.MaxStage);
+        Require(request.Level <= Ask.ReprintDungeon.GetFirstClearLevel(Seasons, request.Season) + 1);
         var entries = Ask.User.GetRaidAccept(Profile, RaidType.ReprintDungeon);
-        Need(entries < C.ReprintDungeon.MaxSessionJoin);
+        Require(entries < C.ReprintDungeon.MaxSessionJoin);
         Pay(C.ReprintDungeon.SessionJoinRuby[entries] * Settings.ReturnPrice);
         Ask.User.SetRaidAccept(Profile, RaidType.ReprintDungeon, entries + 1);
         account.IsReprintRunning = true;
-        return new() { ReprintKey = Seasons.ReprintKey = Ask.ReprintDungeon.MakeReprintKey(ask.Season, ask.Level) };
+        return new() { ReprintKey = Seasons.ReprintKey = Ask.ReprintDungeon.MakeReprintKey(request.Season, request.Level) };
     }
 
-    P.ResultReprint.Res ResultReprint(P.ResultReprint.Req ask)
+    P.ResultReprint.Res ResultReprint(P.ResultReprint.Req request)
     {
-        Need(account.IsReprintRunning && ask.Key == Seasons.ReprintKey);
+        Require(account.IsReprintRunning && request.Key == Seasons.ReprintKey);
         account.IsReprintRunning = false;
-        Ask.ReprintDungeon.FromKey(ask.Key, out var season, out var level);
+        Ask.ReprintDungeon.FromKey(request.Key, out var season, out var level);
         Ask.ReprintDungeon.SetClearCount(Seasons, season, Math.Min(99, Ask.ReprintDungeon.GetClearCount(Seasons, season) + 1));
         Ask.ReprintDungeon.SetFirstClearLevel(Seasons, season, Math.Max(level, Ask.ReprintDungeon.GetFirstClearLevel(Seasons, season)));
         if (Ask.ReprintDungeon.GetRewardLevel(Seasons, season, level)) Ask.ReprintDungeon.SetRewardLevelLoop(Seasons, season, level, true);
@@ -143,11 +143,11 @@ partial class RequestHandler
         };
     }
 
-    P.RewardReprintLevel.Res RewardReprintLevel(P.RewardReprintLevel.Req ask)
+    P.RewardReprintLevel.Res RewardReprintLevel(P.RewardReprintLevel.Req request)
     {
-        var season = ask.Season;
-        var level = ask.Level;
-        Need(season is >= 1 and <= C.ReprintDungeon.MaxSeason && level is >= 0 and <= C.ReprintDungeon.MaxStage);
+        var season = request.Season;
+        var level = request.Level;
+        Require(season is >= 1 and <= C.ReprintDungeon.MaxSeason && level is >= 0 and <= C.ReprintDungeon.MaxStage);
         if (Ask.ReprintDungeon.CanRewardLevel(Seasons, season, level))
         {
             if (level == 0) Ask.ReprintDungeon.SetBuyCostumeLock(Seasons, season, false);
@@ -160,7 +160,7 @@ partial class RequestHandler
         }
         else
         {
-            Need(Ask.ReprintDungeon.GetRewardLevelLoop(Seasons, season, level));
+            Require(Ask.ReprintDungeon.GetRewardLevelLoop(Seasons, season, level));
             Ask.ReprintDungeon.SetRewardLevelLoop(Seasons, season, level, false);
             SendReward(Msg.아메디스트, C.ReprintDungeon.RewardMoney[level], MsgPurpose.리턴시즌_보상);
         }

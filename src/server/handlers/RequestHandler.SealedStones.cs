@@ -1,45 +1,48 @@
 using T.Storage;
-using Move = P.UpdateSealedStone.UpdateType;
+using StoneAction = P.UpdateSealedStone.UpdateType;
 
 namespace LocalServer;
 
 // Sealed stones, which give guardians another skill.
 partial class RequestHandler
 {
-    P.UpdateSealedStone.Res UpdateSealedStone(P.UpdateSealedStone.Req ask)
+    P.UpdateSealedStone.Res UpdateSealedStone(P.UpdateSealedStone.Req request)
     {
         var inventory = SealedStones;
-        var stone = ask.SealedStoneId;
-        if (ask.Type is Move.Equip or Move.UnEquip) NeedGuardian(ask.TargetGuardian);
-        Need(ask.Type != Move.Equip || Ask.Guardian.CanEquipSealedStone(DataBase.Instance!.GuardiansValue, ask.TargetGuardian, stone));
-        var place = Change(inventory, ask.Type, stone,
-            () => Guardians.GetSealedStoneId(ask.TargetGuardian),
-            worn => Guardians.SetSealedStoneId(ask.TargetGuardian, worn));
-        var answer = new P.UpdateSealedStone.Res { SealedIndex = place, SealedStoneId = inventory.Get(place) };
-        if (ask.Type == Move.Sellone) answer.AddSealedCrystal = GainCrystals(C.Storage.SealedStoneSellPrice[Api.Id.SealedIdToLevel(stone)]);
-        return answer;
+        var stone = request.SealedStoneId;
+        if (request.Type is StoneAction.Equip or StoneAction.UnEquip) RequireGuardian(request.TargetGuardian);
+        Require(request.Type != StoneAction.Equip
+            || Ask.Guardian.CanEquipSealedStone(DataBase.Instance!.GuardiansValue, request.TargetGuardian, stone));
+        var place = ChangeStone(inventory, request.Type, stone,
+            () => Guardians.GetSealedStoneId(request.TargetGuardian),
+            worn => Guardians.SetSealedStoneId(request.TargetGuardian, worn));
+        var response = new P.UpdateSealedStone.Res { SealedIndex = place, SealedStoneId = inventory.Get(place) };
+        if (request.Type == StoneAction.Sellone)
+            response.AddSealedCrystal = AddCrystals(C.Storage.SealedStoneSellPrice[Api.Id.SealedIdToLevel(stone)]);
+        return response;
     }
 
-    int GainCrystals(int count)
+    int AddCrystals(int count)
     {
         Profile.SealedCrystal = Sum(Profile.SealedCrystal, count);
         return count;
     }
 
-    P.UpdateEquipSealed.Res UpdateEquipSealed(P.UpdateEquipSealed.Req ask)
+    P.UpdateEquipSealed.Res UpdateEquipSealed(P.UpdateEquipSealed.Req request)
     {
-        NeedGuardian(ask.TargetGuardian);
-        var worn = Guardians.GetSealedStoneId(ask.TargetGuardian);
-        Need(Ask.Equip.IsValidEquipId(worn) && Enum.IsDefined(ask.Type));
+        RequireGuardian(request.TargetGuardian);
+        var worn = Guardians.GetSealedStoneId(request.TargetGuardian);
+        Require(Ask.Equip.IsValidEquipId(worn) && Enum.IsDefined(request.Type));
         Api.Id.FromId(worn, out GuardianSkillType skill, out var level, out var isLocked);
-        if (ask.Type == P.UpdateEquipSealed.UpdateType.Upgrade)
+        if (request.Type == P.UpdateEquipSealed.UpdateType.Upgrade)
         {
-            Need(level < C.Storage.SealedStoneUpgradePrice.Length - 1 && Profile.SealedCrystal >= C.Storage.SealedStoneUpgradePrice[level]);
+            Require(level < C.Storage.SealedStoneUpgradePrice.Length - 1);
+            Require(Profile.SealedCrystal >= C.Storage.SealedStoneUpgradePrice[level]);
             Profile.SealedCrystal -= C.Storage.SealedStoneUpgradePrice[level++];
         }
-        else isLocked = ask.Type == P.UpdateEquipSealed.UpdateType.Lock;
+        else isLocked = request.Type == P.UpdateEquipSealed.UpdateType.Lock;
         worn = Api.Id.ToId(skill, level, isLocked);
-        Guardians.SetSealedStoneId(ask.TargetGuardian, worn);
+        Guardians.SetSealedStoneId(request.TargetGuardian, worn);
         return new() { SealedStoneId = worn };
     }
 
@@ -55,40 +58,41 @@ partial class RequestHandler
 
     const int HighGradeBonus = 3;
 
-    static int Roll(int[] percents)
+    /// Returns a random index. An index with twice the weight is twice as likely.
+    static int Roll(int[] weights)
     {
-        var luck = Luck.Source.Next(percents.Sum());
-        var place = 0;
-        while (luck >= percents[place]) luck -= percents[place++];
-        return place;
+        var rest = Luck.Source.Next(weights.Sum());
+        var index = 0;
+        while (rest >= weights[index]) rest -= weights[index++];
+        return index;
     }
 
-    P.MakeSealedStone.Res MakeSealedStone(P.MakeSealedStone.Req ask)
+    P.MakeSealedStone.Res MakeSealedStone(P.MakeSealedStone.Req request)
     {
-        var answer = new P.MakeSealedStone.Res();
-        if (ask.MakeType == StoreItemType.선택_5레벨_봉인석_상자)
+        var response = new P.MakeSealedStone.Res();
+        if (request.MakeType == StoreItemType.선택_5레벨_봉인석_상자)
         {
-            Need(ask.MakeLevel is 4 or 5 && C.Storage.SealedStoneType.Contains(ask.SkillType));
-            var box = ask.MakeLevel == 5 ? StoreItemType.선택_5레벨_봉인석_상자 : StoreItemType.선택_4레벨_봉인석_상자;
-            (answer.OwnStoreItemIndex, answer.OwnStoreItemData) = UseGoods(box);
-            var isSent = Ask.Msg.AddMsgSealedStone(Post, MsgPurpose.구입, MsgExprirationKind.Month1, ask.SkillType, ask.MakeLevel);
-            Need(isSent, Err.NotEnoughUserMsgBox);
-            return answer;
+            Require(request.MakeLevel is 4 or 5 && C.Storage.SealedStoneType.Contains(request.SkillType));
+            var box = request.MakeLevel == 5 ? StoreItemType.선택_5레벨_봉인석_상자 : StoreItemType.선택_4레벨_봉인석_상자;
+            (response.OwnStoreItemIndex, response.OwnStoreItemData) = UseGoods(box);
+            var isSent = Ask.Msg.AddMsgSealedStone(Post, MsgPurpose.구입, MsgExprirationKind.Month1, request.SkillType, request.MakeLevel);
+            Require(isSent, Err.NotEnoughUserMsgBox);
+            return response;
         }
-        Need(ask.MakeType is StoreItemType.일반_봉인석_상자 or StoreItemType.고급_봉인석_상자);
-        var isHigh = ask.MakeType == StoreItemType.고급_봉인석_상자;
+        Require(request.MakeType is StoreItemType.일반_봉인석_상자 or StoreItemType.고급_봉인석_상자);
+        var isHigh = request.MakeType == StoreItemType.고급_봉인석_상자;
         var grade = isHigh ? 1 : 0;
         PayMaterials(C.Storage.UsedGuardianSoul[grade], C.Storage.UsedRune[grade], sourcesOfLife: C.Storage.UsedSOL[grade]);
-        (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(C.Storage.UsedRuby[grade]);
-        answer.SealedStoneId = NewSealedStone(isHigh);
-        answer.EmptySealedIndex = SealedStones.Add(answer.SealedStoneId);
-        return answer;
+        (response.AddRuby, response.CurrentFreeRuby, response.CurrentPaidRuby) = Pay(C.Storage.UsedRuby[grade]);
+        response.SealedStoneId = NewSealedStone(isHigh);
+        response.EmptySealedIndex = SealedStones.Add(response.SealedStoneId);
+        return response;
     }
 
     /// Subtracts all of these materials, or refuses the request.
     void PayMaterials(int souls = 0, int runes = 0, int manaCrystals = 0, int sealedCrystals = 0, int sourcesOfLife = 0)
     {
-        Need(Profile.GuardianSoul >= souls
+        Require(Profile.GuardianSoul >= souls
             && Profile.Rune >= runes
             && Profile.Reinforcement >= manaCrystals
             && Profile.SealedCrystal >= sealedCrystals
@@ -103,7 +107,7 @@ partial class RequestHandler
     /// Uses up items of the player. Returns their place in the storage, and what is left there.
     (int Place, int Data) UseGoods(StoreItemType type, int count = 1)
     {
-        Need(Ask.Storage.ItemIndex(Storage, type) >= 0 && Ask.Storage.CanChangeStoreHaveItem(Storage, type, -count));
+        Require(Ask.Storage.ItemIndex(Storage, type) >= 0 && Ask.Storage.CanChangeStoreHaveItem(Storage, type, -count));
         Ask.Storage.ChangeStoreHaveItem(Storage, type, -count, out var place, out var data);
         return (place, data);
     }

@@ -12,41 +12,42 @@ partial class RequestHandler
     static bool IsEventPackage(StoreItemType item) =>
         item is >= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3 or StoreItemType.EventPackage4;
 
-    P.Purchase_v2.Res Purchase_v2(P.Purchase_v2.Req ask)
+    P.Purchase_v2.Res Purchase_v2(P.Purchase_v2.Req request)
     {
-        var answer = new Res();
-        Need(ask.Item is >= StoreItemType.None and < StoreItemType.End && Enum.IsDefined(ask.WeekGoods));
-        if (IsEventPackage(ask.Item))
+        var response = new Res();
+        Require(request.Item is >= StoreItemType.None and < StoreItemType.End && Enum.IsDefined(request.WeekGoods));
+        if (IsEventPackage(request.Item))
         {
             // Event packages are free.
-            Deliver(ask.Item, WeekGoods.None, ask.BuySession, ask.FreeSeaonPackage);
-            return answer;
+            DeliverPurchase(request.Item, WeekGoods.None, request.BuySession, request.FreeSeaonPackage);
+            return response;
         }
-        if (ask.PurchaseStore != PurchaseStore.None)
+        if (request.PurchaseStore != PurchaseStore.None)
         {
-            RedeemReceipt(ask);
-            Deliver(ask.Item, ask.WeekGoods, ask.BuySession);
-            return answer;
+            RedeemReceipt(request);
+            DeliverPurchase(request.Item, request.WeekGoods, request.BuySession);
+            return response;
         }
-        if (Ask.Storage.ItemIndex(Storage, ask.Item) >= 0) (answer.OwnStoreItemIndex, answer.OwnStoreItemData) = UseGoods(ask.Item);
+        if (Ask.Storage.ItemIndex(Storage, request.Item) >= 0)
+            (response.OwnStoreItemIndex, response.OwnStoreItemData) = UseGoods(request.Item);
         else
         {
-            var row = DataBase.Storage().FindItem(ask.Item);
-            Need(row is { PayMethods: StorePayMethods.Ruby, Price: > 0 }, Err.InvalidStoreItem);
-            if (ask.Item is StoreItemType.소환_물약_1_퍼센트 or StoreItemType.소환_물약_10_퍼센트) CountPotion();
-            (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = Pay(row!.Price);
+            var row = DataBase.Storage().FindItem(request.Item);
+            Require(row is { PayMethods: StorePayMethods.Ruby, Price: > 0 }, Err.InvalidStoreItem);
+            if (request.Item is StoreItemType.소환_물약_1_퍼센트 or StoreItemType.소환_물약_10_퍼센트) CountSummonPotion();
+            (response.AddRuby, response.CurrentFreeRuby, response.CurrentPaidRuby) = Pay(row!.Price);
         }
-        Use(ask.Item, ask.BuySession, answer);
-        return answer;
+        ApplyItem(request.Item, request.BuySession, response);
+        return response;
     }
 
-    P.CanPurchase.Res CanPurchase(P.CanPurchase.Req ask)
+    P.CanPurchase.Res CanPurchase(P.CanPurchase.Req request)
     {
         // Tries the purchase on a copy of the account, so that nothing is bought.
         var copy = Json.ToObject<Account>(Json.ToJson(account));
         try
         {
-            new RequestHandler(server, copy).Deliver(ask.Item, WeekGoods.None, ask.BuySession);
+            new RequestHandler(server, copy).DeliverPurchase(request.Item, WeekGoods.None, request.BuySession);
             return new() { CanPurchaseItem = true };
         }
         catch (Refusal)
@@ -56,54 +57,56 @@ partial class RequestHandler
     }
 
     /// Checks the receipt of a real-money purchase. Each receipt is accepted once, and only for its own product.
-    void RedeemReceipt(P.Purchase_v2.Req ask)
+    void RedeemReceipt(P.Purchase_v2.Req request)
     {
-        Need(s_goods.FindGoods(ask.Item, ask.WeekGoods) is { } goods && goods.ProductId == ask.productId, Err.InvalidStoreItem);
-        Need(ask.orderId is { Length: > 0 and <= 100 }, Err.NotIncluePaymentInfo);
-        Need(Proof.IsSame(ask.purchaseToken, server.Sign(ask.orderId!, ask.productId!)), Err.NotIncluePaymentInfo);
-        Need(server.UseOrder(ask.orderId!), Err.AlreadyUsePayInfo);
+        var product = s_goods.FindGoods(request.Item, request.WeekGoods);
+        Require(product is not null && product.ProductId == request.productId, Err.InvalidStoreItem);
+        Require(request.orderId is { Length: > 0 and <= 100 }, Err.NotIncluePaymentInfo);
+        Require(Proof.IsSame(request.purchaseToken, server.Sign(request.orderId!, request.productId!)), Err.NotIncluePaymentInfo);
+        Require(server.UseOrder(request.orderId!), Err.AlreadyUsePayInfo);
         // Nobody is charged, so there is a daily limit, and a longer wait for expensive products. The client retries refused purchases.
         var today = KZ.Time.IsDayPassed((int)C.Rank.GameNormUtcOffset, account.LastGift, Now) ? 0 : account.Gifts;
-        Need(today < Settings.StoreGiftsPerDay && Ask.Storage.DaysUntilGift(ask.Item, Profile, account.LastGift) == 0);
+        Require(today < Settings.StoreGiftsPerDay && Ask.Storage.DaysUntilGift(request.Item, Profile, account.LastGift) == 0);
         account.LastGift = Now;
         account.Gifts = today + 1;
     }
 
     /// Delivers a real-money purchase or a free event package. choice is what the player has selected in EventPackage3.
-    void Deliver(StoreItemType item, WeekGoods week, int session, FreeSeasonPackage choice = FreeSeasonPackage.None)
+    void DeliverPurchase(StoreItemType item, WeekGoods week, int session, FreeSeasonPackage choice = FreeSeasonPackage.None)
     {
         if (item == StoreItemType.None)
         {
-            Need(week is WeekGoods.Goods1 or WeekGoods.Goods2 or WeekGoods.Goods3, Err.InvalidStoreItem);
-            Need(!Ask.User.IsBuyWeekGoods(Profile, week), Err.AlreadyParticeSpecialEvent);
+            Require(week is WeekGoods.Goods1 or WeekGoods.Goods2 or WeekGoods.Goods3, Err.InvalidStoreItem);
+            Require(!Ask.User.IsBuyWeekGoods(Profile, week), Err.AlreadyParticeSpecialEvent);
             ActivateWeekGoods(week);
             if (week == WeekGoods.Goods1) Send(Msg.루비, 1000, MsgPurpose.구입);
             return;
         }
         if (Ask.Storage.GetPackageItems(item) is { Length: > 0 } letters)
         {
-            Need(Settings.HasPackages || !IsEventPackage(item), Err.InvalidStoreItem);
-            LimitPackage(item, session);
+            Require(Settings.HasPackages || !IsEventPackage(item), Err.InvalidStoreItem);
+            CountPackage(item, session);
             if (item == StoreItemType.EventPackage3 && choice == FreeSeasonPackage.각성_포션_40) letters = [(Msg.각성_물약_40_퍼센트, 1)];
-            Need(Ask.Msg.CanAddUserMsg(Post, letters.Length), Err.NotEnoughUserMsgBox);
+            Require(Ask.Msg.CanAddUserMsg(Post, letters.Length), Err.NotEnoughUserMsgBox);
             foreach (var (goods, count) in letters) Send(goods, count, MsgPurpose.이벤트_패키지);
             return;
         }
         switch (item)
         {
             case StoreItemType.월_정액:
-                Need(Utl.Common.DailyReward1MonthResult(Profile, out _) is Err.NotBuyItem or Err.TimeOver, Err.AlreadyParticeSpecialEvent);
+                var state = Utl.Common.DailyReward1MonthResult(Profile, out _);
+                Require(state is Err.NotBuyItem or Err.TimeOver, Err.AlreadyParticeSpecialEvent);
                 Profile.DeadlineCashReward_1 = Now;
                 Profile.DeadlineCashReward_2 = C.Time.BeginTime;
                 break;
             case >= StoreItemType.루비_100 and <= StoreItemType.루비_10000:
-                Send(Msg.루비, Rubies(item - StoreItemType.루비_100), MsgPurpose.구입);
+                Send(Msg.루비, GetRubies(item - StoreItemType.루비_100), MsgPurpose.구입);
                 break;
             case >= StoreItemType.루비_1and1_100 and <= StoreItemType.루비_1and1_10000:
                 var package = item - StoreItemType.루비_1and1_100;
-                Need(!Ask.Server.GetIsBuyRubyPackage(Profile, package + 1), Err.AlreadyParticeSpecialEvent);
+                Require(!Ask.Server.GetIsBuyRubyPackage(Profile, package + 1), Err.AlreadyParticeSpecialEvent);
                 Ask.Server.SetIsBuyRubyPackage(Profile, package + 1, true);
-                Send(Msg.루비, 2 * Rubies(package, isDouble: true), MsgPurpose.구입);
+                Send(Msg.루비, 2 * GetRubies(package, isDouble: true), MsgPurpose.구입);
                 break;
             case StoreItemType.마력결정_110: Send(Msg.마력_결정, 110, MsgPurpose.구입); break;
             case StoreItemType.BaldrPotion: Send(Msg.발드르_포션, 1, MsgPurpose.구입); break;
@@ -112,7 +115,7 @@ partial class RequestHandler
             case StoreItemType.각성_물약_40_퍼센트: Send(Msg.각성_물약_40_퍼센트, 1, MsgPurpose.구입); break;
             case StoreItemType.각성_물약_100_퍼센트: Send(Msg.각성_물약_100_퍼센트, 1, MsgPurpose.구입); break;
             case StoreItemType.소환_물약_10_퍼센트:
-                CountPotion();
+                CountSummonPotion();
                 Send(Msg.소환_물약_10_퍼센트, 1, MsgPurpose.구입);
                 break;
             default: throw new Refusal(Err.InvalidStoreItem);
@@ -122,7 +125,7 @@ partial class RequestHandler
     static readonly int[] s_rubies = [100, 500, 1000, 3000, 5000, 10_000], s_sarvoRubies = [110, 560, 1180, 3800, 6800, 11_900];
 
     /// Returns the number of rubies that this edition's shop shows for a package.
-    static int Rubies(int package, bool isDouble = false) => KZ.App.Act.Publisher switch
+    static int GetRubies(int package, bool isDouble = false) => KZ.App.Act.Publisher switch
     {
         KZ.App.K.Publisher.Venko when package == 0 => 200,
         KZ.App.K.Publisher.Sarvo when !isDouble => s_sarvoRubies[package],
@@ -130,10 +133,10 @@ partial class RequestHandler
     };
 
     /// Counts a summon potion. Refuses the request if the weekly limit is reached.
-    void CountPotion()
+    void CountSummonPotion()
     {
         var bought = Ask.User.GetBuySummonPotionCount(Profile);
-        Need(bought < C.Game.MaxBuySummonPotionCount, Err.AlreadyParticeSpecialEvent);
+        Require(bought < C.Game.MaxBuySummonPotionCount, Err.AlreadyParticeSpecialEvent);
         Ask.User.SetBuySummonPotionCount(Profile, bought + 1);
     }
 
@@ -143,21 +146,21 @@ partial class RequestHandler
         Ask.User.SetWeekGoodsTime(Profile, week, Now);
     }
 
-    /// Refuses a package that has reached its limit: once per session for EventPackage2 and 3, a number per event for EventPackage4, and
+    /// Counts a package. Refuses it at its limit: once per session for EventPackage2 and 3, several times per event for EventPackage4, and
     /// once for all others.
-    void LimitPackage(StoreItemType item, int session)
+    void CountPackage(StoreItemType item, int session)
     {
         if (item == StoreItemType.EventPackage4)
         {
             var bought = Ask.GameEvent.GetEventCount(Profile, Ask.GameEvent.EventType.패키지_구매제한);
-            Need(bought < C.Events.MaxSpecialPackageCount, Err.AlreadyParticeSpecialEvent);
+            Require(bought < C.Events.MaxSpecialPackageCount, Err.AlreadyParticeSpecialEvent);
             Ask.GameEvent.SetEventCount(Profile, Ask.GameEvent.EventType.패키지_구매제한, bought + 1);
             return;
         }
         if (IsEventPackage(item))
         {
-            Need(session == C.Game.ClientEventSession, Err.InvalidStoreItem);
-            Need(Ask.Server.GetLastestEventPackageBuySession(Profile, item) != session, Err.AlreadyParticeSpecialEvent);
+            Require(session == C.Game.ClientEventSession, Err.InvalidStoreItem);
+            Require(Ask.Server.GetLastestEventPackageBuySession(Profile, item) != session, Err.AlreadyParticeSpecialEvent);
             Ask.Server.SetLastestEventPackageBuySession(Profile, item, session);
             if (item == StoreItemType.EventPackage2) ActivateWeekGoods(WeekGoods.Goods2);
             if (item == StoreItemType.EventPackage3) ActivateWeekGoods(WeekGoods.Goods3);
@@ -171,52 +174,52 @@ partial class RequestHandler
             _ => RelicPackage.None,
         };
         if (package == RelicPackage.None) return;
-        Need(!Ask.Server.GetIsBuyRelicPackage(Profile, (int)package), Err.AlreadyParticeSpecialEvent);
+        Require(!Ask.Server.GetIsBuyRelicPackage(Profile, (int)package), Err.AlreadyParticeSpecialEvent);
         Ask.Server.SetIsBuyRelicPackage(Profile, (int)package, true);
         if (C.Store.PackageRelicTypes[(int)package] is not 0 and var relic)
-            Need(Ask.Msg.AddMsgRelicLevel(Post, MsgPurpose.이벤트_패키지, MsgExprirationKind.Year1, relic, 1), Err.NotEnoughUserMsgBox);
+            Require(Ask.Msg.AddMsgRelicLevel(Post, MsgPurpose.이벤트_패키지, MsgExprirationKind.Year1, relic, 1), Err.NotEnoughUserMsgBox);
     }
 
     void SendSeasonCostume(int season)
     {
         var costume = DataBase.Guardian.GetSeasonCostumeData(season) ?? throw new Refusal(Err.InvalidStoreItem);
-        Need(Ask.Common.CanBuyCostume(Post, Hero, Guardians, Msg.가디언_코스튬, costume.GetCostumeID()), Err.AlreadyParticeSpecialEvent);
+        Require(Ask.Common.CanBuyCostume(Post, Hero, Guardians, Msg.가디언_코스튬, costume.GetCostumeID()), Err.AlreadyParticeSpecialEvent);
         SendCostume(costume.GetCostumeID(), MsgPurpose.구입);
     }
 
     /// Applies an item from the shop. Items for battle (the first case) are applied by the client.
-    void Use(StoreItemType item, int session, Res answer)
+    void ApplyItem(StoreItemType item, int session, Res response)
     {
         switch (item)
         {
             case StoreItemType.누르기 or StoreItemType.자동_사냥 or StoreItemType.쿨타임_초기화 or StoreItemType.골드_충전: break;
             case StoreItemType.고급_장비_상자 or StoreItemType.전설_장비_상자:
-                answer.MagicStoneId = NewMagicStone(item == StoreItemType.전설_장비_상자 ? Equip.전설마석 : Equip.고급마석);
-                answer.EmptyInventoryIndex = MagicStones.Add(answer.MagicStoneId);
-                _achievements.Add(Ask.Achievement.GetMagicStoneAchievement(answer.MagicStoneId));
+                response.MagicStoneId = NewMagicStone(item == StoreItemType.전설_장비_상자 ? Equip.전설마석 : Equip.고급마석);
+                response.EmptyInventoryIndex = MagicStones.Add(response.MagicStoneId);
+                _achievements.Add(Ask.Achievement.GetMagicStoneAchievement(response.MagicStoneId));
                 break;
             case StoreItemType.일반_봉인석_상자 or StoreItemType.고급_봉인석_상자:
-                answer.SealedStoneId = NewSealedStone(item == StoreItemType.고급_봉인석_상자);
-                answer.EmptySealedIndex = SealedStones.Add(answer.SealedStoneId);
+                response.SealedStoneId = NewSealedStone(item == StoreItemType.고급_봉인석_상자);
+                response.EmptySealedIndex = SealedStones.Add(response.SealedStoneId);
                 break;
             case StoreItemType.일반_스킬석_상자 or StoreItemType.고급_스킬석_상자:
                 var level = 1 + Roll(C.Storage.SealedTierPercent) + (item == StoreItemType.고급_스킬석_상자 ? HighGradeBonus : 0);
-                answer.SkillStoneId = Api.Id.ToId((SkillType)(1 + Roll(C.SkillStorage.SkillTierPercent)), level, false);
-                answer.EmptySkillIndex = SkillStones.Add(answer.SkillStoneId);
+                response.SkillStoneId = Api.Id.ToId((SkillType)(1 + Roll(C.SkillStorage.SkillTierPercent)), level, false);
+                response.EmptySkillIndex = SkillStones.Add(response.SkillStoneId);
                 break;
             // Without a nickname, the next change is free.
             case StoreItemType.닉네임_변경권: Profile.NickName = C.Common.NoNickName; break;
             case StoreItemType.각성_랜덤_뽑기권:
                 var all = Enumerable.Range(1, (int)GuardianType.End - 1).Select(static g => (GuardianType)g);
                 GuardianType[] candidates = [.. all.Where(CanAwaken)];
-                Need(candidates.Length > 0, Err.HasNotAwakenableGuardian);
-                answer.TargetGuardian = candidates[Luck.Source.Next(candidates.Length)];
-                answer.TargetGuardianGrade = Awaken(answer.TargetGuardian);
-                answer.AddCostumeIndex = 1;
+                Require(candidates.Length > 0, Err.HasNotAwakenableGuardian);
+                response.TargetGuardian = candidates[Luck.Source.Next(candidates.Length)];
+                response.TargetGuardianGrade = Awaken(response.TargetGuardian);
+                response.AddCostumeIndex = 1;
                 break;
             case StoreItemType.이그드라실열매_50:
-                answer.AddFruit = 50;
-                answer.CurrentFruit = Storage.Fruit = Sum(Storage.Fruit, 50);
+                response.AddFruit = 50;
+                response.CurrentFruit = Storage.Fruit = Sum(Storage.Fruit, 50);
                 break;
             case StoreItemType.룬: Profile.Rune = Sum(Profile.Rune, 1); break;
             case StoreItemType.ResaleCostume: SendSeasonCostume(session); break;
@@ -226,16 +229,16 @@ partial class RequestHandler
                 ];
                 var box = boxes[item - StoreItemType.고급_아이템_상자];
                 var place = Roll(box.Percent);
-                answer.GachaItem = box.List[place];
-                answer.GachaCount = box.Count[place];
-                Send(answer.GachaItem, answer.GachaCount, MsgPurpose.가챠_보상);
+                response.GachaItem = box.List[place];
+                response.GachaCount = box.Count[place];
+                Send(response.GachaItem, response.GachaCount, MsgPurpose.가챠_보상);
                 break;
             case var _ when Casting.AwakenGageStoreItemToAwakenGage(item) is > 0 and var awaken:
-                Need(Profile.AwakenGage < C.Game.MaxAwakenGage);
+                Require(Profile.AwakenGage < C.Game.MaxAwakenGage);
                 Profile.AwakenGage = Math.Min(C.Game.MaxAwakenGage, Profile.AwakenGage + awaken);
                 break;
             case var _ when Casting.AwakenGageStoreItemToSummonGage(item) is > 0 and var summon:
-                Need(Profile.SummonGage < C.Game.MaxSummonGage);
+                Require(Profile.SummonGage < C.Game.MaxSummonGage);
                 Profile.SummonGage = Math.Min(C.Game.MaxSummonGage, Profile.SummonGage + summon);
                 break;
             default: throw new Refusal(Err.InvalidStoreItem);

@@ -1,44 +1,45 @@
 using T.SkillStorage;
 using T.Storage;
-using Move = P.UpdateSealedStone.UpdateType;
+using StoneAction = P.UpdateSealedStone.UpdateType;
 
 namespace LocalServer;
 
 // Skill stones, and the party that uses them.
 partial class RequestHandler
 {
-    static void NeedPartyPlace(int place) => Need(place is >= 0 and < C.SkillStorage.MaxPartyMember);
+    static void RequirePartyPlace(int place) => Require(place is >= 0 and < C.SkillStorage.MaxPartyMember);
 
-    P.UpdateSkillStone.Res UpdateSkillStone(P.UpdateSkillStone.Req ask)
+    P.UpdateSkillStone.Res UpdateSkillStone(P.UpdateSkillStone.Req request)
     {
         var inventory = SkillStones;
-        var stone = ask.SkillStoneId;
-        var move = (Move)ask.Type;
-        if (move is Move.Equip or Move.UnEquip) NeedPartyPlace(ask.EquipIndex);
-        var place = Change(inventory, move, stone,
-            () => Party.GetEquipSkillStone(ask.EquipIndex),
-            worn => Party.SetEquipSkillStone(ask.EquipIndex, worn));
-        var answer = new P.UpdateSkillStone.Res { InventoryIndex = place, SkillStoneId = inventory.Get(place) };
-        if (move == Move.Sellone) answer.AddSkillCrystal = GainCrystals(C.SkillStorage.SkillStoneSellPrice[Api.Id.SkillIdToLevel(stone)]);
-        return answer;
+        var stone = request.SkillStoneId;
+        var action = (StoneAction)request.Type;
+        if (action is StoneAction.Equip or StoneAction.UnEquip) RequirePartyPlace(request.EquipIndex);
+        var place = ChangeStone(inventory, action, stone,
+            () => Party.GetEquipSkillStone(request.EquipIndex),
+            worn => Party.SetEquipSkillStone(request.EquipIndex, worn));
+        var response = new P.UpdateSkillStone.Res { InventoryIndex = place, SkillStoneId = inventory.Get(place) };
+        if (action == StoneAction.Sellone)
+            response.AddSkillCrystal = AddCrystals(C.SkillStorage.SkillStoneSellPrice[Api.Id.SkillIdToLevel(stone)]);
+        return response;
     }
 
-    P.UpdateEquipSkill.Res UpdateEquipSkill(P.UpdateEquipSkill.Req ask)
+    P.UpdateEquipSkill.Res UpdateEquipSkill(P.UpdateEquipSkill.Req request)
     {
-        NeedPartyPlace(ask.EquipIndex);
-        var worn = Party.GetEquipSkillStone(ask.EquipIndex);
-        Need(Ask.Equip.IsValidEquipId(worn) && Enum.IsDefined(ask.Type));
-        var answer = new P.UpdateEquipSkill.Res();
+        RequirePartyPlace(request.EquipIndex);
+        var worn = Party.GetEquipSkillStone(request.EquipIndex);
+        Require(Ask.Equip.IsValidEquipId(worn) && Enum.IsDefined(request.Type));
+        var response = new P.UpdateEquipSkill.Res();
         Api.Id.FromId(worn, out SkillType skill, out var level, out var isLocked);
-        if (ask.Type == P.UpdateEquipSkill.UpdateType.Upgrade)
+        if (request.Type == P.UpdateEquipSkill.UpdateType.Upgrade)
         {
-            Need(level < C.SkillStorage.MaxSkillStoneLevel);
-            (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = PaySkillStone(++level);
+            Require(level < C.SkillStorage.MaxSkillStoneLevel);
+            (response.AddRuby, response.CurrentFreeRuby, response.CurrentPaidRuby) = PaySkillStone(++level);
         }
-        else isLocked = ask.Type == P.UpdateEquipSkill.UpdateType.Lock;
-        answer.SkillStoneId = Api.Id.ToId(skill, level, isLocked);
-        Party.SetEquipSkillStone(ask.EquipIndex, answer.SkillStoneId);
-        return answer;
+        else isLocked = request.Type == P.UpdateEquipSkill.UpdateType.Lock;
+        response.SkillStoneId = Api.Id.ToId(skill, level, isLocked);
+        Party.SetEquipSkillStone(request.EquipIndex, response.SkillStoneId);
+        return response;
     }
 
     (int Change, int Free, int Paid) PaySkillStone(int level)
@@ -51,47 +52,47 @@ partial class RequestHandler
         return Pay(C.SkillStorage.UsedRuby[level]);
     }
 
-    P.MakeSkillStone.Res MakeSkillStone(P.MakeSkillStone.Req ask)
+    P.MakeSkillStone.Res MakeSkillStone(P.MakeSkillStone.Req request)
     {
-        Need(ask.SkillType is > SkillType.None and < SkillType.End && ask.MakeLevel is 1 or 4 or 7);
-        var answer = new P.MakeSkillStone.Res();
-        if (ask.MakeLevel == 1)
+        Require(request.SkillType is > SkillType.None and < SkillType.End && request.MakeLevel is 1 or 4 or 7);
+        var response = new P.MakeSkillStone.Res();
+        if (request.MakeLevel == 1)
         {
-            (answer.AddRuby, answer.CurrentFreeRuby, answer.CurrentPaidRuby) = PaySkillStone(1);
-            answer.SkillStoneId = Api.Id.ToId(ask.SkillType, 1, false);
-            answer.EmptyIndex = SkillStones.Add(answer.SkillStoneId);
-            return answer;
+            (response.AddRuby, response.CurrentFreeRuby, response.CurrentPaidRuby) = PaySkillStone(1);
+            response.SkillStoneId = Api.Id.ToId(request.SkillType, 1, false);
+            response.EmptyIndex = SkillStones.Add(response.SkillStoneId);
+            return response;
         }
-        var box = ask.MakeLevel == 7 ? StoreItemType.선택_7레벨_스킬석_상자 : StoreItemType.선택_4레벨_스킬석_상자;
-        (answer.OwnStoreItemIndex, answer.OwnStoreItemData) = UseGoods(box);
-        var isSent = Ask.Msg.AddMsgSkillStone(Post, MsgPurpose.구입, MsgExprirationKind.Month1, ask.SkillType, ask.MakeLevel);
-        Need(isSent, Err.NotEnoughUserMsgBox);
-        return answer;
+        var box = request.MakeLevel == 7 ? StoreItemType.선택_7레벨_스킬석_상자 : StoreItemType.선택_4레벨_스킬석_상자;
+        (response.OwnStoreItemIndex, response.OwnStoreItemData) = UseGoods(box);
+        var isSent = Ask.Msg.AddMsgSkillStone(Post, MsgPurpose.구입, MsgExprirationKind.Month1, request.SkillType, request.MakeLevel);
+        Require(isSent, Err.NotEnoughUserMsgBox);
+        return response;
     }
 
-    P.ActiveSkillStone.Res ActiveSkillStone(P.ActiveSkillStone.Req ask)
+    P.ActiveSkillStone.Res ActiveSkillStone(P.ActiveSkillStone.Req request)
     {
-        NeedPartyPlace(ask.EquipIndex);
-        var worn = Party.GetEquipSkillStone(ask.EquipIndex);
-        Need(Ask.Equip.IsValidEquipId(worn) && Api.Id.SkillIdToSkillType(worn) == SkillType.흡수);
-        Need(UtcClock.Since(account.LastSoul).TotalSeconds >= C.SkillStorage.AttackTime);
+        RequirePartyPlace(request.EquipIndex);
+        var worn = Party.GetEquipSkillStone(request.EquipIndex);
+        Require(Ask.Equip.IsValidEquipId(worn) && Api.Id.SkillIdToSkillType(worn) == SkillType.흡수);
+        Require(UtcClock.Since(account.LastSoul).TotalSeconds >= C.SkillStorage.AttackTime);
         account.LastSoul = Now;
         if (Luck.Source.Next(100) >= Ask.Equip.SkillStoneValue(worn)) return new() { AddGuardianSoul = 0 };
         Profile.GuardianSoul = Sum(Profile.GuardianSoul, 1);
         return new() { AddGuardianSoul = 1 };
     }
 
-    P.ChangePartyMember.Res ChangePartyMember(P.ChangePartyMember.Req ask)
+    P.ChangePartyMember.Res ChangePartyMember(P.ChangePartyMember.Req request)
     {
-        NeedPartyPlace(ask.MemberIndex);
-        if (ask.GuardianType != 0)
+        RequirePartyPlace(request.MemberIndex);
+        if (request.GuardianType != 0)
         {
-            NeedGuardian(ask.GuardianType);
-            Need(Guardians.GetIsOpen(ask.GuardianType));
+            RequireGuardian(request.GuardianType);
+            Require(Guardians.GetIsOpen(request.GuardianType));
             for (var i = 0; i < C.SkillStorage.MaxPartyMember; i++)
-                Need(i == ask.MemberIndex || Party.GetPartyMember(i) != ask.GuardianType);
+                Require(i == request.MemberIndex || Party.GetPartyMember(i) != request.GuardianType);
         }
-        Party.SetPartyMember(ask.MemberIndex, ask.GuardianType);
+        Party.SetPartyMember(request.MemberIndex, request.GuardianType);
         return new();
     }
 }

@@ -1,5 +1,5 @@
 using T.Storage;
-using Move = P.UpdateSealedStone.UpdateType;
+using StoneAction = P.UpdateSealedStone.UpdateType;
 
 namespace LocalServer;
 
@@ -27,7 +27,7 @@ partial class RequestHandler
         internal int Add(int stone)
         {
             var place = FindFree();
-            Need(place >= 0);
+            Require(place >= 0);
             Set(place, stone);
             return place;
         }
@@ -48,31 +48,31 @@ partial class RequestHandler
     StoneInventory SkillStones => new(C.SkillStorage.InventorySize, Party.GetInventory, Party.SetInventory,
         static (stone, isLocked) => Api.Id.ToId(Api.Id.SkillIdToSkillType(stone), Api.Id.SkillIdToLevel(stone), isLocked));
 
-    static void NeedGuardian(GuardianType type) => Need(type is > GuardianType.선택안함 and < GuardianType.End);
+    static void RequireGuardian(GuardianType type) => Require(type is > GuardianType.선택안함 and < GuardianType.End);
 
     /// Equips, removes, sells or locks a stone. Returns the changed place of the inventory. Equipping swaps the stone with the worn one.
-    static int Change(StoneInventory inventory, Move move, int stone, Func<int> getWorn, Action<int> setWorn)
+    static int ChangeStone(StoneInventory inventory, StoneAction action, int stone, Func<int> getWorn, Action<int> setWorn)
     {
-        if (move == Move.UnEquip)
+        if (action == StoneAction.UnEquip)
         {
             var taken = getWorn();
-            Need(Ask.Equip.IsValidEquipId(taken));
+            Require(Ask.Equip.IsValidEquipId(taken));
             setWorn(NoStone);
             return inventory.Add(taken);
         }
         var place = inventory.Find(stone);
-        switch (move)
+        switch (action)
         {
-            case Move.Sellone:
-                Need(stone != inventory.Lock(stone, true));
+            case StoneAction.Sellone:
+                Require(stone != inventory.Lock(stone, true));
                 inventory.Set(place, NoStone);
                 break;
-            case Move.Equip:
+            case StoneAction.Equip:
                 inventory.Set(place, getWorn());
                 setWorn(stone);
                 break;
-            case Move.Lock or Move.UnLock:
-                inventory.Set(place, inventory.Lock(stone, move == Move.Lock));
+            case StoneAction.Lock or StoneAction.UnLock:
+                inventory.Set(place, inventory.Lock(stone, action == StoneAction.Lock));
                 break;
             default:
                 throw new Refusal(Err.InvalidReqValue);
@@ -82,28 +82,28 @@ partial class RequestHandler
 
     // Magic stones.
 
-    P.UpdateMagicStone.Res UpdateMagicStone(P.UpdateMagicStone.Req ask)
+    P.UpdateMagicStone.Res UpdateMagicStone(P.UpdateMagicStone.Req request)
     {
         var inventory = MagicStones;
-        var stone = ask.MagicStoneId;
-        if (ask.Type == P.UpdateMagicStone.UpdateType.SellAll) return new() { Prices = SellAll(inventory) };
-        var move = ask.Type == P.UpdateMagicStone.UpdateType.Sellone ? Move.Sellone : (Move)(ask.Type - 1);
-        if (move is Move.Equip or Move.UnEquip) NeedGuardian(ask.TargetGuardian);
-        var place = Change(inventory, move, stone, () => Guardians.GetMagicStoneId(ask.TargetGuardian), worn =>
+        var stone = request.MagicStoneId;
+        if (request.Type == P.UpdateMagicStone.UpdateType.SellAll) return new() { Prices = SellAll(inventory) };
+        var action = request.Type == P.UpdateMagicStone.UpdateType.Sellone ? StoneAction.Sellone : (StoneAction)(request.Type - 1);
+        if (action is StoneAction.Equip or StoneAction.UnEquip) RequireGuardian(request.TargetGuardian);
+        var place = ChangeStone(inventory, action, stone, () => Guardians.GetMagicStoneId(request.TargetGuardian), worn =>
         {
             // Equipping locks a legendary stone, so that it is not sold by mistake, and unlocks any other.
             if (worn != NoStone) worn = inventory.Lock(worn, Api.Id.EquipIdToEquipType(worn) == Equip.전설마석);
-            Guardians.SetMagicStoneId(ask.TargetGuardian, worn);
+            Guardians.SetMagicStoneId(request.TargetGuardian, worn);
         });
-        var answer = new P.UpdateMagicStone.Res { InventoryIndex = place, MagicStoneId = inventory.Get(place) };
-        if (move != Move.Sellone) return answer;
+        var response = new P.UpdateMagicStone.Res { InventoryIndex = place, MagicStoneId = inventory.Get(place) };
+        if (action != StoneAction.Sellone) return response;
 
         var grade = Api.Id.EquipIdToEquipType(stone);
         CountIf(grade == Equip.전설마석 && Api.Id.EquipIdToLevel(stone) == 3001, T.Achievement.ChallengeMissionType.전설마석_3001레벨_판매);
-        answer.AddReinforcement = grade switch { Equip.고급마석 => 1, Equip.전설마석 => 3, _ => 0 };
-        Profile.Reinforcement = Sum(Profile.Reinforcement, answer.AddReinforcement);
-        answer.Prices = SalePrice(stone);
-        return answer;
+        response.AddReinforcement = grade switch { Equip.고급마석 => 1, Equip.전설마석 => 3, _ => 0 };
+        Profile.Reinforcement = Sum(Profile.Reinforcement, response.AddReinforcement);
+        response.Prices = SalePrice(stone);
+        return response;
     }
 
     /// Sells all unlocked stones except legendary ones. Returns the gold.
@@ -127,13 +127,13 @@ partial class RequestHandler
         return price + (long)(price * Ask.Blessing.GetValue(Hero, T.Master.BlessingKind.SellStoneGoldUp) * .01);
     }
 
-    P.UpdateEquip.Res UpdateEquip(P.UpdateEquip.Req ask)
+    P.UpdateEquip.Res UpdateEquip(P.UpdateEquip.Req request)
     {
-        NeedGuardian(ask.TargetGuardian);
-        var worn = Guardians.GetMagicStoneId(ask.TargetGuardian);
-        Need(Ask.Equip.IsValidEquipId(worn));
+        RequireGuardian(request.TargetGuardian);
+        var worn = Guardians.GetMagicStoneId(request.TargetGuardian);
+        Require(Ask.Equip.IsValidEquipId(worn));
         Api.Id.FromId(worn, out Equip grade, out var level, out var isLocked, out var engraving);
-        switch (ask.Type)
+        switch (request.Type)
         {
             case P.UpdateEquip.UpdateType.Upgrade:
                 var maxLevel = grade switch
@@ -142,9 +142,10 @@ partial class RequestHandler
                     Equip.고급마석 => C.Item.MaxRareLevel,
                     _ => C.Item.MaxLegendLevel,
                 };
-                Need(ask.MPStoneAmount > 0 && ask.MPStoneAmount <= Profile.Reinforcement && ask.MPStoneAmount <= maxLevel - level);
-                Profile.Reinforcement -= ask.MPStoneAmount;
-                level += ask.MPStoneAmount;
+                var crystals = request.MPStoneAmount;
+                Require(crystals > 0 && crystals <= Profile.Reinforcement && crystals <= maxLevel - level);
+                Profile.Reinforcement -= crystals;
+                level += crystals;
                 CountIf(level == maxLevel, grade switch
                 {
                     Equip.일반마석 => T.Achievement.ChallengeMissionType.일반마석_3000레벨_제작,
@@ -153,16 +154,16 @@ partial class RequestHandler
                 });
                 break;
             case P.UpdateEquip.UpdateType.Lock or P.UpdateEquip.UpdateType.UnLock:
-                isLocked = ask.Type == P.UpdateEquip.UpdateType.Lock;
+                isLocked = request.Type == P.UpdateEquip.UpdateType.Lock;
                 break;
             case P.UpdateEquip.UpdateType.Engrave:
-                Need(grade != Equip.일반마석 && Profile.Rune > 0);
+                Require(grade != Equip.일반마석 && Profile.Rune > 0);
                 Profile.Rune--;
                 // A new engraving never replaces a better one.
                 engraving = Math.Max(engraving, Luck.Source.Next(1, C.Item.MaxEngrave + 1));
                 break;
             case P.UpdateEquip.UpdateType.EngraveUp:
-                Need(grade != Equip.일반마석 && engraving > 0 && engraving < MaxEngraving && Ask.User.GetAncientRuneCount(Profile) > 0);
+                Require(grade != Equip.일반마석 && engraving > 0 && engraving < MaxEngraving && Ask.User.GetAncientRuneCount(Profile) > 0);
                 Ask.User.SetAncientRuneCount(Profile, Ask.User.GetAncientRuneCount(Profile) - 1);
                 engraving++;
                 break;
@@ -170,7 +171,7 @@ partial class RequestHandler
                 throw new Refusal(Err.InvalidReqValue);
         }
         worn = Api.Id.ToId(grade, level, isLocked, engraving);
-        Guardians.SetMagicStoneId(ask.TargetGuardian, worn);
+        Guardians.SetMagicStoneId(request.TargetGuardian, worn);
         return new() { MagicStoneId = worn };
     }
 
@@ -180,27 +181,27 @@ partial class RequestHandler
     /// Minimum time between two mimics in seconds. The client waits a little longer.
     const double MinMimicInterval = .4;
 
-    P.DropMagicStone_v2.Res DropMagicStone_v2(P.DropMagicStone_v2.Req ask)
+    P.DropMagicStone_v2.Res DropMagicStone_v2(P.DropMagicStone_v2.Req request)
     {
-        Need(ask.AddType == T.Storage.AddInventoryItemKind.GetMagicStoneByMimic);
-        Need(UtcClock.Since(account.LastMimic).TotalSeconds >= MinMimicInterval);
+        Require(request.AddType == T.Storage.AddInventoryItemKind.GetMagicStoneByMimic);
+        Require(UtcClock.Since(account.LastMimic).TotalSeconds >= MinMimicInterval);
         account.LastMimic = Now;
-        var answer = new P.DropMagicStone_v2.Res();
+        var response = new P.DropMagicStone_v2.Res();
         if (MagicStones.FindFree() is >= 0 and var place)
         {
-            var minLevel = Math.Clamp(ask.MinLevel, 1, C.Item.MaxLevel);
-            var increase = float.IsFinite(ask.ItemGradeIncrese) ? Math.Clamp(ask.ItemGradeIncrese, 0, 100) : 0;
-            answer.MagicStoneId = Ask.Equip.RollMimicStone(Map.CurrentStage, minLevel, increase);
-            Storage.SetInventory(answer.InventoryIndex = place, answer.MagicStoneId);
-            CountFoundStone(answer.MagicStoneId);
+            var minLevel = Math.Clamp(request.MinLevel, 1, C.Item.MaxLevel);
+            var increase = float.IsFinite(request.ItemGradeIncrese) ? Math.Clamp(request.ItemGradeIncrese, 0, 100) : 0;
+            response.MagicStoneId = Ask.Equip.RollMimicStone(Map.CurrentStage, minLevel, increase);
+            Storage.SetInventory(response.InventoryIndex = place, response.MagicStoneId);
+            CountFoundStone(response.MagicStoneId);
         }
         if (Luck.Source.Next(100) < Settings.YggdrasilRate)
         {
-            answer.AddFruit = 1;
-            answer.CurrentFruit = Storage.Fruit = Sum(Storage.Fruit, 1);
+            response.AddFruit = 1;
+            response.CurrentFruit = Storage.Fruit = Sum(Storage.Fruit, 1);
         }
-        answer.AddEvent = AddDroppedCoins();
-        return answer;
+        response.AddEvent = AddDroppedCoins();
+        return response;
     }
 
     /// Counts a found stone for achievements and challenges.

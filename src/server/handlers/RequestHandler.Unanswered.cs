@@ -4,26 +4,27 @@ using T.Storage;
 namespace LocalServer;
 
 // When the client receives certain responses, it changes gold, counts achievements or starts an effect in battle.
-// If such a response is lost, the next login makes up for it, or refunds the price.
+// If such a response is lost, the response to the next login contains the change, or the price is refunded.
 partial class RequestHandler
 {
     /// Achievements that the client counts when it receives this response.
     readonly List<AchievementType> _achievements = [];
 
-    void StoreClientChange(P.IReq ask, P.IRes answer)
+    void StoreClientChange(P.IReq request, P.IRes response)
     {
-        var change = new Account.ClientChange(ask.PacketOrder, GetGold(ask, answer), _achievements.Count > 0 ? [.. _achievements] : null);
-        if (answer is P.ResetCoolDownSkill.Res reset) change.Rubies = -reset.AddRuby;
-        else if (ask is P.Purchase_v2.Req { Item: StoreItemType.누르기 or StoreItemType.자동_사냥 or StoreItemType.쿨타임_초기화 } use
-            && answer is P.Purchase_v2.Res bought)
+        var change = new Account.ClientChange(
+            request.PacketOrder, GetGold(request, response), _achievements.Count > 0 ? [.. _achievements] : null);
+        if (response is P.ResetCoolDownSkill.Res reset) change.Rubies = -reset.AddRuby;
+        else if (request is P.Purchase_v2.Req { Item: StoreItemType.누르기 or StoreItemType.자동_사냥 or StoreItemType.쿨타임_초기화 } use
+            && response is P.Purchase_v2.Res bought)
         {
             if (bought.OwnStoreItemIndex >= 0) change.Item = use.Item;
             else change.Rubies = -bought.AddRuby;
         }
-        if (change != new Account.ClientChange(ask.PacketOrder, 0, null)) account.Unheard[$"{ask.Packet}"] = change;
+        if (change != new Account.ClientChange(request.PacketOrder, 0, null)) account.Unheard[$"{request.Packet}"] = change;
     }
 
-    long GetGold(P.IReq ask, P.IRes answer) => (ask, answer) switch
+    long GetGold(P.IReq request, P.IRes response) => (request, response) switch
     {
         (_, P.UpdateMagicStone.Res sale) => Math.Max(0, sale.Prices),
         (_, P.UpgradeGoldStorage.Res vault) => -DataBase.Storage().GoldStorage[vault.GoldStorageLevel - 1].UpgradePrice,
@@ -32,13 +33,13 @@ partial class RequestHandler
         _ => 0,
     };
 
-    void RestoreLostResponses(int[] unheard, P.Login.Res answer)
+    void RestoreLostResponses(int[] unansweredOrders, P.Login.Res response)
     {
-        foreach (var change in account.Unheard.Values.Where(change => unheard.Contains(change.Order)))
+        foreach (var change in account.Unheard.Values.Where(change => unansweredOrders.Contains(change.Order)))
         {
-            // Gold and achievements are not reset here: the client asks for them again until it has received this response.
-            answer.UnheardGold += change.Gold;
-            answer.UnheardDeeds = [.. answer.UnheardDeeds ?? [], .. change.Deeds ?? []];
+            // Gold and achievements are not reset here: the client requests them again until it has received this response.
+            response.UnheardGold += change.Gold;
+            response.UnheardDeeds = [.. response.UnheardDeeds ?? [], .. change.Deeds ?? []];
             AddRubies(change.Rubies);
             if (change.Item != StoreItemType.None) Ask.Storage.ChangeStoreHaveItem(Storage, change.Item, 1, out _, out _);
             (change.Rubies, change.Item) = (0, StoreItemType.None);

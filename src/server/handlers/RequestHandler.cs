@@ -27,7 +27,8 @@ sealed partial class RequestHandler(GameServer server, Account account)
     T.Ud.CostumeState Costumes => account.Costumes;
     T.Ud.Reprint Seasons => account.Seasons;
 
-    internal P.IRes To(P.IReq ask, MethodInfo method)
+    /// Calls the method for this kind of request. Adds to its response what all responses can contain.
+    internal P.IRes Handle(P.IReq request, MethodInfo handler)
     {
         var cultivated = Ask.MissionPoint.AllGuardiansCultivateMissionPoint(Guardians);
         var profile = new T.Ud.Server();
@@ -35,57 +36,58 @@ sealed partial class RequestHandler(GameServer server, Account account)
         profile.Assign(Profile, AssignPolicy.Full);
         mail.Assign(Post, AssignPolicy.Full);
 
-        // The client gives up on these requests if they fail, so changes that it must receive wait for another one.
-        var isNeverRetried = ask is P.GameBackUp.Req or P.GetRanking.Req or P.RankingDetail.Req;
+        // The client does not repeat these requests if they fail. Changes that it must receive are made by the next other request.
+        var isNeverRetried = request is P.GameBackUp.Req or P.GetRanking.Req or P.RankingDetail.Req;
         if (!isNeverRetried)
         {
             ResetLimits();
             // GameServer.UpdateFromSave compares this time with the client's save, so it must increase even if the clock is set back.
             Profile.LastestUpdateTime = Now > Profile.LastestUpdateTime ? Now : Profile.LastestUpdateTime.AddTicks(1);
         }
-        if (ask is P.Login.Req) account.IsPlaying = false;
-        account.IsPlaying |= ask is not (P.Login.Req or P.GameBackUp.Req or P.ChangeNickName.Req or P.SelectCountry.Req or P.RaidInfo.Req);
+        if (request is P.Login.Req) account.IsPlaying = false;
+        account.IsPlaying |= request
+            is not (P.Login.Req or P.GameBackUp.Req or P.ChangeNickName.Req or P.SelectCountry.Req or P.RaidInfo.Req);
         // The client's balance can be wrong: after a response without a field for it, or with a second device. Zeros mean unknown.
         var isBalanceWrong = account.IsPlaying
-            && ask.CurrentRuby != Storage.Ruby
-            && ask is not { CurrentRuby: 0, CurrentVenus: 0, CurrentFruit: 0 };
-        var answer = (P.IRes)method.Invoke(this, BindingFlags.DoNotWrapExceptions, null, [ask], null)!;
-        SubmitNewScores(profile, (ask as P.StageChange_v2.Req)?.CrewDamage);
+            && request.CurrentRuby != Storage.Ruby
+            && request is not { CurrentRuby: 0, CurrentVenus: 0, CurrentFruit: 0 };
+        var response = (P.IRes)handler.Invoke(this, BindingFlags.DoNotWrapExceptions, null, [request], null)!;
+        SubmitNewScores(profile, (request as P.StageChange_v2.Req)?.CrewDamage);
         if (!isNeverRetried) SendWaitingRewards();
-        StoreClientChange(ask, answer);
-        answer.CompleteCultivate = Ask.MissionPoint.AllGuardiansCultivateMissionPoint(Guardians) > cultivated;
-        if (Settings.Event != GameEvents.None && TaskOf(ask) is not Task.None and var task && IsTaskOpen(task))
+        StoreClientChange(request, response);
+        response.CompleteCultivate = Ask.MissionPoint.AllGuardiansCultivateMissionPoint(Guardians) > cultivated;
+        if (Settings.Event != GameEvents.None && GetTask(request) is not Task.None and var task && IsTaskOpen(task))
         {
-            answer.EventAchievementIndex = (int)task;
-            answer.EventAchievementCount = CountTask(task);
+            response.EventAchievementIndex = (int)task;
+            response.EventAchievementCount = CountTask(task);
         }
         if (_challenges.Count > 0)
-            answer.UpdateChallenge = [.. _challenges.Select(type => new P.ChallengeMissionInfo
+            response.UpdateChallenge = [.. _challenges.Select(type => new P.ChallengeMissionInfo
             {
                 CType = type, Count = Goals.GetChallengeMissionCount(type), Step = Goals.GetChallengeMissionStep(type),
             })];
-        if (isBalanceWrong && answer is not P.SpecialEvent.Res) AddRubyBalance(answer);
+        if (isBalanceWrong && response is not P.SpecialEvent.Res) AddRubyBalance(response);
         // A login response contains both records completely.
-        if (answer is P.Login.Res)
+        if (response is P.Login.Res)
         {
-            (answer.ServerUd, answer.PostUd) = (ToJsonObject(Profile), ToJsonObject(Post));
-            return answer;
+            (response.ServerUd, response.PostUd) = (ToJsonObject(Profile), ToJsonObject(Post));
+            return response;
         }
-        if (Profile.GetChangeDatas(profile) is { Count: > 0 } newProfile) answer.ServerUd = newProfile;
+        if (Profile.GetChangeDatas(profile) is { Count: > 0 } newProfile) response.ServerUd = newProfile;
         // The client needs the token for its new id, even though it has not changed.
-        if (answer is P.AccountLink.Res) answer.ServerUd![nameof(Profile.AccessToken)] = Profile.AccessToken;
-        if (GetMailChanges(mail) is { Count: > 0 } newMail) answer.PostUd = newMail;
-        return answer;
+        if (response is P.AccountLink.Res) response.ServerUd![nameof(Profile.AccessToken)] = Profile.AccessToken;
+        if (GetMailChanges(mail) is { Count: > 0 } newMail) response.PostUd = newMail;
+        return response;
     }
 
     /// Adds the ruby balance to a response that has fields for it but has not set them.
-    void AddRubyBalance(P.IRes answer)
+    void AddRubyBalance(P.IRes response)
     {
-        var type = answer.GetType();
-        if (type.GetField(nameof(P.ActiveBuff.Res.CurrentFreeRuby)) is not { } free || (int)free.GetValue(answer)! != -1) return;
-        free.SetValue(answer, Storage.Ruby);
-        type.GetField(nameof(P.ActiveBuff.Res.CurrentPaidRuby))?.SetValue(answer, Storage.PayedRuby);
-        type.GetField(nameof(P.ActiveBuff.Res.AddRuby))?.SetValue(answer, 0);
+        var type = response.GetType();
+        if (type.GetField(nameof(P.ActiveBuff.Res.CurrentFreeRuby)) is not { } free || (int)free.GetValue(response)! != -1) return;
+        free.SetValue(response, Storage.Ruby);
+        type.GetField(nameof(P.ActiveBuff.Res.CurrentPaidRuby))?.SetValue(response, Storage.PayedRuby);
+        type.GetField(nameof(P.ActiveBuff.Res.AddRuby))?.SetValue(response, 0);
     }
 
     /// Resets daily, weekly and seasonal limits, and gives the rewards of past seasons.
@@ -131,7 +133,7 @@ sealed partial class RequestHandler(GameServer server, Account account)
     }
 
     /// Refuses the request if the condition is false.
-    static void Need([DoesNotReturnIf(false)] bool condition, Err reason = Err.InvalidReqValue)
+    static void Require([DoesNotReturnIf(false)] bool condition, Err reason = Err.InvalidReqValue)
     {
         if (!condition) throw new Refusal(reason);
     }
@@ -139,7 +141,7 @@ sealed partial class RequestHandler(GameServer server, Account account)
     /// Takes free rubies first, then paid ones. Returns the values for the response.
     (int Change, int Free, int Paid) Pay(int rubies, Err reason = Err.NotEnoughRuby)
     {
-        Need(rubies >= 0 && Storage.GetAllRuby() >= rubies, reason);
+        Require(rubies >= 0 && Storage.GetAllRuby() >= rubies, reason);
         Storage.SetAllRuby(Storage.GetAllRuby() - rubies);
         return (-rubies, Storage.Ruby, Storage.PayedRuby);
     }
@@ -175,5 +177,5 @@ sealed partial class RequestHandler(GameServer server, Account account)
 
     /// Sends a purchase by mail. Refuses the request if the mailbox is full, so that the player pays nothing.
     void Send(Msg item, int count, MsgPurpose purpose, MsgExprirationKind time = MsgExprirationKind.Month1) =>
-        Need(Ask.Msg.Add(Post, item, purpose, time, count), Err.NotEnoughUserMsgBox);
+        Require(Ask.Msg.Add(Post, item, purpose, time, count), Err.NotEnoughUserMsgBox);
 }

@@ -14,11 +14,11 @@ public class FaultChecks : ServerTest
     {
         Login();
         Clear(1);
-        var again = Send<P.StageChange_v2.Res>(P.StageChange_v2.gReq);
+        var again = SendUnchanged<P.StageChange_v2.Res>(P.StageChange_v2.gReq);
         Assert.Equal((Success, 2, 2), (again.Result, again.MapCurrentStage, Me.Map.CurrentStage));
         // The balance may change before a request is repeated. A new request has a new number.
         P.StageChange_v2.gReq.CurrentRuby = 7;
-        Assert.Equal(2, Send<P.StageChange_v2.Res>(P.StageChange_v2.gReq).MapCurrentStage);
+        Assert.Equal(2, SendUnchanged<P.StageChange_v2.Res>(P.StageChange_v2.gReq).MapCurrentStage);
         Assert.Equal(3, Clear(2).MapCurrentStage);
         // A request for an earlier stage only returns the current one.
         Assert.Equal(3, Clear(1).MapCurrentStage);
@@ -35,7 +35,7 @@ public class FaultChecks : ServerTest
         req.CurrentRuby = 150;
         req.CurrentVenus = 0;
         req.CurrentFruit = 3;
-        Assert.Equal(1_000_000 - C.Master.SkillEachResetPrice, Send<P.ResetCoolDownSkill.Res>(req).CurrentFreeRuby);
+        Assert.Equal(1_000_000 - C.Master.SkillEachResetPrice, SendUnchanged<P.ResetCoolDownSkill.Res>(req).CurrentFreeRuby);
         Assert.Equal((1_000_000, 1_000_000), (Me.Storage.Venus, Me.Storage.Fruit));
     }
 
@@ -48,8 +48,8 @@ public class FaultChecks : ServerTest
         for (var i = 0; i < 50; i++) Dq.Ask.Msg.Add(Me.Post, T.Server.Msg.루비, T.Server.MsgPurpose.구입, T.Server.MsgExprirationKind.Year1, 1);
         Host.Server.AddOrReplaceAccount(Me);
         before = Dq.Json.ToJson(Me);
-        var answer = Ask<P.BuyMiniGameItem.Res>(P.BuyMiniGameItem.Req.GetFromPool(C.MiniGame.StoreList[^1], 2));
-        Assert.Equal((NotEnoughUserMsgBox, null, null), (answer.Result, answer.ServerUd, answer.PostUd));
+        var response = Send<P.BuyMiniGameItem.Res>(P.BuyMiniGameItem.Req.GetFromPool(C.MiniGame.StoreList[^1], 2));
+        Assert.Equal((NotEnoughUserMsgBox, null, null), (response.Result, response.ServerUd, response.PostUd));
         Assert.Equal(before, Dq.Json.ToJson(Me));
     }
 
@@ -59,15 +59,15 @@ public class FaultChecks : ServerTest
         Login();
         var token = Token;
         Token = "guess";
-        Assert.Equal(InValidUserIdOrToken, Ask<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool()).Result);
+        Assert.Equal(InValidUserIdOrToken, Send<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool()).Result);
         Assert.Equal(InvalidGoogleAccessToken, Login("guess").Result);
         // The server may have lost the account. This error does not sign the player out.
         User = "GU_nobody";
         Token = token;
-        Assert.Equal(CantConnentToServer, Ask<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool()).Result);
+        Assert.Equal(CantConnentToServer, Send<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool()).Result);
         User = "../accounts";
         Token = token;
-        Assert.Equal(InvalidReqValue, Ask<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool()).Result);
+        Assert.Equal(InvalidReqValue, Send<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool()).Result);
         Assert.Equal(404, Post("Nothing", []).Status);
     }
 
@@ -75,19 +75,19 @@ public class FaultChecks : ServerTest
     public async Task Requests_from_web_pages_are_refused()
     {
         using var browser = new HttpClient { DefaultRequestHeaders = { { "Origin", "http://page.example" } } };
-        using var answer = await browser.PostAsync($"{Address}VersionCheck", new StringContent("{}"));
-        Assert.Equal(404, (int)answer.StatusCode);
+        using var response = await browser.PostAsync($"{Address}VersionCheck", new StringContent("{}"));
+        Assert.Equal(404, (int)response.StatusCode);
     }
 
     [Fact]
     public void The_number_of_new_guests_per_minute_is_limited()
     {
-        var answers = Enumerable.Range(0, 100).Select(i =>
+        var results = Enumerable.Range(0, 100).Select(i =>
         {
             User = $"GU_invented{i}";
             return Login().Result;
         }).ToList();
-        Assert.InRange(answers.Count(static answer => answer == Success), 1, 20);
+        Assert.InRange(results.Count(static result => result == Success), 1, 20);
     }
 
     [Fact]
@@ -98,31 +98,31 @@ public class FaultChecks : ServerTest
         var req = P.StageChange_v2.gReq;
         req.PacketOrder = ++Order;
         req.CurrentStage = 2;
-        var whole = Server.MakeData(req, true);
+        var original = Server.MakeData(req, true);
         var before = Dq.Json.ToJson(Me);
-        var answers = new int[600];
+        var countByStatus = new int[600];
         Parallel.For(0, 10_000, new() { MaxDegreeOfParallelism = 8 }, i =>
         {
-            var luck = new Random(i);
-            var body = (byte[])whole.Clone();
-            if (i % 4 == 0) body = body[..luck.Next(body.Length)];
-            else if (i % 4 == 1) luck.NextBytes(body);
+            var random = new Random(i);
+            var body = (byte[])original.Clone();
+            if (i % 4 == 0) body = body[..random.Next(body.Length)];
+            else if (i % 4 == 1) random.NextBytes(body);
             else
-                for (var k = 0; k < 3; k++) body[luck.Next(body.Length / 4, body.Length)] = (byte)luck.Next(32, 127);
-            if (!SaysTheSame(body, whole)) Interlocked.Increment(ref answers[Post("StageChange_v2", body).Status]);
+                for (var k = 0; k < 3; k++) body[random.Next(body.Length / 4, body.Length)] = (byte)random.Next(32, 127);
+            if (!HaveSameText(body, original)) Interlocked.Increment(ref countByStatus[Post("StageChange_v2", body).Status]);
         });
         Assert.Equal(before, Dq.Json.ToJson(Me));
-        Assert.InRange(answers[400], 9_000, 10_000);
-        Assert.Equal(0, answers[500]);
+        Assert.InRange(countByStatus[400], 9_000, 10_000);
+        Assert.Equal(0, countByStatus[500]);
         Assert.Equal(Success, Clear(2).Result);
     }
 
-    /// Returns true if both bodies contain the same text. Some bits of compressed data have no meaning.
-    static bool SaysTheSame(byte[] body, byte[] whole)
+    /// True if both bodies contain the same text. Some bits of compressed data have no meaning.
+    static bool HaveSameText(byte[] body, byte[] original)
     {
         try
         {
-            return Unpack(body).SequenceEqual(Unpack(whole));
+            return Unpack(body).SequenceEqual(Unpack(original));
         }
         catch
         {
@@ -135,7 +135,7 @@ public class FaultChecks : ServerTest
 
     /// SQLite itself accepts the last three: a read-only format, a later format, and a damaged column name.
     [Theory]
-    [InlineData("lost"), InlineData("empty"), InlineData("a letter"), InlineData("letters")]
+    [InlineData("lost"), InlineData("empty"), InlineData("one character"), InlineData("text")]
     [InlineData("bit", 18), InlineData("bit", 47), InlineData("bit", null)]
     public void A_backup_copy_replaces_a_lost_or_damaged_database(string damage, int? place = null)
     {
@@ -153,7 +153,7 @@ public class FaultChecks : ServerTest
         var content = File.ReadAllBytes(file);
         content[place ?? content.AsSpan().IndexOf("newId TEXT"u8)] ^= 8;
         if (damage == "lost") File.Delete(file);
-        else File.WriteAllBytes(file, damage switch { "empty" => [], "a letter" => [120], "letters" => new byte[20_000], _ => content });
+        else File.WriteAllBytes(file, damage switch { "empty" => [], "one character" => [120], "text" => new byte[20_000], _ => content });
         Host = new(Folder, new());
         Assert.Equal(2, Login().CurrentStage);
         Assert.Equal(damage is not ("lost" or "empty"), File.Exists($"{file}.damaged"));
@@ -169,7 +169,7 @@ public class FaultChecks : ServerTest
     {
         Host.Dispose();
         File.Delete(Path.Combine(Folder, "accounts.db"));
-        File.WriteAllText(Path.Combine(Folder, "accounts-20261224.db"), "letters");
+        File.WriteAllText(Path.Combine(Folder, "accounts-20261224.db"), "text");
         Host = new(Folder, new());
         Assert.False(Host.IsRestoredFromBackup);
     }
@@ -242,7 +242,7 @@ public class FaultChecks : ServerTest
     public void Login_reports_an_interrupted_raid_once()
     {
         AddAccount(Gallery.Accounts.Everything());
-        Ask<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(T.Server.RaidType.SeasonRaid, 1));
+        Send<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(T.Server.RaidType.SeasonRaid, 1));
         Assert.Equal((true, false), (Login(Token).IsRaidOver, Login(Token).IsRaidOver));
     }
 
@@ -271,11 +271,13 @@ public class FaultChecks : ServerTest
     public void Login_restores_a_save_with_missing_records(int beaten, bool isLost)
     {
         Login();
-        Ask<P.GameBackUp.Res>(P.GameBackUp.Req.GetFromPool(new() { DestoryEnemy = 100 }, [], new() { ["Level"] = 9 }, [], [], [], []));
+        Send<P.GameBackUp.Res>(P.GameBackUp.Req.GetFromPool(new() { DestoryEnemy = 100 }, [], new() { ["Level"] = 9 }, [], [], [], []));
         var req = P.Login.Req.GetFromPool(Token, false, 0, 1, 1, 0, T.Server.MiniGame.Mine, "device", T.Server.LoginPlatform.Android, "");
         req.BeatenEnemies = beaten;
-        var answer = Ask<P.Login.Res>(req);
-        Assert.Equal((isLost ? 9 : null, isLost ? 100 : null), ((int?)answer.AllUd?.Master?.Level, (int?)answer.UserRecord?.DestoryEnemy));
+        var response = Send<P.Login.Res>(req);
+        Assert.Equal(
+            (isLost ? 9 : null, isLost ? 100 : null),
+            ((int?)response.AllUd?.Master?.Level, (int?)response.UserRecord?.DestoryEnemy));
     }
 
     /// The account may come from a version with more stages and other requests.
@@ -284,7 +286,7 @@ public class FaultChecks : ServerTest
     {
         var me = Gallery.Accounts.Everything();
         me.Map.CurrentStage = C.Map.MaxStage + 1000;
-        me.Unheard["AskTomorrow"] = new(1, 5, null);
+        me.Unheard["UnknownRequest"] = new(1, 5, null);
         AddAccount(me);
         Host.Dispose();
         Host = new(Folder, new());
@@ -306,42 +308,43 @@ public class FaultChecks : ServerTest
         Host.Dispose();
         // The server process uses the machine's clock, and refuses logins with another time.
         Dq.UtcClock.Source = static () => DateTime.UtcNow;
-        using (var first = new Alone(Folder))
+        using (var first = new ServerProcess(Folder))
         {
             Address = first.Address;
             Login();
             for (var stage = 1; stage <= 6; stage++) Assert.Equal(stage + 1, Clear(stage).MapCurrentStage);
             first.Kill();
         }
-        using var second = new Alone(Folder);
+        using var second = new ServerProcess(Folder);
         Address = second.Address;
         var login = Login();
         Assert.Equal((7, true), (login.CurrentStage, login.AllUd!.Guardians!.GetIsOpen((int)Bosses.Of(Profile, 5))));
-        Assert.Equal(0, second.End());
+        Assert.Equal(0, second.Stop());
     }
 
-    [Theory, InlineData("--data", ""), InlineData("--port", "99999")]
-    public void The_error_for_an_invalid_option_contains_its_name(string option, string value)
+    [Theory]
+    [InlineData("Unknown option: --foo.", "--foo")]
+    [InlineData("--port needs a value.", "--port")]
+    [InlineData("Invalid value for --port: \"99999\".", "--port", "99999")]
+    [InlineData("Invalid value for --data: \"\".", "--port", "0", "--data", "")]
+    [InlineData("--port is given twice.", "--port", "0", "--port", "1")]
+    public void The_error_for_an_invalid_option_contains_its_name(string error, params string[] options)
     {
-        using var server = Process.Start(new ProcessStartInfo("dotnet", [Alone.Program, option, value]) { RedirectStandardError = true })!;
-        Assert.StartsWith($"{option} {value}: this is no option.", server.StandardError.ReadToEnd());
+        var start = new ProcessStartInfo("dotnet", [ServerProcess.Program, .. options]) { RedirectStandardError = true };
+        using var server = Process.Start(start)!;
+        Assert.StartsWith(error, server.StandardError.ReadToEnd());
     }
 
-    sealed class Alone : IDisposable
+    sealed class ServerProcess : IDisposable
     {
         internal static readonly string Program = Path.Combine(AppContext.BaseDirectory, "WandlightServer.dll");
 
         readonly Process _process;
 
-        internal Alone(string folder)
+        internal ServerProcess(string folder)
         {
-            _process = Process.Start(new ProcessStartInfo("dotnet", [
-                Program,
-                "--port",
-                "0",
-                "--data",
-                folder,
-            ]) { RedirectStandardOutput = true })!;
+            var start = new ProcessStartInfo("dotnet", [Program, "--port", "0", "--data", folder]) { RedirectStandardOutput = true };
+            _process = Process.Start(start)!;
             Address = _process.StandardOutput.ReadLine()!;
         }
 
@@ -354,7 +357,7 @@ public class FaultChecks : ServerTest
         }
 
         /// Sends SIGTERM, and returns the exit code.
-        internal int End()
+        internal int Stop()
         {
             Process.Start("kill", ["-TERM", $"{_process.Id}"])!.WaitForExit();
             _process.WaitForExit();

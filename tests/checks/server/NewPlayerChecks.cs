@@ -11,19 +11,19 @@ public class NewPlayerChecks : ServerTest
     {
         Assert.Equal(
             (Success, NotMatchAPKVersion),
-            (Ask<P.VersionCheck.Res>(P.VersionCheck.Req.GetFromPool(C.ApkVersion, 0)).Result,
-                Ask<P.VersionCheck.Res>(P.VersionCheck.Req.GetFromPool("1", 0)).Result));
+            (Send<P.VersionCheck.Res>(P.VersionCheck.Req.GetFromPool(C.ApkVersion, 0)).Result,
+                Send<P.VersionCheck.Res>(P.VersionCheck.Req.GetFromPool("1", 0)).Result));
         var login = Login();
         Assert.Equal((Success, 1, "(default)"), (login.Result, login.CurrentStage, Profile.NickName));
-        Assert.Equal(Success, Ask<P.ChangeNickName.Res>(P.ChangeNickName.Req.GetFromPool("Ada")).Result);
+        Assert.Equal(Success, Send<P.ChangeNickName.Res>(P.ChangeNickName.Req.GetFromPool("Ada")).Result);
         var opened = new List<int>();
         var stones = new List<int>();
         for (var stage = 1; stage <= 20; stage++)
         {
-            var answer = Clear(stage);
-            Assert.Equal((Success, stage + 1), (answer.Result, answer.MapCurrentStage));
-            if (answer.OpenGuardian != 0) opened.Add(stage);
-            if (answer.AddMagicStone != -1) stones.Add(stage);
+            var response = Clear(stage);
+            Assert.Equal((Success, stage + 1), (response.Result, response.MapCurrentStage));
+            if (response.OpenGuardian != 0) opened.Add(stage);
+            if (response.AddMagicStone != -1) stones.Add(stage);
         }
         Assert.Equal([5, 15], opened);
         Assert.Equal(10, stones[0]);

@@ -9,9 +9,10 @@ namespace Checks;
 /// What requests cost, and what the player gets for them.
 public class PriceChecks : ServerTest
 {
-    const int Legend = 2;
+    /// A place in the inventory of Accounts.Everything.
+    const int LegendaryStone = 2;
 
-    (string Name, int Held)[] Purse =>
+    (string Name, int Amount)[] Balances =>
     [
         ("rubies", Me.Storage.GetAllRuby()),
         ("venus", Me.Storage.Venus),
@@ -35,21 +36,21 @@ public class PriceChecks : ServerTest
     {
         get
         {
-            var full = Enumerable.Range(0, C.Storage.EndUserMsgBox).Where(i => Me.Post.GetMsgCount(i) > 0);
-            return [.. full.Select(i => $"letter {Me.Post.GetMsg(i)} {Me.Post.GetMsgCount(i)}")];
+            var places = Enumerable.Range(0, C.Storage.EndUserMsgBox).Where(i => Me.Post.GetMsgCount(i) > 0);
+            return [.. places.Select(i => $"letter {Me.Post.GetMsg(i)} {Me.Post.GetMsgCount(i)}")];
         }
     }
 
     /// Sends a request. Returns the changed balances and the new letters, or the error.
-    string Press(P.IReq ask)
+    string SendAndDescribe(P.IReq request)
     {
-        var purse = Purse;
+        var balances = Balances;
         var letters = Letters;
-        var result = Ask<P.IRes>(ask).Result;
+        var result = Send<P.IRes>(request).Result;
         if (result != Err.Success) return $"{result}";
-        var changes = Purse.Zip(purse, static (now, before) => (now.Name, More: now.Held - before.Held))
-            .Where(static money => money.More != 0)
-            .Select(static money => $"{money.Name} {money.More:+#;-#}");
+        var changes = Balances.Zip(balances, static (now, before) => (now.Name, More: now.Amount - before.Amount))
+            .Where(static change => change.More != 0)
+            .Select(static change => $"{change.Name} {change.More:+#;-#}");
         return string.Join(", ", changes.Concat(Letters.Skip(letters.Length)));
     }
 
@@ -62,7 +63,7 @@ public class PriceChecks : ServerTest
         Dq.UtcClock.Source = () => C.Rank.RaidRegularTimes[^1].AddDays(days);
         Assert.Equal(
             result,
-            Ask<P.BuyRaidStoreItem.Res>(P.BuyRaidStoreItem.Req.GetFromPool(C.Raid.CurrentStoreList[0], RaidType.SeasonRaid)).Result);
+            Send<P.BuyRaidStoreItem.Res>(P.BuyRaidStoreItem.Req.GetFromPool(C.Raid.CurrentStoreList[0], RaidType.SeasonRaid)).Result);
     }
 
     [Fact]
@@ -70,9 +71,9 @@ public class PriceChecks : ServerTest
     {
         AddAccount(Gallery.Accounts.Weeks()).Storage.Venus = 1_000_000;
         Me.Storage.Ruby = 100_000;
-        var relic = Ask<P.UpdateRelic.Res>(P.UpdateRelic.Req.GetFromPool(P.UpdateRelic.UpdateKind.RandomGet, 0)).RelicIndex;
+        var relic = Send<P.UpdateRelic.Res>(P.UpdateRelic.Req.GetFromPool(P.UpdateRelic.UpdateKind.RandomGet, 0)).RelicIndex;
         Assert.True(Me.Storage.Venus < 1_000_000);
-        Assert.Equal(Err.Success, Ask<P.UpdateRelic.Res>(P.UpdateRelic.Req.GetFromPool(P.UpdateRelic.UpdateKind.Return, relic)).Result);
+        Assert.Equal(Err.Success, Send<P.UpdateRelic.Res>(P.UpdateRelic.Req.GetFromPool(P.UpdateRelic.UpdateKind.Return, relic)).Result);
         Assert.InRange(Me.Storage.Venus, 1_000_000, 1_000_100);
     }
 
@@ -90,7 +91,8 @@ public class PriceChecks : ServerTest
         Me.Goals.SetAchievementStep(goal, 1);
         var row = DataBase.Achievement.AchievementData(goal);
         Assert.Equal(
-            $"rubies +{row.RewardAmount[1]}", Press(Achieve.Req.GetFromPool(Achieve.AchieveType.Achievement, (int)goal, row.Value[1])));
+            $"rubies +{row.RewardAmount[1]}",
+            SendAndDescribe(Achieve.Req.GetFromPool(Achieve.AchieveType.Achievement, (int)goal, row.Value[1])));
 
         Me.Map.CurrentStage = 1;
         Me.Storage.GoldStorageLevel = DataBase.Storage().GoldStorage.Count - 1;
@@ -109,20 +111,26 @@ public class PriceChecks : ServerTest
     [Fact]
     public void Daily_weekly_and_seasonal_limits_are_enforced()
     {
-        const int Enough = 30;
+        const int MaxTries = 30;
         AddAccount(Gallery.Accounts.Weeks()).Storage.Ruby = 1_000_000;
         (Me.Profile.MemoryPiece, Me.Profile.SummonGage) = (1_000_000, 0);
-        int Times(Func<P.IReq> ask) => Enumerable.Range(0, Enough).TakeWhile(_ => Ask<P.IRes>(ask()).Result == Err.Success).Count();
-        static P.IReq Watch(T.Dq.AdsType film) => P.RewardAds_v2.Req.GetFromPool(film, 0, 0);
+        // Sends requests until one is refused, and returns how many were successful.
+        int CountUntilRefused(Func<P.IReq> create) =>
+            Enumerable.Range(0, MaxTries).TakeWhile(_ => Send<P.IRes>(create()).Result == Err.Success).Count();
+        static P.IReq WatchAdvert(T.Dq.AdsType type) => P.RewardAds_v2.Req.GetFromPool(type, 0, 0);
         var box = C.Raid.CurrentStoreList.First(static offer => offer.MsgType == Msg.고급_장비_상자);
         Cases.AssertAll(
-            ("adverts", Times(static () => Watch(T.Dq.AdsType.FreeAds)), C.Game.MaxFreeAdsCount),
-            ("the pig's", Times(static () => Watch(T.Dq.AdsType.TinkerBell)), C.Game.MaxTinkerBellAdsCount),
-            ("games", Times(static () => P.ResultMiniGame.Req.GetFromPool(MiniGame.Catch, 0, 0, 0)), C.Game.MaxMiniGameCount),
-            ("raids", Times(static () => P.StartRaid_v2.Req.GetFromPool(RaidType.SeasonRaid, 10)), C.Raid.MaxSessionJoin),
-            ("boxes", Times(() => P.BuyRaidStoreItem.Req.GetFromPool(box, RaidType.SeasonRaid)), C.Raid.MaxRareBoxBuyCount),
-            ("potions",
-                Times(static () => P.Purchase_v2.Req.GetFromPool(
+            ("adverts", CountUntilRefused(static () => WatchAdvert(T.Dq.AdsType.FreeAds)), C.Game.MaxFreeAdsCount),
+            ("Angel Pig's adverts", CountUntilRefused(static () => WatchAdvert(T.Dq.AdsType.TinkerBell)), C.Game.MaxTinkerBellAdsCount),
+            ("mini-games",
+                CountUntilRefused(static () => P.ResultMiniGame.Req.GetFromPool(MiniGame.Catch, 0, 0, 0)),
+                C.Game.MaxMiniGameCount),
+            ("raids", CountUntilRefused(static () => P.StartRaid_v2.Req.GetFromPool(RaidType.SeasonRaid, 10)), C.Raid.MaxSessionJoin),
+            ("stone boxes",
+                CountUntilRefused(() => P.BuyRaidStoreItem.Req.GetFromPool(box, RaidType.SeasonRaid)),
+                C.Raid.MaxRareBoxBuyCount),
+            ("summon potions",
+                CountUntilRefused(static () => P.Purchase_v2.Req.GetFromPool(
                     PurchaseStore.None, StoreItemType.소환_물약_1_퍼센트, 0, "", "", "", 60, false)),
                 C.Game.MaxBuySummonPotionCount));
     }
@@ -132,128 +140,128 @@ public class PriceChecks : ServerTest
     {
         AddAccount(Gallery.Accounts.Everything());
         void Set(Action<T.Ud.Server> change) => change(Me.Profile);
-        P.IReq Play(int played)
+        P.IReq PlayMiniGame(int played)
         {
             Set(ud => Dq.Ask.User.SetMiniGameCount(ud, MiniGame.Catch, played));
             return P.ResultMiniGame.Req.GetFromPool(MiniGame.Catch, 470, 0, 0);
         }
-        P.IReq Raid(int entered)
+        P.IReq StartRaid(int entered)
         {
             Set(ud => Dq.Ask.User.SetRaidAccept(ud, RaidType.SeasonRaid, entered));
             return P.StartRaid_v2.Req.GetFromPool(RaidType.SeasonRaid, 10);
         }
-        P.IReq Return(AdventureKind place)
+        P.IReq FinishExploration(AdventureKind kind)
         {
-            Set(ud => ud.SetAdventureServantInfo((int)place, 401));
-            Set(ud => ud.SetAdventureCompleteTime((int)place, Dq.UtcClock.Now));
-            return P.Advanture.Req.GetFromPool(P.AdvantureKind.GetItem, place, 1, 0, 0, 0, 0);
+            Set(ud => ud.SetAdventureServantInfo((int)kind, 401));
+            Set(ud => ud.SetAdventureCompleteTime((int)kind, Dq.UtcClock.Now));
+            return P.Advanture.Req.GetFromPool(P.AdvantureKind.GetItem, kind, 1, 0, 0, 0, 0);
         }
-        P.IReq Exchange(int done)
+        P.IReq ConvertFruit(int done)
         {
             Set(ud => ud.AwakenGage = 50_000);
             Set(ud => Dq.Ask.User.SetConvertFruitCount(ud, done, 1));
             return P.SpecialPacket_v2.Req.GetFromPool(T.Packet.SpecialPacket.ConversionFruit, 0);
         }
-        P.IReq Watch(bool hasGoods)
+        P.IReq WatchAdvert(bool hasGoods)
         {
             Set(ud => Dq.Ask.User.SetFreeAdsCount(ud, 1));
             Set(ud => Dq.Ask.User.SetWeekGoodsTime(ud, WeekGoods.Goods2, hasGoods ? Dq.UtcClock.Now : C.Time.BeginTime));
             return P.RewardAds_v2.Req.GetFromPool(T.Dq.AdsType.FreeAds, 0, 0);
         }
-        P.IReq Arrive(int behind)
+        P.IReq ClaimTranscendence(int missingStages)
         {
-            var goal = (int)DataBase.Achievement.TranscendenceData(1).Value;
-            Me.Profile.HighestClearStage = goal - behind;
+            var stage = (int)DataBase.Achievement.TranscendenceData(1).Value;
+            Me.Profile.HighestClearStage = stage - missingStages;
             Me.Map.CurrentStage = 1;
             return Achieve.Req.GetFromPool(Achieve.AchieveType.TranscendenceMission, 1, 0);
         }
 
-        P.IReq Drink(StoreItemType potion)
+        P.IReq UsePotion(StoreItemType potion)
         {
             Set(static ud => (ud.AwakenGage, ud.SummonGage) = (30_000, 30_000));
             return P.Purchase_v2.Req.GetFromPool(PurchaseStore.None, potion, 0, "", "", "", 60, false);
         }
-        P.IReq Claim(T.Map.RaidRewardType reward)
+        P.IReq ClaimRaidReward(T.Map.RaidRewardType reward)
         {
             Set(static ud => Dq.Ask.User.SetRaidTapCount(ud, RaidType.SeasonRaid, 10_000));
             return P.RewardRaid.Req.GetFromPool(reward, RaidType.SeasonRaid);
         }
-        P.IReq Draw(int times)
+        P.IReq DrawCostume(int times)
         {
             while (Dq.Ask.Storage.CanChangeStoreHaveItem(Me.Storage, StoreItemType.시즌_코스튬_가챠, -1))
                 Dq.Ask.Storage.ChangeStoreHaveItem(Me.Storage, StoreItemType.시즌_코스튬_가챠, -1, out _, out _);
             return P.OpenGacha.Req.GetFromPool(GachaType.SeasonCostume, times);
         }
 
-        P.IReq Improve(int level)
+        P.IReq UpgradeSkillStone(int level)
         {
             Me.Party.SetEquipSkillStone(0, Api.Id.ToId(T.SkillStorage.SkillType.난격, level, false));
             return P.UpdateEquipSkill.Req.GetFromPool(P.UpdateEquipSkill.UpdateType.Upgrade, 0);
         }
-        P.IReq EnlargeSafe(int level)
+        P.IReq EnlargeSecretBox(int level)
         {
             Dq.Ask.Storage.SetSecretGoldBoxLevel(Me.Storage, level);
             return P.ExpansionStorage.Req.GetFromPool(P.ExpansionStorage.ExpansionType.SecretBox);
         }
-        P.IReq Read(int chapter)
+        P.IReq ReadStory(int chapter)
         {
             Dq.Ask.Master.SetRewardStory(Me.Hero, chapter, false);
             return P.ReadMainStory.Req.GetFromPool(T.Story.Type.Main, chapter);
         }
-        static T.Dq.GameStoreInfo Thing(T.Dq.GameStoreInfo[] shop) => shop.First(static offer => offer.MsgType == Msg.고급_장비_상자);
-        var soul = C.MiniGame.StoreList.First(static offer => offer.MsgType != Msg.가디언_코스튬);
+        static T.Dq.GameStoreInfo FindStoneBox(T.Dq.GameStoreInfo[] shop) => shop.First(static offer => offer.MsgType == Msg.고급_장비_상자);
+        var material = C.MiniGame.StoreList.First(static offer => offer.MsgType != Msg.가디언_코스튬);
         var costume = C.Store.SpecialCostumeList[0];
 
-        (string Changes, Func<P.IReq> Ask)[] presses =
+        (string Changes, Func<P.IReq> Create)[] cases =
         [
-            ("coins +470", () => Play(0)),
-            ("rubies -50, coins +470", () => Play(4)),
-            ("InvalidReqValue", () => Play(5)),
-            ("", () => Raid(0)),
-            ("rubies -50", () => Raid(1)),
-            ("rubies -50", () => Raid(9)),
-            ("InvalidReqValue", () => Raid(10)),
-            ("letter 루비 100", () => Claim(T.Map.RaidRewardType.Daily)),
-            ("letter 루비 500", () => Claim(T.Map.RaidRewardType.Season)),
-            ("star dust +100", () => Return(AdventureKind.Level7)),
-            ("sources +5", () => Return(AdventureKind.Level8)),
-            ("fruit +100, awaken gauge -25000", () => Exchange(4)),
-            ("InvalidReqValue", () => Exchange(5)),
-            ("summon gauge +5000", () => Drink(StoreItemType.소환_물약_10_퍼센트)),
-            ("awaken gauge +5000", () => Drink(StoreItemType.각성_물약_10_퍼센트)),
+            ("coins +470", () => PlayMiniGame(0)),
+            ("rubies -50, coins +470", () => PlayMiniGame(4)),
+            ("InvalidReqValue", () => PlayMiniGame(5)),
+            ("", () => StartRaid(0)),
+            ("rubies -50", () => StartRaid(1)),
+            ("rubies -50", () => StartRaid(9)),
+            ("InvalidReqValue", () => StartRaid(10)),
+            ("letter 루비 100", () => ClaimRaidReward(T.Map.RaidRewardType.Daily)),
+            ("letter 루비 500", () => ClaimRaidReward(T.Map.RaidRewardType.Season)),
+            ("star dust +100", () => FinishExploration(AdventureKind.Level7)),
+            ("sources +5", () => FinishExploration(AdventureKind.Level8)),
+            ("fruit +100, awaken gauge -25000", () => ConvertFruit(4)),
+            ("InvalidReqValue", () => ConvertFruit(5)),
+            ("summon gauge +5000", () => UsePotion(StoreItemType.소환_물약_10_퍼센트)),
+            ("awaken gauge +5000", () => UsePotion(StoreItemType.각성_물약_10_퍼센트)),
             // With the weekly goods, one request brings the rewards of all remaining adverts of the day.
-            ("rubies +5, awaken gauge +100", () => Watch(false)),
-            ("rubies +20, awaken gauge +400", () => Watch(true)),
-            ("InvalidReqValue", () => Arrive(1)),
-            ("potions +5", () => Arrive(0)),
+            ("rubies +5, awaken gauge +100", () => WatchAdvert(false)),
+            ("rubies +20, awaken gauge +400", () => WatchAdvert(true)),
+            ("InvalidReqValue", () => ClaimTranscendence(1)),
+            ("potions +5", () => ClaimTranscendence(0)),
             ("rubies -20", static () => P.ResetCoolDownSkill.Req.GetFromPool(T.Master.SkillKind.StrikeAttack)),
             ("awaken gauge +1000",
                 static () => Achieve.Req.GetFromPool(Achieve.AchieveType.DailyMission, (int)T.Achievement.MissionType.일일_로그인, 1)),
             ("crystals +3",
-                () => P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.Sellone, Me.Storage.GetInventory(Legend))),
-            ("rubies -100, crystals -10, souls -1", () => Improve(2)),
-            ("rubies -200, crystals -15, souls -15", () => Improve(3)),
-            ("rubies -50", () => EnlargeSafe(0)),
-            ("rubies -100", () => EnlargeSafe(1)),
-            ("rubies +50", () => Read(0)),
-            ($"coins {-3 * soul.Price}, letter {soul.MsgType} {3 * Math.Max(1, soul.Count)}",
-                () => P.BuyMiniGameItem.Req.GetFromPool(soul, 3)),
+                () => P.UpdateMagicStone.Req.GetFromPool(P.UpdateMagicStone.UpdateType.Sellone, Me.Storage.GetInventory(LegendaryStone))),
+            ("rubies -100, crystals -10, souls -1", () => UpgradeSkillStone(2)),
+            ("rubies -200, crystals -15, souls -15", () => UpgradeSkillStone(3)),
+            ("rubies -50", () => EnlargeSecretBox(0)),
+            ("rubies -100", () => EnlargeSecretBox(1)),
+            ("rubies +50", () => ReadStory(0)),
+            ($"coins {-3 * material.Price}, letter {material.MsgType} {3 * Math.Max(1, material.Count)}",
+                () => P.BuyMiniGameItem.Req.GetFromPool(material, 3)),
             ("emeralds -100, letter 고급_장비_상자 1",
-                static () => P.BuyRaidStoreItem.Req.GetFromPool(Thing(C.Raid.CurrentStoreList), RaidType.SeasonRaid)),
+                static () => P.BuyRaidStoreItem.Req.GetFromPool(FindStoneBox(C.Raid.CurrentStoreList), RaidType.SeasonRaid)),
             ("sapphires -100, letter 고급_장비_상자 1",
-                static () => P.BuyRaidStoreItem.Req.GetFromPool(Thing(C.Raid.ServantStoreList), RaidType.ServantRaid)),
+                static () => P.BuyRaidStoreItem.Req.GetFromPool(FindStoneBox(C.Raid.ServantStoreList), RaidType.ServantRaid)),
             ("amethysts -500, letter 고급_장비_상자 1",
-                static () => P.BuyReprintItem.Req.GetFromPool(Thing(C.ReprintDungeon.ItemStoreList), ReprintStore.Item)),
+                static () => P.BuyReprintItem.Req.GetFromPool(FindStoneBox(C.ReprintDungeon.ItemStoreList), ReprintStore.Item)),
             ($"coupons -10, letter 가디언_코스튬 {costume.Count}", () => P.BuySpeicalCostume.Req.GetFromPool(costume)),
-            ("rubies -250", () => Draw(1)),
-            ("rubies -2200", () => Draw(10)),
+            ("rubies -250", () => DrawCostume(1)),
+            ("rubies -2200", () => DrawCostume(10)),
         ];
-        string Pay((string, Func<P.IReq> Ask) press)
+        string Run((string, Func<P.IReq> Create) row)
         {
-            var changes = Press(press.Ask());
+            var changes = SendAndDescribe(row.Create());
             // The contents of a box are random.
             return changes.StartsWith("rubies") ? changes.Split(", letter")[0] : changes;
         }
-        Assert.Equal(presses.Select(static press => press.Changes), presses.Select(Pay));
+        Assert.Equal(cases.Select(static row => row.Changes), cases.Select(Run));
     }
 }

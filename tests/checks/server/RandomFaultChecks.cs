@@ -7,14 +7,14 @@ namespace Checks;
 /// Connects the running game to a real server. The transport between them loses, truncates and repeats messages.
 public class RandomFaultChecks : Play
 {
-    readonly Transport _usual = Web.Transport;
+    readonly Transport _originalTransport = Web.Transport;
     readonly Host _host;
 
     public RandomFaultChecks()
     {
         _host = new(Folder, new());
         C.DQServer.Url = _host.Address;
-        Web.Transport = new RandomFaultTransport(_usual);
+        Web.Transport = new RandomFaultTransport(_originalTransport);
         Server.RemoveAllPacket();
         Headless.Make(new UserData());
         Headless.Run(2);
@@ -22,33 +22,33 @@ public class RandomFaultChecks : Play
 
     public override void Dispose()
     {
-        Web.Transport = _usual;
+        Web.Transport = _originalTransport;
         C.DQServer.Url = "";
         _host.Dispose();
         base.Dispose();
     }
 
-    sealed class RandomFaultTransport(Transport wire) : Transport
+    sealed class RandomFaultTransport(Transport inner) : Transport
     {
-        readonly Random _luck = new(5);
+        readonly Random _random = new(5);
         internal int Faults;
 
         public override void Send(Request request)
         {
-            var fault = _luck.Next(8);
+            var fault = _random.Next(8);
             if (fault < 4) Faults++;
             if (fault == 0) request.Answer(RequestState.Failed);
-            else if (fault > 3) wire.Send(request);
+            else if (fault > 3) inner.Send(request);
             else
             {
                 // The server receives the request, but the response is lost or truncated, or the request is sent twice.
-                var twin = new Request(request.Address, request.Content, 20_000, request.Headers) { Answered = twin =>
+                var copy = new Request(request.Address, request.Content, 20_000, request.Headers) { Answered = copy =>
                 {
                     if (fault == 1) request.Answer(RequestState.Failed);
-                    else if (fault == 2) request.Answer(RequestState.Finished, 200, twin.Body[..(twin.Body.Length / 2)]);
-                    else wire.Send(request);
+                    else if (fault == 2) request.Answer(RequestState.Finished, 200, copy.Body[..(copy.Body.Length / 2)]);
+                    else inner.Send(request);
                 } };
-                wire.Send(twin);
+                inner.Send(copy);
             }
         }
     }
@@ -63,14 +63,14 @@ public class RandomFaultChecks : Play
     }
 
     /// Runs the game until every request has its response. Confirms each question whether to retry.
-    void Settle()
+    void WaitForResponses()
     {
         for (var i = 0; i < 20_000 && (i < 20 || FakeServer.HasPendingRequests); i++)
         {
             Headless.Run(1, .2);
             foreach (var e in Api.Events.Instance.EventList.ToArray())
-                if (e is E.ConfirmPopupRequest { Type: E.ConfirmPopupType.RetryConnecting } asked)
-                    Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, asked.Type));
+                if (e is E.ConfirmPopupRequest { Type: E.ConfirmPopupType.RetryConnecting } dialog)
+                    Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, dialog.Type));
             Thread.Sleep(1);
         }
     }
@@ -89,22 +89,23 @@ public class RandomFaultChecks : Play
             Post(E.RelicUpgradeRequest.GetFromPool((T.Relic.RelicType)(i + 1), P.UpdateRelic.UpdateKind.Lock));
             Post(E.UpgradeBlessingRequest.GetFromPool((T.Master.BlessingKind)(i + 1)));
             Post(E.UpgradeCostume.GetFromPool((T.Guardian.GuardianType)3, 2, 0));
-            Server.Ask(P.Packet.UpgradeGuardianRebirth, i, Fruit, answer => Purse.Fruit = ((P.UpgradeGuardianRebirth.Res)answer!).CurrentFruit);
-            Settle();
+            Server.Ask(P.Packet.UpgradeGuardianRebirth, i, CreateFruitRequest, response =>
+                Purse.Fruit = ((P.UpgradeGuardianRebirth.Res)response!).CurrentFruit);
+            WaitForResponses();
         }
-        var ours = _host.Server.Find(G.UserId)!;
+        var onServer = _host.Server.Find(G.UserId)!;
         Assert.InRange(((RandomFaultTransport)Web.Transport).Faults, 10, 1000);
         Assert.True(Purse.Venus < venus);
-        Assert.Equal((ours.Storage.Ruby, ours.Storage.Venus, ours.Storage.Fruit), (Purse.Ruby, Purse.Venus, Purse.Fruit));
-        Assert.Empty(UserData.RelicsValue.GetChangeDatas(ours.Relics));
-        Assert.Empty(UserData.PostValue.GetChangeDatas(ours.Post));
+        Assert.Equal((onServer.Storage.Ruby, onServer.Storage.Venus, onServer.Storage.Fruit), (Purse.Ruby, Purse.Venus, Purse.Fruit));
+        Assert.Empty(UserData.RelicsValue.GetChangeDatas(onServer.Relics));
+        Assert.Empty(UserData.PostValue.GetChangeDatas(onServer.Post));
         // Only the client sets this flag to true.
-        ours.Profile.DailyMissionReset = UserData.ServerValue.DailyMissionReset;
-        Assert.Empty(UserData.ServerValue.GetChangeDatas(ours.Profile));
+        onServer.Profile.DailyMissionReset = UserData.ServerValue.DailyMissionReset;
+        Assert.Empty(UserData.ServerValue.GetChangeDatas(onServer.Profile));
         Assert.All(Enumerable.Range(1, 8), kind =>
-            Assert.Equal((11, 11), (UserData.MasterValue.GetBlessingLevel(kind), ours.Hero.GetBlessingLevel(kind))));
+            Assert.Equal((11, 11), (UserData.MasterValue.GetBlessingLevel(kind), onServer.Hero.GetBlessingLevel(kind))));
 
-        static P.IReq Fruit() => P.UpgradeGuardianRebirth.Req.GetFromPool(
+        static P.IReq CreateFruitRequest() => P.UpgradeGuardianRebirth.Req.GetFromPool(
             P.UpgradeGuardianRebirth.UpgradeType.RebirthLevelUp, (T.Guardian.GuardianType)4, 0, 3);
     }
 }

@@ -5,20 +5,20 @@ namespace Checks;
 
 public class RandomRequestChecks : ServerTest
 {
-    static readonly int[] s_odd = [int.MinValue, -1, 0, 0, 1, 1, 2, 3, 5, 7, 10, 30, 39, 41, 60, 100, 10_000, int.MaxValue];
+    static readonly int[] s_edgeNumbers = [int.MinValue, -1, 0, 0, 1, 1, 2, 3, 5, 7, 10, 30, 39, 41, 60, 100, 10_000, int.MaxValue];
 
     const int Tries = 20;
 
-    static object? Odd(Type type, Random luck) =>
-        type.IsEnum ? Enum.ToObject(type, luck.Next(8) == 0 ? s_odd[luck.Next(s_odd.Length)] : luck.Next(-1, 20))
-        : type == typeof(int) ? s_odd[luck.Next(s_odd.Length)]
-        : type == typeof(long) ? (long)s_odd[luck.Next(s_odd.Length)] * luck.Next(1, 3)
-        : type == typeof(float) ? (float)s_odd[luck.Next(s_odd.Length)]
-        : type == typeof(bool) ? luck.Next(2) == 0
-        : type == typeof(string) ? (luck.Next(5) switch { 0 => null, 1 => "", 2 => "GU_nobody", 3 => "Ada", _ => new string('x', 500) })
-        : type == typeof(DateTime) ? Clock.UtcNow.AddDays(luck.Next(-1000, 1000))
-        : type == typeof(int[]) ? new int[luck.Next(5)]
-        : type == typeof(T.Dq.GameStoreInfo) ? s_offers[luck.Next(s_offers.Length)]
+    static object? CreateValue(Type type, Random random) =>
+        type.IsEnum ? Enum.ToObject(type, random.Next(8) == 0 ? s_edgeNumbers[random.Next(s_edgeNumbers.Length)] : random.Next(-1, 20))
+        : type == typeof(int) ? s_edgeNumbers[random.Next(s_edgeNumbers.Length)]
+        : type == typeof(long) ? (long)s_edgeNumbers[random.Next(s_edgeNumbers.Length)] * random.Next(1, 3)
+        : type == typeof(float) ? (float)s_edgeNumbers[random.Next(s_edgeNumbers.Length)]
+        : type == typeof(bool) ? random.Next(2) == 0
+        : type == typeof(string) ? (random.Next(5) switch { 0 => null, 1 => "", 2 => "GU_nobody", 3 => "Ada", _ => new string('x', 500) })
+        : type == typeof(DateTime) ? Clock.UtcNow.AddDays(random.Next(-1000, 1000))
+        : type == typeof(int[]) ? new int[random.Next(5)]
+        : type == typeof(T.Dq.GameStoreInfo) ? s_offers[random.Next(s_offers.Length)]
         : null;
 
     static readonly T.Dq.GameStoreInfo[] s_offers = [
@@ -31,7 +31,7 @@ public class RandomRequestChecks : ServerTest
     ];
 
     /// Returns the names of all balances below 0.
-    string Debts()
+    string FindNegativeBalances()
     {
         var profile = Me.Profile;
         var storage = Me.Storage;
@@ -67,8 +67,8 @@ public class RandomRequestChecks : ServerTest
     [Fact]
     public void Random_requests_cause_no_internal_errors_and_no_negative_balances()
     {
-        var luck = new Random(7);
-        var broken = new SortedSet<string>();
+        var random = new Random(7);
+        var errors = new SortedSet<string>();
         for (var kind = P.Packet.UpdateSealedStone; kind < P.Packet.End; kind++)
         {
             var type = typeof(P.IReq).Assembly.GetType($"P.{kind}+Req")!;
@@ -77,18 +77,18 @@ public class RandomRequestChecks : ServerTest
                 if (i == 0) AddAccount(Gallery.Accounts.Everything());
                 var req = (P.IReq)Activator.CreateInstance(type)!;
                 foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
-                    if (Odd(field.FieldType, luck) is { } value) field.SetValue(req, value);
-                    else if (luck.Next(2) == 0) field.SetValue(req, null);
+                    if (CreateValue(field.FieldType, random) is { } value) field.SetValue(req, value);
+                    else if (random.Next(2) == 0) field.SetValue(req, null);
                 req.UserId = User;
                 req.Token = Token;
                 req.PacketOrder = ++Order;
                 Headless.Errors.Clear();
-                var answer = System.Text.Json.Nodes.JsonNode.Parse(Host.Server.Answer(kind, Dq.Json.ToJson(req)))!;
-                if (Debts() is { Length: > 0 } debts) broken.Add($"{kind}: {debts}");
-                if ((int)answer["Result"]! == (int)T.Server.Err.CantConnentToServer)
-                    broken.Add($"{kind}: {string.Join(" ", string.Join(" ", Headless.Errors).Split('\n').Take(4))}");
+                var response = System.Text.Json.Nodes.JsonNode.Parse(Host.Server.Answer(kind, Dq.Json.ToJson(req)))!;
+                if (FindNegativeBalances() is { Length: > 0 } negative) errors.Add($"{kind}: {negative}");
+                if ((int)response["Result"]! == (int)T.Server.Err.CantConnentToServer)
+                    errors.Add($"{kind}: {string.Join(" ", string.Join(" ", Headless.Errors).Split('\n').Take(4))}");
             }
         }
-        Assert.True(broken.Count == 0, string.Join("\n", broken));
+        Assert.True(errors.Count == 0, string.Join("\n", errors));
     }
 }

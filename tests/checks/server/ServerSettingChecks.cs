@@ -32,7 +32,7 @@ public class ServerSettingChecks : ServerTest
     public void Every_completed_bingo_line_is_rewarded()
     {
         AddAccount(Gallery.Accounts.Everything());
-        Assert.Equal(InvalidReqValue, Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.빙고_빈칸_체우기)).Result);
+        Assert.Equal(InvalidReqValue, Send<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.빙고_빈칸_체우기)).Result);
         Restart("""{ "Event": "Bingo" }""");
         Login(Token);
         Dq.Ask.GameEvent.SetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_코인, 500);
@@ -40,15 +40,15 @@ public class ServerSettingChecks : ServerTest
         var lines = 0;
         for (var i = 0; i < C.Events.Bingo.MaxNum; i++)
         {
-            var answer = Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.빙고_빈칸_체우기));
-            Assert.Equal(Success, answer.Result);
-            Assert.True(drawn.Add(answer.AddRuby));
-            lines += Math.Max(0, answer.CurrentFreeRuby);
+            var response = Send<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.빙고_빈칸_체우기));
+            Assert.Equal(Success, response.Result);
+            Assert.True(drawn.Add(response.AddRuby));
+            lines += Math.Max(0, response.CurrentFreeRuby);
             Assert.Equal(lines, Dq.Ask.GameEvent.GetBingoCount(Profile));
         }
         // Seven rows, seven columns and both diagonals.
         Assert.Equal((16, 500 - 3 * 49), (lines, Dq.Ask.GameEvent.GetEventCount(Profile, Dq.Ask.GameEvent.EventType.이벤트_코인)));
-        Assert.Equal(InvalidReqValue, Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.빙고_랜덤_뽑기)).Result);
+        Assert.Equal(InvalidReqValue, Send<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.빙고_랜덤_뽑기)).Result);
     }
 
     [Fact]
@@ -57,7 +57,7 @@ public class ServerSettingChecks : ServerTest
         Restart("""{ "Event": "Shop", "MultipleBossGold": 2.5 }""");
         Assert.Equal(2.5f, Login(Token).MultipleBossGold);
         Dq.Ask.GameEvent.SetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_하위_코인, 900);
-        var results = Enumerable.Range(0, 3).Select(_ => Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.고급_아이템_상자)).Result);
+        var results = Enumerable.Range(0, 3).Select(_ => Send<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.고급_아이템_상자)).Result);
         Assert.Equal([Success, Success, InvalidReqValue], results);
         Assert.Equal(500, Dq.Ask.GameEvent.GetEventCount(Profile, Dq.Ask.GameEvent.EventType.이벤트_하위_코인));
     }
@@ -70,7 +70,7 @@ public class ServerSettingChecks : ServerTest
         var results = Enumerable.Range(0, 10).Select(_ =>
         {
             Me.Profile.AwakenGage = C.Game.MaxAwakenGage;
-            return Ask<P.SpecialPacket_v2.Res>(P.SpecialPacket_v2.Req.GetFromPool(T.Packet.SpecialPacket.ConversionFruit)).Result;
+            return Send<P.SpecialPacket_v2.Res>(P.SpecialPacket_v2.Req.GetFromPool(T.Packet.SpecialPacket.ConversionFruit)).Result;
         });
         Assert.Equal([.. Enumerable.Repeat(Success, 9), InvalidReqValue], results);
     }
@@ -81,7 +81,7 @@ public class ServerSettingChecks : ServerTest
         Restart("""{ "Event": 1 }""");
         Login(Token);
         var rubies = Me.Storage.GetAllRuby();
-        Err Restock() => Ask<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.구매_초기화)).Result;
+        Err Restock() => Send<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.구매_초기화)).Result;
         Assert.Equal(InvalidReqValue, Restock());
         Item[] limited =
         [
@@ -100,9 +100,9 @@ public class ServerSettingChecks : ServerTest
     /// A single exploration counts for all three exploration tasks.
     [Theory]
     [InlineData(0, false), InlineData(1, true)]
-    public void An_event_is_shown_and_counted_only_while_it_runs(int happening, bool isOn)
+    public void An_event_is_shown_and_counted_only_while_it_runs(int eventType, bool isOn)
     {
-        Restart($$"""{ "Event": {{happening}}, "EventInfoPopup": true }""");
+        Restart($$"""{ "Event": {{eventType}}, "EventInfoPopup": true }""");
         var login = Login(Token);
         Assert.Equal(
             (isOn, isOn, isOn, isOn),
@@ -110,8 +110,8 @@ public class ServerSettingChecks : ServerTest
         Dq.Ask.GameEvent.SetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_일수, 10);
         Me.Profile.SetAdventureCompleteTime((int)AdventureKind.Level1, Dq.UtcClock.Now.AddHours(-1));
         Me.Profile.SetAdventureServantInfo((int)AdventureKind.Level1, 1);
-        var answer = Ask<P.Advanture.Res>(P.Advanture.Req.GetFromPool(P.AdvantureKind.GetItem, AdventureKind.Level1, 1, 0, 0, 0, 0));
-        Assert.Equal((Success, isOn ? 1 : -1), (answer.Result, answer.EventAchievementCount));
+        var response = Send<P.Advanture.Res>(P.Advanture.Req.GetFromPool(P.AdvantureKind.GetItem, AdventureKind.Level1, 1, 0, 0, 0, 0));
+        Assert.Equal((Success, isOn ? 1 : -1), (response.Result, response.EventAchievementCount));
         Assert.Equal(isOn ? 1 : 0, Dq.Ask.Achievement.GetEventAchievementCount(Me.Goals, T.Achievement.EventAchievementType.탐험_5회_완료, 1));
     }
 
@@ -128,14 +128,14 @@ public class ServerSettingChecks : ServerTest
         }
         Assert.Equal(2, Dq.Ask.GameEvent.GetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_일수));
         var claim = P.AchievementComplete.Req.GetFromPool(P.AchievementComplete.AchieveType.EventAchievement, (int)raid, 0);
-        Assert.Equal(InvalidReqValue, Ask<P.AchievementComplete.Res>(claim).Result);
+        Assert.Equal(InvalidReqValue, Send<P.AchievementComplete.Res>(claim).Result);
     }
 
     [Theory]
     [InlineData("{}", 41, 42)]
     [InlineData("""{ "ReturnSpecialGuardianGacha": false, "EventGacha": true }""", 41, 44)]
     [InlineData("""{ "ReturnCostumeGacha": true }""", 41, 42, 43)]
-    public void The_lobby_tells_of_the_draws_that_are_open(string settings, params int[] banners)
+    public void The_lobby_shows_a_banner_for_each_open_gacha(string settings, params int[] banners)
     {
         Restart(settings);
         Assert.Equal(
@@ -147,7 +147,7 @@ public class ServerSettingChecks : ServerTest
     public void A_coupon_works_once_and_guessing_codes_is_limited()
     {
         Restart("""{ "Coupons": { "hello": { "MsgType": 16, "Count": 70 } } }""");
-        Err Try(string code) => Ask<P.UseCoupon.Res>(P.UseCoupon.Req.GetFromPool(code)).Result;
+        Err Try(string code) => Send<P.UseCoupon.Res>(P.UseCoupon.Req.GetFromPool(code)).Result;
         Assert.Equal([Success, AlreadyUseCoupon, UnKnownCoupon], [Try("HELLO"), Try("Hello "), Try("hallo")]);
         Assert.Contains(Enumerable.Range(0, 50), i => PostUd.GetMsgPurpose(i) == MsgPurpose.쿠폰_이벤트_선물 && PostUd.GetMsgCount(i) == 70);
         for (var i = 0; i < 9; i++) Try($"{i}");
@@ -182,8 +182,8 @@ public class ServerSettingChecks : ServerTest
     {
         AddAccount(Gallery.Accounts.Everything());
         Dq.Ask.User.SetRaidAccept(Me.Profile, RaidType.ReprintDungeon, 3);
-        Assert.Equal(Success, Ask<P.StartReprint.Res>(P.StartReprint.Req.GetFromPool(4, 2, 4)).Result);
-        var answer = Ask<P.UpdateRelic.Res>(P.UpdateRelic.Req.GetFromPool(P.UpdateRelic.UpdateKind.Lock, 3));
-        Assert.Equal((0, 1_000_000 - 50), (answer.AddRuby, answer.CurrentFreeRuby));
+        Assert.Equal(Success, Send<P.StartReprint.Res>(P.StartReprint.Req.GetFromPool(4, 2, 4)).Result);
+        var response = Send<P.UpdateRelic.Res>(P.UpdateRelic.Req.GetFromPool(P.UpdateRelic.UpdateKind.Lock, 3));
+        Assert.Equal((0, 1_000_000 - 50), (response.AddRuby, response.CurrentFreeRuby));
     }
 }

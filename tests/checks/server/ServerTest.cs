@@ -43,35 +43,35 @@ public abstract class ServerTest : Files.DataFolderTest
     protected Account Me => Host.Server.Find(User)!;
 
     /// Fills in the fields that all requests have, and sends the request.
-    protected TRes Ask<TRes>(P.IReq req) where TRes : P.IRes
+    protected TRes Send<TRes>(P.IReq req) where TRes : P.IRes
     {
         (req.UserId, req.Token, req.PacketOrder, req.CurrentRuby, req.CurrentVenus, req.CurrentFruit) =
             (User, Token, ++Order, int.MaxValue, int.MaxValue, int.MaxValue);
-        return Send<TRes>(req);
+        return SendUnchanged<TRes>(req);
     }
 
-    protected TRes Send<TRes>(P.IReq req) where TRes : P.IRes
+    protected TRes SendUnchanged<TRes>(P.IReq req) where TRes : P.IRes
     {
-        var answer = (TRes)Server.Read(req, Post($"{req.Packet}", Server.MakeData(req, req.Packet != P.Packet.VersionCheck)).Body)!;
-        if (answer.ServerUd is { } profile) Profile.SetChangeDatas(profile);
-        if (answer.PostUd is { } mail) PostUd.SetChangeDatas(mail);
-        return answer;
+        var response = (TRes)Server.Read(req, Post($"{req.Packet}", Server.MakeData(req, req.Packet != P.Packet.VersionCheck)).Body)!;
+        if (response.ServerUd is { } profile) Profile.SetChangeDatas(profile);
+        if (response.PostUd is { } mail) PostUd.SetChangeDatas(mail);
+        return response;
     }
 
     protected (int Status, byte[] Body) Post(string path, byte[] body, string type = "application/json; charset=UTF-8")
     {
         using var content = new ByteArrayContent(body);
         content.Headers.ContentType = MediaTypeHeaderValue.Parse(type);
-        using var answer = s_http.PostAsync(Address + path, content).GetAwaiter().GetResult();
-        return ((int)answer.StatusCode, answer.Content.ReadAsByteArrayAsync().GetAwaiter().GetResult());
+        using var response = s_http.PostAsync(Address + path, content).GetAwaiter().GetResult();
+        return ((int)response.StatusCode, response.Content.ReadAsByteArrayAsync().GetAwaiter().GetResult());
     }
 
     protected P.Login.Res Login(string accessToken = C.Game.GuestToken, string idToken = "")
     {
-        var answer = Ask<P.Login.Res>(P.Login.Req.GetFromPool(
+        var response = Send<P.Login.Res>(P.Login.Req.GetFromPool(
             accessToken, true, 0, 1, 1, 0, T.Server.MiniGame.Mine, "device", T.Server.LoginPlatform.Android, idToken));
-        if (answer.Result == T.Server.Err.Success) Token = Profile.AccessToken!;
-        return answer;
+        if (response.Result == T.Server.Err.Success) Token = Profile.AccessToken!;
+        return response;
     }
 
     protected P.StageChange_v2.Res Clear(int stage, T.Dq.StageChangeType type = T.Dq.StageChangeType.StageClear)
@@ -79,6 +79,6 @@ public abstract class ServerTest : Files.DataFolderTest
         var req = P.StageChange_v2.Req.GetFromPool(type, T.Dq.RebirthType.Normal, 1, 1, 1, stage, false);
         req.ClientSaveData = null;
         req.CrewDamage = null;
-        return Ask<P.StageChange_v2.Res>(req);
+        return Send<P.StageChange_v2.Res>(req);
     }
 }
