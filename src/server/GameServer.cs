@@ -99,7 +99,7 @@ public sealed class GameServer : IDisposable
         if (request is P.Login.Req login)
         {
             // A guest account gets a new id when it is linked. A login with the old id must not create another account.
-            if (!Proof.IsValid(id, login.GPGSAccessToken, login.IdToken, account, Settings)
+            if (!Tokens.IsValid(id, login.GPGSAccessToken, login.IdToken, account, Settings)
                 || account is null && FindByFormerId(id) is not null)
                 throw new Refusal(Err.InvalidGoogleAccessToken);
         }
@@ -108,7 +108,7 @@ public sealed class GameServer : IDisposable
             if (account is null && request is P.AccountLink.Req) account = FindByFormerId(id);
             // The server may have lost the account. Unlike InValidUserIdOrToken, this error does not sign the player out.
             if (account is null) throw new Refusal(Err.CantConnentToServer);
-            if (!Proof.IsSame(request.Token, account.Profile.AccessToken)) throw new Refusal(Err.InValidUserIdOrToken);
+            if (!Tokens.AreEqual(request.Token, account.Profile.AccessToken)) throw new Refusal(Err.InValidUserIdOrToken);
         }
 
         var hash = Hash(text);

@@ -2,7 +2,7 @@ using T.Achievement;
 
 namespace LocalServer;
 
-// Mini games, and explorations by servants.
+// Mini-games, and explorations by servants.
 partial class RequestHandler
 {
     P.ResultMiniGame.Res ResultMiniGame(P.ResultMiniGame.Req request)

@@ -14,7 +14,7 @@ partial class RequestHandler
     void RequireValidToken(string? id, string? accessToken, string? idToken)
     {
         Require(GameServer.IsId(id));
-        Require(Proof.IsValid(id!, accessToken, idToken, server.Find(id!), Settings), Err.InvalidGoogleAccessToken);
+        Require(Tokens.IsValid(id!, accessToken, idToken, server.Find(id!), Settings), Err.InvalidGoogleAccessToken);
     }
 
     P.AccountLink.Res AccountLink(P.AccountLink.Req request)

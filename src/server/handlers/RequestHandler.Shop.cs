@@ -62,9 +62,9 @@ partial class RequestHandler
         var product = s_goods.FindGoods(request.Item, request.WeekGoods);
         Require(product is not null && product.ProductId == request.productId, Err.InvalidStoreItem);
         Require(request.orderId is { Length: > 0 and <= 100 }, Err.NotIncluePaymentInfo);
-        Require(Proof.IsSame(request.purchaseToken, server.Sign(request.orderId!, request.productId!)), Err.NotIncluePaymentInfo);
+        Require(Tokens.AreEqual(request.purchaseToken, server.Sign(request.orderId!, request.productId!)), Err.NotIncluePaymentInfo);
         Require(server.UseOrder(request.orderId!), Err.AlreadyUsePayInfo);
-        // Nobody is charged, so there is a daily limit, and a longer wait for expensive products. The client retries refused purchases.
+        // No money is charged, so there is a daily limit, and a longer wait for expensive products. The client retries refused purchases.
         var today = KZ.Time.IsDayPassed((int)C.Rank.GameNormUtcOffset, account.LastGift, Now) ? 0 : account.Gifts;
         Require(today < Settings.StoreGiftsPerDay && Ask.Storage.DaysUntilGift(request.Item, Profile, account.LastGift) == 0);
         account.LastGift = Now;
