@@ -8,52 +8,54 @@ namespace Playthrough;
 sealed partial class Player
 {
     /// How many stones are changed at a time.
-    const int Changes = 8;
+    const int MaxStoneChanges = 8;
 
-    static long Value(int stone) => Dq.Ask.Equip.IsValidEquipId(stone) ? DataBase.Equipment.EquipmentData(stone).Value : 0;
+    static long GetStoneValue(int stone) => Dq.Ask.Equip.IsValidEquipId(stone) ? DataBase.Equipment.EquipmentData(stone).Value : 0;
 
     /// Gives the best stone in the inventory to the guardian with the worst one. Sells the stones if the inventory is full.
-    IEnumerable<Step> WearStones()
+    IEnumerable<Step> EquipStones()
     {
-        for (var i = 0; i < Changes; i++)
+        for (var i = 0; i < MaxStoneChanges; i++)
         {
-            var (place, best) = BestStone();
-            if (Worst() is not { } guardian || best <= Value(guardian.MagicStoneId)) break;
-            yield return Do(ShowStones(guardian));
+            var (place, best) = FindBestStone();
+            if (FindGuardianWithWorstStone() is not { } guardian || best <= GetStoneValue(guardian.MagicStoneId)) break;
+            yield return Run(ShowStones(guardian));
             if (Window is not GuardianInfoWindow window) yield break;
-            yield return Do(Press(window.Object.GetAll<InventoryMenuItem>()[place].Object.GetAll<Button>(includeHidden: false)[^2], 1));
-            yield return Do(PressIn<GuardianInfoWindow>(0));
+            yield return Run(Press(window.Object.GetAll<InventoryMenuItem>()[place].Object.GetAll<Button>(includeHidden: false)[^2], 1));
+            yield return Run(PressIn<GuardianInfoWindow>(0));
         }
-        if (Purse.InventoryCount < Dq.Ask.Storage.GetCurrentInventorySize(UserData.StorageValue) || Worst() is not { } anybody) yield break;
-        yield return Do(ShowStones(anybody));
-        if (Window is not GuardianInfoWindow bag) yield break;
-        yield return Do(Press(bag.Object.GetAll<InventoryPanel>()[0].Object.GetAll<Button>()[1], Glance));
-        yield return Do(PressIn<YesNoWindow>(^1, 1));
-        yield return Do(CloseWindows());
+        if (StorageData.InventoryCount < Dq.Ask.Storage.GetCurrentInventorySize(UserData.StorageValue)) yield break;
+        // The button that sells the stones is in the window of any guardian.
+        if (FindGuardianWithWorstStone() is not { } anyGuardian) yield break;
+        yield return Run(ShowStones(anyGuardian));
+        if (Window is not GuardianInfoWindow stoneWindow) yield break;
+        yield return Run(Press(stoneWindow.Object.GetAll<InventoryPanel>()[0].Object.GetAll<Button>()[1], LookSeconds));
+        yield return Run(PressIn<YesNoWindow>(^1, 1));
+        yield return Run(CloseWindows());
     }
 
     IEnumerable<Step> ShowStones(Gd.Guardian.Guardian guardian)
     {
-        yield return Do(Open(MenuType.Guardian));
-        yield return Do(Press(Row<GuardianMenuItem>(S.GameSystem.Guardian.SortList!.IndexOf(guardian.Type))?.Object.Element, 1));
-        if (Window is GuardianInfoWindow window) yield return Do(Press(window.Object.GetAll<Tab>()[1], Glance));
+        yield return Run(Open(MenuType.Guardian));
+        yield return Run(Press(Row<GuardianMenuItem>(S.GameSystem.Guardian.SortList!.IndexOf(guardian.Type))?.Object.Element, 1));
+        if (Window is GuardianInfoWindow window) yield return Run(Press(window.Object.GetAll<Tab>()[1], LookSeconds));
     }
 
-    static (int Place, long Value) BestStone()
+    static (int Place, long Value) FindBestStone()
     {
         var best = (Place: -1, Value: 0L);
-        for (var place = 0; place < Purse.InventoryCount; place++)
-            if (Value(Purse.GetInventoryByDisplayIndex(place)) is var value && value > best.Value) best = (place, value);
+        for (var place = 0; place < StorageData.InventoryCount; place++)
+            if (GetStoneValue(StorageData.GetInventoryByDisplayIndex(place)) is var value && value > best.Value) best = (place, value);
         return best;
     }
 
-    static Gd.Guardian.Guardian? Worst()
+    static Gd.Guardian.Guardian? FindGuardianWithWorstStone()
     {
         Gd.Guardian.Guardian? worst = null;
         for (var type = GuardianType.선택안함 + 1; type < GuardianType.End; type++)
         {
             if (Api.Query.Guardian.GetGameData(type) is not { IsOpen: true } guardian) continue;
-            if (worst is null || Value(guardian.MagicStoneId) < Value(worst.MagicStoneId)) worst = guardian;
+            if (worst is null || GetStoneValue(guardian.MagicStoneId) < GetStoneValue(worst.MagicStoneId)) worst = guardian;
         }
         return worst;
     }

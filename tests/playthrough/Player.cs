@@ -5,64 +5,66 @@ using Start = Dq.StartStep;
 namespace Playthrough;
 
 /// Plays the game by touches, like the simulated players of tools/balance. One finger hits the enemy, and another one uses the menus.
-/// An activity is a sequence of steps. Each step is the time until the next touch, or another activity that runs first.
-sealed partial class Player(Action<string> shoot, double careless)
+/// An activity is a sequence of steps. A step is the time until the next one, or another activity that runs first.
+sealed partial class Player(Action<string> saveScreenshot, double careless)
 {
-    const int Fighting = 1, Buying = 2;
-    const double TapsASecond = 5, Touch = .15, Glance = .5;
+    const int BattleFinger = 1, MenuFinger = 2;
+
+    /// TouchSeconds passes after a simple touch, and LookSeconds if the player reads or looks for something first.
+    const double TapsPerSecond = 5, TouchSeconds = .15, LookSeconds = .5;
 
     static readonly Vector2 s_enemy = new(Screen.Width / 2, 720);
 
-    readonly HashSet<string> _seen = [];
-    readonly Stack<IEnumerator<Step>> _plan = [];
+    readonly HashSet<string> _captured = [];
+    readonly Stack<IEnumerator<Step>> _activities = [];
     readonly record struct Step(double Seconds, IEnumerable<Step>? First = null)
     {
         public static implicit operator Step(double seconds) => new(seconds);
     }
 
     double _nextTap, _nextTouch;
-    (PopupWindow? Window, int Times) _asked;
+    (PopupWindow? Window, int Touches) _lastWindow;
 
-    /// True if no menu is in use, so that the player only fights.
-    internal bool OnlyFights => _plan.Count == 0 && _stage > 0 && Api.Query.CanEnemyDamege;
+    /// True if the player uses no menu, but only fights.
+    internal bool IsOnlyFighting => _activities.Count == 0 && _stage > 0 && Api.Query.CanEnemyDamege;
 
     /// Whether the player ignores a lesson or an animation this time.
     bool IsCareless => Dq.Luck.Source.NextDouble() < careless;
-    static Vector2 Anywhere => new(Dq.Luck.Source.Next((int)Screen.Width), Dq.Luck.Source.Next((int)Screen.Height));
+    static Vector2 RandomPosition => new(Dq.Luck.Source.Next((int)Screen.Width), Dq.Luck.Source.Next((int)Screen.Height));
 
     static double Now => Clock.UtcNow.Ticks / (double)TimeSpan.TicksPerSecond;
 
     internal void Act()
     {
-        var plays = Dq.Starter.GetStartStep() == Start.Step11_CompleteAll;
-        if (plays) TrackProgress();
+        var isPlaying = Dq.Starter.GetStartStep() == Start.Step11_CompleteAll;
+        if (isPlaying) TrackProgress();
         // An open window may cover the enemy.
-        if (plays && Now >= _nextTap && UI.G.TopWindow == E.WindowType.None)
+        if (isPlaying && Now >= _nextTap && UI.G.TopWindow == E.WindowType.None)
         {
-            _nextTap = Now + 1 / TapsASecond;
-            Tap(s_enemy, Fighting);
+            _nextTap = Now + 1 / TapsPerSecond;
+            Tap(s_enemy, BattleFinger);
         }
         if (Dq.Timer.GetState() != T.Timer.State.Default && IsCareless)
         {
-            Tap(Anywhere);
+            Tap(RandomPosition);
             if (Dq.Luck.Source.Next(20) == 0) Input.Press(Key.Escape);
         }
         if (Now < _nextTouch) return;
-        _nextTouch = Now + Glance;
+        _nextTouch = Now + LookSeconds;
         if (FollowLesson())
         {
             // A lesson about a window does not end the activity that has opened it.
-            if (UI.G.TopWindow == E.WindowType.None) _plan.Clear();
+            if (UI.G.TopWindow == E.WindowType.None) _activities.Clear();
         }
         else if (MustTap) return;
-        else if (_plan.Count > 0) _nextTouch = Now + GoOn();
-        else if (Window is { } window) Answer(window);
+        else if (_activities.Count > 0) _nextTouch = Now + ContinueActivity();
+        else if (Window is { } window) ConfirmOrClose(window);
         else if (G.IsLobbyOpen) LeaveLobby();
-        else if (Dq.Starter.GetStartStep() == Start.Step10_WaitLoadingPanelToInGame) Tap(s_enemy, Buying);
-        else if (plays)
+        else if (Dq.Starter.GetStartStep() == Start.Step10_WaitLoadingPanelToInGame) Tap(s_enemy, MenuFinger);
+        else if (isPlaying)
         {
             Capture("battle");
-            if (Choose() is { } plan) _plan.Push(plan.GetEnumerator());
+            if (ChooseActivity() is { } activity) _activities.Push(activity.GetEnumerator());
         }
     }
 
@@ -77,7 +79,7 @@ sealed partial class Player(Action<string> shoot, double careless)
         if (!Api.Query.IsProgressTutorial || Scenes.GetAll<KZ.UI.Group.Tutorial.Tutorial>() is not [{ IsSuspended: false } lesson])
             return false;
         Capture($"{lesson.Lesson}-{lesson.ReadingIndex}{(lesson.IsReadingText ? "" : "-do")}");
-        if (IsCareless) Tap(Anywhere);
+        if (IsCareless) Tap(RandomPosition);
         else if (lesson.IsReadingText) Tap(s_enemy);
         else if (Scenes.FindObject("ArrowPosition") is not null && Scenes.FindObject("RectFocus") is { Element: { } frame })
             Tap(frame.Middle);
@@ -88,22 +90,22 @@ sealed partial class Player(Action<string> shoot, double careless)
     }
 
     /// Makes the next step of the current activity, and returns how long it takes.
-    double GoOn()
+    double ContinueActivity()
     {
-        if (!_plan.Peek().MoveNext())
+        if (!_activities.Peek().MoveNext())
         {
-            _plan.Pop();
+            _activities.Pop();
             return 0;
         }
-        if (_plan.Peek().Current is { First: { } first } step)
+        if (_activities.Peek().Current is { First: { } first } step)
         {
-            _plan.Push(first.GetEnumerator());
+            _activities.Push(first.GetEnumerator());
             return step.Seconds;
         }
-        return _plan.Peek().Current.Seconds;
+        return _activities.Peek().Current.Seconds;
     }
 
-    static void Tap(Vector2 at, int finger = Buying)
+    static void Tap(Vector2 at, int finger = MenuFinger)
     {
         Input.Press(at, finger);
         Input.Release(at, finger);
@@ -116,18 +118,18 @@ sealed partial class Player(Action<string> shoot, double careless)
             : null;
 
     /// True if a window was requested, but is not shown yet. Drawing its pictures takes real time, and the game runs faster than that.
-    internal static bool IsWindowComing => UI.G.TopWindow != E.WindowType.None && Window is null;
+    internal static bool IsWindowOpening => UI.G.TopWindow != E.WindowType.None && Window is null;
 
-    /// Confirms windows that need an answer, and closes all others.
-    void Answer(PopupWindow window)
+    /// Confirms dialogs, and closes all other windows.
+    void ConfirmOrClose(PopupWindow window)
     {
         Capture(window.Object.Name);
-        _asked = window == _asked.Window ? (window, _asked.Times + 1) : (window, 0);
+        _lastWindow = window == _lastWindow.Window ? (window, _lastWindow.Touches + 1) : (window, 0);
         if (window.Object.GetAll<TextField>() is [{ Value: "" } field, ..]) field.Value = $"Player{Dq.Luck.Source.Next(100_000)}";
         var buttons = Buttons(window);
         if (buttons.Length == 0) Tap(s_enemy);
-        // A random button is pressed if the window is still open after several answers.
-        else if (_asked.Times > 3) Tap(buttons[Dq.Luck.Source.Next(buttons.Length)].Middle);
+        // If the window is still open after several touches, a random button is pressed.
+        else if (_lastWindow.Touches > 3) Tap(buttons[Dq.Luck.Source.Next(buttons.Length)].Middle);
         else Tap((window is ConfirmWindow or InputNickNameWindow ? buttons[^1] : buttons[0]).Middle);
     }
 
@@ -137,12 +139,12 @@ sealed partial class Player(Action<string> shoot, double careless)
         Capture("lobby");
         if (Scenes.GetAll<GameLobby.GameLobbyScene>() is not [var lobby]) return;
         var below = Buttons(lobby).Where(static button => button.Middle.Y < Screen.Height / 2);
-        if (below.MaxBy(static button => button.Size.X) is { } way) Tap(way.Middle);
+        if (below.MaxBy(static button => button.Size.X) is { } largest) Tap(largest.Middle);
     }
 
     /// Returns the buttons that can be pressed, in their order.
-    static Button[] Buttons(Behaviour place) =>
-        [.. place.Object.GetAll<Button>(includeHidden: false).Where(static button => button.Interactable && CanTouch(button))];
+    static Button[] Buttons(Behaviour parent) =>
+        [.. parent.Object.GetAll<Button>(includeHidden: false).Where(static button => button.Interactable && CanTouch(button))];
 
     static bool CanTouch(Element element)
     {
@@ -151,8 +153,9 @@ sealed partial class Player(Action<string> shoot, double careless)
         return false;
     }
 
-    void Capture(string what)
+    /// Saves a screenshot the first time that this name is used.
+    void Capture(string name)
     {
-        if (_seen.Add(what)) shoot(what);
+        if (_captured.Add(name)) saveScreenshot(name);
     }
 }

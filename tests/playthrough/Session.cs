@@ -16,49 +16,49 @@ sealed class Session : IDisposable
     readonly OwnServer _server;
     readonly Player _player;
     readonly Stopwatch _watch = Stopwatch.StartNew();
-    readonly string _shots;
+    readonly string _screenshotFolder;
     readonly string? _folder;
-    readonly DateTime _begin;
+    readonly DateTime _startTime;
 
-    /// The memory that was allocated in frames in which the player only fights.
+    /// Bytes that were allocated in frames in which the player only fights.
     long _battleBytes;
-    int _battleFrames, _wastefulFrames, _kills, _requests = Server.PacketOrderIndex;
+    int _battleFrames, _allocatingFrames, _kills, _requests = Server.PacketOrderIndex;
     bool _wasDead;
 
     internal int Errors { get; private set; }
 
     internal Session(int seed, int day, string data, string shots, double careless)
     {
-        _begin = DateTime.UtcNow.AddDays(day);
+        _startTime = DateTime.UtcNow.AddDays(day);
         if (data == "") data = _folder = Directory.CreateTempSubdirectory("playthrough").FullName;
-        (Folders.Data, _shots) = (data, shots);
+        (Folders.Data, _screenshotFolder) = (data, shots);
         if (shots != "")
         {
             Directory.CreateDirectory(shots);
             _window = DesktopWindow.Open("Playthrough", offscreen: true);
         }
-        Loop.Start(_window ?? Platform.None, _begin);
+        Loop.Start(_window ?? Platform.None, _startTime);
         Log.Sink = (level, text) =>
         {
             if (level < LogLevel.Error) return;
             Errors++;
-            Console.Error.WriteLine($"{Clock.UtcNow - _begin:hh\\:mm\\:ss} {text}");
+            Console.Error.WriteLine($"{Clock.UtcNow - _startTime:hh\\:mm\\:ss} {text}");
         };
         Dq.UtcClock.Source = static () => Clock.UtcNow;
         Dq.Luck.Source = new(seed);
         _server = new();
         GameScenes.Define();
         Scenes.Load("Logo");
-        _player = new(Shoot, careless);
+        _player = new(SaveScreenshot, careless);
     }
 
     internal void Play(TimeSpan time)
     {
-        while (Clock.UtcNow - _begin < time)
+        while (Clock.UtcNow - _startTime < time)
         {
             var bytes = GC.GetAllocatedBytesForCurrentThread();
             Loop.RunFrame(TimeSpan.FromSeconds(Step));
-            if (_player.OnlyFights) Weigh(GC.GetAllocatedBytesForCurrentThread() - bytes);
+            if (_player.IsOnlyFighting) RecordAllocation(GC.GetAllocatedBytesForCurrentThread() - bytes);
             // A response takes some real time, in which the game's own clock would advance by minutes.
             if (IsWaiting) Thread.Sleep(1);
             _player.Act();
@@ -72,49 +72,51 @@ sealed class Session : IDisposable
     static bool IsWaiting =>
         C.DQServer.Url == ""
         || Dq.Starter.GetStartStep() > Dq.StartStep.Step1_FoundationComplete
-        && (Server.GetPacketInfoCount(Server.PacketState.Sending) > 0 || Player.IsWindowComing);
+        && (Server.GetPacketInfoCount(Server.PacketState.Sending) > 0 || Player.IsWindowOpening);
 
-    void Weigh(long bytes)
+    void RecordAllocation(long bytes)
     {
         _battleFrames++;
         _battleBytes += bytes;
-        if (bytes > 0) _wastefulFrames++;
+        if (bytes > 0) _allocatingFrames++;
     }
 
-    internal void End() => Shoot("end");
+    internal void End() => SaveScreenshot("end");
 
-    void Shoot(string name)
+    void SaveScreenshot(string name)
     {
-        if (_window is not null) File.WriteAllBytes(Path.Combine(_shots, $"{name}.png"), _window.Raster.Png(_window.LastFrame));
+        if (_window is not null) File.WriteAllBytes(Path.Combine(_screenshotFolder, $"{name}.png"), _window.Raster.Png(_window.LastFrame));
     }
 
-    internal IEnumerable<(string Key, object Value)> Figures()
+    internal IEnumerable<(string Key, object Value)> GetResults()
     {
-        var friends = Enumerable.Range(1, 40).Where(UserData.GuardiansValue.GetIsOpen).ToArray();
+        var guardians = Enumerable.Range(1, 40).Where(UserData.GuardiansValue.GetIsOpen).ToArray();
         var relics = Enumerable.Range(1, 42);
-        yield return ("game_seconds", (int)(Clock.UtcNow - _begin).TotalSeconds);
+        yield return ("game_seconds", (int)(Clock.UtcNow - _startTime).TotalSeconds);
         yield return ("real_seconds", _watch.Elapsed.TotalSeconds.ToString("0.0"));
         yield return ("stage", UserData.MapValue.CurrentStage);
         yield return ("highest_stage", UserData.ServerValue.HighestClearStage);
         yield return ("kills", _kills);
         yield return ("gold", UserData.StorageValue.Gold);
         yield return ("hero", UserData.MasterValue.Level);
-        yield return ("guardians", friends.Length);
+        yield return ("guardians", guardians.Length);
         yield return ("lessons", System.Numerics.BitOperations.PopCount((uint)UserData.ServerValue.TutorialProgress));
         yield return ("first_lessons", s_firstLessons.Count(static lesson => Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, lesson)));
         yield return ("rebirths", UserData.ServerValue.RebirthCount);
         yield return ("requests", Server.PacketOrderIndex - _requests);
         yield return ("errors", Errors);
         yield return ("bytes_a_frame", _battleBytes / Math.Max(1, _battleFrames));
-        yield return ("frames_that_allocate", ((double)_wastefulFrames / Math.Max(1, _battleFrames)).ToString("0.0000"));
+        yield return ("frames_that_allocate", ((double)_allocatingFrames / Math.Max(1, _battleFrames)).ToString("0.0000"));
         yield return ("memory_mb", GC.GetTotalMemory(forceFullCollection: true) >> 20);
         yield return ("process_mb", Environment.WorkingSet >> 20);
-        foreach (var (stage, minutes) in _player.Road) yield return ($"minutes_to_{stage}", minutes.ToString("0.0"));
-        foreach (var (stage, hours) in _player.Rebirths) yield return ($"anew_from_{stage}", hours.ToString("0.0"));
+        foreach (var (stage, minutes) in _player.StageTimes) yield return ($"minutes_to_{stage}", minutes.ToString("0.0"));
+        foreach (var (stage, hours) in _player.Rebirths) yield return ($"hours_to_rebirth_at_{stage}", hours.ToString("0.0"));
         yield return ("rubies", UserData.StorageValue.Ruby);
         yield return ("venus", UserData.StorageValue.Venus);
-        yield return ("stones_worn", friends.Count(static friend => Dq.Ask.Equip.IsValidEquipId(UserData.GuardiansValue.GetMagicStoneId(friend))));
-        yield return ("awakenings", friends.Sum(static friend => Math.Max(0, UserData.GuardiansValue.GetRank(friend) - T.Guardian.Grade.Normal)));
+        yield return ("stones_worn", guardians.Count(static guardian =>
+            Dq.Ask.Equip.IsValidEquipId(UserData.GuardiansValue.GetMagicStoneId(guardian))));
+        yield return ("awakenings", guardians.Sum(static guardian =>
+            Math.Max(0, UserData.GuardiansValue.GetRank(guardian) - T.Guardian.Grade.Normal)));
         yield return ("wand", Dq.Ask.MagicStick.GetMagicStickLevel(UserData.MasterValue));
         yield return ("relics", Dq.Ask.Relic.HasCount(UserData.RelicsValue, false));
         yield return ("levels_of_relics", relics.Sum(static relic => Math.Max(0, Dq.Ask.Relic.GetLevel(UserData.RelicsValue, relic))));

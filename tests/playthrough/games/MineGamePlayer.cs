@@ -3,7 +3,7 @@ using ForemostUI;
 namespace Playthrough;
 
 /// Plays MineGameWindow: remembers every stone that was shown.
-sealed class MineGamePlayer(GameWindow window, double pace) : MiniGamePlayer(window)
+sealed class MineGamePlayer(GameWindow window, double secondsPerTouch) : MiniGamePlayer(window)
 {
     readonly Dictionary<int, Picture> _seen = [];
     Picture? _back;
@@ -11,17 +11,17 @@ sealed class MineGamePlayer(GameWindow window, double pace) : MiniGamePlayer(win
 
     protected override void Touch()
     {
-        Next += pace;
-        _back ??= On(Places[0]);
-        for (var i = 0; i < Places.Length; i++)
-            if (On(Places[i]) is { } stone && stone != _back) _seen[i] = stone;
+        NextTouch += secondsPerTouch;
+        _back ??= GetPicture(BoardButtons[0]);
+        for (var i = 0; i < BoardButtons.Length; i++)
+            if (GetPicture(BoardButtons[i]) is { } stone && stone != _back) _seen[i] = stone;
         // Pairs that were found stay open.
-        int[] covered = [.. Enumerable.Range(0, Places.Length).Where(i => On(Places[i]) == _back)];
+        int[] covered = [.. Enumerable.Range(0, BoardButtons.Length).Where(i => GetPicture(BoardButtons[i]) == _back)];
         int Partner(int of) =>
             _seen.TryGetValue(of, out var stone) ? Array.FindIndex(covered, i => i != of && _seen.GetValueOrDefault(i) == stone) : -1;
         var choice = _last >= 0 && Partner(_last) is >= 0 and var match ? covered[match] : -1;
         if (choice < 0) choice = covered.Where(i => Partner(i) >= 0).DefaultIfEmpty(-1).First();
         if (choice < 0) choice = covered.Where(i => !_seen.ContainsKey(i)).DefaultIfEmpty(covered.FirstOrDefault(-1)).First();
-        if (choice >= 0) Tap(Places[_last = choice]);
+        if (choice >= 0) Tap(BoardButtons[_last = choice]);
     }
 }

@@ -11,32 +11,32 @@ public abstract class MiniGamePlayer(GameWindow window)
     readonly double _begin = Clock.Now;
     Vector2? _held;
 
-    protected double Next { get; set; } = .5;
+    protected double NextTouch { get; set; } = .5;
 
-    public static MiniGamePlayer Of(GameWindow window, double pace = .6) => window switch
+    public static MiniGamePlayer Of(GameWindow window, double secondsPerTouch = .6) => window switch
     {
-        MineGameWindow => new MineGamePlayer(window, pace),
-        CatchGameWindow => new CatchGamePlayer(window, pace),
-        RunnerGameWindow => new RunnerGamePlayer(window, pace),
+        MineGameWindow => new MineGamePlayer(window, secondsPerTouch),
+        CatchGameWindow => new CatchGamePlayer(window, secondsPerTouch),
+        RunnerGameWindow => new RunnerGamePlayer(window, secondsPerTouch),
         _ => new AvoidGamePlayer(window),
     };
 
     /// Called once a frame.
     public void Act()
     {
-        if (Clock.Now - _begin >= Next) Touch();
+        if (Clock.Now - _begin >= NextTouch) Touch();
     }
 
     /// Makes the next move, and sets Next to the time of the following one.
     protected abstract void Touch();
 
     /// The buttons of the board, in their order.
-    protected Button[] Places =>
+    protected Button[] BoardButtons =>
         field ??= [.. window.Object.GetAll<Button>().Where(static button => button.Object.Name.StartsWith("Place"))];
 
     protected static SceneObject Find(GameWindow window, string name) => window.Object.Tree().First(part => part.Name == name);
 
-    protected static Picture? On(Button place) => place.Object.GetAll<Image>()[0].Picture;
+    protected static Picture? GetPicture(Button place) => place.Object.GetAll<Image>()[0].Picture;
 
     protected static void Tap(Element at)
     {
