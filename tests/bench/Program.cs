@@ -1,27 +1,28 @@
 using Bench;
 
-(string Name, Action Print)[] figures =
+(string Name, Action Run)[] benchmarks =
 [
-    ("scene", SceneFigures.Print),
-    ("bundles", BundleFigures.Print),
-    ("field", FieldFigures.Print),
-    ("records", RecordFigures.Print),
-    ("events", EventFigures.Print),
-    ("battle", BattleFigures.Print),
-    ("windows", WindowFigures.Print),
-    ("moments", MomentFigures.Print),
-    ("lists", ListFigures.Print),
-    ("cash", CashFigures.Print),
-    ("pictures", PictureFigures.Print),
-    ("pages", PageFigures.Print),
-    ("server", ServerFigures.Print),
-    ("start", StartFigures.Print),
+    ("scene", SceneBenchmark.Run),
+    ("bundles", BundleBenchmark.Run),
+    ("field", FieldBenchmark.Run),
+    ("records", RecordBenchmark.Run),
+    ("events", EventBenchmark.Run),
+    ("battle", BattleBenchmark.Run),
+    ("windows", WindowBenchmark.Run),
+    ("moments", MomentBenchmark.Run),
+    ("lists", ListBenchmark.Run),
+    ("cash", CashBenchmark.Run),
+    ("pictures", PictureBenchmark.Run),
+    ("pages", PageBenchmark.Run),
+    ("server", ServerBenchmark.Run),
+    ("start", StartBenchmark.Run),
 ];
-if (args.Except(figures.Select(static figure => figure.Name)).ToArray() is [var unknown, ..])
+if (args.Except(benchmarks.Select(static benchmark => benchmark.Name)).ToArray() is [var unknown, ..])
 {
-    Console.Error.WriteLine($"There is no {unknown}, but {string.Join(", ", figures.Select(static figure => figure.Name))}");
+    var names = string.Join(", ", benchmarks.Select(static benchmark => benchmark.Name));
+    Console.Error.WriteLine($"Unknown benchmark: {unknown}. There are: {names}.");
     return 2;
 }
-foreach (var (name, print) in figures)
-    if (args.Length == 0 || args.Contains(name)) print();
+foreach (var (name, run) in benchmarks)
+    if (args.Length == 0 || args.Contains(name)) run();
 return 0;

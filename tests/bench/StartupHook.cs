@@ -15,11 +15,11 @@ static class StartupHook
         Console.WriteLine("touch");
     }
 
-    /// Checks it on the game's thread, in its next frame.
+    /// True if the loading screen waits for a touch. Checked on the game's thread, in its next frame.
     static bool IsComplete()
     {
-        var answer = new TaskCompletionSource<bool>();
-        Loop.PostToNextFrame(() => answer.SetResult(Scenes.GetAll<ForemostUI.LoadingPanel>() is [{ IsComplete: true }]));
-        return answer.Task.Result;
+        var result = new TaskCompletionSource<bool>();
+        Loop.PostToNextFrame(() => result.SetResult(Scenes.GetAll<ForemostUI.LoadingPanel>() is [{ IsComplete: true }]));
+        return result.Task.Result;
     }
 }

@@ -5,11 +5,11 @@ using State = KZ.K.AssetBundleState.E;
 namespace Bench;
 
 /// Measures how long the game takes at the start to load all bundles of its edition, at its usual frame rate.
-static class BundleFigures
+static class BundleBenchmark
 {
     const double Frame = 1 / 45d;
 
-    internal static void Print()
+    internal static void Run()
     {
         Loop.Start(Platform.None);
         var start = Stopwatch.GetTimestamp();
@@ -33,7 +33,7 @@ static class BundleFigures
         }
         var milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         var loaded = AssetBundleR_AutoGen.AssetBundleDatas.Count(static data => data.State == State.LoadComplete);
-        if (!G.IsDoneDownLoad) throw new InvalidOperationException($"Only {loaded} bundles were loaded");
+        if (!G.IsDoneDownLoad) throw new InvalidOperationException($"Only {loaded} bundles were loaded.");
         Console.WriteLine($"bundles_ready_ms={milliseconds:0}");
         Console.WriteLine($"bundles_ready={loaded}");
     }

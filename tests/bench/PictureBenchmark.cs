@@ -5,11 +5,11 @@ using Wandlight.Recipes;
 namespace Bench;
 
 /// Measures pictures from recipes: the time to draw one, and the memory after many of them were on the screen.
-static class PictureFigures
+static class PictureBenchmark
 {
     const int Shown = 500, Columns = 5;
 
-    internal static void Print()
+    internal static void Run()
     {
         using var window = DesktopWindow.Open("bench", offscreen: true);
         Loop.Start(window);

@@ -4,7 +4,7 @@ using Engine.Native;
 namespace Bench;
 
 /// Measures sprites with behaviours on the battle field, compared to calls that only add the same quads.
-static class FieldFigures
+static class FieldBenchmark
 {
     const int Sprites = 2000;
 
@@ -21,7 +21,7 @@ static class FieldFigures
         }
     }
 
-    internal static void Print()
+    internal static void Run()
     {
         using var window = DesktopWindow.Open("bench", offscreen: true);
         Loop.Start(window);
@@ -33,9 +33,9 @@ static class FieldFigures
             {
                 Position = new(Chance.Between(.2f, 6), Chance.Between(.2f, 11), 0), Scale = new(.2f),
             });
-        var field = SceneFigures.Fastest(static _ => Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d)));
-        var bare = SceneFigures.Bare();
+        var field = SceneBenchmark.MeasureFastest(static _ => Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d)));
+        var quadsOnly = SceneBenchmark.MeasureQuadsOnly();
         Console.WriteLine($"field_microseconds={field:0.0}");
-        Console.WriteLine($"field_time_ratio={field / bare:0.00}");
+        Console.WriteLine($"field_time_ratio={field / quadsOnly:0.00}");
     }
 }

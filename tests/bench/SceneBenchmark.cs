@@ -5,7 +5,7 @@ using Engine.Native;
 namespace Bench;
 
 /// Measures the main thread with a full screen, compared to calls that only add the same quads.
-static class SceneFigures
+static class SceneBenchmark
 {
     const int Sprites = 2000, Labels = 100, Rows = 60, WarmUp = 300, Frames = 1000;
 
@@ -31,7 +31,7 @@ static class SceneFigures
         internal void Show((Text Name, Text Level) item) => (_name.Text, _level.Text) = item;
     }
 
-    internal static void Print()
+    internal static void Run()
     {
         using var window = DesktopWindow.Open("bench", offscreen: true);
         Loop.Start(window);
@@ -47,14 +47,14 @@ static class SceneFigures
 
         for (var i = 0; i < WarmUp; i++) Frame(i);
         var bytes = GC.GetAllocatedBytesForCurrentThread();
-        var scene = Fastest(Frame);
+        var scene = MeasureFastest(Frame);
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
 
-        var bare = Bare();
+        var quadsOnly = MeasureQuadsOnly();
         Console.WriteLine($"scene_quads={View.Quads.Count}");
         Console.WriteLine($"scene_microseconds={scene:0.0}");
-        Console.WriteLine($"bare_microseconds={bare:0.0}");
-        Console.WriteLine($"scene_time_ratio={scene / bare:0.00}");
+        Console.WriteLine($"bare_microseconds={quadsOnly:0.0}");
+        Console.WriteLine($"scene_time_ratio={scene / quadsOnly:0.00}");
         Console.WriteLine($"scene_bytes={bytes / (Frames * Rounds)}");
     }
 
@@ -64,7 +64,7 @@ static class SceneFigures
     internal const int AllFrames = Frames * Rounds;
 
     /// Returns the microseconds per frame in the fastest round.
-    internal static double Fastest(Action<int> frame)
+    internal static double MeasureFastest(Action<int> frame)
     {
         var best = double.MaxValue;
         for (var round = 0; round < Rounds; round++)
@@ -90,18 +90,18 @@ static class SceneFigures
         var labels = Each(Labels, i => Small(Text.Verbatim($"Label {i}")));
         var screen = Column([ Grid(10, labels), Drawer([ list ]) ]).OnCanvas();
         Scenes.Active.Add(screen.Object);
-        var items = Each(SceneFigures.Rows, i => (Text.Verbatim($"Guardian {i}"), Text.Verbatim($"Lv. {i * 7}")));
+        var items = Each(SceneBenchmark.Rows, i => (Text.Verbatim($"Guardian {i}"), Text.Verbatim($"Lv. {i * 7}")));
         list.Show(items, (row, item) => row.Show(item));
         return list;
     }
 
     /// Measures only the calls that add the same quads.
-    internal static double Bare()
+    internal static double MeasureQuadsOnly()
     {
         var picture = View.Quads.Vertices.ToArray();
         var batch = new Quads();
         var place = Matrix3x2.Identity;
-        return Fastest(_ =>
+        return MeasureFastest(_ =>
         {
             batch.Clear();
             for (var i = 0; i < picture.Length; i += 4)

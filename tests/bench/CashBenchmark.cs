@@ -3,11 +3,11 @@ using System.Diagnostics;
 namespace Bench;
 
 /// Measures how long it takes to calculate all values of the battle, which every purchase causes.
-static class CashFigures
+static class CashBenchmark
 {
-    const int Turns = 2000, Rounds = 10;
+    const int Updates = 2000, Rounds = 10;
 
-    internal static void Print()
+    internal static void Run()
     {
         Loop.Start(Platform.None);
         SceneObject.Create("Api").Add<Api.Events>();
@@ -28,13 +28,13 @@ static class CashFigures
         {
             bytes = GC.GetAllocatedBytesForCurrentThread();
             var start = Stopwatch.GetTimestamp();
-            for (var turn = 0; turn < Turns; turn++)
+            for (var update = 0; update < Updates; update++)
             {
                 Api.Cash.Update(T.Cash.Type.Master_LevelUp);
                 Api.Events.UpdateAtLastFrame();
             }
-            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMicroseconds / Turns);
-            bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / Turns;
+            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMicroseconds / Updates);
+            bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / Updates;
         }
         Console.WriteLine($"cash_microseconds={best:0.0}");
         Console.WriteLine($"cash_bytes={bytes}");

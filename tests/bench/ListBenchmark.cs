@@ -5,39 +5,39 @@ using MainUI;
 namespace Bench;
 
 /// Measures how much memory a frame allocates while the player scrolls a list, and while banners slide in the lobby. Prints the worst list.
-static class ListFigures
+static class ListBenchmark
 {
-    const int Settle = 120, Frames = 400;
+    const int WarmUp = 120, Frames = 400;
 
     /// More frames than the banners need for one round.
     const int LobbyFrames = 1000;
 
-    internal static void Print()
+    internal static void Run()
     {
         TrialFolder.Use();
         using var screen = DesktopWindow.Open("bench", offscreen: true);
         Loop.Start(screen);
-        var bytes = Enum.GetValues<MenuType>().Select(static type => (Type: type, Bytes: Look(type)));
-        var lists = bytes.OrderByDescending(static of => of.Bytes).ToArray();
+        var bytes = Enum.GetValues<MenuType>().Select(static type => (Type: type, Bytes: MeasureList(type)));
+        var lists = bytes.OrderByDescending(static item => item.Bytes).ToArray();
         Console.WriteLine($"list_bytes={lists[0].Bytes}");
-        Console.Error.WriteLine($"scrolled: {string.Join(", ", lists.Select(static of => $"{of.Type} {of.Bytes}"))}");
+        Console.Error.WriteLine($"scrolled: {string.Join(", ", lists.Select(static item => $"{item.Type} {item.Bytes}"))}");
         TestScenes.Load("GameLobbyScene");
-        Run(Settle);
+        RunFrames(WarmUp);
         Measure(LobbyFrames, static _ => { });
         Console.WriteLine($"lobby_bytes={Measure(LobbyFrames, static _ => { })}");
     }
 
-    static long Look(MenuType type)
+    static long MeasureList(MenuType type)
     {
         TestScenes.Load($"MenuWindow-{type}");
-        Run(Settle);
+        RunFrames(WarmUp);
         var list = Scenes.GetAll<Scroll>().MaxBy(static scroll => scroll.Range);
-        void ThereAndBack(int frame) => list?.Offset = (1 - MathF.Cos(frame * 2 * MathF.PI / Frames)) / 2 * list.Range;
-        Measure(Frames, ThereAndBack);
-        return Measure(Frames, ThereAndBack);
+        void ScrollDownAndUp(int frame) => list?.Offset = (1 - MathF.Cos(frame * 2 * MathF.PI / Frames)) / 2 * list.Range;
+        Measure(Frames, ScrollDownAndUp);
+        return Measure(Frames, ScrollDownAndUp);
     }
 
-    static void Run(int frames) => Measure(frames, static _ => { });
+    static void RunFrames(int frames) => Measure(frames, static _ => { });
 
     /// Returns the allocated bytes per frame.
     internal static long Measure(int frames, Action<int> before)

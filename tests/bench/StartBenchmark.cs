@@ -4,22 +4,22 @@ using LocalServer;
 namespace Bench;
 
 /// Measures how long a returning player waits for the first picture, and for the first possible touch. Starts the same program as ./play.
-static class StartFigures
+static class StartBenchmark
 {
     const int Starts = 5;
 
-    internal static void Print()
+    internal static void Run()
     {
         var program = Path.Combine(AppContext.BaseDirectory, "../../../../../src/desktop/bin/Release/net10.0/Wandlight.dll");
         var folder = Directory.CreateTempSubdirectory("wandlight-").FullName;
-        MakePlayer(folder);
-        var times = Enumerable.Range(0, Starts).Select(_ => Start(program, folder)).ToArray();
+        CreateSave(folder);
+        var times = Enumerable.Range(0, Starts).Select(_ => MeasureStart(program, folder)).ToArray();
         Console.WriteLine($"start_first_picture_ms={Median(times.Select(static t => t.Picture)):0}");
         Console.WriteLine($"start_touch_the_screen_ms={Median(times.Select(static t => t.Touch)):0}");
         Directory.Delete(folder, recursive: true);
     }
 
-    static void MakePlayer(string folder)
+    static void CreateSave(string folder)
     {
         Utl.DqData.LoadTablesOnce();
         var me = Gallery.Accounts.Everything();
@@ -29,9 +29,9 @@ static class StartFigures
         Preferences.Close();
     }
 
-    static (double Picture, double Touch) Start(string program, string folder)
+    static (double Picture, double Touch) MeasureStart(string program, string folder)
     {
-        var begin = Stopwatch.GetTimestamp();
+        var start = Stopwatch.GetTimestamp();
         using var game = Process.Start(new ProcessStartInfo("dotnet", [program, "--offscreen", "--data", folder])
         {
             RedirectStandardOutput = true,
@@ -43,10 +43,10 @@ static class StartFigures
         game.WaitForExit();
         return (picture, touch);
 
-        double WaitFor(string moment)
+        double WaitFor(string line)
         {
-            if (game.StandardOutput.ReadLine() == moment) return Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
-            throw new InvalidOperationException($"The game ended before the moment '{moment}'.");
+            if (game.StandardOutput.ReadLine() == line) return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            throw new InvalidOperationException($"The game ended before it printed '{line}'.");
         }
     }
 

@@ -5,13 +5,13 @@ using LocalServer;
 namespace Bench;
 
 /// Measures the memory and the speed of the local server.
-static class ServerFigures
+static class ServerBenchmark
 {
-    const int Connections = 8, Questions = 250;
+    const int Connections = 8, RequestsPerConnection = 250;
 
     static readonly HttpClient s_http = new(new SocketsHttpHandler { MaxConnectionsPerServer = Connections });
 
-    internal static void Print()
+    internal static void Run()
     {
         Utl.DqData.LoadTablesOnce();
         var folder = Directory.CreateTempSubdirectory("wandlight-").FullName;
@@ -20,7 +20,7 @@ static class ServerFigures
         using (var host = new Host(folder, new()))
         {
             Console.WriteLine($"server_start_ms={Stopwatch.GetElapsedTime(start).TotalMilliseconds:0}");
-            Ask(host, P.VersionCheck.Req.GetFromPool(C.ApkVersion, 0));
+            Send(host, P.VersionCheck.Req.GetFromPool(C.ApkVersion, 0));
             Console.WriteLine($"server_first_answer_ms={Stopwatch.GetElapsedTime(start).TotalMilliseconds:0}");
             using (var now = Process.GetCurrentProcess()) Console.WriteLine($"server_megabytes={(now.WorkingSet64 - before) / 1e6:0}");
 
@@ -33,21 +33,21 @@ static class ServerFigures
         Directory.Delete(folder, recursive: true);
     }
 
-    static byte[] Ask(Host host, P.IReq req) =>
+    static byte[] Send(Host host, P.IReq req) =>
         Post($"{host.Address}{req.Packet}", Server.MakeData(req, req.Packet != P.Packet.VersionCheck));
 
     static byte[] Post(string address, byte[] body)
     {
         using var content = new ByteArrayContent(body);
         content.Headers.ContentType = MediaTypeHeaderValue.Parse("application/json; charset=UTF-8");
-        using var answer = s_http.PostAsync(address, content).GetAwaiter().GetResult();
-        return answer.Content.ReadAsByteArrayAsync().GetAwaiter().GetResult();
+        using var response = s_http.PostAsync(address, content).GetAwaiter().GetResult();
+        return response.Content.ReadAsByteArrayAsync().GetAwaiter().GetResult();
     }
 
     /// Each request changes the account, so each response waits for the disk.
     static void PrintSpeed(Host host, Account me)
     {
-        var bodies = Enumerable.Range(0, Connections * Questions).Select(i =>
+        var bodies = Enumerable.Range(0, Connections * RequestsPerConnection).Select(i =>
         {
             var kind = i % 2 == 0 ? P.UpdateRelic.UpdateKind.Lock : P.UpdateRelic.UpdateKind.UnLock;
             var req = P.UpdateRelic.Req.GetFromPool(kind, 1 + i % 40);
@@ -82,13 +82,13 @@ static class ServerFigures
             me.Profile.AccessToken!, true, 0, 1, 1, 0, T.Server.MiniGame.Mine, "", T.Server.LoginPlatform.Android, "");
         req.UserId = me.Id;
         req.PacketOrder = 1_000_000;
-        var answer = Ask(host, req);
-        Console.WriteLine($"login_kilobytes={answer.Length / 1e3:0.0}");
+        var response = Send(host, req);
+        Console.WriteLine($"login_kilobytes={response.Length / 1e3:0.0}");
         var best = double.MaxValue;
         for (var i = 0; i < 50; i++)
         {
             var start = Stopwatch.GetTimestamp();
-            var res = (P.Login.Res)Server.Read(req, answer)!;
+            var res = (P.Login.Res)Server.Read(req, response)!;
             UserData.ServerValue.SetChangeDatas(res.ServerUd!);
             UserData.PostValue.SetChangeDatas(res.PostUd!);
             Utl.DqData.AssginAll(res.AllUd!);

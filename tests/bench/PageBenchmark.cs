@@ -5,18 +5,18 @@ namespace Bench;
 
 /// Measures the slowest frame while new pictures fill one page after the other, as when windows are opened for the first time. Of each
 /// frame, the fastest of several rounds counts, because other programs may disturb some of them.
-static class PageFigures
+static class PageBenchmark
 {
     const int Side = 500, Frames = 16 * Pages.MaxCount, WarmUp = 5, Rounds = 5;
 
-    internal static void Print()
+    internal static void Run()
     {
-        double[][] rounds = [.. Enumerable.Range(0, Rounds).Select(_ => Fill())];
+        double[][] rounds = [.. Enumerable.Range(0, Rounds).Select(_ => MeasureFrames())];
         Console.WriteLine($"new_page_ms={Enumerable.Range(WarmUp, Frames - WarmUp).Max(frame => rounds.Min(round => round[frame])):0.0}");
     }
 
     /// Returns the milliseconds of each frame.
-    static double[] Fill()
+    static double[] MeasureFrames()
     {
         using var window = DesktopWindow.Open("bench", offscreen: true);
         Loop.Start(window);

@@ -4,24 +4,24 @@ using T;
 namespace Bench;
 
 /// Measures how many events are delivered in a second, and how much memory this allocates once the pools are filled.
-static class EventFigures
+static class EventBenchmark
 {
     const int Frames = 2000, EventsPerFrame = 100, Listeners = 100;
 
     sealed class Listener : Behaviour;
 
-    internal static void Print()
+    internal static void Run()
     {
         Loop.Start(Platform.None);
         SceneObject.Create("Api").Add<Api.Events>();
         SceneObject.Create("S").Add<S.EventManager>();
-        var heard = 0;
+        var received = 0;
         for (var i = 0; i < Listeners; i++)
         {
             // As in the game, most listeners wait for another event.
             var listener = new GameObjectEvents(SceneObject.Create("listener").Add<Listener>(), 0);
-            if (i % 10 == 0) listener.Registe((E.EnemyDamagedEvent _) => heard++);
-            else listener.Registe((E.ChangeLanguage _) => heard++);
+            if (i % 10 == 0) listener.Registe((E.EnemyDamagedEvent _) => received++);
+            else listener.Registe((E.ChangeLanguage _) => received++);
             listener.EndRegiste();
         }
 
