@@ -23,48 +23,49 @@ public sealed class GalleryChecks : IDisposable
         foreach (var name in TestScenes.Names.Where(static name => !name.EndsWith("-kr")))
         {
             HashSet<(Source, Type?)> pressed = [];
-            for (; FindNew(name, pressed) is { } button; count++)
+            for (; FindNextButton(name, pressed) is { } button; count++)
             {
-                var words = $"{name}, {button} in {Around(button)}";
-                var isSilent = !MustAnswer(button);
-                var usual = Heard(4);
-                var looks = Looks(button);
+                var label = $"{name}, {button} in {GetOwner(button)}";
+                var mustHaveEffect = MustHaveEffect(button);
+                var eventsBefore = GetPostedEvents(4);
+                var appearance = GetAppearance(button);
                 Headless.Tap(button.Middle);
-                if (!isSilent && looks.SequenceEqual(Looks(button)) && !Heard(4).Except(usual).Any())
-                    errors.Add($"{words}: nothing follows");
-                if (Headless.Errors.Count > 0) errors.Add($"{words}: {string.Join('\n', Headless.Errors)}");
+                if (mustHaveEffect && appearance.SequenceEqual(GetAppearance(button)) && !GetPostedEvents(4).Except(eventsBefore).Any())
+                    errors.Add($"{label}: no effect");
+                if (Headless.Errors.Count > 0) errors.Add($"{label}: {string.Join('\n', Headless.Errors)}");
             }
         }
         Assert.True(errors.Count == 0, string.Join('\n', errors));
         Assert.True(count > 500, $"{count} buttons could be pressed");
     }
 
-    /// The player is not told about a response with an unknown error. If the window is still open, its button must send the request again.
+    /// The game shows no message for an unknown error. If the window is still open, its button must send the request again.
     [Fact]
     public void A_button_can_be_pressed_again_after_an_unknown_error()
     {
         using var server = new FakeServer { Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.Unknown}} }""" };
         var count = 0;
-        List<string> dead = [];
+        List<string> withoutEffect = [];
         foreach (var name in TestScenes.Names.Where(static name => !name.EndsWith("-kr")))
         {
             HashSet<(Source, Type?)> pressed = [];
-            while (FindNew(name, pressed) is { } button)
+            while (FindNextButton(name, pressed) is { } button)
             {
-                var words = $"{name}, {button} in {Around(button)}";
+                var label = $"{name}, {button} in {GetOwner(button)}";
                 Dq.UtcClock.Source = static () => Clock.UtcNow;
                 Server.RemoveAllPacket();
-                if (Ask(server, button) is not { Length: > 0 } asked || !button.Exists() || !IsWithinReach(button)) continue;
+                if (PressAndGetRequests(server, button) is not { Length: > 0 } requests || !button.Exists() || !CanTouch(button)) continue;
                 count++;
-                if (!asked.Intersect(Ask(server, button)).Any()) dead.Add($"{words}: {string.Join(' ', asked)}");
+                if (!requests.Intersect(PressAndGetRequests(server, button)).Any())
+                    withoutEffect.Add($"{label}: {string.Join(' ', requests)}");
             }
         }
-        Assert.Equal([], dead);
+        Assert.Equal([], withoutEffect);
         Assert.InRange(count, 30, 1000);
     }
 
     /// Presses a button, confirms its dialog, and returns the requests that are sent.
-    static P.Packet[] Ask(FakeServer server, Button button)
+    static P.Packet[] PressAndGetRequests(FakeServer server, Button button)
     {
         server.Sent.Clear();
         Headless.Tap(button.Middle);
@@ -75,24 +76,24 @@ public sealed class GalleryChecks : IDisposable
         return [.. server.Kinds.Where(static kind => kind != P.Packet.DropMagicStone_v2)];
     }
 
-    static bool IsWithinReach(Button button) => !button.IsInert && button.Object.GetAll<Element>().Contains(View.TouchedAt(button.Middle));
+    static bool CanTouch(Button button) => !button.IsInert && button.Object.GetAll<Element>().Contains(View.TouchedAt(button.Middle));
 
-    static readonly Type[] s_touches = [typeof(E.BeginTouch), typeof(E.Touching), typeof(E.EndTouch)];
+    static readonly Type[] s_touchEvents = [typeof(E.BeginTouch), typeof(E.Touching), typeof(E.EndTouch)];
 
     /// Returns the types of the events that are posted during these frames.
-    static HashSet<Type> Heard(int frames)
+    static HashSet<Type> GetPostedEvents(int frames)
     {
         HashSet<Type> kinds = [];
         for (; frames >= 0; frames--)
         {
-            kinds.UnionWith(Api.Events.Instance.EventList.Select(static e => e.GetType()).Except(s_touches));
+            kinds.UnionWith(Api.Events.Instance.EventList.Select(static e => e.GetType()).Except(s_touchEvents));
             Headless.Run();
         }
         return kinds;
     }
 
     /// Returns what a press can change: the pictures of characters and stones, or an open dropdown.
-    static object?[] Looks(Button button) =>
+    static object?[] GetAppearance(Button button) =>
     [
         button is Dropdown { IsOpen: true },
         .. button.Object.GetAll<Image>().Select(static image => image is { Enabled: true, Shown: true } ? image.Picture : null),
@@ -100,17 +101,17 @@ public sealed class GalleryChecks : IDisposable
 
     /// Whether a press must have an effect. Exceptions are the gallery's own buttons, those that are chosen already, the boards of
     /// mini-games, skills without an enemy, and controls that need a running lesson.
-    static bool MustAnswer(Button button) =>
+    static bool MustHaveEffect(Button button) =>
         button is { Interactable: true, IsSelected: false }
-        && Around(button) is { } around
-        && around.Assembly == typeof(ForemostUI.PopupWindow).Assembly
-        && !around.IsSubclassOf(typeof(ForemostUI.GameWindow))
-        && (around != typeof(MainUI.SkillBtn) || Api.Query.CanEnemyDamege)
-        && !around.IsSubclassOf(typeof(KZ.UI.Controls.IControl));
+        && GetOwner(button) is { } owner
+        && owner.Assembly == typeof(ForemostUI.PopupWindow).Assembly
+        && !owner.IsSubclassOf(typeof(ForemostUI.GameWindow))
+        && (owner != typeof(MainUI.SkillBtn) || Api.Query.CanEnemyDamege)
+        && !owner.IsSubclassOf(typeof(KZ.UI.Controls.IControl));
 
-    static Type? Around(Button button) => button.Object.GetInParents<Behaviour>()?.GetType();
+    static Type? GetOwner(Button button) => button.Object.GetInParents<Behaviour>()?.GetType();
 
-    static Button? FindNew(string scene, HashSet<(Source, Type?)> pressed)
+    static Button? FindNextButton(string scene, HashSet<(Source, Type?)> pressed)
     {
         Headless.Begin();
         // The shop ignores presses for two seconds after the last one, even if that was in another test.
@@ -118,7 +119,7 @@ public sealed class GalleryChecks : IDisposable
         TestScenes.Load(scene);
         Headless.Run(TestScenes.FramesOf(scene));
         Headless.Errors.Clear();
-        return Scenes.GetAll<Button>().FirstOrDefault(button => IsWithinReach(button) && pressed.Add((button.Source, Around(button))));
+        return Scenes.GetAll<Button>().FirstOrDefault(button => CanTouch(button) && pressed.Add((button.Source, GetOwner(button))));
     }
 
     [Fact]
@@ -141,7 +142,7 @@ public sealed class GalleryChecks : IDisposable
         Assert.Single(Scenes.GetAll<Image>(), static image => (image.Picture as Sprite)?.Name.StartsWith("Guardian_") == true);
     }
 
-    /// Screens need the tables and the pictures while they open.
+    /// Screens use the tables and the pictures while they open.
     [Fact]
     public void A_scene_restores_the_tables_and_pictures_of_the_game()
     {
@@ -162,16 +163,17 @@ public sealed class GalleryChecks : IDisposable
     [InlineData("Timer")]
     [InlineData("GuardianInfoWindow-stones")]
     [InlineData("RelicAnimWindow")]
-    public void A_frame_without_changes_allocates_nothing(string scene) => Assert.Equal(0, BytesIn(scene, static _ => { }));
+    public void A_frame_without_changes_allocates_nothing(string scene) => Assert.Equal(0, GetAllocatedBytes(scene, static _ => { }));
 
     /// As in a battle, where the amount of gold changes all the time.
     [Fact]
     public void Updating_the_rows_of_a_list_allocates_nothing()
     {
-        var costs = Enum.GetValues<MainUI.MenuType>().Select(static list => (List: list, Bytes: BytesIn($"MenuWindow-{list}", GoldComes)));
-        Assert.Equal([], costs.Where(static cost => cost.Bytes > 0));
+        var lists = Enum.GetValues<MainUI.MenuType>()
+            .Select(static list => (List: list, Bytes: GetAllocatedBytes($"MenuWindow-{list}", ChangeGold)));
+        Assert.Equal([], lists.Where(static list => list.Bytes > 0));
 
-        static void GoldComes(int frame) => Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(
+        static void ChangeGold(int frame) => Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(
             T.Storage.UpdateStorageKind.ChangeGold, 0, 0, T.Storage.StoreItemType.None));
     }
 
@@ -181,7 +183,7 @@ public sealed class GalleryChecks : IDisposable
         Text[] numbers = [.. Enumerable.Range(0, 10).Select(i => Text.Verbatim($"{i * 7_654_321:N0}"))];
         Amount[] amounts = [];
         Gauge[] gauges = [];
-        Assert.Equal(0, BytesIn("fight-list", frame =>
+        Assert.Equal(0, GetAllocatedBytes("fight-list", frame =>
         {
             if (amounts.Length == 0) (amounts, gauges) = ([.. Scenes.GetAll<Amount>()], [.. Scenes.GetAll<Gauge>()]);
             foreach (var amount in amounts) amount.Text = numbers[frame % numbers.Length];
@@ -194,25 +196,25 @@ public sealed class GalleryChecks : IDisposable
     [Fact]
     public void A_hit_allocates_nothing()
     {
-        const int Pause = 5;
+        const int FramesPerHit = 5;
         using var window = DesktopWindow.Open("checks", offscreen: true);
         Loop.Start(window);
         TestScenes.Load("fight-list");
         Headless.Run(100);
-        var least = Enumerable.Repeat(long.MaxValue, Pause).ToArray();
+        var minBytes = Enumerable.Repeat(long.MaxValue, FramesPerHit).ToArray();
         for (var frame = 0; frame < 400; frame++)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
-            if (frame % Pause == 0) Fight.Hit(frame % 2 == 0, frame % 7 * 10, 0);
+            if (frame % FramesPerHit == 0) Fight.Hit(frame % 2 == 0, frame % 7 * 10, 0);
             Headless.Run();
-            least[frame % Pause] = Math.Min(least[frame % Pause], GC.GetAllocatedBytesForCurrentThread() - before);
+            minBytes[frame % FramesPerHit] = Math.Min(minBytes[frame % FramesPerHit], GC.GetAllocatedBytesForCurrentThread() - before);
         }
         Loop.Start(Platform.None);
-        Assert.Single(least.Distinct());
+        Assert.Single(minBytes.Distinct());
     }
 
     /// Returns how many bytes a hundred frames allocate if `act` is called in each.
-    static long BytesIn(string scene, Action<int> act)
+    static long GetAllocatedBytes(string scene, Action<int> act)
     {
         using var window = DesktopWindow.Open("checks", offscreen: true);
         Loop.Start(window);

@@ -7,15 +7,15 @@ namespace Checks.Screens;
 /// Windows must open without delaying a frame, so other threads draw all large pictures.
 public sealed class OpeningChecks : IDisposable
 {
-    const int Large = 64 * 64, Patience = 60;
+    const int LargeArea = 64 * 64, MaxFramesToOpen = 60;
 
     readonly DesktopWindow _window = DesktopWindow.Open("checks", offscreen: true);
-    readonly Studio _studio;
+    readonly RecordingPlatform _platform;
 
     public OpeningChecks()
     {
         Headless.Begin();
-        Loop.Start(_studio = new(_window));
+        Loop.Start(_platform = new(_window));
         Foreground.OpensLater = true;
     }
 
@@ -36,7 +36,7 @@ public sealed class OpeningChecks : IDisposable
     public void An_opening_window_draws_no_large_picture_on_the_main_thread(string scene)
     {
         Open(scene);
-        Assert.Equal([], _studio.Drawn);
+        Assert.Equal([], _platform.Drawn);
     }
 
     /// The old panel stays until the next one is complete, also if the player returns to it, or presses the current tab again.
@@ -80,9 +80,9 @@ public sealed class OpeningChecks : IDisposable
     {
         TestScenes.Load(scene);
         Headless.Run(20);
-        _studio.Drawn.Clear();
+        _platform.Drawn.Clear();
         Foreground.Open();
-        for (var i = 0; i < Patience && TestScenes.FindMissingWindow(scene) is not null; i++) Run();
+        for (var i = 0; i < MaxFramesToOpen && TestScenes.FindMissingWindow(scene) is not null; i++) Run();
         Assert.Null(TestScenes.FindMissingWindow(scene));
     }
 
@@ -94,32 +94,32 @@ public sealed class OpeningChecks : IDisposable
         others.Join();
     }
 
-    /// The platform of the window. It records the large pictures that are drawn on this thread.
-    sealed class Studio(DesktopWindow window) : Platform
+    /// The platform of the window. Drawn contains the sizes of the large pictures that were drawn on this thread.
+    sealed class RecordingPlatform(DesktopWindow window) : Platform
     {
-        internal List<string> Drawn => ((Book)Raster).Large;
+        internal List<string> Drawn => ((RecordingRaster)Raster).Drawn;
 
-        public override Raster Raster { get; } = new Book(window.Raster);
+        public override Raster Raster { get; } = new RecordingRaster(window.Raster);
         public override PageStore Pages => window.Pages;
         public override float Scale => window.Scale;
     }
 
-    sealed class Book(Raster raster) : Raster
+    sealed class RecordingRaster(Raster raster) : Raster
     {
         readonly int _thread = Environment.CurrentManagedThreadId;
-        internal List<string> Large { get; } = [];
+        internal List<string> Drawn { get; } = [];
 
         public override Pixels Paint(int width, int height, float scale, Action<Painter> paint) =>
-            Noted(width, height, raster.Paint(width, height, scale, paint));
+            Record(width, height, raster.Paint(width, height, scale, paint));
         public override Pixels? Decode(ReadOnlySpan<byte> file, int width, int height) =>
-            Noted(width, height, raster.Decode(file, width, height));
+            Record(width, height, raster.Decode(file, width, height));
         public override (int Width, int Height)? Measure(ReadOnlySpan<byte> file) => raster.Measure(file);
         public override byte[] Png(Pixels pixels) => raster.Png(pixels);
         public override Face? ReadFace(ReadOnlyMemory<byte> fontFile) => raster.ReadFace(fontFile);
 
-        TPicture Noted<TPicture>(int width, int height, TPicture picture)
+        TPicture Record<TPicture>(int width, int height, TPicture picture)
         {
-            if (Environment.CurrentManagedThreadId == _thread && width * height > OpeningChecks.Large) Large.Add($"{width} x {height}");
+            if (Environment.CurrentManagedThreadId == _thread && width * height > LargeArea) Drawn.Add($"{width} x {height}");
             return picture;
         }
     }

@@ -5,7 +5,7 @@ using Xunit;
 namespace Checks.Screens;
 
 /// One test for each scene, so that ./test can run a single one. Several processes can share them: SHARE=0/4 to 3/4.
-public sealed class SceneChecks(SceneChecks.SharedWindow easel) : IClassFixture<SceneChecks.SharedWindow>
+public sealed class SceneChecks(SceneChecks.SharedWindow shared) : IClassFixture<SceneChecks.SharedWindow>
 {
     public static IEnumerable<object[]> Names
     {
@@ -20,10 +20,10 @@ public sealed class SceneChecks(SceneChecks.SharedWindow easel) : IClassFixture<
     public void A_scene_fits_the_screen_in_all_languages(string scene)
     {
         Headless.Errors.Clear();
-        Assert.Equal([], TestScenes.Draw(scene, easel.Folder, easel.Window));
+        Assert.Equal([], TestScenes.Draw(scene, shared.Folder, shared.Window));
         Assert.Equal([], Headless.Errors);
-        var picture = Convert.ToHexString(File.ReadAllBytes(Path.Combine(easel.Folder, $"{scene}.png")));
-        Assert.True(easel.Pictures.Add(picture), "another scene looks the same");
+        var picture = Convert.ToHexString(File.ReadAllBytes(Path.Combine(shared.Folder, $"{scene}.png")));
+        Assert.True(shared.Pictures.Add(picture), "another scene looks the same");
     }
 
     /// All scenes share a window, because opening one takes longer than drawing most scenes.
