@@ -38,7 +38,7 @@ sealed partial class Player
     /// Opens the adventure board, and presses the button with this text.
     IEnumerable<Step> OpenFromBoard(Text text)
     {
-        // Taps on the battle field could hit the angel pig, which would open a window.
+        // Taps on the battle field could hit Angel Pig, which would open a window.
         _nextTap = Now + 10;
         yield return Run(CloseWindows());
         yield return Run(PressMenuButton(Wandlight.Layout.Art.Compass));

@@ -40,7 +40,7 @@ sealed partial class Player
         yield return seconds;
     }
 
-    /// Opens one of the lists at the bottom. Closes other windows first, such as that of the angel pig.
+    /// Opens one of the lists at the bottom. Closes other windows first, such as that of Angel Pig.
     IEnumerable<Step> Open(MenuType list)
     {
         yield return Run(CloseWindows());

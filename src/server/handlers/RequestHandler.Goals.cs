@@ -12,15 +12,15 @@ partial class RequestHandler
     /// Adds to the count of a challenge. The response contains the new count.
     void Count(ChallengeMissionType type, int more = 1) => SetCount(type, Sum(Goals.GetChallengeMissionCount(type), more));
 
-    void CountIf(bool reached, ChallengeMissionType type)
+    void CountIf(bool condition, ChallengeMissionType type)
     {
-        if (reached) Count(type);
+        if (condition) Count(type);
     }
 
     /// Counts a challenge that needs an unbroken series, or resets it when the series ends.
-    void CountStreak(bool goesOn, ChallengeMissionType type)
+    void CountStreak(bool continues, ChallengeMissionType type)
     {
-        if (goesOn) Count(type);
+        if (continues) Count(type);
         else if (Goals.GetChallengeMissionCount(type) != 0) SetCount(type, 0);
     }
 

@@ -4,6 +4,7 @@ using T.Ranking;
 
 namespace LocalServer;
 
+// The login. It begins new days and events, and tells the client the server's settings and whatever is missing in its save.
 partial class RequestHandler
 {
     static readonly TimeSpan s_clockDifference = TimeSpan.FromMinutes(10);
@@ -13,12 +14,12 @@ partial class RequestHandler
         Require(Profile.UserState != UserState.Block, Err.UserBlockState);
         Require(!Settings.HasOwnClock || (request.Now - Now).Duration() < s_clockDifference, Err.TimeSetErr);
         var gold = CalculateOfflineGold();
-        var presents = new T.Ud.Post();
+        var gifts = new T.Ud.Post();
         var last = Profile.LoginTime;
-        Updater.ResetAboutLogin(Profile, presents, out var isNewDay, out _);
-        SendReward(presents);
+        Updater.ResetAboutLogin(Profile, gifts, out var isNewDay, out _);
+        SendReward(gifts);
         // Days in the player's time zone. Attendance days begin at 9:00 UTC, and can skip one between logins on consecutive days.
-        if (Day(Now) - Day(last) > TimeSpan.FromDays(1)) CountStreak(false, T.Achievement.ChallengeMissionType.연속_7일_출석);
+        if (GetLocalDay(Now) - GetLocalDay(last) > TimeSpan.FromDays(1)) CountStreak(false, T.Achievement.ChallengeMissionType.연속_7일_출석);
         BeginEvent(isNewDay);
         if (isNewDay) BeginDay();
         CountAbandonedGame(request);
@@ -54,8 +55,8 @@ partial class RequestHandler
         // A client that missed the response to a rebirth still has its old levels.
         var hasMissedRebirth = request.CurrentRebirthCount < Profile.RebirthCount;
         // If the client has counted fewer enemies than at its last backup, a part of its save is lost.
-        var hasLost = request.BeatenEnemies < account.Record?.DestoryEnemy;
-        if (request.IsNeedAllUserData || IsNew || hasMissedRebirth || hasLost)
+        var isSaveIncomplete = request.BeatenEnemies < account.Record?.DestoryEnemy;
+        if (request.IsNeedAllUserData || IsNew || hasMissedRebirth || isSaveIncomplete)
         {
             response.AllUd = new()
             {
@@ -69,7 +70,7 @@ partial class RequestHandler
                 Ask.Server.MakeServerSaveData(Goals, Guardians, Map, Hero, Relics, Storage, Party, Costumes, Seasons);
         return response;
 
-        static DateTime Day(DateTime time) => KZ.Time.ToLocalTime((int)C.Rank.GameNormUtcOffset, time).Date;
+        static DateTime GetLocalDay(DateTime time) => KZ.Time.ToLocalTime((int)C.Rank.GameNormUtcOffset, time).Date;
     }
 
     /// Starts a new day of missions and events. The client resets its own counts at the same time.

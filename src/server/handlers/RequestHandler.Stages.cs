@@ -15,7 +15,7 @@ partial class RequestHandler
         Require(request.Type is StageChangeType.StageClear or StageChangeType.Warp);
         // If this is false, the client missed a response, and only needs the current stage.
         var isUpToDate = request.CurrentStage == Map.CurrentStage && (request.Type == StageChangeType.StageClear || account.MayWarp);
-        var response = isUpToDate ? Clear(request) : new();
+        var response = isUpToDate ? AdvanceStage(request) : new();
         if (response.Type == StageChangeType.None) response.Type = StageChangeType.StageClear;
         response.MapCurrentStage = Map.CurrentStage;
         response.MapCurrentArea = Map.CurrentArea;
@@ -24,7 +24,7 @@ partial class RequestHandler
         return response;
     }
 
-    P.StageChange_v2.Res Clear(P.StageChange_v2.Req request)
+    P.StageChange_v2.Res AdvanceStage(P.StageChange_v2.Req request)
     {
         var response = new P.StageChange_v2.Res();
         var cleared = Map.CurrentStage;

@@ -62,7 +62,7 @@ public class RandomFaultChecks : Play
         G.Token = me.Profile.AccessToken!;
     }
 
-    /// Runs the game until every request has its response. Confirms each question whether to retry.
+    /// Runs the game until every request has its response. Confirms each dialog that asks whether to retry.
     void WaitForResponses()
     {
         for (var i = 0; i < 20_000 && (i < 20 || FakeServer.HasPendingRequests); i++)

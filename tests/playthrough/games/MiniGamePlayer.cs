@@ -27,7 +27,7 @@ public abstract class MiniGamePlayer(GameWindow window)
         if (Clock.Now - _begin >= NextTouch) Touch();
     }
 
-    /// Makes the next move, and sets Next to the time of the following one.
+    /// Makes the next move, and sets NextTouch to the time of the following one.
     protected abstract void Touch();
 
     /// The buttons of the board, in their order.
