@@ -83,9 +83,9 @@ public sealed class GameServer : IDisposable
                 Database.RollBack();
                 // The cached accounts may contain changes that were rolled back.
                 _accounts.Clear();
-                if (failure is not Refusal) global::Dev.LogErrorFormat("{0} failed: {1}", kind, failure);
+                if (failure is not RefusalException) global::Dev.LogErrorFormat("{0} failed: {1}", kind, failure);
                 var response = createResponse();
-                response.Result = (failure as Refusal)?.Reason ?? Err.CantConnentToServer;
+                response.Result = (failure as RefusalException)?.Reason ?? Err.CantConnentToServer;
                 return Json.ToJson(response);
             }
         }
@@ -93,7 +93,7 @@ public sealed class GameServer : IDisposable
 
     string Answer(P.IReq request, string text)
     {
-        if (!IsId(request.UserId)) throw new Refusal(Err.InvalidReqValue);
+        if (!IsId(request.UserId)) throw new RefusalException(Err.InvalidReqValue);
         var id = request.UserId!;
         var account = Find(id);
         if (request is P.Login.Req login)
@@ -101,14 +101,14 @@ public sealed class GameServer : IDisposable
             // A guest account gets a new id when it is linked. A login with the old id must not create another account.
             if (!Tokens.IsValid(id, login.GPGSAccessToken, login.IdToken, account, Settings)
                 || account is null && FindByFormerId(id) is not null)
-                throw new Refusal(Err.InvalidGoogleAccessToken);
+                throw new RefusalException(Err.InvalidGoogleAccessToken);
         }
         else
         {
             if (account is null && request is P.AccountLink.Req) account = FindByFormerId(id);
             // The server may have lost the account. Unlike InValidUserIdOrToken, this error does not sign the player out.
-            if (account is null) throw new Refusal(Err.CantConnentToServer);
-            if (!Tokens.AreEqual(request.Token, account.Profile.AccessToken)) throw new Refusal(Err.InValidUserIdOrToken);
+            if (account is null) throw new RefusalException(Err.CantConnentToServer);
+            if (!Tokens.AreEqual(request.Token, account.Profile.AccessToken)) throw new RefusalException(Err.InValidUserIdOrToken);
         }
 
         var hash = Hash(text);
@@ -117,11 +117,11 @@ public sealed class GameServer : IDisposable
         var isNew = account is null;
         if (isNew)
         {
-            if (!CanTry(NewAccountsId, Settings.NewcomersPerMinute)) throw new Refusal(Err.CantConnentToServer);
+            if (!CanTry(NewAccountsId, Settings.NewcomersPerMinute)) throw new RefusalException(Err.CantConnentToServer);
             CountTry(NewAccountsId);
         }
         account ??= _accounts[id] = Account.Create(id, ((P.Login.Req)request).Country);
-        var handler = s_kinds[(int)request.Packet].Handler ?? throw new Refusal(Err.CantConnentToServer);
+        var handler = s_kinds[(int)request.Packet].Handler ?? throw new RefusalException(Err.CantConnentToServer);
         var response = new RequestHandler(this, account) { IsNew = isNew }.Handle(request, handler);
         var json = Json.ToJson(response);
         if (request is P.Login.Req) Database.Run("DELETE FROM answer WHERE id = $1", account.Id);

@@ -44,7 +44,8 @@ partial class RequestHandler
         if (request.RankingType == RankingType.ServantRaid && alias.StartsWith(C.Rank.ServerRankUserIdPrefix, StringComparison.Ordinal))
             alias = alias[C.Rank.ServerRankUserIdPrefix.Length..];
         var id = server.Boards.FindId(alias);
-        if (id is null || server.Boards.FindRow(request.RankingType, id) is not { } detail) throw new Refusal(Err.UnknownRankingUser);
+        if (id is null || server.Boards.FindRow(request.RankingType, id) is not { } detail)
+            throw new RefusalException(Err.UnknownRankingUser);
         detail.Ranking = server.Boards.GetRank(request.RankingType, id);
         return new() { RankingUserDetail = detail, Comment = server.Find(id)?.Profile.Comment };
     }

@@ -177,7 +177,7 @@ partial class RequestHandler
                 response.RunningDay = amount;
                 break;
             default:
-                throw new Refusal(Err.InvalidReqValue);
+                throw new RefusalException(Err.InvalidReqValue);
         }
         return response;
     }

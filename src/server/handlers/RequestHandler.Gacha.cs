@@ -12,12 +12,16 @@ partial class RequestHandler
         Require(draws is > 0 and <= 10 && Ask.Gacha.CanOpenGacha(Profile, box, draws));
         var (items, ticket, purpose) = box switch
         {
-            GachaType.SeasonCostume => (C.Gacha.SeasonCostumeGacha.ItemList, StoreItemType.시즌_코스튬_가챠, MsgPurpose.시즌_가챠_보상),
-            GachaType.ReturnCostume when Settings.ReturnCostumeGacha => (C.Gacha.SeasonCostumeGacha.ItemList, StoreItemType.시즌_코스튬_가챠, MsgPurpose.시즌_가챠_보상),
-            GachaType.SpecialGuardian when Settings.ReturnSpecialGuardianGacha => (C.Gacha.SpecialGuardianGacha.ItemList, StoreItemType.스페셜_가디언_가챠, MsgPurpose.가챠_보상),
-            GachaType.EventGacha when Settings.EventGacha && Ask.Gacha.GetAllGachaItemCount(Profile, box) + draws <= C.Gacha.MaxEventGacha =>
+            GachaType.SeasonCostume =>
+                (C.Gacha.SeasonCostumeGacha.ItemList, StoreItemType.시즌_코스튬_가챠, MsgPurpose.시즌_가챠_보상),
+            GachaType.ReturnCostume when Settings.ReturnCostumeGacha =>
+                (C.Gacha.SeasonCostumeGacha.ItemList, StoreItemType.시즌_코스튬_가챠, MsgPurpose.시즌_가챠_보상),
+            GachaType.SpecialGuardian when Settings.ReturnSpecialGuardianGacha =>
+                (C.Gacha.SpecialGuardianGacha.ItemList, StoreItemType.스페셜_가디언_가챠, MsgPurpose.가챠_보상),
+            GachaType.EventGacha when Settings.EventGacha
+                && Ask.Gacha.GetAllGachaItemCount(Profile, box) + draws <= C.Gacha.MaxEventGacha =>
                 (C.Gacha.EventGacha.ItemList, StoreItemType.이벤트_가챠, MsgPurpose.가챠_보상),
-            _ => throw new Refusal(Err.InvalidReqValue),
+            _ => throw new RefusalException(Err.InvalidReqValue),
         };
 
         var response = new P.OpenGacha.Res();

@@ -7,7 +7,7 @@ partial class RequestHandler
 {
     P.ResultMiniGame.Res ResultMiniGame(P.ResultMiniGame.Req request)
     {
-        if (SmallGame.Of(request.MiniGame) is not { } game || request.Score < 0) throw new Refusal(Err.InvalidReqValue);
+        if (SmallGame.Of(request.MiniGame) is not { } game || request.Score < 0) throw new RefusalException(Err.InvalidReqValue);
         var plays = Ask.User.GetMiniGameCount(Profile, request.MiniGame);
         Require(plays < C.Game.MaxMiniGameCount);
         var response = new P.ResultMiniGame.Res();
@@ -65,7 +65,7 @@ partial class RequestHandler
                 Require(Ask.Adventure.CanTakeItem(kind, Profile), Err.TimeSetErr);
                 return FinishAdventure(kind);
             default:
-                throw new Refusal(Err.InvalidReqValue);
+                throw new RefusalException(Err.InvalidReqValue);
         }
     }
 

@@ -56,7 +56,7 @@ partial class RequestHandler
         AchieveType.DailyMission => CompleteMission((MissionType)request.AchievementIndex, request.AchievementCount),
         AchieveType.TranscendenceMission => CompleteTranscendence(request.AchievementIndex),
         AchieveType.EventAchievement => CompleteTask((EventAchievementType)request.AchievementIndex, request.AchievementCount),
-        _ => throw new Refusal(Err.InvalidReqValue),
+        _ => throw new RefusalException(Err.InvalidReqValue),
     };
 
     P.AchievementComplete.Res CompleteAchievement(AchievementType type, long sentCount)

@@ -63,7 +63,7 @@ partial class RequestHandler
                 else PayMomentum(C.Guardian.AnotherMomentum.SpecialPrice);
                 return new() { GuardianGrade = (int)Awaken(guardian), AddCostumeIndex = 1 };
             default:
-                throw new Refusal(Err.InvalidReqValue);
+                throw new RefusalException(Err.InvalidReqValue);
         }
     }
 
@@ -173,7 +173,7 @@ partial class RequestHandler
                 grade = Grade.Platinum;
                 break;
             default:
-                throw new Refusal(Err.InvalidReqValue);
+                throw new RefusalException(Err.InvalidReqValue);
         }
         var wereSilver = HaveAll(Grade.Silver);
         var wereGold = HaveAll(Grade.Gold);

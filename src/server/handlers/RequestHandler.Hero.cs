@@ -79,7 +79,7 @@ partial class RequestHandler
                 Ask.MagicStick.SetMagicStickSelect(Hero, response.MagicStickSelect = request.MagicStickIndex);
                 break;
             default:
-                throw new Refusal(Err.InvalidReqValue);
+                throw new RefusalException(Err.InvalidReqValue);
         }
         return response;
     }

@@ -18,7 +18,7 @@ partial class RequestHandler
         }
         var place = Ask.Msg.MsgIdToMsgIndex(request.MsgId);
         Require(place >= 0 && Post.GetMsgId(place) == request.MsgId && CanOpenLetter(place), Err.InValidMsgId);
-        var info = OpenLetter(place) ?? throw new Refusal(Err.InvalidReqValue);
+        var info = OpenLetter(place) ?? throw new RefusalException(Err.InvalidReqValue);
         var response = new P.UseMsg_v2.Res
         {
             ChangeItemKind = info.ChangeItemKind, ChangeItemIndex = info.ChangeItemIndex,
@@ -176,7 +176,7 @@ partial class RequestHandler
         if (!Settings.Coupons.TryGetValue(code, out var gift))
         {
             server.CountTry(account.Id);
-            throw new Refusal(Err.UnKnownCoupon);
+            throw new RefusalException(Err.UnKnownCoupon);
         }
         Require(account.Coupons.Add(code), Err.AlreadyUseCoupon);
         Send(gift.MsgType, gift.Count, MsgPurpose.쿠폰_이벤트_선물);

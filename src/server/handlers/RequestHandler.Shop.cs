@@ -50,7 +50,7 @@ partial class RequestHandler
             new RequestHandler(server, copy).DeliverPurchase(request.Item, WeekGoods.None, request.BuySession);
             return new() { CanPurchaseItem = true };
         }
-        catch (Refusal)
+        catch (RefusalException)
         {
             return new();
         }
@@ -118,7 +118,7 @@ partial class RequestHandler
                 CountSummonPotion();
                 Send(Msg.소환_물약_10_퍼센트, 1, MsgPurpose.구입);
                 break;
-            default: throw new Refusal(Err.InvalidStoreItem);
+            default: throw new RefusalException(Err.InvalidStoreItem);
         }
     }
 
@@ -182,7 +182,7 @@ partial class RequestHandler
 
     void SendSeasonCostume(int season)
     {
-        var costume = DataBase.Guardian.GetSeasonCostumeData(season) ?? throw new Refusal(Err.InvalidStoreItem);
+        var costume = DataBase.Guardian.GetSeasonCostumeData(season) ?? throw new RefusalException(Err.InvalidStoreItem);
         Require(Ask.Common.CanBuyCostume(Post, Hero, Guardians, Msg.가디언_코스튬, costume.GetCostumeID()), Err.AlreadyParticeSpecialEvent);
         SendCostume(costume.GetCostumeID(), MsgPurpose.구입);
     }
@@ -241,7 +241,7 @@ partial class RequestHandler
                 Require(Profile.SummonGage < C.Game.MaxSummonGage);
                 Profile.SummonGage = Math.Min(C.Game.MaxSummonGage, Profile.SummonGage + summon);
                 break;
-            default: throw new Refusal(Err.InvalidStoreItem);
+            default: throw new RefusalException(Err.InvalidStoreItem);
         }
     }
 

@@ -13,7 +13,7 @@ partial class RequestHandler
         {
             for (var i = 0; i < Length; i++)
                 if (Get(i) == stone && Ask.Equip.IsValidEquipId(stone)) return i;
-            throw new Refusal(Err.InvalidReqValue);
+            throw new RefusalException(Err.InvalidReqValue);
         }
 
         /// Returns -1 if the inventory is full.
@@ -75,7 +75,7 @@ partial class RequestHandler
                 inventory.Set(place, inventory.Lock(stone, action == StoneAction.Lock));
                 break;
             default:
-                throw new Refusal(Err.InvalidReqValue);
+                throw new RefusalException(Err.InvalidReqValue);
         }
         return place;
     }
@@ -168,7 +168,7 @@ partial class RequestHandler
                 engraving++;
                 break;
             default:
-                throw new Refusal(Err.InvalidReqValue);
+                throw new RefusalException(Err.InvalidReqValue);
         }
         worn = Api.Id.ToId(grade, level, isLocked, engraving);
         Guardians.SetMagicStoneId(request.TargetGuardian, worn);

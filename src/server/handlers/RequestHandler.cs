@@ -135,7 +135,7 @@ sealed partial class RequestHandler(GameServer server, Account account)
     /// Refuses the request if the condition is false.
     static void Require([DoesNotReturnIf(false)] bool condition, Err reason = Err.InvalidReqValue)
     {
-        if (!condition) throw new Refusal(reason);
+        if (!condition) throw new RefusalException(reason);
     }
 
     /// Takes free rubies first, then paid ones. Returns the values for the response.

@@ -1,7 +1,7 @@
 namespace LocalServer;
 
 /// Thrown to refuse a request. All changes are rolled back, and the response contains the reason.
-sealed class Refusal(Err reason) : Exception
+sealed class RefusalException(Err reason) : Exception
 {
     internal Err Reason => reason;
 }
