@@ -10,7 +10,7 @@ public interface EnumAccess
     void SetObjectByIndex(int accessIndex, object rhs);
 }
 
-/// The same by kind. If a member has another type, it is read as the default value and not written.
+/// A record whose members can also be reached by kind. A member of another type is read as the default value, and is not written.
 public interface EnumAccess<TAccess> : EnumAccess where TAccess : struct, Enum
 {
     bool GetBool(TAccess accessKind);

@@ -122,7 +122,7 @@ public abstract partial class IUIGroup : Behaviour, IMakeEditorInitState
         System.Enum.GetNames(keys).Contains(name) ? Convert.ToInt32(System.Enum.Parse(keys, name)) : 0;
 }
 
-/// The keys begin with None = 0 and end with End. Each control has the name of its key.
+/// TGroupKeys begins with None = 0 and ends with End. Each control has the name of its key.
 public abstract partial class IUIGroup<TGroupKeys> : IUIGroup where TGroupKeys : struct, System.Enum
 {
     static readonly TGroupKeys[] s_groupKeyEnums = [.. System.Enum.GetValues<TGroupKeys>().Where(static key => $"{key}" != "End")];

@@ -74,7 +74,7 @@ public abstract partial class IUIKZMgr : IIKZMgrBehaviourTemplete<IUIKZMgr>
         KZMgr_Update();
     }
 
-    /// Runs the next phase of a group. Returns false if the group is gone.
+    /// Runs the next phase of a group. Returns false after the last one.
     static bool Advance(IUIGroup group)
     {
         var property = group.Property;

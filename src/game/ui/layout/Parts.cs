@@ -45,7 +45,7 @@ public static class Parts
     public static Stack RowCard(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
         Panel(Frames.Row, elements, line, file);
 
-    /// A row that can itself be pressed, beside its buttons.
+    /// A row that can be pressed itself, in addition to the buttons in it.
     public static Button RowCard(Action press, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Button(Looks.Row, press).Holding(elements).From(line, file);
 

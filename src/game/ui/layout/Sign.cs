@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Wandlight.Layout;
 
-/// A sign drawn with one thick line; the points lie in a square from -1 to 1.
+/// A sign drawn with thick lines. Their points are in a square from -1 to 1.
 public sealed class Sign(float weight, params Vector2[][] strokes) : Shape
 {
     public static readonly Sign

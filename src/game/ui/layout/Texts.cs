@@ -3,17 +3,17 @@ using MainType = T.Id.MainType;
 
 namespace Wandlight.Layout;
 
-/// Returns the game's texts for labels. They follow the language by themselves. Text.With inserts values.
+/// Returns the game's texts for labels. A label updates its text when the language changes. Text.With inserts values.
 public static class Texts
 {
-    /// Say(Common.Voice), Say(AlertMessage.ExitGame)
+    /// For example Say(Common.Voice) or Say(AlertMessage.ExitGame).
     public static Text Say<TName>(TName text) where TName : struct, Enum => Text.Of(Named<TName>.Rows, Unsafe.BitCast<TName, int>(text));
 
-    /// Say(LangGuardian.Name, 7)
+    /// For example Say(LangGuardian.Name, 7) for the name of guardian 7.
     public static Text Say<TTable>(TTable table, int row) where TTable : struct, Enum =>
         Text.Of(Group<TTable>.Tables[Unsafe.BitCast<TTable, int>(table)], row);
 
-    /// Say(LangGuardianCostume.Title, 7, 2) is the second costume of guardian 7.
+    /// For example Say(LangGuardianCostume.Title, 7, 2) for the name of costume 2 of guardian 7.
     public static Text Say<TTable>(TTable table, int who, int costume) where TTable : struct, Enum =>
         Say(table, who * R.Lang.Costumes + costume);
 
@@ -48,7 +48,7 @@ public static class Texts
     {
         public override string Read(int row) => R.Lang.Text(R.Lang.Group(group), table, row);
 
-        /// Says where the text comes from. Inspector prints it.
+        /// Returns the file and the table that contain the text. Inspector prints them.
         public override string ToString() =>
             $"in {group}.tsv [{typeof(T.SubId.LangUI).Assembly.GetType($"T.SubId.{group}")!.GetEnumName(table)}]";
     }

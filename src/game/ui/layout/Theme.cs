@@ -1,4 +1,3 @@
-
 namespace Wandlight.Layout;
 
 // The look of all screens. Layouts use these names instead of colours and sizes of their own. Yellow marks what can be pressed, violet is

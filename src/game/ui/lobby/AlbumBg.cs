@@ -9,7 +9,7 @@ namespace GameLobby;
 /// Finds and shows the background that belongs to a character in a costume.
 public static class AlbumBg
 {
-    /// Seconds that another thread has to draw the picture.
+    /// Seconds to wait while another thread draws the picture.
     const float DrawingSeconds = .1f;
 
     static Publisher Edition => KZ.App.Act.Publisher;

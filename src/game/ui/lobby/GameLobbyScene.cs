@@ -27,7 +27,7 @@ public sealed partial class GameLobbyScene : BaseScene
     protected override void OnFirstFrame()
     {
         BaseStart(T.Scene.GameLobby);
-        // Listens before the music, which checks whether the lobby is open.
+        // These listeners must run before those of the music, which check whether the lobby is open.
         new T.GameObjectEvents(this, -1)
             .Registe((E.UpdateSceneStart e) =>
             {

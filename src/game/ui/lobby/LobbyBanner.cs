@@ -12,7 +12,7 @@ public sealed partial class LobbyBanner : Behaviour
 
     static readonly int s_firstDraw = Api.Id.ToId(GetSpriteAtExtend.UIPanelList__BannerGacha, FirstDraw);
 
-    /// The visible banner, the next one at its right, and the last one at its left. They change places after each slide.
+    /// The visible banner, the next one at its right, and the previous one at its left. They change places after each slide.
     Image[] _banners;
     Paragraph _title;
     Element _dotRow;

@@ -10,7 +10,7 @@ public sealed class LobbyBgSelectPanel : Behaviour
     const int Default = 0, Guardians = 40, Columns = 3;
     const float Lines = 3.3f;
 
-    /// Costumes of events. In the list they are between two seasons.
+    /// The places of event costumes in the list, which are between two seasons.
     static readonly Dictionary<(int Unit, int Costume), float> s_seasons =
         new() { [(17, 4)] = 34.5f, [(20, 4)] = 34.5f, [(39, 2)] = 42.5f };
 

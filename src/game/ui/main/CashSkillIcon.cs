@@ -3,7 +3,7 @@ using Result = T.Result.Master;
 
 namespace MainUI;
 
-/// The active helper from the shop, who taps for the player, and the remaining time. Takes no space if there is none.
+/// The active helper from the shop, who taps for the player, and the remaining time. Takes no space if no helper is active.
 public sealed class CashSkillIcon : Behaviour
 {
     Element _frame;

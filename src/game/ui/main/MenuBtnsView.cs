@@ -3,7 +3,7 @@ using T.Map.Stage;
 namespace MainUI;
 
 /// A row of round buttons that open windows. The player can slide them aside to see more of the battle. For new players and in raids they
-/// slide aside by themselves.
+/// slide aside automatically.
 public sealed class MenuBtnsView(Element[] buttons) : Behaviour
 {
     const string View = "MenuBtnView", Hide = "MenuBtnHide";
@@ -43,7 +43,7 @@ public sealed class MenuBtnsView(Element[] buttons) : Behaviour
         ViewContetsBtns();
     }
 
-    /// Brings the buttons back if they have left by themselves. If they are still moving, the next stage event does it.
+    /// Shows the buttons again after HideAutomatically. If they are still moving, the next stage event does it.
     void ShowAgain()
     {
         if (!_isView) ViewContetsBtns();

@@ -32,7 +32,7 @@ public sealed class Presents : Behaviour
             NewIcon? icon = null;
             var sign = RoundButton(picture, () => icon?.IconClick()).Hidden();
             _columns.Add(sign);
-            // Attached to the pile, because the sign receives no events while it is hidden.
+            // Attached to the columns, because the sign receives no events while it is hidden.
             icon = new NewIcon(type, _columns, sign);
         }
         return _columns;

@@ -5,8 +5,8 @@ using static Engine.Motion;
 
 namespace MainUI;
 
-/// A button for something that the player can take: rubies, gold earned while the game was closed, letters, or a free raid. Hidden if there
-/// is nothing.
+/// A button for something that the player can take: rubies, gold earned while the game was closed, mail, or a free raid. Hidden if there is
+/// nothing.
 public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
 {
     Button _button;
@@ -77,7 +77,7 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
         _ => _enable,
     }, _isAway);
 
-    /// Shows a notice about the earned gold when the player comes from the lobby.
+    /// Shows a toast about the earned gold when the player comes from the lobby.
     void ShowGoldNotice()
     {
         if (_hasNewGold && Shown) Api.Popup.ShowToast(ForemostUI.ToastType.GetTimeGold, Say(T.Lang.UI.Common.RestGold).With(G.RewardGold));

@@ -51,7 +51,7 @@ public sealed partial class TinkerBellBtn : Behaviour
         _flyer.Shown = false;
     }
 
-    /// The first flight belongs to a lesson.
+    /// The first shooting star appears as soon as the player reaches its stage, because a lesson explains it.
     void CheckLesson(E.UpdateStageStatus e)
     {
         if (!e.IsFinish || !Dq.Game.F.IsTutorialLock()) return;

@@ -8,7 +8,7 @@ using User = Dq.Ask.User;
 
 namespace MainUI;
 
-/// An item of the shop: the one at this place in the shop's order, or always the same. If the player owns some, the button uses one instead
+/// An item of the shop: fixedType, or else the item at this place in the shop's order. If the player owns some, the button uses one instead
 /// of buying more.
 public sealed partial class CashMenuItem(int place, StoreItemType fixedType = StoreItemType.None) : MenuWindowItem
 {

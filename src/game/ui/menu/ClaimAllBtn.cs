@@ -2,7 +2,7 @@ using T.Lang.UI;
 
 namespace MainUI;
 
-/// Claims all letters at once.
+/// Claims all mail at once.
 public sealed class ClaimAllBtn : Behaviour
 {
     Button _button;

@@ -45,7 +45,7 @@ public abstract class CostumeMenuItem : MenuWindowItem
         _price.Shown = canBuy;
     }
 
-    /// Call it if the row has shown something else meanwhile.
+    /// Call it when the row shows something other than a costume, so that SetMenu updates the texts of the next costume.
     protected void ResetShown() => _shown = null;
 
     protected abstract int Price { get; }

@@ -104,7 +104,7 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
         if (error is { } reason) Api.Popup.ShowDialog(reason);
     }
 
-    /// Equips the stone. If that is not possible, returns the message that says why, otherwise null.
+    /// Equips the stone. If that is not possible, returns the dialog that explains the reason, otherwise null.
     Confirm? Equip()
     {
         if (Type == Inventory.SkillStone) return EquipInParty();

@@ -3,7 +3,7 @@ using T.SubId;
 
 namespace MainUI;
 
-/// The hero. Each level makes his taps stronger.
+/// The hero. Each level makes the player's taps stronger.
 public sealed class MasterMenuItem : HastyMenuItem
 {
     const int Ten = 10;

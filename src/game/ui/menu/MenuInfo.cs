@@ -3,8 +3,8 @@ using T.SubId;
 
 namespace MainUI;
 
-/// The last row of a list. Pirel explains what is still missing and how to get it. Pressing the row opens the window for it, if there is
-/// one.
+/// The last row of a list. Pirel, the hero, explains what is still missing and how to get it. Pressing the row opens the window for it, if
+/// there is one.
 public sealed class MenuInfo(MenuType type) : MenuWindowItem
 {
     /// How many guardians and servants are counted here. Those with higher numbers are obtained in other ways.

@@ -110,7 +110,7 @@ public abstract class MenuWindowItem : Behaviour
 
     long _shownPrice = -1;
 
-    /// If the vault is too small for the price in gold, says so and opens the window that enlarges it.
+    /// If the vault is too small for the price in gold, shows a toast and opens the window that enlarges it.
     protected void ExplainPrice()
     {
         if (!_button.Dimmed || !_price.Shown || _currency.Picture != Art.Coin) return;

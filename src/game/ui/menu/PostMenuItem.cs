@@ -6,7 +6,7 @@ using Rules = Dq.Ask.Msg;
 
 namespace MainUI;
 
-/// A letter in the mailbox: its goods, and the time until it expires.
+/// A mail in the mailbox: its contents, and the time until it expires.
 public sealed class PostMenuItem(int place) : MenuWindowItem
 {
     static int s_frame = -1, s_letters;
@@ -16,7 +16,7 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
 
     static T.Ud.Post Post => UserData.PostValue;
 
-    /// The index of the letter at this place of the list, or -1. The order is computed again when letters have been added or removed.
+    /// The index of the mail at this place of the list, or -1. The order is computed again when mail has been added or removed.
     int Slot
     {
         get
@@ -28,7 +28,7 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
                 if (SetIfChanged(ref s_letters, letters))
                 {
                     Rules.RecomputeDisplayIndex(Post);
-                    // A letter may have expired, and there is no event for that.
+                    // A mail may have expired, and there is no event for that.
                     Api.Events.AddEvent(E.UpdateStorageStatus.GetFromPool(T.Storage.UpdateStorageKind.ChangeMsg, 0, 0, default));
                 }
             }
@@ -80,7 +80,7 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
             : Say(Common.SomeDays).With(_minutes / 1440);
     }
 
-    /// Claims the letter, or shows that there is no room for its stone.
+    /// Claims the mail, or shows that there is no room for its stone.
     protected override void ButtonClick()
     {
         PlayClickSound(true);

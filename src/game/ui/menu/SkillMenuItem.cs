@@ -5,7 +5,7 @@ using T.SubId;
 
 namespace MainUI;
 
-/// One of the hero's five skills. If his level is too low to learn it, the button shows the required level.
+/// One of the hero's five skills. If the hero's level is too low for the skill, the button shows the required level.
 public sealed partial class SkillMenuItem(SkillKind kind) : MenuWindowItem
 {
     long _value = -1;

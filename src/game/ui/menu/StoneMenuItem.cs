@@ -45,7 +45,7 @@ public abstract class StoneMenuItem(Inventory type) : MenuWindowItem
         .Registe((E.UpdateInventory _) => MarkStale())
         .Registe((E.UpdateSealedInventory _) => MarkStale())
         .Registe((E.UpdateSkillInventory _) => MarkStale())
-        // The names of stones are plain strings, which do not follow the language by themselves.
+        // The names of stones are plain strings, which do not change with the language.
         .Registe((E.ChangeLanguage _) =>
         {
             _shown = (-1, -1, -1);

@@ -6,7 +6,7 @@ public sealed class AmountPicker(Action changed) : Behaviour
     Slider _gage;
     Button _minus, _plus;
 
-    /// Setting another value calls changed, too.
+    /// Setting a different value also calls changed.
     public int Value { get => (int)_gage.Value; set => _gage.Value = value; }
 
     public int Most

@@ -29,7 +29,7 @@ public static partial class F
     public static string GetCostumeName(Unit unitType, int unitIndex, int costumeIndex) =>
         GetCostumeText(LangGuardianCostume.Title, unitType, unitIndex, costumeIndex);
 
-    /// Tells standard costumes, those that come with a guardian's awakening, and limited ones apart.
+    /// Returns the text for the kind of a costume: standard, from the guardian's awakening, or limited.
     public static Common KindOfCostume(Unit unitType, int costumeIndex) => costumeIndex switch
     {
         0 => Common.일반,
@@ -37,7 +37,7 @@ public static partial class F
         _ => Common.한정,
     };
 
-    /// Returns the guardian in the special costume that is worn. Without one, isAwake selects the standard or the awakened picture.
+    /// Returns the guardian's picture in the current special costume. Without one, isAwake selects the standard or the awakened picture.
     public static Sprite? GetPortrait(Gd.Guardian.Guardian guardian, bool isAwake)
     {
         var costume = guardian.EquipCostume();

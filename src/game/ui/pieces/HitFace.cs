@@ -1,5 +1,5 @@
-/// The face that a character shows for a moment after a touch. The calm face is hidden meanwhile, if there is one. Another touch does not
-/// prolong it.
+/// The face that a character shows for a moment after a touch. calm is the normal face, which is hidden meanwhile. Another touch does not
+/// prolong the time.
 public sealed class HitFace(Image face, Image? calm = null)
 {
     const float Seconds = .3f;

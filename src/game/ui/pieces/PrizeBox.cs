@@ -3,8 +3,8 @@ using static Engine.Motion;
 
 namespace Wandlight.Layout;
 
-/// A box that opens after a tap, and calls opened when the animation ends. It is closed again whenever it is shown. With opensOnTap = false,
-/// code opens it instead, and has to post ItemBoxOpen itself.
+/// A box that opens after a tap, and calls opened when the animation ends. It is closed again whenever it is shown. With opensOnTap =
+/// false, code opens it instead, and has to post ItemBoxOpen itself.
 public sealed class PrizeBox(Action opened, bool opensOnTap = true) : Behaviour
 {
     const string Opening = "OpenBox";

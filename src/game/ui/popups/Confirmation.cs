@@ -14,7 +14,7 @@ namespace ForemostUI;
 /// the AlertMessage with the same name, and the button closes the dialog. Dialogs that need no more have no line here.
 public static partial class Confirmation
 {
-    /// Fatal: no other notice replaces it. Stays: the back key does not close it. Alone: the window below is hidden.
+    /// Fatal: no other dialog replaces it. IsSticky: the back key does not close it. Alone: the window below is hidden.
     [Flags]
     enum DialogMode { Notice, Question = 1, Fatal = 2, IsSticky = 4, Alone = 8 }
 

@@ -139,7 +139,7 @@ partial class ForemostUIScene
         if (G.IsLobbyOpen) SetDrawingOrders(C.Ui.ForemostUI_UpOrder, ToastPanel.UpOrder);
     }
 
-    /// Sets the drawing order of windows and notices. While the lobby is open they need a higher one, because it covers everything else.
+    /// Sets the drawing order of windows and toasts. While the lobby is open they need a higher one, because it covers everything else.
     void SetDrawingOrders(int windows, int notices)
     {
         _popupPanel.Get<Canvas>()!.Order = windows;

@@ -4,7 +4,7 @@ using Window = E.WindowType;
 
 namespace ForemostUI;
 
-/// The foreground: the loading screen, all windows and the notices. It exists as long as the game runs, and is controlled by events.
+/// The foreground: the loading screen, all windows and the toasts. It exists as long as the game runs, and is controlled by events.
 /// ForemostUIScene.Stack.cs opens and closes windows, ForemostUIScene.Start.cs shows those that open when the game starts.
 public sealed partial class ForemostUIScene : BaseScene
 {
@@ -118,7 +118,7 @@ public sealed partial class ForemostUIScene : BaseScene
 
     void ShowConnect(bool view) => _viewConnect = _connectPanel.Shown = view;
 
-    /// Starts or ends waiting for the server. The connection notice appears only after ConnectDelay.
+    /// Starts or ends waiting for the server. The message about it appears only after ConnectDelay.
     void DisplayLoading(bool isShow)
     {
         if (isShow)
@@ -138,7 +138,7 @@ public sealed partial class ForemostUIScene : BaseScene
         _waitResult = _disableTouchPanel.Shown = enable;
     }
 
-    /// Closes the mini-game, and its own question about leaving. Waits until the player has closed other notices.
+    /// Closes the mini-game, and its question about leaving. Waits until the player has closed other windows above it.
     IEnumerator<Pause> EndGame()
     {
         while (_windowRecord.Any(s_miniGameWindows.Contains))

@@ -5,7 +5,7 @@ using Info = UI.InformationType;
 
 namespace ForemostUI;
 
-/// Explains what UI.G.FocusInfoType is set to before the window opens. InfomationWindow.Views.cs fills the views.
+/// Has a view for each UI.InformationType. Set UI.G.FocusInfoType before the window opens. InfomationWindow.Views.cs fills the views.
 public sealed partial class InfomationWindow : PopupWindow
 {
     const int Explorations = 9;

@@ -83,7 +83,7 @@ partial class OptionWindow
         else Api.Popup.ShowDialog(Confirm.LinkedAccount);
     }
 
-    /// Warns guests that they lose their account, unless other accounts use this device: the guest's is then remembered.
+    /// Warns guests that they lose their account. If the player also has another account, the guest is remembered, and there is no warning.
     static void LogOut()
     {
         Api.Popup.Click();

@@ -13,7 +13,7 @@ partial class PopupUIConfirmCancel
     /// The raid or past season that starts as soon as nothing moves on the field; null if there is none.
     static RaidType? _acceptedRaid;
 
-    /// True while the server has not answered a request to start a raid or a past season.
+    /// True while a request to start a raid or a past season is pending.
     static bool IsStartingBattle => Server.IsWaiting(P.Packet.StartRaid_v2) || Server.IsWaiting(P.Packet.StartReprint);
 
     protected override void OnFrame()

@@ -88,7 +88,7 @@ partial class PopupUIConfirmCancel
                 T.SkillStorage.ChangeInventoryKind.UseItem, res.InventoryIndex, res.SkillStoneId, T.SkillStorage.AddInventoryItemKind.None);
         });
 
-    /// Shows a notice about the received goods.
+    /// Shows a toast about the received goods.
     static void ShowReceivedGoods(Msg what, int count)
     {
         if (count > 0) Post(E.UsedMsg.GetFromPool(what, count));

@@ -2,7 +2,7 @@ using Confirm = E.ConfirmPopupType;
 
 namespace ForemostUI;
 
-/// Shows notices and questions, one at a time, and does what follows from the answer.
+/// Shows notices and questions, one at a time, and runs the action of the button that the player presses.
 public sealed partial class PopupUIConfirmCancel : Behaviour
 {
     static Confirm _popupType = Confirm.None;

@@ -53,7 +53,7 @@ public sealed partial class StageDoor : Behaviour
     protected override void OnFrame()
     {
         if (!_check) return;
-        // Also true if the door was told to open before it began to close.
+        // Also true if SetIsOpenDoor(true) was called before the door began to close.
         if (_isOpenDoor && _animator.IsInState(Open))
         {
             _check = false;

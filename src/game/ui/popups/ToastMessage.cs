@@ -1,6 +1,6 @@
 namespace ForemostUI;
 
-/// A notice that disappears after some seconds. The message of a lesson stays until the lesson removes it.
+/// A short message that disappears after some seconds. The message of a lesson stays until the lesson removes it.
 public sealed class ToastMessage : Behaviour
 {
     const float FadeSpeed = 1;

@@ -9,10 +9,10 @@ using Relics = T.Relic.RelicType;
 
 namespace ForemostUI;
 
-// The texts of the notices.
+// The texts of the toasts.
 partial class ToastPanel
 {
-    /// The opacity of the colours in these texts. It never changes, because the whole notice fades.
+    /// The opacity of the colours in these texts. It never changes, because the whole toast fades.
     const string Visible = "FF";
 
     static Text Coloured(Line line, params object[] values) => Say(line).With([Visible, .. values]);
@@ -50,7 +50,7 @@ partial class ToastPanel
         return Coloured(Line.메시지_사용_획득, what, count);
     }
 
-    /// Returns the name and number of a letter's goods. For guardians, costumes and relics, count also contains which one it is.
+    /// Returns the name and number of the things in a mail. For guardians, costumes and relics, count also contains which one it is.
     static (Text What, int Count) Goods(Msg kind, int count)
     {
         Text? one = null;
@@ -76,10 +76,10 @@ partial class ToastPanel
         return (one ?? Say(LangMessage.Name, (int)kind), one is null ? count : 1);
     }
 
-    /// Stones have their own notices when they enter the inventory.
+    /// Stones have their own toasts, which appear when they enter the inventory.
     static bool IsStone(Msg kind) => kind is Msg.스킬석 or Msg.봉인석 or Msg.마석_일반 or Msg.마석_고급 or Msg.마석_전설;
 
-    /// Lists the goods of several letters, and adds up equal ones. Returns null if there are none.
+    /// Lists the contents of several mails, and adds up equal things. Returns null if there are none.
     static Text? Received(T.Storage.UsedMsgInfo[] letters)
     {
         Text? list = null;

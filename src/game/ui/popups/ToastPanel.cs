@@ -5,13 +5,13 @@ using Special = Dq.Ask.Server.EventType;
 
 namespace ForemostUI;
 
-/// Shows short notices about what the player has received or achieved. New ones are added at the top, and the last one is dropped.
+/// Shows toasts about what the player has received or achieved. New ones are added at the top, and the last one is dropped.
 public sealed partial class ToastPanel : Behaviour
 {
     internal const int Order = 10_020, UpOrder = C.Ui.ForemostUI_UpOrder + 2;
     const int Slots = 4;
 
-    /// The notices are between the round buttons, and below the stage and the enemy's health. While a window is open they are above it, and
+    /// The toasts are between the round buttons, and below the stage and the enemy's health. While a window is open they are above it, and
     /// in a guardian's window below her face.
     const float
         Width = Sizes.Window - 2 * (Sizes.Edge + Sizes.Round + Sizes.Edge),
@@ -99,7 +99,7 @@ public sealed partial class ToastPanel : Behaviour
         _toasts[place].Show(type, text, seconds);
     }
 
-    /// Replaces the notice of the same type, or adds one if there is none.
+    /// Replaces the toast of the same type, or adds one if there is none.
     void ReplaceOrAdd(ToastType type, Text text)
     {
         if (Array.Find(_toasts, toast => toast.Type == type) is { } existing) existing.Show(type, text, DefaultViewTime);
@@ -115,7 +115,7 @@ public sealed partial class ToastPanel : Behaviour
     }
 
     /// Hides a lesson's message while a window is open, and while a boss appears or speaks. The message stays for long, so it is placed
-    /// higher than other notices, where it does not cover the enemy's head.
+    /// higher than other toasts, where it does not cover the enemy's head.
     protected override void OnFrame()
     {
         _speechTime -= Clock.Delta;
@@ -180,7 +180,7 @@ public sealed partial class ToastPanel : Behaviour
         if (e.Kind != UpdateStorageKind.ChangeGold) return;
         switch ((ChangeGoldKind)e.ChangeKind)
         {
-            // Replaces the notice that the gold is available.
+            // Replaces the toast that the gold is available.
             case ChangeGoldKind.TimeReward: ReplaceOrAdd(ToastType.GetTimeGold, Coloured(Line.휴식골드보상, e.ChangedAmount)); break;
             case ChangeGoldKind.ShootingStarReward: Add(ToastType.ShootingStarReward, Coloured(Line.슈팅스타골드보상, e.ChangedAmount)); break;
             case ChangeGoldKind.SellAllItem: Add(ToastType.AllSellEquip, Coloured(Line.아이템_판매_골드획득, e.ChangedAmount)); break;

@@ -5,7 +5,8 @@ namespace KZ.UI.Group.Tutorial;
 // Marks the element that a lesson is about. The element may scroll, appear later or be replaced, so it is searched for in each frame.
 partial class Tutorial
 {
-    /// Seconds until the hand points to the opener if the target is not visible. A list that was just opened needs less time to show its rows.
+    /// Seconds until the hand points to the opener if the target is not visible. A list that was just opened needs less time to show its
+    /// rows.
     const float FallbackDelay = .5f;
 
     const float FocusMargin = 5, Lean = 2.5f, Low = 1.6f, Bob = 9, BobSeconds = .8f;
@@ -100,7 +101,7 @@ partial class Tutorial
         element.Place = new(Spot.TopLeft, box.Left, box.Top);
     }
 
-    /// Places the text at the bottom or the top, as the lesson wants it, or on the other side if it would cover the target.
+    /// Places the text at the bottom or the top, as _prefersBottom is set, or at the other end if it would cover the target.
     void PlaceText(Element? target = null)
     {
         var isBottom = _prefersBottom;

@@ -15,7 +15,7 @@ public sealed partial class Tutorial : IUIGroup<GroupKeys>
     /// The index of the next line.
     public int ReadingIndex { get; set; }
 
-    /// True while a question is open that is more important. The lesson is hidden then.
+    /// True while a dialog is open that the player has to close first. The lesson is hidden then.
     public bool IsSuspended { get; set { field = value; Show(ViewState == ViewState.Visible); } }
 
     public override UI.K.Group GroupKind() => UI.K.Group.Tutorial;

@@ -1,7 +1,7 @@
 using T.Achievement;
 using static E.ShowTutorial;
 
-/// Opens the help pages: when the player asks for one, and once by itself when the player first meets its subject.
+/// Opens the help pages: when the player selects one, and once automatically when the player first meets the subject.
 public sealed class TutorialManager : S.Manager<TutorialManager>
 {
     E.TutorialType _tutorialType;

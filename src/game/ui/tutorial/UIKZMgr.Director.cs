@@ -9,9 +9,8 @@ namespace KZ.UI;
 
 using Window = E.WindowType;
 
-
-// Starts lessons, one at a time, and only while nothing else is going on. Lessons requested meanwhile are queued. The texts are in
-// texts/LangTutorial.tsv. A lesson is a routine that calls a few functions (UIKZMgr.Words.cs):
+// Starts lessons, one at a time, while no animation covers the battle and no dialog is open. Lessons requested meanwhile are queued. The
+// texts are in texts/LangTutorial.tsv. A lesson is a routine that calls a few functions (UIKZMgr.Words.cs):
 //
 //     IEnumerator<Pause> Tutorial_Step_12()
 //     {
@@ -63,7 +62,7 @@ partial class UIKZMgr
     /// The lesson during which the game was closed. It begins again.
     Lesson _interrupted;
 
-    /// The last line of the lesson that came with a present, so that no present is given twice.
+    /// The last line of the lesson that came with a gift of gold, so that no gift is given twice.
     int _lastGiftLine;
     bool _isRepeated, _isPlaying;
     int _stage = -1;
@@ -154,7 +153,7 @@ partial class UIKZMgr
         return false;
     }
 
-    /// Lessons about the battle wait until the player is there.
+    /// Lessons about the battle wait until the lobby is closed and no special battle is running.
     static bool CanBeginNow(Lesson lesson)
     {
         // The player may have closed the window in this frame.
@@ -206,7 +205,7 @@ partial class UIKZMgr
     void SaveNextLesson() => SaveRunning((CanResume(_interrupted) ? _interrupted : _queuedLessons.Find(CanResume)) is not Lesson.None and var next
         ? $"{(int)next} {G.UserId} {(next == _interrupted ? _lastGiftLine : 0)}" : "");
 
-    /// Stores the present together with this record, so that both or neither exist if the game is killed.
+    /// Stores the save together with this record, so that the gift is neither lost nor given twice if the game is killed.
     void SaveGift(int line)
     {
         _lastGiftLine = line;

@@ -10,13 +10,12 @@ namespace KZ.UI;
 
 using Window = E.WindowType;
 
-
 // The events that start lessons.
 partial class UIKZMgr
 {
     const int GuardianStage = 5, StarStage = 3;
 
-    /// A player who can pay for this many levels at once is told to spend the gold.
+    /// The hint to spend the gold appears if it is enough for this many levels.
     const int AffordableLevels = 10;
 
     bool _isEndExplained;
@@ -76,7 +75,7 @@ partial class UIKZMgr
             && _stage % C.Map.StageOneTheme == 1
             && _stage > LastBasicStage + 1)
             ShowNextGuardian();
-        // From now on the last guardian appears again and again, so the player is told why.
+        // From now on the last guardian appears repeatedly. The toast explains the reason.
         if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.Clear, BeforeStage: C.Map.MaxStage } && !_isEndExplained)
         {
             _isEndExplained = true;
@@ -88,7 +87,7 @@ partial class UIKZMgr
     void OnArea(E.UpdateAreaStatus e)
     {
         if (e.MoveAreaKind == MoveAreaKind.GameStart || _focusTutorial != Lesson.None || _queuedLessons.Count > 0) return;
-        // The lobby would cover the notice.
+        // The lobby would cover the toast.
         if (!G.IsLobbyOpen && Api.Disk.GetBool(C.DQServer.RestoredFromBackupKey, false))
         {
             Api.Disk.DeleteKey(C.DQServer.RestoredFromBackupKey);

@@ -62,8 +62,8 @@ partial class UIKZMgr
         for (var i = 0; i < 3; i++) yield return Pause.Frame;
     }
 
-    /// Points to an element until done returns true. If the element is not visible, the hand points to opener, which leads to it. With anyTap,
-    /// everything else can be pressed, too.
+    /// Points to an element until done returns true. If the element is not visible, the hand points to opener, which leads to it. With
+    /// anyTap, everything else can be pressed, too.
     Pause Press(string what, Func<bool> done, string opener = "", bool anyTap = false) => Start(WaitForPress(what, opener, done, anyTap));
 
     IEnumerator<Pause> WaitForPress(string what, string opener, Func<bool> done, bool anyTap)
@@ -85,7 +85,7 @@ partial class UIKZMgr
     }
 
     /// Shows the next line, gives the player enough gold, and waits for the purchase. If it was made before the game was closed, the line
-    /// is skipped. The battle continues meanwhile, so that the player earns more gold if he spends it on something else.
+    /// is skipped. The battle continues meanwhile, so that a player who spends the gold on something else can earn more.
     IEnumerator<Pause> Buy(string what, string opener, int gift, long price, Func<bool> done)
     {
         if (_isRepeated && done())

@@ -1,6 +1,6 @@
 namespace KZ.UI.Controls;
 
-/// A control that only has a place.
+/// A control for a container. It does nothing by itself.
 public abstract class SIPanelControl : IControl
 {
     protected override void Init_Inner() { }

@@ -16,7 +16,7 @@ public abstract partial class ScrollControl : SIPanelControl
     public Scroll? ScrollRect => field ??= Get<Scroll>();
     public int ItemCounts => _growItems.Count;
 
-    /// Creates a row with CreateItem.
+    /// Overrides create a row by calling CreateItem.
     protected abstract void CreateScrollGrowItem();
 
     protected override void Init_Inner()
