@@ -85,7 +85,8 @@ public class GroupChecks
         control.SetPlaceholderColor(new(4, 5, 6));
         control.SetText("typed");
         Assert.Equal(
-            ("after", new Colour(1, 2, 3), new Colour(4, 5, 6), "typed"), ($"{field.Hint}", field.TypedColour, field.HintColour, field.Value));
+            ("after", new Colour(1, 2, 3), new Colour(4, 5, 6), "typed"),
+            ($"{field.Hint}", field.TypedColour, field.HintColour, field.Value));
     }
 
     [Fact]

@@ -3,8 +3,8 @@ using KZ.UI;
 using KZ.UI.Group.K;
 using KZ.UI.K;
 using Xunit;
-using Come = KZ.UI.K.GroupShowStrategy;
-using Go = KZ.UI.K.GroupUnshowStrategy;
+using ShowStrategy = KZ.UI.K.GroupShowStrategy;
+using UnshowStrategy = KZ.UI.K.GroupUnshowStrategy;
 
 namespace Checks;
 
@@ -22,9 +22,9 @@ public class GroupManagerChecks
         _manager = UIKZMgr.Me!;
     }
 
-    static SampleGroup Make(Come come, Go go)
+    static SampleGroup Make(ShowStrategy show, UnshowStrategy unshow)
     {
-        var group = new SampleGroup { Property = new() { GroupShowStrategy = come, GroupUnshowStrategy = go, SortingOrder = 120 } };
+        var group = new SampleGroup { Property = new() { GroupShowStrategy = show, GroupUnshowStrategy = unshow, SortingOrder = 120 } };
         group.Object.Name = $"{KZ.UI.K.Group.MissionWindow}";
         Scenes.Find("Scene_UI").Add(group.Object);
         Headless.Run();
@@ -32,20 +32,20 @@ public class GroupManagerChecks
         return group;
     }
 
-    /// One phase a frame. seen has a 1 for each frame in which the group is on the screen.
+    /// One phase a frame. visible has a 1 for each frame in which the group is on the screen.
     [Theory]
-    [InlineData(Come.ShowAtPrevisibleState, "PreVisible Visible Invisible", "11110")]
-    [InlineData(Come.SkipPrevisible, "Visible Invisible", "01110")]
-    public void A_group_appears_and_disappears_in_phases(Come come, string heard, string seen)
+    [InlineData(ShowStrategy.ShowAtPrevisibleState, "PreVisible Visible Invisible", "11110")]
+    [InlineData(ShowStrategy.SkipPrevisible, "Visible Invisible", "01110")]
+    public void A_group_appears_and_disappears_in_phases(ShowStrategy show, string events, string visible)
     {
-        var group = Make(come, Go.UnshowAutomatic);
+        var group = Make(show, UnshowStrategy.UnshowAutomatic);
         List<State> states = [];
-        var wasSeen = "";
+        var wasVisible = "";
         void Step()
         {
             Headless.Run();
             states.Add(group.State);
-            wasSeen += group.IsDisplayGameScreen() ? "1" : "0";
+            wasVisible += group.IsDisplayGameScreen() ? "1" : "0";
         }
 
         _manager.ShowGroup(KZ.UI.K.Group.MissionWindow);
@@ -56,7 +56,7 @@ public class GroupManagerChecks
         _manager.CloseGroup(group);
         for (var i = 0; i < 3; i++) Step();
         Assert.Equal([State.PreShow, State.Show, State.Unshowing, State.Unshow, State.Destory], states);
-        Assert.Equal((heard, seen), (string.Join(' ', group.Heard), wasSeen));
+        Assert.Equal((events, visible), (string.Join(' ', group.Heard), wasVisible));
         _manager.CloseGroup(group);
         Headless.Run(3);
         Assert.Equal(State.Destory, group.State);
@@ -65,24 +65,24 @@ public class GroupManagerChecks
     [Fact]
     public void External_functions_run_only_while_they_are_registered()
     {
-        List<int> heard = [];
+        List<int> calls = [];
         void Call(int value) => KZ.UI.Group.Extern.F.CommonPopup.Aaa(value);
         Call(1);
-        foreach (var group in (string[])["CommonPopup", "MainUpper", "Nobody"])
-            _manager.RegisteGroupExternFunction(group, "Aaa", group == "CommonPopup" ? heard.Add : static (int _) => Assert.Fail());
+        foreach (var group in (string[])["CommonPopup", "MainUpper", "Unknown"])
+            _manager.RegisteGroupExternFunction(group, "Aaa", group == "CommonPopup" ? calls.Add : static (int _) => Assert.Fail());
         _manager.RegisteGroupExternFunction("CommonPopup", "Bbb", static (int _) => Assert.Fail());
         Call(2);
         _manager.UnRegisteGroupExternFunction("MainUpper");
         Call(3);
         _manager.UnRegisteGroupExternFunction("CommonPopup");
         Call(4);
-        Assert.Equal([2, 3], heard);
+        Assert.Equal([2, 3], calls);
     }
 
     [Fact]
     public void Manual_phases_wait_for_SetIsPreEnd()
     {
-        var group = Make(Come.ShowManualy, Go.UnshowManualy);
+        var group = Make(ShowStrategy.ShowManualy, UnshowStrategy.UnshowManualy);
         _manager.ShowGroup(KZ.UI.K.Group.MissionWindow);
         Headless.Run(5);
         Assert.Equal(State.PreShow, group.State);
@@ -97,7 +97,7 @@ public class GroupManagerChecks
     [Fact]
     public void A_close_request_hides_the_group()
     {
-        var group = Make(Come.ShowAtPrevisibleState, Go.UnshowManualy);
+        var group = Make(ShowStrategy.ShowAtPrevisibleState, UnshowStrategy.UnshowManualy);
         _manager.OnRegisteLister();
         _manager.ShowGroup(KZ.UI.K.Group.MissionWindow);
         Headless.Run(3);

@@ -64,8 +64,8 @@ public class LobbyChecks : Play
         Api.Events.AddEvent(E.ShowGameLobby.GetFromPool(true));
         Post(E.UpdateAreaStatus.GetFromPool(2, 1, null, false, T.Map.Stage.MoveAreaKind.NextArea));
         Headless.Run(100, .01);
-        var heard = sound.Object.GetAll<SoundSource>().Where(static music => music is { IsPlaying: true, Volume: > 0 });
-        Assert.Equal("bgm_room", heard.Single().Sound!.Name);
+        var playing = sound.Object.GetAll<SoundSource>().Where(static music => music is { IsPlaying: true, Volume: > 0 });
+        Assert.Equal("bgm_room", playing.Single().Sound!.Name);
     }
 
     [Fact]
@@ -147,17 +147,17 @@ public class LobbyChecks : Play
     public void A_banner_with_an_article_opens_only_the_article()
     {
         Open();
-        var (usual, pages) = (Device.Browser, new Popups.FakeBrowser());
-        Device.Browser = pages;
+        var (previous, browser) = (Device.Browser, new Popups.FakeBrowser());
+        Device.Browser = browser;
         Links.Community = "https://example.com/pages/";
         UI.G.BannerLobbyArray = [7];
         _posted.Clear();
         One<LobbyBanner>().Object.GetAll<Button>()[0].Press();
         Headless.Run(3);
-        Device.Browser = usual;
+        Device.Browser = previous;
         Links.Community = "";
         UI.G.BannerLobbyArray = null;
-        Assert.Equal(["https://example.com/pages/7"], pages.Seen);
+        Assert.Equal(["https://example.com/pages/7"], browser.Seen);
         Assert.Empty(_posted);
     }
 

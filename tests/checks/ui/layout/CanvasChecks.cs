@@ -20,17 +20,17 @@ public sealed class CanvasChecks
 
     public static readonly TheoryData<string, Action<CanvasChecks>, string> Cases = new()
     {
-        { "higher orders first, then who is later in the tree", _ => { }, "list second first all" },
-        { "off and on again keeps its place", c =>
+        { "higher orders first, then later elements of the tree", _ => { }, "list second first all" },
+        { "an element keeps its place when it is hidden and shown again", c =>
         {
             c._first.Shown = false;
             Headless.Run();
             c._first.Shown = true;
         }, "list second first all" },
-        { "a new place in the tree counts", c => c._first.Object.PlaceLast(), "list first second all" },
-        { "who is parked takes along what is in it", c => c._first.Get<Canvas>()!.IsHidden = true, "second all" },
-        { "so does who is off", c => c._first.Get<Canvas>()!.Enabled = false, "second all" },
-        { "the list can be parked alone", c => c._list.Get<Canvas>()!.IsHidden = true, "second first all" },
+        { "PlaceLast moves an element to the front", c => c._first.Object.PlaceLast(), "list first second all" },
+        { "a hidden canvas hides the canvases in it", c => c._first.Get<Canvas>()!.IsHidden = true, "second all" },
+        { "a disabled canvas hides the canvases in it", c => c._first.Get<Canvas>()!.Enabled = false, "second all" },
+        { "an inner canvas can be hidden alone", c => c._list.Get<Canvas>()!.IsHidden = true, "second first all" },
     };
 
     [Theory, MemberData(nameof(Cases))]
@@ -57,23 +57,23 @@ public sealed class CanvasChecks
         Assert.Equal("list dim button second first all", Topmost());
     }
 
-    sealed class Ink : Element
+    sealed class AlphaRecorder : Element
     {
-        internal float Seen;
-        protected internal override void Draw(Brush brush) => Seen = brush.Alpha;
+        internal float DrawnAlpha;
+        protected internal override void Draw(Brush brush) => DrawnAlpha = brush.Alpha;
     }
 
     [Fact]
     public void Elements_fade_with_their_window()
     {
-        Ink near = new(), far = new();
-        _first.Add(near);
-        _list.Add(far);
+        AlphaRecorder inWindow = new(), inList = new();
+        _first.Add(inWindow);
+        _list.Add(inList);
         // Animations can overshoot 0 and 1.
         _first.Alpha = .5f;
         _list.Alpha = 1.2f;
         _second.Alpha = -.1f;
         Headless.Run();
-        Assert.Equal((.5f, .5f, 0), (near.Seen, far.Seen, _second.Alpha));
+        Assert.Equal((.5f, .5f, 0), (inWindow.DrawnAlpha, inList.DrawnAlpha, _second.Alpha));
     }
 }

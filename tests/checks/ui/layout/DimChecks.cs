@@ -9,7 +9,7 @@ namespace Checks.Screens;
 
 public sealed class DimChecks
 {
-    /// The windows are on one canvas, each above the last one. Each letter stands for a colour of the game beside them.
+    /// The windows are on one canvas, each above the last one. The expected string has a letter for each colour of the game beside them.
     [Fact]
     public void Several_windows_darken_the_game_only_once()
     {
@@ -45,10 +45,10 @@ public sealed class DimChecks
         var lesson = new Dim(false);
         Headless.Show(lesson, order: 2);
         List<uint> seen = [];
-        foreach (var (alpha, parked) in ((float, bool)[])[(1, false), (1, true), (1, false), (0, false), (1, false), (1, true)])
+        foreach (var (alpha, isHidden) in ((float, bool)[])[(1, false), (1, true), (1, false), (0, false), (1, false), (1, true)])
         {
             lesson.Alpha = alpha;
-            lesson.Get<Canvas>()!.IsHidden = parked;
+            lesson.Get<Canvas>()!.IsHidden = isHidden;
             Headless.Run();
             seen.Add(screen.LastFrame[screen.LastFrame.Width / 2, 99]);
         }

@@ -18,17 +18,17 @@ public sealed class LayoutChecks
     static Element B => Box('b', 80, 40);
     static Element C => Box('c', 40, 20);
     static Element D => Box('d', 50, 20);
-    static Element Open(char name) => Box(name, null, 20);
+    static Element Flexible(char name) => Box(name, null, 20);
 
     static Element Centred(Element inside) => Panel(Frame.None with { Align = .5f, Pad = new(10, 5) }, [ inside ]);
 
-    static Element Off(Element element)
+    static Element Hide(Element element)
     {
         element.Shown = false;
         return element;
     }
 
-    static Element Closed()
+    static Element WordWithoutPicture()
     {
         var price = Wandlight.Layout.Parts.Price(Icon().Named("i"), Small().Named("n"));
         price.Text = Text.Number(50);
@@ -38,46 +38,49 @@ public sealed class LayoutChecks
 
     public static readonly TheoryData<string, Func<Element>, string> Trees = new()
     {
-        { "a row begins at the left, each in the middle of its height", () => Row([ A, B ]), "a 0,90 60x20, b 70,80 80x40" },
-        { "who grows shares what the others leave", () => Row(0, [ A, Open('x').Grow(), Open('y').Grow(2) ]),
+        { "a row starts at the left and centres its elements vertically", () => Row([ A, B ]), "a 0,90 60x20, b 70,80 80x40" },
+        { "growing elements share the remaining width", () => Row(0, [ A, Flexible('x').Grow(), Flexible('y').Grow(2) ]),
             "a 0,90 60x20, x 60,90 80x20, y 140,90 160x20" },
-        { "space pushes apart", () => Row([ A, Space(), C ]), "a 0,90 60x20, c 260,90 40x20" },
-        { "who fills a row by itself keeps a width that it is given", () => Row(0, [ A, Slider(static () => { }).Named("s").Wide(50), C ]),
+        { "a space pushes elements apart", () => Row([ A, Space(), C ]), "a 0,90 60x20, c 260,90 40x20" },
+        { "a slider with a width does not fill the row", () => Row(0, [ A, Slider(static () => { }).Named("s").Wide(50), C ]),
             "a 0,90 60x20, s 60,74 50x52, c 110,90 40x20" },
-        { "a list takes the height that is left", () => Column(0, [ A, Scroll([ B ]).Named("l") ]),
+        { "a list takes the remaining height", () => Column(0, [ A, Scroll([ B ]).Named("l") ]),
             "a 0,0 60x20, l 0,20 300x180, b 0,20 80x40" },
-        { "unless it has one", () => Column(0, [ A, Scroll([ B ]).Named("l").Tall(60), C ]),
+        { "a list with a height keeps it", () => Column(0, [ A, Scroll([ B ]).Named("l").Tall(60), C ]),
             "a 0,50 60x20, l 0,70 300x60, b 0,70 80x40, c 0,130 40x20" },
-        { "one across is as high as what lies in it", () => Column(0, [ A, Strip([ B ]).Named("l") ]),
+        { "a horizontal list is as high as its content", () => Column(0, [ A, Strip([ B ]).Named("l") ]),
             "a 0,70 60x20, l 0,90 300x40, b 0,90 80x40" },
-        { "a column stands in the middle of its height", () => Column([ A, B ]), "a 0,65 60x20, b 0,95 80x40" },
-        { "who grows in a column takes the height that is left", () => Column(0, [ A, Open('x').Grow(), B ]),
+        { "a column is centred vertically", () => Column([ A, B ]), "a 0,65 60x20, b 0,95 80x40" },
+        { "a growing element takes the remaining height of a column", () => Column(0, [ A, Flexible('x').Grow(), B ]),
             "a 0,0 60x20, x 0,20 300x140, b 0,160 80x40" },
-        { "bare brackets turn in each other", () => Column(0, [ [ A, [ C, D ] ], B ]),
+        { "nested brackets are rows and columns in turn", () => Column(0, [ [ A, [ C, D ] ], B ]),
             "a 0,70 60x20, c 70,55 40x20, d 70,85 50x20, b 0,105 80x40" },
-        { "cells of a table fill their column", () => Table([ [ A, Open('x').Grow(), C ], [ B, Open('y'), D ] ]),
+        { "cells of a table fill their column", () => Table([ [ A, Flexible('x').Grow(), C ], [ B, Flexible('y'), D ] ]),
             "a 0,0 80x20, x 90,0 150x20, c 250,0 50x20, b 0,20 80x40, y 90,30 150x20, d 250,30 50x20" },
-        { "a grid's last line is left with the others", () => Grid(2, [ Open('x'), Open('y'), Open('z') ]),
+        { "the last line of a grid is aligned to the left", () => Grid(2, [ Flexible('x'), Flexible('y'), Flexible('z') ]),
             "x 0,0 145x20, y 155,0 145x20, z 0,30 145x20" },
-        { "and in the middle where the ground says so", () => Centred(Grid(2, [ Open('x'), Open('y'), Open('z') ])),
+        { "the last line of a grid is centred in a centred panel", () => Centred(Grid(2, [ Flexible('x'), Flexible('y'), Flexible('z') ])),
             "x 10,75 135x20, y 155,75 135x20, z 82.5,105 135x20" },
-        { "layers fill their box, except those with a place", () => Layers([ Open('x'), A.At(Spot.BottomRight, -5, 2) ]),
+        { "layers fill their box, except those with a place", () => Layers([ Flexible('x'), A.At(Spot.BottomRight, -5, 2) ]),
             "x 0,0 300x200, a 235,182 60x20" },
-        { "so do those on a slot", () => Wandlight.Layout.Parts.Slot(static () => { }, [ Open('x'), A.At(Spot.BottomRight, -5, 2) ]),
+        { "a slot places its elements like layers",
+            () => Wandlight.Layout.Parts.Slot(static () => { }, [ Flexible('x'), A.At(Spot.BottomRight, -5, 2) ]),
             "x 0,0 300x200, a 235,182 60x20" },
-        { "code can have both parts of a price",
+        { "a price has a picture and a number",
             () => Wandlight.Layout.Parts.Price(Icon().Named("i"), Small(Text.Verbatim("1234567890")).Named("n")),
             "i 78,86.5 27x27, n 112,87.5 110x25" },
-        { "a word in place of a price stands alone", Closed, "n 95,87.5 110x25" },
-        { "what floats takes no room", () => Row([ A, B.At(Spot.TopRight), C ]), "a 0,90 60x20, b 220,0 80x40, c 70,90 40x20" },
-        { "in a grid neither", () => Grid(2, [ Open('x'), B.At(Spot.BottomRight), Open('z') ]),
+        { "a word instead of a price has no picture", WordWithoutPicture, "n 95,87.5 110x25" },
+        { "an element with a place takes no room in a row", () => Row([ A, B.At(Spot.TopRight), C ]),
+            "a 0,90 60x20, b 220,0 80x40, c 70,90 40x20" },
+        { "an element with a place takes no room in a grid", () => Grid(2, [ Flexible('x'), B.At(Spot.BottomRight), Flexible('z') ]),
             "x 0,0 145x20, b 220,160 80x40, z 155,0 145x20" },
-        { "nor in a table", () => Table([ A.At(Spot.BottomRight), [ B, C.At(Spot.Right), D ] ]),
+        { "an element with a place takes no room in a table", () => Table([ A.At(Spot.BottomRight), [ B, C.At(Spot.Right), D ] ]),
             "a 240,180 60x20, b 0,0 80x40, c 260,10 40x20, d 90,10 50x20" },
-        { "nor does what is off", () => Row([ A, Off(B), C ]), "a 0,90 60x20, c 70,90 40x20" },
-        { "unless it keeps its room", () => Row([ A, Off(B.KeepsRoom()), C ]), "a 0,90 60x20, c 160,90 40x20" },
-        { "in a grid neither", () => Grid(2, [ Open('x'), Off(Open('y')), Open('z') ]), "x 0,0 145x20, z 155,0 145x20" },
-        { "in a table neither", () => Table([ [ A, C ], Off(new Row().Named("-")), [ B, D ] ]),
+        { "a hidden element takes no room in a row", () => Row([ A, Hide(B), C ]), "a 0,90 60x20, c 70,90 40x20" },
+        { "a hidden element with KeepsRoom keeps its room", () => Row([ A, Hide(B.KeepsRoom()), C ]), "a 0,90 60x20, c 160,90 40x20" },
+        { "a hidden element takes no room in a grid", () => Grid(2, [ Flexible('x'), Hide(Flexible('y')), Flexible('z') ]),
+            "x 0,0 145x20, z 155,0 145x20" },
+        { "a hidden line takes no room in a table", () => Table([ [ A, C ], Hide(new Row().Named("-")), [ B, D ] ]),
             "a 0,0 80x20, c 90,0 50x20, b 0,20 80x40, d 90,30 50x20" },
     };
 
@@ -121,7 +124,7 @@ public sealed class LayoutChecks
     static IEnumerable<Element> Boxes(Element tree) =>
         tree.Object.GetAll<Element>(includeHidden: false).Where(e => e.Object.Name.Length == 1 && char.IsLetter(e.Object.Name[0]));
 
-    static Vector2 Look(Element element) => element.Size;
+    static Vector2 Measure(Element element) => element.Size;
 
     /// Changes to a row of a and b, and the size that the row must have right after them.
     public static readonly TheoryData<string, Action<Row, Element, Element>, float, float> Changes = new()
@@ -129,52 +132,58 @@ public sealed class LayoutChecks
         { "nothing", (_, _, _) => { }, 150, 40 },
         { "a becomes wider", (_, a, _) => a.Width = 100, 190, 40 },
         { "b becomes higher", (_, _, b) => b.Height = 70, 150, 70 },
-        { "b is switched off", (_, _, b) => b.Shown = false, 60, 20 },
-        { "b is switched off and on", (row, _, b) => { b.Shown = false; Look(row); b.Shown = true; }, 150, 40 },
-        { "b is switched off and keeps its room", (_, _, b) => { b.Shown = false; b.KeepsRoom = true; }, 150, 40 },
-        { "b changes its size while it is off and keeps its room", (row, _, b) =>
+        { "b is hidden", (_, _, b) => b.Shown = false, 60, 20 },
+        { "b is hidden and shown again", (row, _, b) => { b.Shown = false; Measure(row); b.Shown = true; }, 150, 40 },
+        { "b is hidden and keeps its room", (_, _, b) => { b.Shown = false; b.KeepsRoom = true; }, 150, 40 },
+        { "b changes its size while it is hidden and keeps its room", (row, _, b) =>
         {
             b.KeepsRoom = true;
             b.Shown = false;
-            Look(row);
+            Measure(row);
             b.Height = 70;
         }, 150, 70 },
-        { "b changes while it is off", (row, _, b) => { b.Shown = false; Look(row); b.Height = 70; b.Shown = true; }, 150, 70 },
-        { "b ends", (_, _, b) => b.Object.DestroyNow(), 60, 20 },
-        { "b goes elsewhere", (_, _, b) => new Layers().Add(b), 60, 20 },
-        { "b goes and comes back", (row, _, b) => { new Layers().Add(b); Look(row); row.Add(b); }, 150, 40 },
-        { "b floats", (_, _, b) => b.At(Spot.Centre), 60, 20 },
-        { "another one comes", (row, _, _) => row.Add(C), 200, 40 },
-        { "a label comes and gets its words", (row, _, _) =>
+        { "b changes its size while it is hidden", (row, _, b) =>
+        {
+            b.Shown = false;
+            Measure(row);
+            b.Height = 70;
+            b.Shown = true;
+        }, 150, 70 },
+        { "b is destroyed", (_, _, b) => b.Object.DestroyNow(), 60, 20 },
+        { "b moves to another parent", (_, _, b) => new Layers().Add(b), 60, 20 },
+        { "b moves to another parent and back", (row, _, b) => { new Layers().Add(b); Measure(row); row.Add(b); }, 150, 40 },
+        { "b gets a place", (_, _, b) => b.At(Spot.Centre), 60, 20 },
+        { "a third element is added", (row, _, _) => row.Add(C), 200, 40 },
+        { "a label is added and gets its text", (row, _, _) =>
         {
             var label = Label();
             row.Add(label);
-            Look(row);
+            Measure(row);
             label.Text = Text.Verbatim("four");
         }, 160 + MathF.Ceiling(4 * .55f * Styles.Body.Size), 40 },
-        { "a label in a narrow place gets larger letters", (row, _, _) =>
+        { "the letters of a label with a width become larger", (row, _, _) =>
         {
             var label = Label(Text.Verbatim("four")).Wide(50);
             row.Add(label);
-            Look(row);
+            Measure(row);
             label.Style = label.Style with { Size = 64 };
         }, 210, 80 },
-        { "b is parked far away", (_, _, b) => b.Object.Position = new(1_000_000, 0, 0), 150, 40 },
-        { "b is scaled to nothing", (_, _, b) => b.Object.Scale = default, 150, 40 },
+        { "b is moved off the screen", (_, _, b) => b.Object.Position = new(1_000_000, 0, 0), 150, 40 },
+        { "b is scaled to 0", (_, _, b) => b.Object.Scale = default, 150, 40 },
     };
 
     [Theory, MemberData(nameof(Changes))]
     public void Size_is_correct_right_after_a_change(string what, Action<Row, Element, Element> change, float width, float height)
     {
-        foreach (var asleep in new[] { false, true })
+        foreach (var isOutsideScene in new[] { false, true })
         {
             Element a = A, b = B;
             var row = Row([ a, b ]);
             var place = Layers([ row.At(Spot.TopLeft) ]);
-            if (!asleep) Headless.Show(place);
+            if (!isOutsideScene) Headless.Show(place);
             Assert.Equal(new Vector2(150, 40), row.Size);
             change((Row)row, a, b);
-            Assert.True(new Vector2(width, height) == row.Size, $"{what}{(asleep ? ", asleep" : "")}: {row.Size}");
+            Assert.True(new Vector2(width, height) == row.Size, $"{what}{(isOutsideScene ? ", outside the scene" : "")}: {row.Size}");
         }
         Headless.Run();
         Assert.Empty(Headless.Errors);
@@ -187,20 +196,20 @@ public sealed class LayoutChecks
         a.TakesTouches = b.TakesTouches = true;
         Widgets.Samples.Screen((Row([ a, b ]), 0, 0));
         Headless.Run();
-        var home = a.Middle;
-        Assert.Equal(a, View.TouchedAt(home));
+        var middle = a.Middle;
+        Assert.Equal(a, View.TouchedAt(middle));
         (Vector3, Vector3)[] unseen = [(new(1_000_000, 0, 0), Vector3.One), (default, default), (default, new(0, 1, 1))];
         foreach (var (place, scale) in unseen)
         {
             a.Object.Position = place;
             a.Object.Scale = scale;
             Headless.Run();
-            Assert.DoesNotContain(a, View.At(home));
+            Assert.DoesNotContain(a, View.At(middle));
             Assert.Equal(new(110, 1100), b.Middle);
             a.Object.Position = default;
             a.Object.Scale = Vector3.One;
             Headless.Run();
-            Assert.Equal((home, a), (a.Middle, View.TouchedAt(home)));
+            Assert.Equal((middle, a), (a.Middle, View.TouchedAt(middle)));
         }
         Assert.Empty(Headless.Errors);
     }
@@ -208,7 +217,7 @@ public sealed class LayoutChecks
     [Fact]
     public void A_hidden_label_has_the_size_that_it_gets_when_it_is_shown()
     {
-        var label = Off(Label(Text.Verbatim("four")));
+        var label = Hide(Label(Text.Verbatim("four")));
         Headless.Show(Row([ A, label ]));
         Headless.Run();
         foreach (var words in new[] { "four", "fourteen" })
@@ -224,7 +233,7 @@ public sealed class LayoutChecks
     [Fact]
     public void An_image_can_contain_other_elements()
     {
-        Element badge = A.At(Spot.TopRight, 5), all = Open('x');
+        Element badge = A.At(Spot.TopRight, 5), all = Flexible('x');
         var picture = new Image { Width = 100, Height = 100 }.Holding(badge, all);
         Widgets.Samples.Screen((picture, 200, 0));
         Headless.Run();
@@ -265,25 +274,25 @@ public sealed class LayoutChecks
         Widgets.Samples.Screen((Row([ a, b ]), 100, 300));
         var above = Headless.Show(new Layers(), order: 5);
         Headless.Run();
-        var home = b.Middle;
+        var middle = b.Middle;
         b.Object.SetParent(above, keepWorld: true);
         Headless.Run();
-        Assert.Equal(home, b.Middle);
+        Assert.Equal(middle, b.Middle);
     }
 
     /// A lesson places the hand on a button before the hand is shown.
     [Fact]
     public void A_hidden_element_keeps_the_position_that_it_was_given()
     {
-        foreach (var late in new Func<Element, Element>[] { mark => mark, mark => mark.Parent!, mark => mark.Parent!.Parent! })
+        foreach (var getHidden in new Func<Element, Element>[] { mark => mark, mark => mark.Parent!, mark => mark.Parent!.Parent! })
         {
             var mark = A.At(Spot.TopLeft, 10, 10);
             var screen = Layers([ Layers([ mark ]) ]);
-            late(mark).Shown = false;
+            getHidden(mark).Shown = false;
             Headless.Show(screen);
             Headless.Run();
             mark.Object.WorldPosition = new(100, 200, 0);
-            late(mark).Shown = true;
+            getHidden(mark).Shown = true;
             Headless.Run();
             Assert.Equal(new(100, 200), mark.Middle);
         }
@@ -308,34 +317,34 @@ public sealed class LayoutChecks
     [Fact]
     public void The_position_of_a_new_element_is_known_at_once()
     {
-        Element row = Row([ A, B ]), met = C, mark = D.At(Spot.Centre);
+        Element row = Row([ A, B ]), added = C, mark = D.At(Spot.Centre);
         Widgets.Samples.Screen((row, 100, 300));
         Headless.Show(Layers([ mark ]), order: 5);
-        row.Add(met);
-        mark.Object.WorldPosition = met.Object.WorldPosition;
+        row.Add(added);
+        mark.Object.WorldPosition = added.Object.WorldPosition;
         Headless.Run();
-        Assert.Equal(new(100 + 60 + 10 + 80 + 10 + 20, Screen.Height - 320), met.Middle);
-        Assert.Equal(met.Middle, mark.Middle);
+        Assert.Equal(new(100 + 60 + 10 + 80 + 10 + 20, Screen.Height - 320), added.Middle);
+        Assert.Equal(added.Middle, mark.Middle);
     }
 
-    sealed class Fragile : Element
+    sealed class FailingElement : Element
     {
-        internal bool Broken { get; set { field = value; Invalidate(); } } = true;
+        internal bool Fails { get; set { field = value; Invalidate(); } } = true;
 
-        protected override Vector2 MeasureContent(float room) => Broken ? throw new InvalidOperationException("broken") : new(70, 30);
+        protected override Vector2 MeasureContent(float room) => Fails ? throw new InvalidOperationException("broken") : new(70, 30);
     }
 
     [Fact]
     public void A_layout_continues_after_an_exception()
     {
-        var fragile = new Fragile();
+        var failing = new FailingElement();
         var neighbour = A;
-        Widgets.Samples.Screen((Row([ fragile, neighbour ]), 0, 0));
+        Widgets.Samples.Screen((Row([ failing, neighbour ]), 0, 0));
         Headless.Run(3);
         Assert.Single(Headless.Errors);
         neighbour.Width = 90;
         Headless.Run(3);
-        fragile.Broken = false;
-        Assert.Equal((new(70, 30), new(90, 20)), (fragile.Size, neighbour.Size));
+        failing.Fails = false;
+        Assert.Equal((new(70, 30), new(90, 20)), (failing.Size, neighbour.Size));
     }
 }

@@ -29,12 +29,12 @@ public sealed class TextChecks
     [InlineData("¿Otra vez?  Sí", "¿Otra |vez?  |Sí")]
     [InlineData("/home/ada 5/10", "/|home/|ada |5/10")]
     [InlineData(@"C:\Users\ada", @"C:\|Users\|ada")]
-    public void Lines_break_where_the_language_allows_it(string text, string where)
+    public void Lines_break_where_the_language_allows_it(string text, string breaks)
     {
         var japanese = text.Any(letter => LineBreaks.Kana(letter));
         var broken = string.Concat(text.Select((letter, i) =>
             i > 0 && LineBreaks.CanBreak(text[i - 1], letter, japanese) ? $"|{letter}" : $"{letter}"));
-        Assert.Equal(where, broken);
+        Assert.Equal(breaks, broken);
     }
 
     /// Latin letters are 11 wide, others 20. widest is the width of the longest line.
@@ -152,7 +152,7 @@ public sealed class TextChecks
     }
 
     [Fact]
-    public void Labels_follow_the_language()
+    public void Labels_are_updated_when_the_language_changes()
     {
         var table = new Table { Row = "aa {0}" };
         var label = new Label(Text.Of(table, 0, Text.Of(table, 0, 5)), Style);
@@ -176,10 +176,10 @@ public sealed class TextChecks
     [Fact]
     public void Numbers_have_the_format_of_the_language()
     {
-        string Said() => $"{Text.Number(1_234_567)} {Text.Verbatim("{0:n0} {1:0.#}").With(1000, 2.5)}";
-        Assert.Equal("1,234,567 1,000 2.5", Said());
+        string Format() => $"{Text.Number(1_234_567)} {Text.Verbatim("{0:n0} {1:0.#}").With(1000, 2.5)}";
+        Assert.Equal("1,234,567 1,000 2.5", Format());
         Text.LanguageChanged(decimalComma: true);
-        Assert.Equal("1 234 567 1 000 2,5", Said().Replace('\u00A0', ' '));
+        Assert.Equal("1 234 567 1 000 2,5", Format().Replace('\u00A0', ' '));
         Text.LanguageChanged();
     }
 

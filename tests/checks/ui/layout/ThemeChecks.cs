@@ -57,7 +57,7 @@ public class ThemeChecks
         }
     }
 
-    /// The contrast that eyes see, from 1 for equal colours to 21 for black on white.
+    /// Returns the contrast ratio: from 1 for equal colours to 21 for black on white.
     static double Contrast(Colour a, Colour b)
     {
         double one = Light(a) + .05, other = Light(b) + .05;

@@ -10,7 +10,7 @@ public sealed class ChallengeChecks : Play
     const int Boss = 10_000_010;
 
     readonly ChallengeBtn _button;
-    readonly List<Request> _asked = [];
+    readonly List<Request> _requests = [];
 
     public ChallengeChecks()
     {
@@ -18,17 +18,17 @@ public sealed class ChallengeChecks : Play
         Scenes.Active.Add(new MainUIScene(new EmptyMenu()).Object);
         Headless.Run(3);
         _button = Scenes.GetAll<ChallengeBtn>(true).Single();
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.ForceAreaMoveRequest e) => _asked.Add(e.Kind)).EndRegiste();
+        new T.GameObjectEvents(Headless.Make(new Listener()), 0).Registe((E.ForceAreaMoveRequest e) => _requests.Add(e.Kind)).EndRegiste();
     }
 
-    sealed class Ear : Behaviour;
+    sealed class Listener : Behaviour;
 
     sealed class EmptyMenu : Behaviour
     {
         protected override Element Layout() => new Layers();
     }
 
-    string Says => !_button.Object.Shown ? "" : $"{_button.Object.GetAll<Button>().Single(static b => b.Active).Text}";
+    string ButtonText => !_button.Object.Shown ? "" : $"{_button.Object.GetAll<Button>().Single(static b => b.Active).Text}";
 
     static void Enter(MoveAreaKind kind, int area, bool can) => Post(E.UpdateAreaStatus.GetFromPool(area, 100, "", can, kind));
 
@@ -48,9 +48,9 @@ public sealed class ChallengeChecks : Play
         MoveAreaKind kind, int area, bool can, string atOnce, string later)
     {
         Enter(kind, area, can);
-        Assert.Equal(atOnce, Says);
+        Assert.Equal(atOnce, ButtonText);
         Headless.Run(30, .02);
-        Assert.Equal(later, Says);
+        Assert.Equal(later, ButtonText);
     }
 
     /// After a raid, the player has the usual time for the boss again. A past season begins without a time limit.
@@ -81,7 +81,7 @@ public sealed class ChallengeChecks : Play
         Enter(MoveAreaKind.ForceChallengeBoss, Boss, false);
         Post(E.PlayWarning.GetFromPool(0, false));
         Headless.Run(50, .02);
-        Assert.Equal("", Says);
+        Assert.Equal("", ButtonText);
     }
 
     [Fact]
@@ -93,6 +93,6 @@ public sealed class ChallengeChecks : Play
         Enter(MoveAreaKind.NextArea, Boss, false);
         _button.ButtonClick();
         Headless.Run(2);
-        Assert.Equal([Request.ChallengeBoss, Request.GiveUpBossClear], _asked);
+        Assert.Equal([Request.ChallengeBoss, Request.GiveUpBossClear], _requests);
     }
 }

@@ -32,21 +32,21 @@ public class RewardButtonChecks : Play
     [Fact]
     public void Gold_earned_while_the_game_was_closed_waits_until_the_vault_has_room()
     {
-        var gift = Show(new RewardBtn(RewardBtn.Type.Gold));
-        Assert.False(gift.Shown);
+        var button = Show(new RewardBtn(RewardBtn.Type.Gold));
+        Assert.False(button.Shown);
         S.Storage.OfflineGold = 700;
         Post(E.RewardGold.GetFromPool(true, G.RewardGold));
-        Assert.True(gift.Shown);
+        Assert.True(button.Shown);
         var room = Api.Query.Storage.GetGameData()!.MaxGold(Purse.GoldStorageLevel);
         Purse.Gold = room;
-        Press(gift);
+        Press(button);
         // The gold is still stored, in case the game is closed now.
-        Assert.Equal((true, 700), (gift.Shown, S.Storage.OfflineGold));
+        Assert.Equal((true, 700), (button.Shown, S.Storage.OfflineGold));
         // The vault takes as much as fits.
         Purse.Gold = room - 300;
         G.IsLoginSuccess = true;
-        Press(gift);
-        Assert.Equal((false, room, 0), (gift.Shown, Purse.Gold, S.Storage.OfflineGold));
+        Press(button);
+        Assert.Equal((false, room, 0), (button.Shown, Purse.Gold, S.Storage.OfflineGold));
         // The new amount is on the disk already, in case the game is killed now.
         Assert.Equal(room, Dq.Json.ToObject<T.Ud.Storage>(Api.Disk.GetString("T.Ud.Storage.json", "{}")).Gold);
     }
@@ -60,11 +60,11 @@ public class RewardButtonChecks : Play
     [InlineData(1_299_999, "1.2M")]
     [InlineData(45_600_000_000, "45B")]
     [InlineData(999_999_999_999_999, "999T")]
-    public void The_amount_of_gold_fits_on_its_button(long gold, string told)
+    public void The_amount_of_gold_fits_on_its_button(long gold, string text)
     {
-        var gift = Show(new RewardBtn(RewardBtn.Type.Gold));
+        var button = Show(new RewardBtn(RewardBtn.Type.Gold));
         Post(E.RewardGold.GetFromPool(true, gold));
-        Assert.Equal(told, $"{gift.Object.GetAll<Label>()[0].Text}");
+        Assert.Equal(text, $"{button.Object.GetAll<Label>()[0].Text}");
     }
 
     [Fact]
@@ -87,16 +87,16 @@ public class RewardButtonChecks : Play
     /// Above an open list, the buttons have several columns.
     [Theory]
     [InlineData(9_999, "9,999"), InlineData(888_888_888, "888M")]
-    public void No_button_covers_the_amount_of_gold(long amount, string told)
+    public void No_button_covers_the_amount_of_gold(long amount, string text)
     {
-        var presents = Show(new Presents());
+        var column = Show(new Presents());
         G.CanRewardMonthlyRuby = true;
         Post(E.ReadyToPlay.GetFromPool());
         Post(E.RewardGold.GetFromPool(true, amount));
         Post(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.DeathCount, true, E.SetNewIcon.SetType.Set));
         Post(E.MenuWindow.GetFromPool((int)MenuType.Post, true));
-        var buttons = presents.Object.GetAll<Button>(includeHidden: false);
-        var gold = buttons.SelectMany(static button => button.Object.GetAll<Label>()).First(label => $"{label.Text}" == told);
+        var buttons = column.Object.GetAll<Button>(includeHidden: false);
+        var gold = buttons.SelectMany(static button => button.Object.GetAll<Label>()).First(label => $"{label.Text}" == text);
         Assert.Equal(4, buttons.Length);
         Assert.DoesNotContain(buttons, button => button != gold.Parent && Room(button).Intersects(Room(gold)));
     }
@@ -106,12 +106,12 @@ public class RewardButtonChecks : Play
     /// The first entry of the day is free, for each raid.
     [Theory]
     [InlineData(T.Server.RaidType.SeasonRaid, false), InlineData(T.Server.RaidType.ServantRaid, true)]
-    public void The_raid_button_is_visible_until_the_free_entry_is_used(T.Server.RaidType been, bool waits)
+    public void The_raid_button_is_visible_until_the_free_entry_is_used(T.Server.RaidType entered, bool isShown)
     {
         var raid = Show(new RewardBtn(RewardBtn.Type.Raid));
-        Dq.Ask.User.SetRaidAccept(UserData.ServerValue, been, 1);
+        Dq.Ask.User.SetRaidAccept(UserData.ServerValue, entered, 1);
         Post(E.ReadyToPlay.GetFromPool());
-        Assert.Equal(waits, raid.Shown);
+        Assert.Equal(isShown, raid.Shown);
     }
 
     [Fact]
@@ -135,21 +135,21 @@ public class RewardButtonChecks : Play
     [InlineData(RemakeStageKind.AcceptReprint, RemakeStageKind.EndReprint)]
     public void Menu_buttons_return_to_their_last_state_after_a_raid(RemakeStageKind begin, RemakeStageKind end)
     {
-        var way = Build.Button(Text.Verbatim("Lobby"), static () => { });
-        var ways = Show(new MenuBtnsView([way]));
-        void Pass(RemakeStageKind kind)
+        var button = Build.Button(Text.Verbatim("Lobby"), static () => { });
+        var view = Show(new MenuBtnsView([button]));
+        void ChangeStage(RemakeStageKind kind)
         {
             foreach (var isFinish in (bool[])[false, true]) Post(E.UpdateStageStatus.GetFromPool(kind, 50, 50, isFinish));
             Headless.Run(30);
         }
         foreach (var isOpen in (bool[])[true, false])
         {
-            Assert.Equal(isOpen, way.Active);
-            Pass(begin);
-            Assert.False(way.Active);
-            Pass(end);
-            Assert.Equal(isOpen, way.Active);
-            ways.ViewContetsBtns();
+            Assert.Equal(isOpen, button.Active);
+            ChangeStage(begin);
+            Assert.False(button.Active);
+            ChangeStage(end);
+            Assert.Equal(isOpen, button.Active);
+            view.ViewContetsBtns();
             Headless.Run(30);
         }
     }
@@ -171,7 +171,7 @@ public class RewardButtonChecks : Play
 
     /// The dot is still there after a restart.
     [Fact]
-    public void New_letters_have_a_dot()
+    public void New_mail_shows_a_dot()
     {
         static bool HasDot() => Show(new RewardBtn(RewardBtn.Type.Post)).Object.GetAll<Button>()[0].HasNewIcon;
         Assert.False(HasDot());
@@ -194,8 +194,8 @@ public class RewardButtonChecks : Play
     [InlineData(E.SetNewIcon.TargetType.MiniEx), InlineData(E.SetNewIcon.TargetType.RaidEx)]
     public void The_dot_disappears_when_the_next_round_costs_something(E.SetNewIcon.TargetType type)
     {
-        var door = Headless.Show(Build.Button(Text.Verbatim("x"), static () => { }));
-        var dot = new NewIcon(type, door);
+        var button = Headless.Show(Build.Button(Text.Verbatim("x"), static () => { }));
+        var dot = new NewIcon(type, button);
         Headless.Run(2);
         UI.G.MiniGameArray = [T.Server.MiniGame.Mine];
         var account = UserData.ServerValue;
@@ -206,13 +206,13 @@ public class RewardButtonChecks : Play
                 Dq.Ask.User.SetRaidAccept(account, raid, played);
             if (type == E.SetNewIcon.TargetType.MiniEx) Post(E.UpdateServerConnectUI.GetFromPool(P.Packet.ResultMiniGame));
             else Post(E.UpdateStageStatus.GetFromPool(RemakeStageKind.AcceptRaid, 50, 50, false));
-            Assert.Equal(played == 0, door.HasNewIcon);
+            Assert.Equal(played == 0, button.HasNewIcon);
         }
         UI.G.MiniGameArray = null;
     }
 
     [Fact]
-    public void The_dot_is_stored_until_the_player_has_looked()
+    public void The_dot_is_stored_until_it_is_hidden()
     {
         static Button Tab()
         {

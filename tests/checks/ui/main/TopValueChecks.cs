@@ -16,33 +16,33 @@ public sealed class TopValueChecks : Play
         return label;
     }
 
-    static void Build(RemakeStageKind kind) => Post(E.UpdateStageStatus.GetFromPool(kind, 0, 1234, true));
+    static void ChangeStage(RemakeStageKind kind) => Post(E.UpdateStageStatus.GetFromPool(kind, 0, 1234, true));
 
     [Fact]
     public void The_stage_number_is_shown_again_after_a_raid()
     {
         var label = Show(TextType.Stage);
-        List<string> told = [];
+        List<string> texts = [];
         foreach (var kind in (RemakeStageKind[])
         [
             RemakeStageKind.GameStart, RemakeStageKind.AcceptRaid, RemakeStageKind.EndRaid,
             RemakeStageKind.Warp, RemakeStageKind.GiveUpWarp,
         ])
         {
-            Build(kind);
-            told.Add($"{label.Text}");
+            ChangeStage(kind);
+            texts.Add($"{label.Text}");
         }
-        Assert.Equal(["1234", "RAID", "1234", "WARP", "1234"], told);
+        Assert.Equal(["1234", "RAID", "1234", "WARP", "1234"], texts);
     }
 
-    /// The mailbox has room for fifty letters.
+    /// The mailbox has room for fifty mails.
     [Theory]
     [InlineData(49, "49 / 50", false)]
     [InlineData(50, "50 / 50", true)]
-    public void A_full_mailbox_is_pink(int letters, string text, bool isPink)
+    public void A_full_mailbox_is_pink(int mails, string text, bool isPink)
     {
         Headless.Make(new UserData());
-        for (var i = 0; i < letters; i++)
+        for (var i = 0; i < mails; i++)
             Dq.Ask.Msg.Add(UserData.PostValue, T.Server.Msg.룬, T.Server.MsgPurpose.GM피렐, T.Server.MsgExprirationKind.Day3, 1);
         var label = Show(TextType.Post);
         Assert.Equal((text, isPink), ($"{label.Text}", label.Style.Colour == C.Ui.Pink));

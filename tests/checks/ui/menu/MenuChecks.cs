@@ -19,7 +19,9 @@ public sealed class MenuChecks : Play
         R.Lang.Reset(T.Option.SupportLanguge.US, false);
         Headless.Make(new KZ.AssetBundleR());
         Headless.Show((Element)new MenuWindow());
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.GuardianUpgradeRequest e) => _levels.Add(e.AddLevel)).EndRegiste();
+        new T.GameObjectEvents(Headless.Make(new Listener()), 0)
+            .Registe((E.GuardianUpgradeRequest e) => _levels.Add(e.AddLevel))
+            .EndRegiste();
         Post(E.OpenGuardianRequest.GetFromPool(First));
         Open(MenuType.Guardian);
     }
@@ -35,7 +37,7 @@ public sealed class MenuChecks : Play
     [Theory]
     [InlineData(.9, true)]
     [InlineData(1.1, false)]
-    public void Three_quick_presses_show_the_button_for_ten_levels(double pause, bool offered)
+    public void Three_quick_presses_show_the_button_for_ten_levels(double pause, bool isShown)
     {
         for (var i = 0; i < 3; i++)
         {
@@ -43,8 +45,8 @@ public sealed class MenuChecks : Play
             Headless.Tap(Find("Level up")!.Middle);
         }
         Headless.Run(2, .01);
-        Assert.Equal(offered, Find("x10") is not null);
-        if (!offered) return;
+        Assert.Equal(isShown, Find("x10") is not null);
+        if (!isShown) return;
 
         // The level stops where the guardian can learn the next skill.
         var limit = Guardian.Db.SkillDatas.First(static skill => skill.LimitLevel > 4).LimitLevel;
@@ -90,9 +92,9 @@ public sealed class MenuChecks : Play
     [Fact]
     public void The_party_list_starts_in_its_default_order_for_each_place()
     {
-        List<bool> asked = [];
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0)
-            .Registe((E.SortGuardiansRequest e) => { if (e.SType == GuardianSortType.GuardianDPS) asked.Add(e.Asc); })
+        List<bool> orders = [];
+        new T.GameObjectEvents(Headless.Make(new Listener()), 0)
+            .Registe((E.SortGuardiansRequest e) => { if (e.SType == GuardianSortType.GuardianDPS) orders.Add(e.Asc); })
             .EndRegiste();
         for (var place = 0; place < 2; place++)
         {
@@ -101,7 +103,7 @@ public sealed class MenuChecks : Play
             Headless.Tap(Rows<SortButtons>().Single(static signs => signs.Active).Object.GetAll<Button>()[^1].Middle);
             Headless.Run(2);
         }
-        Assert.Equal([true, true], asked);
+        Assert.Equal([true, true], orders);
     }
 
     [Fact]
@@ -158,35 +160,35 @@ public sealed class MenuChecks : Play
     [Fact]
     public void The_shop_opens_after_stage_10()
     {
-        var (list, told) = (MenuType.Shop, 0);
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0)
+        var (list, messages) = (MenuType.Shop, 0);
+        new T.GameObjectEvents(Headless.Make(new Listener()), 0)
             .Registe((E.MenuWindow e) => list = (MenuType)e.Index)
-            .Registe((E.TutorialMessage e) => told += e.Message == T.Lang.UI.TutorialMessage.OpensAfterStage10 ? 1 : 0)
+            .Registe((E.TutorialMessage e) => messages += e.Message == T.Lang.UI.TutorialMessage.OpensAfterStage10 ? 1 : 0)
             .EndRegiste();
         Open(MenuType.Shop);
         Headless.Run(2);
         Assert.Single(Rows<GuardianMenuItem>());
-        // Elements that make room for the list are told which one stays open.
-        Assert.Equal((MenuType.Guardian, 1), (list, told));
+        // Elements that make room for a list get another event with the list that stays open.
+        Assert.Equal((MenuType.Guardian, 1), (list, messages));
         UserData.MapValue.CurrentStage = 11;
         Open(MenuType.Shop);
         Assert.Empty(Rows<GuardianMenuItem>());
     }
 
-    sealed class Ear : Behaviour;
+    sealed class Listener : Behaviour;
 
     [Fact]
     public void A_tab_opens_its_main_list_and_closes_it_when_pressed_again()
     {
-        MenuPanel[] Seen() => [.. Scenes.GetAll<MenuPanel>().Where(static panel => panel.Active)];
+        MenuPanel[] VisiblePanels() => [.. Scenes.GetAll<MenuPanel>().Where(static panel => panel.Active)];
         var window = Scenes.GetAll<MenuWindow>()[0];
         Open(MenuType.Buff);
-        var sister = Seen().Single();
+        var buffs = VisiblePanels().Single();
         window.MenuButtonClick((int)MenuType.Master);
         Headless.Run(3, .01);
-        Assert.NotSame(sister, Seen().Single());
+        Assert.NotSame(buffs, VisiblePanels().Single());
         window.MenuButtonClick((int)MenuType.Master);
         Headless.Run(3, .01);
-        Assert.Empty(Seen());
+        Assert.Empty(VisiblePanels());
     }
 }

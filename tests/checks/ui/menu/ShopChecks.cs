@@ -10,7 +10,7 @@ namespace Checks.Screens;
 /// The shop and the mailbox, used by touches.
 public sealed class ShopChecks : Play
 {
-    readonly List<string> _heard = [];
+    readonly List<string> _events = [];
 
     protected override void Prepare()
     {
@@ -26,11 +26,11 @@ public sealed class ShopChecks : Play
         Headless.Show((Element)new MenuWindow());
         G.LastSendUseHaveStoreItemPacket = default;
         UI.G.Purchase = false;
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0)
-            .Registe((E.PopupUIRequest e) => _heard.Add($"{e.Type}"))
-            .Registe((E.ConfirmPopupRequest e) => _heard.Add($"{e.Type}"))
-            .Registe((E.PaymentItem e) => _heard.Add($"pay {e.StoreItemType}"))
-            .Registe((E.RequestUseMsg e) => _heard.Add($"letter {e.MsgIndex}"))
+        new T.GameObjectEvents(Headless.Make(new Listener()), 0)
+            .Registe((E.PopupUIRequest e) => _events.Add($"{e.Type}"))
+            .Registe((E.ConfirmPopupRequest e) => _events.Add($"{e.Type}"))
+            .Registe((E.PaymentItem e) => _events.Add($"pay {e.StoreItemType}"))
+            .Registe((E.RequestUseMsg e) => _events.Add($"mail {e.MsgIndex}"))
             .EndRegiste();
     }
 
@@ -73,10 +73,10 @@ public sealed class ShopChecks : Play
         Open(MenuType.Shop);
         Press("Auto hunt");
         Press("Auto hunt", .1);
-        Assert.Equal(["NotEnoughRubyWindow"], _heard);
+        Assert.Equal(["NotEnoughRubyWindow"], _events);
         Purse.Ruby = 10_000;
         Press("Auto hunt");
-        Assert.Equal(["NotEnoughRubyWindow", "BuyStoreItem"], _heard);
+        Assert.Equal(["NotEnoughRubyWindow", "BuyStoreItem"], _events);
     }
 
     /// Each enabled button must have an effect, and so must the confirmation that follows.
@@ -89,33 +89,34 @@ public sealed class ShopChecks : Play
         Open(MenuType.Shop);
         Headless.Run(2);
         var forSale = Scenes.GetAll<CashMenuItem>().Where(static row => row.Shown).Select(static row => row.Object)
-            .Where(static row => row.GetAll<Button>().Last(static button => button.Active) is { Dimmed: false, IsSelected: false }).ToArray();
-        List<string> dead = [];
+            .Where(static row => row.GetAll<Button>().Last(static button => button.Active) is { Dimmed: false, IsSelected: false })
+            .ToArray();
+        List<string> withoutEffect = [];
         foreach (var row in forSale)
         {
-            _heard.Clear();
+            _events.Clear();
             Press(row);
-            if (_heard is ["BuyStoreItem"])
+            if (_events is ["BuyStoreItem"])
             {
                 ForemostUI.Confirmation.RunConfirmAction(E.ConfirmPopupType.BuyStoreItem);
                 Headless.Run(3, .001);
-                if (!Server.IsWaiting(P.Packet.Purchase_v2)) _heard.Clear();
+                if (!Server.IsWaiting(P.Packet.Purchase_v2)) _events.Clear();
                 Server.RemoveAllPacket();
             }
-            if (_heard.Count == 0) dead.Add(string.Join(' ', row.GetAll<Label>().Select(static label => label.Text)));
+            if (_events.Count == 0) withoutEffect.Add(string.Join(' ', row.GetAll<Label>().Select(static label => label.Text)));
         }
-        Assert.Empty(dead);
+        Assert.Empty(withoutEffect);
         Assert.True(forSale.Length > 15);
     }
 
     [Theory]
     [InlineData(4, "TakeStoreGift"), InlineData(5, "AlreadyPurchase")]
-    public void Five_summon_potions_can_be_bought_in_a_week(int bought, string told)
+    public void Five_summon_potions_can_be_bought_in_a_week(int bought, string dialog)
     {
         Dq.Ask.User.SetBuySummonPotionCount(UserData.ServerValue, bought);
         Open(MenuType.Shop);
         Press($"Summon Potion 10% {bought}/5");
-        Assert.Equal([told], _heard);
+        Assert.Equal([dialog], _events);
     }
 
     [Theory]
@@ -125,7 +126,7 @@ public sealed class ShopChecks : Play
         if (runs) UserData.ServerValue.DeadlineCashReward_1 = Dq.UtcClock.Now;
         Open(MenuType.Shop);
         Headless.Run(2);
-        Assert.Equal(runs, Seen.Contains("Active"));
+        Assert.Equal(runs, VisibleTexts.Contains("Active"));
     }
 
     [Fact]
@@ -147,16 +148,16 @@ public sealed class ShopChecks : Play
     {
         Open(MenuType.Shop);
         Press("500 rubies");
-        Assert.Equal(["TakeStoreGift"], _heard);
+        Assert.Equal(["TakeStoreGift"], _events);
         ForemostUI.Confirmation.RunConfirmAction(E.ConfirmPopupType.TakeStoreGift);
         Headless.Run(2);
         Press("1,000 rubies");
-        Assert.Equal("pay 루비_500", _heard[^1]);
+        Assert.Equal("pay 루비_500", _events[^1]);
         Assert.True(UI.G.Purchase);
     }
 
     [Fact]
-    public void A_letter_shows_its_goods_and_needs_room_for_a_stone()
+    public void A_mail_shows_its_contents_and_a_stone_needs_room()
     {
         Dq.Ask.Msg.Add(UserData.PostValue, Msg.룬, MsgPurpose.GM피렐, MsgExprirationKind.Day3, 2);
         Dq.Ask.Msg.AddMsgGuardianLevel(UserData.PostValue, MsgPurpose.GM피렐, MsgExprirationKind.Day3, T.Guardian.GuardianType.Sigrun, 4);
@@ -166,30 +167,31 @@ public sealed class ShopChecks : Play
         Press("Sigrun Level 4");
         Press("Rare magic stone Level 7");
         Press("Rune ×2");
-        Assert.Contains("A letter from Pirel", Seen);
-        Assert.Equal(["letter 1", "NotEnoughMagicStoneInventory", "letter 0"], _heard);
+        Assert.Contains("A letter from Pirel", VisibleTexts);
+        Assert.Equal(["mail 1", "NotEnoughMagicStoneInventory", "mail 0"], _events);
     }
 
-    static string[] Seen => [.. Scenes.GetAll<Label>().Where(static label => label.Active).Select(static label => label.Text.ToString())];
+    static string[] VisibleTexts =>
+        [.. Scenes.GetAll<Label>().Where(static label => label.Active).Select(static label => label.Text.ToString())];
 
-    /// Days first, then hours and minutes on the last day. Then the letter disappears.
+    /// Days first, then hours and minutes on the last day. Then the mail disappears.
     [Fact]
-    public void A_letter_shows_the_time_until_it_expires()
+    public void A_mail_shows_the_time_until_it_expires()
     {
         var begin = Dq.UtcClock.Now;
         Dq.UtcClock.Source = () => begin;
         Dq.Ask.Msg.Add(UserData.PostValue, Msg.룬, MsgPurpose.GM피렐, MsgExprirationKind.Day3, 2);
         Open(MenuType.Post);
         (double, string, string)[] times = [(1, "2 d", "1 / 50"), (47, "1 d", "1 / 50"), (49.5, "22:", "1 / 50"), (73, "", "0 / 50")];
-        foreach (var (hours, left, letters) in times)
+        foreach (var (hours, left, count) in times)
         {
             Dq.UtcClock.Source = () => begin.AddHours(hours);
             Headless.Run(5);
-            Assert.Contains(letters, Seen);
-            Assert.Equal(left != "", Seen.Contains("Rune ×2"));
-            Assert.Contains(Seen, words => words.StartsWith(left));
+            Assert.Contains(count, VisibleTexts);
+            Assert.Equal(left != "", VisibleTexts.Contains("Rune ×2"));
+            Assert.Contains(VisibleTexts, words => words.StartsWith(left));
         }
     }
 
-    sealed class Ear : Behaviour;
+    sealed class Listener : Behaviour;
 }

@@ -16,7 +16,7 @@ public sealed class SideButtonChecks : Play
     public void Each_edition_has_its_own_side_buttons(Publisher edition, bool isEventOn, int board, string shown, string opened)
     {
         List<E.WindowType> windows = [];
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.PopupUIRequest e) => windows.Add(e.Type)).EndRegiste();
+        new T.GameObjectEvents(Headless.Make(new Listener()), 0).Registe((E.PopupUIRequest e) => windows.Add(e.Type)).EndRegiste();
         try
         {
             KZ.App.Act.Publisher = edition;
@@ -27,9 +27,9 @@ public sealed class SideButtonChecks : Play
             Headless.Run(2);
             Dq.Starter.SetStartStep(Dq.StartStep.Step10_WaitLoadingPanelToInGame, 1, null);
             Headless.Run(3);
-            SideBtn[] seen = [.. buttons.Object.GetAll<SideBtn>().Where(static button => button.Shown)];
-            Assert.Equal(shown, string.Join(' ', seen.Select(static button => button.GetType().Name)));
-            foreach (var button in seen) button.BtnClick();
+            SideBtn[] visible = [.. buttons.Object.GetAll<SideBtn>().Where(static button => button.Shown)];
+            Assert.Equal(shown, string.Join(' ', visible.Select(static button => button.GetType().Name)));
+            foreach (var button in visible) button.BtnClick();
             Headless.Run(2);
             Assert.Equal(opened, string.Join(' ', windows));
         }
@@ -39,7 +39,7 @@ public sealed class SideButtonChecks : Play
         }
     }
 
-    sealed class Ear : Behaviour;
+    sealed class Listener : Behaviour;
 
     [Fact]
     public void The_extra_buttons_of_the_platform_close_by_themselves()
@@ -49,10 +49,10 @@ public sealed class SideButtonChecks : Play
         Headless.Run(2);
         button.Object.Shown = true;
         button.ButtonClick();
-        int Seen() => button.Object.GetAll<Button>().Count(static b => b.Active);
+        int CountButtons() => button.Object.GetAll<Button>().Count(static b => b.Active);
         Headless.Run(90, .02);
-        Assert.Equal(3, Seen());
+        Assert.Equal(3, CountButtons());
         Headless.Run(15, .02);
-        Assert.Equal(1, Seen());
+        Assert.Equal(1, CountButtons());
     }
 }

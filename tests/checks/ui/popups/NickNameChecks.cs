@@ -61,7 +61,8 @@ public sealed class NickNameChecks : PopupTest
     }
 
     [Fact]
-    public void The_name_field_has_the_focus_at_once() => Assert.True(Scenes.GetAll<TextField>().Single(static field => field.Active).HasFocus);
+    public void The_name_field_has_the_focus_at_once() =>
+        Assert.True(Scenes.GetAll<TextField>().Single(static field => field.Active).HasFocus);
 
     [Fact]
     public void After_a_name_in_use_the_player_can_enter_another()

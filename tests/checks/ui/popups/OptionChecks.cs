@@ -9,23 +9,23 @@ namespace Checks.Popups;
 
 public sealed class OptionChecks : PopupTest
 {
-    readonly List<Confirm> _told = [];
-    readonly Engine.Services.Browser _usual = Device.Browser;
-    readonly FakeBrowser _pages = new();
+    readonly List<Confirm> _dialogs = [];
+    readonly Engine.Services.Browser _previousBrowser = Device.Browser;
+    readonly FakeBrowser _browser = new();
 
     public OptionChecks()
     {
-        Device.Browser = _pages;
+        Device.Browser = _browser;
         Device.Vibration = static () => { };
         Links.SupportMail = "help@example.com";
         Headless.Make(new S.LocalDisk());
-        Listen((E.ConfirmPopupRequest e) => _told.Add(e.Type));
+        Listen((E.ConfirmPopupRequest e) => _dialogs.Add(e.Type));
         Do(static () => Api.Popup.Open(E.WindowType.OptionWindow));
     }
 
     public override void Dispose()
     {
-        Device.Browser = _usual;
+        Device.Browser = _previousBrowser;
         Device.Vibration = null;
         Links.SupportMail = "";
         base.Dispose();
@@ -67,7 +67,7 @@ public sealed class OptionChecks : PopupTest
         Choose(Common.LinkAccount);
         Do(static () => Press(Say(Common.SignInWith).With("Google")));
         Headless.Run(60);
-        Assert.Equal((Confirm.LinkComplete, "OptionWindow ConfirmWindow"), (_told.Single(), Seen));
+        Assert.Equal((Confirm.LinkComplete, "OptionWindow ConfirmWindow"), (_dialogs.Single(), Seen));
     }
 
     [Theory]
@@ -86,7 +86,7 @@ public sealed class OptionChecks : PopupTest
         Assert.False(IsVisible(Say(reason)));
         Fake.Answer = static _ => "{}";
         Choose(Common.Redeem);
-        Assert.Equal([Confirm.CouponReward], _told);
+        Assert.Equal([Confirm.CouponReward], _dialogs);
     }
 
     [Fact]
@@ -129,13 +129,13 @@ public sealed class OptionChecks : PopupTest
     {
         Fake.Answer = static _ => $$"""{ "Result": {{(int)Err.InvalidReqValue}} }""";
         Choose(Common.SaveNow);
-        Assert.Equal([Confirm.UnknownErr], _told);
+        Assert.Equal([Confirm.UnknownErr], _dialogs);
         Do(Api.Popup.Close);
         Fake.Answer = static _ => "{}";
         Choose(Common.SaveNow);
         Do(Api.Popup.Close);
         Choose(Common.SaveNow);
-        Assert.Equal([Confirm.UnknownErr, Confirm.SavedSuccessFully, Confirm.SavedSuccessFully], _told);
+        Assert.Equal([Confirm.UnknownErr, Confirm.SavedSuccessFully, Confirm.SavedSuccessFully], _dialogs);
         Assert.Equal(2, Fake.Sent.Count);
     }
 
@@ -149,7 +149,7 @@ public sealed class OptionChecks : PopupTest
             Do(static () => Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, Confirm.RetryConnecting)));
             Headless.Run(20, .1);
         }
-        Assert.Equal([Confirm.RetryConnecting, Confirm.RetryConnecting, end], _told);
+        Assert.Equal([Confirm.RetryConnecting, Confirm.RetryConnecting, end], _dialogs);
     }
 
     /// If this computer is lost, only a server elsewhere still has the save.
@@ -158,14 +158,14 @@ public sealed class OptionChecks : PopupTest
     public void Texts_about_the_save_depend_on_where_the_server_runs(string server, bool isElsewhere)
     {
         C.DQServer.Url = server;
-        (Confirm Topic, Text Elsewhere, Text Here)[] promises =
+        (Confirm Topic, Text Elsewhere, Text Here)[] texts =
         [
             (Confirm.SavedSuccessFully, Say(AlertMessage.SavedSuccessFully), Say(Common.SavedHere)),
             (Confirm.LinkComplete, Say(AlertMessage.LinkComplete), Say(Common.LinkedHere)),
             (Confirm.GuestLogin, Say(AlertMessage.GuestLogin), Say(Common.AccountHere)),
             (Confirm.DeleteAccount, Say(AlertMessage.DeleteAccount), Say(Common.DeleteHere).With(Folders.Data)),
         ];
-        foreach (var (topic, elsewhere, here) in promises)
+        foreach (var (topic, elsewhere, here) in texts)
         {
             Do(() => Api.Popup.ShowDialog(topic));
             Assert.Equal((topic, isElsewhere, !isElsewhere), (topic, IsVisible(elsewhere), IsVisible(here)));
@@ -213,14 +213,14 @@ public sealed class OptionChecks : PopupTest
     [Theory]
     [InlineData(UserState.Guest, Confirm.GuestLogin, "UserID%20%3A%20-guest%2C%20NickName%20%3A%20a%26b")]
     [InlineData(UserState.Normal, Confirm.Logout, "UserID%20%3A%20a-secret-guest%2C%20NickName%20%3A%20a%26b")]
-    public void Guests_are_warned_before_a_logout_and_their_id_is_shortened_in_mail(UserState state, Confirm told, string body)
+    public void Guests_are_warned_before_a_logout_and_their_id_is_shortened_in_mail(UserState state, Confirm dialog, string body)
     {
         UserData.ServerValue.UserState = state;
         UserData.ServerValue.UserId = "a-secret-guest";
         UserData.ServerValue.NickName = "a&b";
         Choose(Common.WriteToUs);
-        Assert.EndsWith($"&body={body}", _pages.Seen.Single());
+        Assert.EndsWith($"&body={body}", _browser.Seen.Single());
         Choose(Common.LogOut);
-        Assert.Equal([told], _told);
+        Assert.Equal([dialog], _dialogs);
     }
 }

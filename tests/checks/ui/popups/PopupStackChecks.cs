@@ -215,14 +215,14 @@ public sealed class PopupStackChecks : PopupTest
     public void The_notice_about_a_lost_connection_stays_until_it_is_confirmed(int frames)
     {
         Fake.Answer = static _ => null;
-        var told = false;
-        Listen((E.ConfirmPopupRequest e) => told |= e.Type == Confirm.DisconnectServer);
+        var hasLostConnection = false;
+        Listen((E.ConfirmPopupRequest e) => hasLostConnection |= e.Type == Confirm.DisconnectServer);
         // A window registers its listeners when it first opens.
         Do(static () => Api.Popup.ShowDialog(Confirm.AcceptOver));
         Do(Api.Popup.Close);
         Do(static () => Api.Popup.ShowDialog(Confirm.Logout));
         Server.AddPacket(P.VersionCheck.Req.GetFromPool(C.ApkVersion, default), static _ => { });
-        for (var i = 0; i < 100 && !told; i++) Headless.Run(1, .1);
+        for (var i = 0; i < 100 && !hasLostConnection; i++) Headless.Run(1, .1);
         Headless.Run(frames, .1);
         Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Cancel, Confirm.Logout));
         Headless.Run(150, .1);

@@ -14,27 +14,27 @@ public class StageDoorChecks : Play
         var door = new StageDoor();
         Scenes.Active.Add(door.Object);
         Headless.Run(5, .02);
-        Assert.Equal((0, 0), (Leaves(door), Gap(door)));
+        Assert.Equal((0, 0), (CountHalves(door), Gap(door)));
 
         Post(E.UpdateStageStatus.GetFromPool(RemakeStageKind.Clear, 10, 11, false));
         Headless.Run(5, .02);
-        Assert.Equal(2, Leaves(door));
+        Assert.Equal(2, CountHalves(door));
         Post(E.UpdateStageStatus.GetFromPool(RemakeStageKind.Clear, 10, 11, true));
         Headless.Run(25, .02);
-        Assert.Equal((2, 0), (Leaves(door), Gap(door)));
+        Assert.Equal((2, 0), (CountHalves(door), Gap(door)));
         Headless.Run(60, .02);
-        Assert.Equal(0, Leaves(door));
+        Assert.Equal(0, CountHalves(door));
 
         // After another login, no event reports that the land is ready. GameStart opens the door instead.
         Post(E.UpdateStageStatus.GetFromPool(RemakeStageKind.EndRaid, 11, 11, false));
         Headless.Run(30, .02);
-        Assert.Equal(2, Leaves(door));
+        Assert.Equal(2, CountHalves(door));
         Post(E.UpdateStageStatus.GetFromPool(RemakeStageKind.GameStart, 11, 11, true));
         Headless.Run(80, .02);
-        Assert.Equal((0, T.Timer.State.Default), (Leaves(door), Dq.Timer.GetState()));
+        Assert.Equal((0, T.Timer.State.Default), (CountHalves(door), Dq.Timer.GetState()));
     }
 
-    static IEnumerable<Engine.Image> Seen(StageDoor door) => door.Object.GetAll<Engine.Image>().Where(static leaf => leaf.Shown);
-    static int Leaves(StageDoor door) => Seen(door).Count();
-    static int Gap(StageDoor door) => (int)Seen(door).Sum(static leaf => MathF.Abs(leaf.Object.Position.X));
+    static IEnumerable<Engine.Image> VisibleHalves(StageDoor door) => door.Object.GetAll<Engine.Image>().Where(static half => half.Shown);
+    static int CountHalves(StageDoor door) => VisibleHalves(door).Count();
+    static int Gap(StageDoor door) => (int)VisibleHalves(door).Sum(static half => MathF.Abs(half.Object.Position.X));
 }

@@ -31,7 +31,7 @@ public sealed class StartPopupChecks : PopupTest
     }
 
     /// Closes each window that opens, until there are no more.
-    void Follow(string last)
+    void CloseAllInTurn(string last)
     {
         for (var i = 0; i < 20 && UI.G.StartPopupType != StartPopup.None; i++) Do(() => { if (Seen != "") Api.Popup.Close(); });
         Assert.Equal((StartPopup.None, last), (UI.G.StartPopupType, Seen));
@@ -43,7 +43,7 @@ public sealed class StartPopupChecks : PopupTest
         Do(static () => Api.Events.AddEvent(E.TouchLoadingPanel.GetFromPool()));
         UI.G.StartPopupType = first;
         Do(static () => Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null));
-        Follow(last);
+        CloseAllInTurn(last);
     }
 
     [Theory]

@@ -1,4 +1,3 @@
-
 namespace Checks.Lessons;
 
 // The state that each lesson needs, and the responses of the server.
@@ -7,47 +6,47 @@ partial class LessonChecks
     static readonly int s_nothing = C.Storage.gNotHasEquipment.Id();
 
     /// The vault is large enough for every price.
-    static void HasNoGold()
+    static void RemoveGold()
     {
         UserData.StorageValue.Gold = 0;
         UserData.StorageValue.GoldStorageLevel = Api.Query.Storage.GetGameData()!.Db.GoldStorage.Count - 1;
     }
 
-    static void HasFirstGuardian()
+    static void RemoveGoldAndParty()
     {
-        HasNoGold();
-        HasNoParty();
+        RemoveGold();
+        RemoveParty();
     }
 
-    static void MeetsBoss()
+    static void StartBossFight()
     {
         if (Api.Query.Stage.IsBossRegion) return;
-        RunUntil(static () => !Api.Query.Map.IsStageOrAreaMoving, "the battle moves for ever");
+        RunUntil(static () => !Api.Query.Map.IsStageOrAreaMoving, "the stage change does not end");
         UserData.MapValue.CurrentArea = 10;
         Api.Events.AddEvent(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.ChallengeBoss, true));
-        RunUntil(static () => Api.Query.Stage.IsBossRegion && !Api.Query.Map.IsStageOrAreaMoving, "no boss comes");
+        RunUntil(static () => Api.Query.Stage.IsBossRegion && !Api.Query.Map.IsStageOrAreaMoving, "no boss appears");
         // The boss survives until the player has read the text.
         S.Map.Instance.Enemy!.Hp = long.MaxValue / 2;
     }
 
-    /// The player has met the boss of this stage and has given up.
-    static void CanChallenge()
+    /// Starts the boss fight of this stage and gives up.
+    static void GiveUpBossFight()
     {
-        MeetsBoss();
+        StartBossFight();
         Api.Events.AddEvent(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.GiveUpBossClear, false));
-        RunUntil(static () => !Api.Query.Stage.IsBossRegion && View.Find("Tuto_ChallengeBtn") is not null, "he does not get away");
+        RunUntil(static () => !Api.Query.Stage.IsBossRegion && View.Find("Tuto_ChallengeBtn") is not null, "the button does not appear");
     }
 
-    static void HasRelic() => UI.G.FocusRelicType = (T.Relic.RelicType)1;
+    static void SelectRelic() => UI.G.FocusRelicType = (T.Relic.RelicType)1;
 
     /// Waits for the shooting star, which appears every few minutes.
-    static void SeesStar()
+    static void WaitForStar()
     {
-        for (var i = 0; i < Patience && View.Find("Tuto_ShootingStar") is null; i++) Headless.Run(1, .25);
+        for (var i = 0; i < MaxSteps && View.Find("Tuto_ShootingStar") is null; i++) Headless.Run(1, .25);
         Headless.Run(60);
     }
 
-    static void HasMagicStone()
+    static void GiveMagicStone()
     {
         for (var g = 1; g <= 40; g++) UserData.GuardiansValue.SetMagicStoneId(g, s_nothing);
         for (var i = 0; i < 100; i++)
@@ -55,7 +54,7 @@ partial class LessonChecks
         Api.Query.Storage.GetGameData()!.SortInventory();
     }
 
-    static void HasSealedStone()
+    static void GiveSealedStone()
     {
         for (var g = 1; g <= 40; g++) UserData.GuardiansValue.SetSealedStoneId((T.Guardian.GuardianType)g, s_nothing);
         for (var i = 0; i < C.Storage.SealedInventorySize; i++)
@@ -63,7 +62,7 @@ partial class LessonChecks
         Api.Query.Storage.GetGameData()!.SortInventory();
     }
 
-    static void HasSkillStone()
+    static void GiveSkillStone()
     {
         for (var i = 0; i < C.SkillStorage.MaxPartyMember; i++) UserData.SkillStorageValue.SetEquipSkillStone(i, s_nothing);
         for (var i = 0; i < C.SkillStorage.InventorySize; i++)
@@ -71,12 +70,12 @@ partial class LessonChecks
         S.SkillStorage.Instance.GameData!.SortInventory();
     }
 
-    static void HasNoCrew()
+    static void RemoveCrew()
     {
         for (var i = 0; i < C.Master.EndGuardianCrews; i++) UserData.MasterValue.SetGuardianCrew(i, 0);
     }
 
-    static void HasNoParty()
+    static void RemoveParty()
     {
         for (var i = 0; i < C.SkillStorage.MaxPartyMember; i++) UserData.SkillStorageValue.SetPartyMember(i, 0);
     }
@@ -84,24 +83,24 @@ partial class LessonChecks
     /// Returns the response that the server would normally send.
     string GetResponse(P.Packet kind)
     {
-        var ask = _fake.Sent[^1].Req;
+        var req = _fake.Sent[^1].Req;
         return kind switch
         {
             P.Packet.TutorialProgress =>
-                $$"""{ "ServerUd": { "TutorialProgress": {{UserData.ServerValue.TutorialProgress | 1 << (int)ask["TutorialIndex"]!}} } }""",
+                $$"""{ "ServerUd": { "TutorialProgress": {{UserData.ServerValue.TutorialProgress | 1 << (int)req["TutorialIndex"]!}} } }""",
             P.Packet.StageChange_v2 => Dq.Json.ToJson(new P.StageChange_v2.Res
             {
                 MapCurrentStage = UserData.MapValue.CurrentStage + 1, MapCurrentArea = 1, MapGuardianBoss = UserData.MapValue.GuardianBoss,
             }),
             P.Packet.UpdateMagicStone => Dq.Json.ToJson(new P.UpdateMagicStone.Res { InventoryIndex = 0, MagicStoneId = s_nothing }),
             // The second of two quick presses: the stone is already off.
-            P.Packet.UpdateSkillStone when TakesOff() && Worn() == s_nothing => Refusal,
+            P.Packet.UpdateSkillStone when IsUnequip() && GetWornStone() == s_nothing => Refusal,
             P.Packet.UpdateSkillStone =>
-                Dq.Json.ToJson(new P.UpdateSkillStone.Res { InventoryIndex = 0, SkillStoneId = TakesOff() ? Worn() : s_nothing }),
+                Dq.Json.ToJson(new P.UpdateSkillStone.Res { InventoryIndex = 0, SkillStoneId = IsUnequip() ? GetWornStone() : s_nothing }),
             _ => "{}",
         };
 
-        bool TakesOff() => (int)ask["Type"]! == (int)P.UpdateSkillStone.UpdateType.UnEquip;
-        static int Worn() => UserData.SkillStorageValue.GetEquipSkillStone(UI.G.FocusPartyIndex);
+        bool IsUnequip() => (int)req["Type"]! == (int)P.UpdateSkillStone.UpdateType.UnEquip;
+        static int GetWornStone() => UserData.SkillStorageValue.GetEquipSkillStone(UI.G.FocusPartyIndex);
     }
 }

@@ -5,9 +5,9 @@ using Kind = P.Packet;
 namespace Checks.Popups;
 
 /// What happens after the player has confirmed a dialog.
-public sealed class AgreementChecks : PopupTest
+public sealed class ConfirmationChecks : PopupTest
 {
-    static void Agree(Confirm type) => Do(() => Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, type)));
+    static void PressConfirm(Confirm type) => Do(() => Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, type)));
 
     /// The player stays signed in if the progress could not be saved.
     [Fact]
@@ -15,7 +15,7 @@ public sealed class AgreementChecks : PopupTest
     {
         Fake.Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""";
         Do(static () => Api.Popup.ShowDialog(Confirm.Logout));
-        Agree(Confirm.Logout);
+        PressConfirm(Confirm.Logout);
         Headless.Run(20);
         Assert.Equal([Kind.GameBackUp], Fake.Kinds);
         Assert.Contains("ConfirmWindow", Seen);
@@ -29,7 +29,7 @@ public sealed class AgreementChecks : PopupTest
         foreach (var type in Enum.GetValues<Confirm>())
         {
             if (type == Confirm.None) continue;
-            Agree(type);
+            PressConfirm(type);
             Do(Api.Popup.CloseAll);
         }
         Assert.True(Headless.Errors.Count == 0, string.Join("", Headless.Errors));
@@ -57,26 +57,26 @@ public sealed class AgreementChecks : PopupTest
     {
         UI.G.FocusEquipId = Stone;
         UI.G.FocusAdventureKind = T.Server.AdventureKind.Level1;
-        Agree(question);
+        PressConfirm(question);
         Headless.Run(10);
-        var (asked, req) = Fake.Sent.Single();
-        Assert.Equal((kind, value), (asked, (int)req[key]!));
+        var (sent, req) = Fake.Sent.Single();
+        Assert.Equal((kind, value), (sent, (int)req[key]!));
     }
 
     const int Stone = 77;
 
-    /// Only the player's clock says that the exploration is over.
+    /// The exploration is over by the player's clock, but not by the server's.
     [Fact]
     public void Ending_an_exploration_too_early_reports_a_wrong_clock()
     {
         Fake.Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.TimeSetErr}} }""";
         UI.G.FocusAdventureKind = T.Server.AdventureKind.Level1;
-        Agree(Confirm.ExplorationComplete);
+        PressConfirm(Confirm.ExplorationComplete);
         Headless.Run(20);
         Assert.True(Api.Query.IsDialogOpen(Confirm.TimeSetErr));
     }
 
-    static void Play(int rubies)
+    static void EnterGame(int rubies)
     {
         Gallery.LoadedAssets.RestoreTables();
         Do(static () => Headless.Make(new S.Storage()));
@@ -87,20 +87,20 @@ public sealed class AgreementChecks : PopupTest
     /// The tenth entry of a day costs rubies, and the eleventh is refused. Nothing is sent while the stage changes.
     [Theory]
     [InlineData(9, 50, Kind.StartRaid_v2), InlineData(9, 49), InlineData(10, 1000)]
-    public void A_raid_costs_rubies_after_the_first_entry(int entries, int rubies, params Kind[] asked)
+    public void A_raid_costs_rubies_after_the_first_entry(int entries, int rubies, params Kind[] sent)
     {
-        Play(rubies);
+        EnterGame(rubies);
         UI.G.FocusRaidType = T.Server.RaidType.SeasonRaid;
         UserData.ServerValue.RaidAccept = entries;
         Assert.Equal(entries, Dq.Ask.User.GetRaidAccept(UserData.ServerValue, T.Server.RaidType.SeasonRaid));
         Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
-        Agree(Confirm.RaidAccept);
+        PressConfirm(Confirm.RaidAccept);
         Assert.Empty(Fake.Kinds);
         // Selects another raid, whose first entry would be free.
         UI.G.FocusRaidType = T.Server.RaidType.ServantRaid;
         Dq.Timer.SetState(T.Timer.State.Default);
         Headless.Run(20);
-        Assert.Equal(asked, Fake.Kinds);
+        Assert.Equal(sent, Fake.Kinds);
     }
 
     /// The question stays open until the response arrives, so the player can confirm it again, or another one.
@@ -108,20 +108,20 @@ public sealed class AgreementChecks : PopupTest
     [InlineData(Confirm.RaidAccept, Kind.StartRaid_v2), InlineData(Confirm.ReprintAccept, Kind.StartReprint)]
     [InlineData(Confirm.RaidAccept, Kind.StartRaid_v2, Confirm.ReprintAccept)]
     [InlineData(Confirm.ReprintAccept, Kind.StartReprint, Confirm.RaidAccept)]
-    public void Confirming_twice_enters_one_battle_once(Confirm question, Kind asked, Confirm other = Confirm.None)
+    public void Confirming_twice_enters_one_battle_once(Confirm question, Kind sent, Confirm other = Confirm.None)
     {
-        Play(1000);
+        EnterGame(1000);
         Fake.Answer = kind =>
         {
             if (other == Confirm.None) Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
             ForemostUI.Confirmation.RunConfirmAction(other == Confirm.None ? question : other);
             return "{}";
         };
-        Agree(question);
+        PressConfirm(question);
         Headless.Run(20);
         Dq.Timer.SetState(T.Timer.State.Default);
         Headless.Run(20);
-        Assert.Equal([asked], Fake.Kinds);
+        Assert.Equal([sent], Fake.Kinds);
     }
 
     /// The stage change ends just after the logout.
@@ -129,9 +129,9 @@ public sealed class AgreementChecks : PopupTest
     [InlineData(Confirm.RaidAccept), InlineData(Confirm.ReprintAccept)]
     public void A_logout_before_the_raid_starts_costs_nothing(Confirm question)
     {
-        Play(1000);
+        EnterGame(1000);
         Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
-        Agree(question);
+        PressConfirm(question);
         ForemostUI.Confirmation.RunConfirmAction(Confirm.DisconnectServer);
         Dq.Timer.SetState(T.Timer.State.Default);
         Headless.Run(20);
