@@ -1,7 +1,7 @@
 using KZ.OrvoShare;
 using KZ.UI.Controls;
+using AnimationKind = KZ.UI.K.Animation;
 using Basic = KZ.UI.K.GroupBasicAnimation;
-using Move = KZ.UI.K.Animation;
 
 namespace KZ.UI.Group;
 
@@ -9,7 +9,7 @@ namespace KZ.UI.Group;
 /// several phases.
 public abstract partial class IUIGroup : Behaviour, IMakeEditorInitState
 {
-    const int StageDoorOrder = 10_010, ToastOrder = 10_020, ParkedOrder = -1;
+    const int StageDoorOrder = 10_010, ToastOrder = 10_020, HiddenOrder = -1;
 
     static Canvas? s_stageDoorCanvas, s_toastMessageCanvas;
 
@@ -65,8 +65,8 @@ public abstract partial class IUIGroup : Behaviour, IMakeEditorInitState
         {
             canvas.IsHidden = false;
             // Lessons are above everything that they explain.
-            var ofLessons = G.IsLobbyOpen ? C.Ui.Tutorial_UpOrder : C.Ui.Tutorial_DefaultOrder;
-            SetOrder(canvas, GroupKind() == UI.K.Group.Tutorial ? ofLessons : sortingOrder);
+            var tutorialOrder = G.IsLobbyOpen ? C.Ui.Tutorial_UpOrder : C.Ui.Tutorial_DefaultOrder;
+            SetOrder(canvas, GroupKind() == UI.K.Group.Tutorial ? tutorialOrder : sortingOrder);
         }
         SetOrder(Find(ref s_stageDoorCanvas, "StageDoorCanvas"), StageDoorOrder);
         SetOrder(Find(ref s_toastMessageCanvas, "ToastMessageCanvas"), ToastOrder);
@@ -74,7 +74,7 @@ public abstract partial class IUIGroup : Behaviour, IMakeEditorInitState
 
     public void UndisplayGameScreen(bool forceUndisplayForEditorMode)
     {
-        if (Canvas is { } canvas) (canvas.IsHidden, canvas.Order) = (true, ParkedOrder);
+        if (Canvas is { } canvas) (canvas.IsHidden, canvas.Order) = (true, HiddenOrder);
     }
 
     static Canvas? Find(ref Canvas? canvas, string name) => canvas.Exists() ? canvas : canvas = Scenes.FindObject(name)?.Get<Canvas>();
@@ -88,10 +88,10 @@ public abstract partial class IUIGroup : Behaviour, IMakeEditorInitState
     {
         var kind = animation switch
         {
-            Basic.PreShow => Move.PreShow,
-            Basic.Show => Move.Show,
-            Basic.Unshowing => Move.PreUnshow,
-            _ => Move.None,
+            Basic.PreShow => AnimationKind.PreShow,
+            Basic.Show => AnimationKind.Show,
+            Basic.Unshowing => AnimationKind.PreUnshow,
+            _ => AnimationKind.None,
         };
         foreach (var record in _controlAnimations)
             if (record.AnimationKind == kind) InnerPlayAnimation(record);
@@ -99,7 +99,7 @@ public abstract partial class IUIGroup : Behaviour, IMakeEditorInitState
 
     public void InnerPlayAnimation(T.ControlAnimation? record)
     {
-        if (record is { AnimationKind: not Move.None, AnimationControl: { } controller, Control: { } control })
+        if (record is { AnimationKind: not AnimationKind.None, AnimationControl: { } controller, Control: { } control })
             (control.Get<Animator>() ?? control.Object.Add(new Animator())).Controller = controller;
     }
 

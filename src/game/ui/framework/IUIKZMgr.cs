@@ -3,9 +3,9 @@ using KZ.RData.T;
 using KZ.UI.Group;
 using KZ.UI.Group.K;
 using Basic = KZ.UI.K.GroupBasicAnimation;
-using Come = KZ.UI.K.GroupShowStrategy;
 using Display = KZ.UI.K.OnDisplay;
-using Go = KZ.UI.K.GroupUnshowStrategy;
+using ShowStrategy = KZ.UI.K.GroupShowStrategy;
+using UnshowStrategy = KZ.UI.K.GroupUnshowStrategy;
 
 namespace KZ.UI;
 
@@ -82,23 +82,24 @@ public abstract partial class IUIKZMgr : IIKZMgrBehaviourTemplete<IUIKZMgr>
         {
             case State.Init:
                 group.SetState(State.PreShow);
-                if (property.GroupShowStrategy is Come.ShowManualy or Come.ShowAtPrevisibleState)
+                if (property.GroupShowStrategy is ShowStrategy.ShowManualy or ShowStrategy.ShowAtPrevisibleState)
                 {
                     group.KZUI_OnDisplay(Display.PreVisible);
-                    group.SetIsPreEnd(property.GroupShowStrategy == Come.ShowAtPrevisibleState);
+                    group.SetIsPreEnd(property.GroupShowStrategy == ShowStrategy.ShowAtPrevisibleState);
                     group.DisplayGameScreen(property.SortingOrder);
                     group.PlayBasicAnimation(Basic.PreShow);
                 }
-                else if (property.GroupShowStrategy == Come.SkipPrevisible) group.SetIsPreEnd(true);
+                else if (property.GroupShowStrategy == ShowStrategy.SkipPrevisible) group.SetIsPreEnd(true);
                 break;
             case State.PreShow when IsOver(group):
                 group.SetState(State.Show);
                 group.KZUI_OnDisplay(Display.Visible);
                 group.PlayBasicAnimation(Basic.Show);
-                if (property.GroupShowStrategy == Come.SkipPrevisible) group.DisplayGameScreen(property.SortingOrder);
+                if (property.GroupShowStrategy == ShowStrategy.SkipPrevisible) group.DisplayGameScreen(property.SortingOrder);
                 break;
             case State.ReadyToUnshow:
-                if (property.GroupUnshowStrategy != Go.None) group.SetIsPreEnd(property.GroupUnshowStrategy == Go.UnshowAutomatic);
+                if (property.GroupUnshowStrategy != UnshowStrategy.None)
+                    group.SetIsPreEnd(property.GroupUnshowStrategy == UnshowStrategy.UnshowAutomatic);
                 group.SetState(State.Unshowing);
                 group.PlayBasicAnimation(Basic.Unshowing);
                 break;

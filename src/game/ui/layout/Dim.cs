@@ -27,7 +27,8 @@ public sealed class Dim : Element
         var before = brush.Quads.Count;
         if (_rays) Rays.Draw(brush, Screen.Box, Colours.White);
         else brush.FillBox(Screen.Box, Night(1));
-        if (!brush.IsPreloading) (_frame, _below, _strength) = (Clock.Frame, !_rays && brush.Quads.Count > before ? before : -1, brush.Alpha);
+        if (!brush.IsPreloading)
+            (_frame, _below, _strength) = (Clock.Frame, !_rays && brush.Quads.Count > before ? before : -1, brush.Alpha);
     }
 
     static Colour Night(float strength) => Colours.Night.WithAlpha(.75f * strength);

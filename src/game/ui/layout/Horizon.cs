@@ -19,7 +19,9 @@ public sealed class Horizon : Shape
     {
         var unit = box.Width / 100;
         painter.Fill = Colours.Violet;
-        painter.Polygon([.. Enumerable.Range(0, 51).Select(static i => (float)i * 2).Select(x => At(x, HillHeight(x))), At(100, 0), At(0, 0)]);
+        painter.Polygon([
+            .. Enumerable.Range(0, 51).Select(static i => (float)i * 2).Select(x => At(x, HillHeight(x))), At(100, 0), At(0, 0),
+        ]);
         foreach (var (middle, wide, tall) in Walls.Concat(Towers))
             painter.Polygon(At(middle - wide / 2, 0), At(middle - wide / 2, tall), At(middle + wide / 2, tall), At(middle + wide / 2, 0));
         foreach (var (middle, wide, tall) in Towers)

@@ -76,7 +76,8 @@ public static class Frames
         Drawer = new()
         {
             Top = Colours.Violet, Bottom = Colours.Dusk, Outline = Colours.Night, TextColour = Colours.White,
-            Radius = 30, Pad = new(Sizes.Gap, Sizes.SmallGap), Gap = Sizes.SmallGap, Shadow = 20, ShadowColour = ShadowColour, BottomOverhang = 40,
+            Radius = 30, Pad = new(Sizes.Gap, Sizes.SmallGap), Gap = Sizes.SmallGap, Shadow = 20, ShadowColour = ShadowColour,
+            BottomOverhang = 40,
         },
         Battlefield = new() { Pad = new(Sizes.Edge, Sizes.Gap), Gap = Sizes.SmallGap, TextColour = Colours.White },
         Strip = new() { Pad = new(Sizes.Gap, Sizes.TinyGap) },
@@ -157,8 +158,8 @@ public static class Looks
         White = Face with { Top = Colours.White, Bottom = Colours.PaperLow, Lip = Colours.GoldLow, Outline = Colours.GoldLow, Depth = 5 },
         OnViolet = Face with
         {
-            Top = Colours.Hex("#6A5EDB"), Bottom = Colours.Hex("#463BA0"), Lip = Colours.GoldLow, Outline = Colours.Night, TextColour = Colours.White,
-            Depth = 5, Pad = new(Sizes.SmallGap, Sizes.SmallGap),
+            Top = Colours.Hex("#6A5EDB"), Bottom = Colours.Hex("#463BA0"), Lip = Colours.GoldLow, Outline = Colours.Night,
+            TextColour = Colours.White, Depth = 5, Pad = new(Sizes.SmallGap, Sizes.SmallGap),
         },
         Open = OnViolet with
         {

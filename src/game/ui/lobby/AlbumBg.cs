@@ -15,7 +15,7 @@ public static class AlbumBg
     static Publisher Edition => KZ.App.Act.Publisher;
 
     /// False for editions in which no costume has its own background.
-    static bool HasMany => Edition is Publisher.QuorvulGames or Publisher.Sarvo;
+    static bool HasCostumeBackgrounds => Edition is Publisher.QuorvulGames or Publisher.Sarvo;
 
     /// True if the costume has its own background. Others use that of another costume of their season.
     public static bool HasOwn(SpecialCostume costume) => costume.SpecialCostumeType switch
@@ -50,14 +50,15 @@ public static class AlbumBg
             if (Edition == Publisher.QuorvulGames
                 && worn is { UnitIndex: 26, CostumeIndex: 6, SpecialCostumeType: SpecialCostumeType.GameCoin })
                 return ((GuardianType)20, 4);
-            if (!HasMany || !HasOwn(worn)) return FindBackgroundCostume(table, worn) is { } host ? ((GuardianType)host.UnitIndex, host.CostumeIndex) : null;
+            if (!HasCostumeBackgrounds || !HasOwn(worn))
+                return FindBackgroundCostume(table, worn) is { } other ? ((GuardianType)other.UnitIndex, other.CostumeIndex) : null;
         }
         return ((GuardianType)unit.UnitIndex(), costume);
     }
 
     static SpecialCostume? FindBackgroundCostume(Guardians table, SpecialCostume costume)
     {
-        var isOfRaid = HasMany
+        var isOfRaid = HasCostumeBackgrounds
             && costume is { MatchedSeason: -1, SpecialCostumeType: SpecialCostumeType.RaidGrade1 or SpecialCostumeType.RaidGrade2 };
         var season = isOfRaid ? costume.Season : costume.MatchedSeason;
         return season == -1 ? null : table.GetSpecialCostume(costume.MatchedType, season);

@@ -8,9 +8,9 @@ using Step = Dq.StartStep;
 public sealed partial class LobbyBanner : Behaviour
 {
     const float BannerWaitTime = 5, SlidesPerSecond = 2;
-    const int Current = 1, Other = 2, FirstDraw = 41, DailyCheck = 3, EventShop = 4;
+    const int CurrentDot = 1, OtherDot = 2, FirstDrawNumber = 41, DailyCheckPlace = 3, EventShopPlace = 4;
 
-    static readonly int s_firstDraw = Api.Id.ToId(GetSpriteAtExtend.UIPanelList__BannerGacha, FirstDraw);
+    static readonly int s_firstDrawSpriteId = Api.Id.ToId(GetSpriteAtExtend.UIPanelList__BannerGacha, FirstDrawNumber);
 
     /// The visible banner, the next one at its right, and the previous one at its left. They change places after each slide.
     Image[] _banners;
@@ -49,7 +49,7 @@ public sealed partial class LobbyBanner : Behaviour
     {
         get
         {
-            var draw = (GachaType)(BannerSpriteId[_bannerIndex] - s_firstDraw + 1);
+            var draw = (GachaType)(BannerSpriteId[_bannerIndex] - s_firstDrawSpriteId + 1);
             return draw is >= GachaType.SeasonCostume and <= GachaType.EventGacha ? draw : GachaType.None;
         }
     }
@@ -61,8 +61,8 @@ public sealed partial class LobbyBanner : Behaviour
         return id == banner || _bannerIndex == place && !C.Lobby.BannerSpriteId.Contains(id);
     }
 
-    bool ShowsGift => G.EventAttend && KZ.App.Act.Publisher != Publisher.Venko && IsBanner(C.Lobby.DailyCheck, DailyCheck);
-    bool ShowsEvent => EventBtn.Window != E.WindowType.None && IsBanner(C.Lobby.Event, EventShop);
+    bool ShowsGift => G.EventAttend && KZ.App.Act.Publisher != Publisher.Venko && IsBanner(C.Lobby.DailyCheck, DailyCheckPlace);
+    bool ShowsEvent => EventBtn.Window != E.WindowType.None && IsBanner(C.Lobby.Event, EventShopPlace);
 
     /// Returns the index of a neighbour. The first and the last banner are neighbours.
     int GetNeighbour(int step) => (_bannerIndex + step + BannerSpriteId.Length) % BannerSpriteId.Length;
@@ -90,7 +90,7 @@ public sealed partial class LobbyBanner : Behaviour
     void SetDots()
     {
         for (var i = 0; i < _dots.Length; i++)
-            _dots[i].Picture = R.UI.Sprite(GetSpriteAtExtend.UIPanelList__Dot, i == _bannerIndex ? Current : Other);
+            _dots[i].Picture = R.UI.Sprite(GetSpriteAtExtend.UIPanelList__Dot, i == _bannerIndex ? CurrentDot : OtherDot);
     }
 
     /// Moves all banners to the right, by a multiple of their width.

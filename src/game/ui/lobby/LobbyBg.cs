@@ -88,10 +88,10 @@ public sealed partial class LobbyBg : Behaviour
     public void PlayAppearance() => _appearance.Play();
 
     /// Shows the normal picture, or for a moment the one after a touch.
-    void SetRenderer(bool calm)
+    void SetRenderer(bool isNormal)
     {
-        _charactor.Enabled = calm;
-        _hitImage.Enabled = !calm;
+        _charactor.Enabled = isNormal;
+        _hitImage.Enabled = !isNormal;
         _time = 0;
     }
 

@@ -8,7 +8,7 @@ public sealed class LobbyBgSlot : Behaviour
     /// The pictures have a ratio of 3:4.
     const float Width = 176, Height = Width * 4 / 3;
 
-    const int Numbers = 100_000;
+    const int IndexRange = 100_000;
 
     Image _icon;
     Mark _chosen;
@@ -22,7 +22,7 @@ public sealed class LobbyBgSlot : Behaviour
     public void Show(int id, bool owned)
     {
         _id = id;
-        _icon.Picture = R.UI.Sprite(GetSpriteAtExtend.UIPanelList__LobbyBg, id % Numbers + (owned ? 0 : 1));
+        _icon.Picture = R.UI.Sprite(GetSpriteAtExtend.UIPanelList__LobbyBg, id % IndexRange + (owned ? 0 : 1));
         _chosen.Shown = id == Math.Max(0, UI.G.LobbyBgId);
     }
 

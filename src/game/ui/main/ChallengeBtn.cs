@@ -1,7 +1,7 @@
 using T.Lang.UI;
 using T.Map.Stage;
-using Now = Api.Query.Stage;
 using Request = E.ForceAreaMoveRequest;
+using StageQuery = Api.Query.Stage;
 
 namespace MainUI;
 
@@ -24,7 +24,7 @@ public sealed class ChallengeBtn : Behaviour
 
     internal static void Ask(bool forBoss)
     {
-        var battle = Now.Special;
+        var battle = StageQuery.Special;
         if (battle != SpecialBattle.None) Api.Popup.ShowDialog(battle.QuitDialog);
         else if (forBoss) Api.Events.AddEvent(Request.GetFromPool(Request.RequestKind.ChallengeBoss, true));
         else if (Api.Query.Map.IsStageOrAreaMoving) return;

@@ -1,5 +1,5 @@
 using T.Map.Stage;
-using Now = Api.Query.Stage;
+using StageQuery = Api.Query.Stage;
 using State = MainUI.MainUIScene.ChallengeButtonState;
 
 namespace MainUI;
@@ -61,7 +61,7 @@ partial class MainUIScene
                 SetChallengeButton(area > LastBeforeBoss + 1, area < C.Map.BossAreaFlag ? State.Challenge : State.GiveUp);
                 break;
             default:
-                if (area > LastBeforeBoss && (e.CanChallengeBoss || !Now.Special.StartsWithBoss)) SetChallengeButton(true, state);
+                if (area > LastBeforeBoss && (e.CanChallengeBoss || !StageQuery.Special.StartsWithBoss)) SetChallengeButton(true, state);
                 break;
         }
     }
@@ -71,7 +71,7 @@ partial class MainUIScene
         _challengeBtnView = view;
         if (state != State.None) _challengeButtonState = state;
         _cBtn.SetButton(_challengeButtonState == State.Challenge);
-        var comesLater = view && _challengeButtonState == State.GiveUp && !Now.IsReprintStage;
+        var comesLater = view && _challengeButtonState == State.GiveUp && !StageQuery.IsReprintStage;
         _cBtn.Object.Shown = view && !comesLater;
         if (comesLater) Start(ChallengeButtonViewDelay(view));
     }

@@ -7,7 +7,7 @@ namespace MainUI;
 public sealed class MenuBtnsView(Element[] buttons) : Behaviour
 {
     const string View = "MenuBtnView", Hide = "MenuBtnHide";
-    const float Aside = 400;
+    const float SlideDistance = 400;
 
     Element _row;
     Image _arrow;
@@ -22,16 +22,18 @@ public sealed class MenuBtnsView(Element[] buttons) : Behaviour
             .Named("Tuto_HideBtn"),
     ]);
 
-    protected override void OnCreate() => Object.Add(_animator = new(Sliding.CreateController(_row, Aside, View, Hide)));
+    protected override void OnCreate() => Object.Add(_animator = new(Sliding.CreateController(_row, SlideDistance, View, Hide)));
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe((E.EndTouch _) =>
         {
-            if (Dq.Starter.GetStartStep() == Dq.StartStep.Step10_WaitLoadingPanelToInGame && Dq.Game.F.IsTutorialLock()) HideAutomatically();
+            if (Dq.Starter.GetStartStep() == Dq.StartStep.Step10_WaitLoadingPanelToInGame && Dq.Game.F.IsTutorialLock())
+                HideAutomatically();
         })
         .Registe((E.UpdateStageStatus e) =>
         {
-            if (e.RemakeStageKind == RemakeStageKind.GameStart && Dq.Game.F.IsTutorialLock() || e.RemakeStageKind.StartedBattle.KeepsStage) HideAutomatically();
+            if (e.RemakeStageKind == RemakeStageKind.GameStart && Dq.Game.F.IsTutorialLock() || e.RemakeStageKind.StartedBattle.KeepsStage)
+                HideAutomatically();
             else if (_isHiddenAutomatically && !Dq.Game.F.IsTutorialLock()) ShowAgain();
         })
         .EndRegiste();

@@ -60,9 +60,9 @@ public sealed class NewIcon : Behaviour
                 _ = new NewIcon(type, button);
                 continue;
             }
-            var bar = Image(Art.Lock).Square(Sizes.Sign).At(Spot.TopLeft, -Sizes.TinyGap, -Sizes.TinyGap).Untouchable().Hidden();
-            button.Add(bar);
-            _ = new NewIcon(type, button, bar);
+            var lockSign = Image(Art.Lock).Square(Sizes.Sign).At(Spot.TopLeft, -Sizes.TinyGap, -Sizes.TinyGap).Untouchable().Hidden();
+            button.Add(lockSign);
+            _ = new NewIcon(type, button, lockSign);
         }
         return button;
     }

@@ -5,7 +5,7 @@ namespace MainUI;
 /// A guardian in the party, and the time until the skill stone of this place is used.
 public sealed class PartySetMember(int index) : Behaviour
 {
-    const float Soon = .8f;
+    const float AlmostReady = .8f;
 
     Portrait _icon;
     Button _slot;
@@ -38,7 +38,7 @@ public sealed class PartySetMember(int index) : Behaviour
         var isFree = Member(index) == 0;
         var value = isFree ? 1 : Api.Query.SkillStorage.GetSkillCoolTimeValue(index);
         _coolTimeBar.Value = value;
-        _icon.IsSelected = value is > Soon and < 1;
+        _icon.IsSelected = value is > AlmostReady and < 1;
         if (!_stale) return;
         _stale = false;
         if (Api.Query.Guardian.GetGameData(Member(index)) is { Type: not 0 } data)

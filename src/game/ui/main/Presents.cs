@@ -39,15 +39,17 @@ public sealed class Presents : Behaviour
     }
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
-        .Registe((E.MenuWindow e) => _columns.Lines = !e.MenuPopup || e.Index < 0 ? Columns.Most : PartySetPanel.IsPartyList((MenuType)e.Index) ? 2 : 3)
+        .Registe((E.MenuWindow e) => _columns.Lines = !e.MenuPopup || e.Index < 0 ? Columns.MaxLines
+            : PartySetPanel.IsPartyList((MenuType)e.Index) ? 2
+            : 3)
         .EndRegiste();
 
     sealed class Columns : Element
     {
-        internal const int Most = 9;
+        internal const int MaxLines = 9;
         const float Step = Sizes.Round + Sizes.SmallGap;
 
-        internal int Lines { get; set { if (field != value) { field = value; Invalidate(); } } } = Most;
+        internal int Lines { get; set { if (field != value) { field = value; Invalidate(); } } } = MaxLines;
 
         protected override Vector2 MeasureContent(float room) => new(LayOut(apply: false), Math.Min(Flow.Count, Lines) * Step);
 

@@ -52,7 +52,7 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
                 _amount.Text = Brief(e.Amount);
                 SetBtnView(e.HasReward, _isAway);
             })
-            .Registe((E.ShowGameLobby e) => { if (!e.Show) ShowGoldNotice(); })
+            .Registe((E.ShowGameLobby e) => { if (!e.Show) ShowGoldToast(); })
             .Registe((E.Rebirth e) =>
             {
                 if (e.EventType != E.Rebirth.Type.Response) return;
@@ -78,7 +78,7 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
     }, _isAway);
 
     /// Shows a toast about the earned gold when the player comes from the lobby.
-    void ShowGoldNotice()
+    void ShowGoldToast()
     {
         if (_hasNewGold && Shown) Api.Popup.ShowToast(ForemostUI.ToastType.GetTimeGold, Say(T.Lang.UI.Common.RestGold).With(G.RewardGold));
         _hasNewGold = false;

@@ -8,11 +8,11 @@ namespace MainUI;
 public sealed class ServantRaidPanel : Behaviour
 {
     const int Places = 9, Columns = 3, MaxTapCount = C.Raid.Notes;
-    const float Side = 148, Higher = 22;
+    const float Side = 148, AboveCentre = 22;
 
     /// In seconds.
     const float MaxTime = 30, FirstNote = 1, LastNote = 29, PerTime = .28f, LeastJitter = .21f, MostJitter = .35f;
-    const float HitTime = 1.2f, NormalTime = .792f, MissShown = 1;
+    const float HitTime = 1.2f, NormalTime = .792f, MissSeconds = 1;
 
     readonly float[] _times = new float[Places], _noteTimes = new float[MaxTapCount];
     readonly bool[] _actives = new bool[Places];
@@ -26,7 +26,7 @@ public sealed class ServantRaidPanel : Behaviour
 
     protected override Element Layout() => Layers([
         _field = Layers([
-            Grid(Columns, [ .. Each(Places, Place) ]).Wide(Columns * Side + 2 * Sizes.Gap).At(Spot.Centre, 0, -Higher),
+            Grid(Columns, [ .. Each(Places, Place) ]).Wide(Columns * Side + 2 * Sizes.Gap).At(Spot.Centre, 0, -AboveCentre),
             _missPanel = Image(Art.Cross).Square(Sizes.Hero).At(Spot.Centre).Untouchable().Hidden(),
         ]).Hidden(),
     ]);
@@ -77,7 +77,7 @@ public sealed class ServantRaidPanel : Behaviour
     protected override void OnFrame()
     {
         if (!_isPlaying) return;
-        if (_isMiss && (_missTime += Clock.Delta) >= MissShown) SetMiss(false);
+        if (_isMiss && (_missTime += Clock.Delta) >= MissSeconds) SetMiss(false);
         if (_playTime >= MaxTime)
         {
             End();

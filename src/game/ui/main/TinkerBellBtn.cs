@@ -3,7 +3,7 @@ using KZ.Tutorial;
 using T.Dq;
 using T.Storage;
 using T.Timer;
-using Now = Api.Query.Stage;
+using StageQuery = Api.Query.Stage;
 
 namespace MainUI;
 
@@ -12,8 +12,8 @@ public sealed partial class TinkerBellBtn : Behaviour
 {
     const float Side = 150, StartHeight = 170, FlightDistance = 450;
     const float XDelta = 150, XDuration = 4, YDelta = 50, YDuration = XDuration / 2;
-    const float AfterRaid = C.Ui.TinkerBellHideTime - 5;
-    const int FirstLesson = 3, Drops = 20;
+    const float TimeAfterRaid = C.Ui.TinkerBellHideTime - 5;
+    const int FirstStarStage = 3, GoldDrops = 20;
 
     /// Above the upper edge of the screen, and in the middle of the battle.
     static readonly Vector3 s_defaultPos = new(0, StartHeight, 0), s_appearPos = new(0, StartHeight - FlightDistance, 0);
@@ -57,7 +57,7 @@ public sealed partial class TinkerBellBtn : Behaviour
         if (!e.IsFinish || !Dq.Game.F.IsTutorialLock()) return;
         if (Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)Tutorial.Step_7_슈팅스타)) return;
         _stage = e.CurrentStage;
-        if (_stage != FirstLesson) return;
+        if (_stage != FirstStarStage) return;
         _tutoEvent = true;
         _time += C.Ui.TinkerBellHideTime;
     }
@@ -67,19 +67,19 @@ public sealed partial class TinkerBellBtn : Behaviour
         switch (_mType)
         {
             case MoveType.None: _mType = MoveType.Hide; break;
-            case MoveType.Hide when Now.CanOtherContents: Wait(); break;
+            case MoveType.Hide when StageQuery.CanOtherContents: Wait(); break;
             case MoveType.Appear: Fly(); break;
             case MoveType.Disappear: FlyAway(); break;
         }
     }
 
-    static bool InRaid => Now.IsRaidStage || Now.IsServantRaidStage;
+    static bool InRaid => StageQuery.IsRaidStage || StageQuery.IsServantRaidStage;
 
     void Wait()
     {
         if (_time < C.Ui.TinkerBellHideTime) _time += Clock.Delta;
         else if (!KZ.UI.UIKZMgr.IsProgressTutorial
-            && _stage >= FirstLesson
+            && _stage >= FirstStarStage
             && !UI.G.DoingOtherContents
             && Dq.Timer.GetState() is not (State.PlayingWarningAnim or State.PlayingStageDoorAnim))
         {
@@ -113,7 +113,7 @@ public sealed partial class TinkerBellBtn : Behaviour
         if (InRaid)
         {
             Reset(MoveType.Hide);
-            _time = AfterRaid;
+            _time = TimeAfterRaid;
         }
         else if (_time >= 1) Reset(MoveType.None);
         else
@@ -159,9 +159,9 @@ public sealed partial class TinkerBellBtn : Behaviour
     static void TakeGold()
     {
         if (Api.Query.Storage.GetGameData() is not { } storage) return;
-        var stage = DataBase.Map.Stage(Now.CurrentStage);
+        var stage = DataBase.Map.Stage(StageQuery.CurrentStage);
         var room = storage.MaxGold(UserData.StorageValue.GoldStorageLevel) - UserData.StorageValue.Gold;
-        var gold = Math.Min(room, (long)(((double)stage.MinDropGold + stage.MaxDropGold) * .5 * Drops));
+        var gold = Math.Min(room, (long)(((double)stage.MinDropGold + stage.MaxDropGold) * .5 * GoldDrops));
         if (gold > 0) storage.ChangeGold(gold, ChangeGoldKind.ShootingStarReward);
     }
 }

@@ -5,7 +5,7 @@ namespace MainUI;
 /// The total level of all blessings, and its bonus.
 public sealed class BlessingAllInfoItem : MenuWindowItem
 {
-    const float EachLevel = .5f;
+    const float BonusPerLevel = .5f;
 
     int _shown = -1;
 
@@ -21,6 +21,6 @@ public sealed class BlessingAllInfoItem : MenuWindowItem
     {
         var level = Dq.Ask.Blessing.GetAllLevel(UserData.MasterValue);
         SetLevel(level);
-        if (SetIfChanged(ref _shown, level)) _infoText.Text = Say(LangMaster.BlessingDetail, 0).With(level * EachLevel);
+        if (SetIfChanged(ref _shown, level)) _infoText.Text = Say(LangMaster.BlessingDetail, 0).With(level * BonusPerLevel);
     }
 }

@@ -23,7 +23,8 @@ public sealed class BlessingMenuItem(BlessingKind kind) : MenuWindowItem
         int level = Rules.GetLevel(hero, kind), price = Rules.UpgradePrice(hero, kind);
         SetLevel(level);
         // One of these texts also contains the level.
-        if (SetIfChanged(ref _shown, level)) _infoText.Text = Say(LangMaster.BlessingDetail, (int)kind).With(Rules.GetValue(hero, kind), level);
+        if (SetIfChanged(ref _shown, level))
+            _infoText.Text = Say(LangMaster.BlessingDetail, (int)kind).With(Rules.GetValue(hero, kind), level);
         SetButton(Say(Common.LevelUp), price, CanPayVenus(price), Rules.IsMaxLevel(kind, level));
     }
 

@@ -3,8 +3,8 @@ namespace MainUI;
 /// Shows a second button after three quick presses of a button, or a long one, and hides it shortly after the last press.
 public sealed class ButtonPress(Button button, Func<bool> mayShow, Action<bool> show) : Behaviour
 {
-    const int Quick = 3;
-    const float Long = 1.5f, MaxPause = 1, ShownSeconds = 1.5f;
+    const int MinPresses = 3;
+    const float LongPressSeconds = 1.5f, MaxPause = 1, ShownSeconds = 1.5f;
 
     int _count;
     float _time, _held;
@@ -31,7 +31,7 @@ public sealed class ButtonPress(Button button, Func<bool> mayShow, Action<bool> 
         if (_count == 0) return;
         _time += Clock.Delta;
         if (_time > (_isShown ? ShownSeconds : MaxPause)) Hide();
-        else if (!_isShown && _count >= Quick && mayShow()) show(_isShown = true);
+        else if (!_isShown && _count >= MinPresses && mayShow()) show(_isShown = true);
     }
 
     void CheckLongPress()
@@ -42,10 +42,10 @@ public sealed class ButtonPress(Button button, Func<bool> mayShow, Action<bool> 
             _held = Clock.Delta;
             _wasLong = false;
         }
-        else if ((_held += Clock.Delta) >= Long && mayShow())
+        else if ((_held += Clock.Delta) >= LongPressSeconds && mayShow())
         {
             _time = 0;
-            _count = Quick;
+            _count = MinPresses;
             _wasLong = true;
         }
     }

@@ -2,7 +2,7 @@ using T.Server;
 using T.Storage;
 using Confirm = E.ConfirmPopupType;
 using Inventory = Gd.Storage.InventoryType;
-using Now = Api.Query.Master;
+using MasterQuery = Api.Query.Master;
 using User = Dq.Ask.User;
 
 namespace MainUI;
@@ -15,9 +15,9 @@ public partial class CashMenuItem
     /// False if the item is active already, or can be bought only once and was bought.
     static bool IsOffered(StoreItemType type) => type switch
     {
-        StoreItemType.누르기 => Now.CanUsePushBuff == T.Result.Master.Success,
-        StoreItemType.자동_사냥 => Now.CanUseAutoHunt == T.Result.Master.Success,
-        StoreItemType.쿨타임_초기화 => Now.CanUseSkillCoolTimeReset == T.Result.Master.Success,
+        StoreItemType.누르기 => MasterQuery.CanUsePushBuff == T.Result.Master.Success,
+        StoreItemType.자동_사냥 => MasterQuery.CanUseAutoHunt == T.Result.Master.Success,
+        StoreItemType.쿨타임_초기화 => MasterQuery.CanUseSkillCoolTimeReset == T.Result.Master.Success,
         StoreItemType.월_정액 => Utl.Common.DailyReward1MonthResult(Account, out _) == Err.NotBuyItem,
         StoreItemType.골든_위크_월정액 => Utl.Common.DailyRewardEventResult(Account, out _) == Err.NotBuyItem,
         StoreItemType.EventPackage1 => !HasRelic(RelicPackage.피렐_롤리팝),
@@ -35,27 +35,27 @@ public partial class CashMenuItem
         if (_data is not { } data || Dq.UtcClock.Since(G.LastSendUseHaveStoreItemPacket) < s_pressInterval) return;
         G.LastSendUseHaveStoreItemPacket = Dq.UtcClock.Now;
         var can = data.CanUse;
-        if (PlayClickSound(_interactable && can == T.Result.Storage.Success)) Act(data);
+        if (PlayClickSound(_interactable && can == T.Result.Storage.Success)) UseOrBuy(data);
         else if (_interactable && can == T.Result.Storage.Fail_NotEnoughRuby) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow);
     }
 
-    static void Act(Gd.Storage.StoreItem data)
+    static void UseOrBuy(Gd.Storage.StoreItem data)
     {
         var type = data.Type;
         switch (type)
         {
             case StoreItemType.골드_충전: Api.Popup.Open(E.WindowType.ChargeGoldWindow, hideOthers: true); break;
-            case StoreItemType.선택_5레벨_봉인석_상자: Choose(Inventory.SealedStone, 5); break;
-            case StoreItemType.선택_4레벨_봉인석_상자: Choose(Inventory.SealedStone, 4); break;
-            case StoreItemType.선택_7레벨_스킬석_상자: Choose(Inventory.SkillStone, 7); break;
-            case StoreItemType.선택_4레벨_스킬석_상자: Choose(Inventory.SkillStone, 4); break;
+            case StoreItemType.선택_5레벨_봉인석_상자: ChooseStone(Inventory.SealedStone, 5); break;
+            case StoreItemType.선택_4레벨_봉인석_상자: ChooseStone(Inventory.SealedStone, 4); break;
+            case StoreItemType.선택_7레벨_스킬석_상자: ChooseStone(Inventory.SkillStone, 7); break;
+            case StoreItemType.선택_4레벨_스킬석_상자: ChooseStone(Inventory.SkillStone, 4); break;
             case StoreItemType.누르기 or StoreItemType.자동_사냥 or StoreItemType.쿨타임_초기화
                 or StoreItemType.고급_장비_상자 or StoreItemType.전설_장비_상자 or StoreItemType.각성_랜덤_뽑기권
                 or StoreItemType.일반_봉인석_상자 or StoreItemType.고급_봉인석_상자
                 or StoreItemType.일반_스킬석_상자 or StoreItemType.고급_스킬석_상자:
-                Ask(type);
+                AskToBuy(type);
                 break;
-            case StoreItemType.룬: RunIfMailboxHasRoom(1, () => Ask(type)); break;
+            case StoreItemType.룬: RunIfMailboxHasRoom(1, () => AskToBuy(type)); break;
             case StoreItemType.닉네임_변경권
                 or StoreItemType.각성_물약_1_퍼센트 or StoreItemType.각성_물약_2_퍼센트 or StoreItemType.각성_물약_10_퍼센트
                 or StoreItemType.각성_물약_20_퍼센트 or StoreItemType.각성_물약_40_퍼센트 or StoreItemType.각성_물약_100_퍼센트
@@ -63,7 +63,7 @@ public partial class CashMenuItem
                 or (>= StoreItemType.고급_아이템_상자 and <= StoreItemType.강화_재료_상자) when data.IsHasItem:
                 Api.Events.AddEvent(E.UseFreeItem.GetFromPool(type));
                 break;
-            case StoreItemType.소환_물약_10_퍼센트 when User.GetBuySummonPotionCount(Account) >= PotionsAWeek:
+            case StoreItemType.소환_물약_10_퍼센트 when User.GetBuySummonPotionCount(Account) >= PotionsPerWeek:
                 Api.Popup.ShowDialog(Confirm.AlreadyPurchase);
                 break;
             case StoreItemType.닉네임_변경권
@@ -83,7 +83,7 @@ public partial class CashMenuItem
             case StoreItemType.EventPackage1: BuyWeekGoods(WeekGoods.Goods1, 4); break;
             case StoreItemType.EventPackage2: BuyWeekGoods(WeekGoods.Goods2, 3); break;
             case StoreItemType.EventPackage3: BuyWeekGoods(WeekGoods.Goods3, 3); break;
-            default: if (Gacha(type) is not 0 and var gacha) Draw(gacha, E.WindowType.SelectGachaWindow); break;
+            default: if (GetGacha(type) is not 0 and var gacha) OpenDrawWindow(gacha, E.WindowType.SelectGachaWindow); break;
         }
     }
 
@@ -92,14 +92,14 @@ public partial class CashMenuItem
         or (>= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3)
         or (>= StoreItemType.초심자_패키지 and <= StoreItemType.상급자_패키지);
 
-    protected override bool CanClickRow => _data?.Type is { } type && (Gacha(type) != 0 || IsPackage(type));
+    protected override bool CanClickRow => _data?.Type is { } type && (GetGacha(type) != 0 || IsPackage(type));
 
     /// Shows the contents of packages and draws.
     protected override void MenuClick()
     {
         if (_data?.Type is not { } type) return;
         if (CanClickRow) PlayClickSound(true);
-        if (Gacha(type) is not 0 and var gacha) Draw(gacha, E.WindowType.GachaCountWindow);
+        if (GetGacha(type) is not 0 and var gacha) OpenDrawWindow(gacha, E.WindowType.GachaCountWindow);
         else if (IsPackage(type))
         {
             var isEvent = type is >= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3;
@@ -109,7 +109,7 @@ public partial class CashMenuItem
         }
     }
 
-    static GachaType Gacha(StoreItemType type) => type switch
+    static GachaType GetGacha(StoreItemType type) => type switch
     {
         StoreItemType.시즌_코스튬_가챠 => GachaType.SeasonCostume,
         StoreItemType.스페셜_가디언_가챠 => GachaType.SpecialGuardian,
@@ -119,36 +119,36 @@ public partial class CashMenuItem
     };
 
     /// Opens the window of a draw. The next press in the shop is accepted at once.
-    static void Draw(GachaType gacha, E.WindowType window)
+    static void OpenDrawWindow(GachaType gacha, E.WindowType window)
     {
         G.LastSendUseHaveStoreItemPacket -= s_pressInterval;
         UI.G.FocusGachaType = gacha;
         Api.Popup.Open(window);
     }
 
-    static void Choose(Inventory inventory, int level)
+    static void ChooseStone(Inventory inventory, int level)
     {
         UI.G.FocusInventory = inventory;
         UI.G.FocusItemLevel = level;
         Api.Popup.Open(E.WindowType.SelectSealedStoneWindow);
     }
 
-    static void Ask(StoreItemType type)
+    static void AskToBuy(StoreItemType type)
     {
         UI.G.FocusStoreItemType = type;
         Api.Popup.ShowDialog(Confirm.BuyStoreItem);
     }
 
-    static void RunIfMailboxHasRoom(int letters, Action act)
+    static void RunIfMailboxHasRoom(int mails, Action act)
     {
-        if (UserData.Server.CanAddUserMsg(letters)) act();
+        if (UserData.Server.CanAddUserMsg(mails)) act();
         else Api.Popup.ShowDialog(Confirm.NotEnoughMsgBox);
     }
 
-    static void Pay(StoreItemType type, int letters, bool isBought = false)
+    static void Pay(StoreItemType type, int mails, bool isBought = false)
     {
         if (isBought) Api.Popup.ShowDialog(Confirm.AlreadyPurchase);
-        else Pay(type, WeekGoods.None, letters);
+        else Pay(type, WeekGoods.None, mails);
     }
 
     public static void BuyWeekGoods(WeekGoods goods, int msgCount)
@@ -159,10 +159,10 @@ public partial class CashMenuItem
 
     /// Starts a purchase with real money. The goods arrive by mail, so the mailbox must have room. If they are free, their number is
     /// limited for each day, so the player has to confirm.
-    static void Pay(StoreItemType type, WeekGoods goods, int letters)
+    static void Pay(StoreItemType type, WeekGoods goods, int mails)
     {
         if (UI.G.Purchase || S.PurchaseManager.DaysUntil(type) > 0) return;
-        RunIfMailboxHasRoom(letters, () =>
+        RunIfMailboxHasRoom(mails, () =>
         {
             UI.G.FocusStoreItemType = type;
             UI.G.FocusWeekGoods = goods;

@@ -17,17 +17,17 @@ public partial class CashMenuItem
         (33_000, 29.99f, 3600), (55_000, 49.99f, 5900), (110_000, 99.99f, 9800), (0, 99.99f, 11_800),
     ];
 
-    static (int Won, float Dollars, int Yen) Row(int won) =>
+    static (int Won, float Dollars, int Yen) FindPrices(int won) =>
         Array.Find(s_prices, price => price.Won == won) is { Won: > 0 } row ? row : s_prices[^1];
 
-    public static float GetVenkoPrice(int korPrice) => Row(korPrice).Dollars;
+    public static float GetVenkoPrice(int korPrice) => FindPrices(korPrice).Dollars;
 
     public static float GetSarvoPrice(StoreItemType type, int korPrice) => type switch
     {
         _ when IsSale(type) => G.Multiple1400Package * PackageYen,
         StoreItemType.중급자_패키지 => 2200,
         StoreItemType.상급자_패키지 => 4800,
-        _ => Row(korPrice).Yen,
+        _ => FindPrices(korPrice).Yen,
     };
 
     /// Items whose price can be reduced for a while.

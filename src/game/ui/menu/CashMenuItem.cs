@@ -2,8 +2,8 @@ using T.Lang.UI;
 using T.Option;
 using T.Storage;
 using T.SubId;
+using MasterResult = T.Result.Master;
 using Publisher = KZ.App.K.Publisher;
-using Unused = T.Result.Master;
 using User = Dq.Ask.User;
 
 namespace MainUI;
@@ -12,7 +12,7 @@ namespace MainUI;
 /// of buying more.
 public sealed partial class CashMenuItem(int place, StoreItemType fixedType = StoreItemType.None) : MenuWindowItem
 {
-    const int PotionsAWeek = 5;
+    const int PotionsPerWeek = 5;
 
     /// The Sarvo edition gives more rubies for the same price.
     static readonly (string Title, string Explain)[] s_moreRubies = [
@@ -55,7 +55,7 @@ public sealed partial class CashMenuItem(int place, StoreItemType fixedType = St
         if (SetIfChanged(ref _shown, (data, data.HaveCount, User.GetBuySummonPotionCount(Account), days, R.Lang.Current))) Describe(data);
         var isOffered = IsOffered(data.Type);
         // The monthly pass runs although its remaining time is not shown.
-        var isActive = Left(data.Type) >= 0 || !isOffered && data.Type == StoreItemType.월_정액;
+        var isActive = GetTimeLeft(data.Type) >= 0 || !isOffered && data.Type == StoreItemType.월_정액;
         _action.Text = Say(isActive ? Common.IsRunning : data.IsHasItem ? Common.Use : Common.Buy);
         _price.Shown = !isActive;
         SetButtonState(isOffered && days == 0, isDone: isActive);
@@ -72,7 +72,7 @@ public sealed partial class CashMenuItem(int place, StoreItemType fixedType = St
         _image.Picture = Utl.Resource.Icon.Storage.GetIconStore(data.Type);
         var title = GetText(LangStoreItem.Title, data.Type);
         _nameText.Text = data.Type == StoreItemType.소환_물약_10_퍼센트
-            ? Text.Verbatim(C.Ui.SpaceFormat).With(title, Text.Verbatim($"{User.GetBuySummonPotionCount(Account)}/{PotionsAWeek}"))
+            ? Text.Verbatim(C.Ui.SpaceFormat).With(title, Text.Verbatim($"{User.GetBuySummonPotionCount(Account)}/{PotionsPerWeek}"))
             : title;
         _levelText.Text = data.IsHasItem ? Text.Verbatim($"×{data.HaveCount}") : default;
         var sale = IsSale(data.Type) && KZ.App.Act.Publisher == Publisher.Sarvo && G.Multiple1400Package < 1;
@@ -110,21 +110,21 @@ public sealed partial class CashMenuItem(int place, StoreItemType fixedType = St
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (_data is { } data && SetIfChanged(ref _left, Left(data.Type))) SetInfoText(data.Type);
+        if (_data is { } data && SetIfChanged(ref _left, GetTimeLeft(data.Type))) SetInfoText(data.Type);
     }
 
     /// Returns the remaining time: seconds for helpers, minutes for packages, and -1 if the item is not active.
-    static int Left(StoreItemType type) => type switch
+    static int GetTimeLeft(StoreItemType type) => type switch
     {
-        StoreItemType.누르기 when Api.Query.Master.CanUsePushBuff == Unused.Fail_UsingPushBuff => (int)Api.Query.Master.PushTime,
-        StoreItemType.자동_사냥 when Api.Query.Master.CanUseAutoHunt == Unused.Fail_UsingAutoHunt => (int)Api.Query.Master.AutoTime,
-        StoreItemType.EventPackage2 => Minutes(User.WeekGoodsLeftTime(Account, WeekGoods.Goods2)),
-        StoreItemType.EventPackage3 => Minutes(User.WeekGoodsLeftTime(Account, WeekGoods.Goods3)),
-        >= StoreItemType.초심자_패키지 and <= StoreItemType.상급자_패키지 => Minutes(User.MonthlyPackageLeftTime(Account, type)),
+        StoreItemType.누르기 when Api.Query.Master.CanUsePushBuff == MasterResult.Fail_UsingPushBuff => (int)Api.Query.Master.PushTime,
+        StoreItemType.자동_사냥 when Api.Query.Master.CanUseAutoHunt == MasterResult.Fail_UsingAutoHunt => (int)Api.Query.Master.AutoTime,
+        StoreItemType.EventPackage2 => ToMinutes(User.WeekGoodsLeftTime(Account, WeekGoods.Goods2)),
+        StoreItemType.EventPackage3 => ToMinutes(User.WeekGoodsLeftTime(Account, WeekGoods.Goods3)),
+        >= StoreItemType.초심자_패키지 and <= StoreItemType.상급자_패키지 => ToMinutes(User.MonthlyPackageLeftTime(Account, type)),
         _ => -1,
     };
 
-    static int Minutes(int seconds) => seconds > 0 ? seconds / 60 : -1;
+    static int ToMinutes(int seconds) => seconds > 0 ? seconds / 60 : -1;
 
     void SetInfoText(StoreItemType type)
     {

@@ -19,7 +19,7 @@ public sealed class GuardianAllLevelUpItem : HastyMenuItem
 
     protected override void SetMenu()
     {
-        int levels = 0, waiting = 0, grown = 0;
+        int levels = 0, canLearn = 0, atMaxLevel = 0;
         long price = 0, skillPrice = 0;
         _levelUpCount = 0;
         for (var type = GuardianType.선택안함 + 1; type < GuardianType.End; type++)
@@ -28,10 +28,10 @@ public sealed class GuardianAllLevelUpItem : HastyMenuItem
             levels += level;
             if (guardian.IsSkillLevel(level))
             {
-                waiting++;
+                canLearn++;
                 skillPrice += guardian.Price(level, 1);
             }
-            else if (guardian.IsMaxLevel) grown++;
+            else if (guardian.IsMaxLevel) atMaxLevel++;
             else
             {
                 _levelUpCount++;
@@ -44,8 +44,9 @@ public sealed class GuardianAllLevelUpItem : HastyMenuItem
             SetLevel(levels);
         }
         SetDamage(Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용);
-        SetMulPrice(skillPrice, false, waiting > 0 && S.Storage.Instance.CanPay(skillPrice));
-        SetButton(Say(Common.All), price, _levelUpCount > 0 && S.Storage.Instance.CanPay(price), grown > 0 && waiting + _levelUpCount == 0);
+        SetMulPrice(skillPrice, false, canLearn > 0 && S.Storage.Instance.CanPay(skillPrice));
+        var isMax = atMaxLevel > 0 && canLearn + _levelUpCount == 0;
+        SetButton(Say(Common.All), price, _levelUpCount > 0 && S.Storage.Instance.CanPay(price), isMax);
     }
 
     /// Counts the press even if no guardian can be raised, because some may be able to learn a skill.

@@ -14,7 +14,8 @@ public sealed class GuardianCard
         _scale = Image().Square(Sizes.Badge).At(Spot.TopRight, 4, -4),
         _itemGrade = Image();
     readonly Label
-        _name = Heading().ToLeft(), _level = Small().ToLeft().Wide(Sizes.Amount + Sizes.TinyGap), _damage = Small(), _stone = Label().As(Styles.Badge);
+        _name = Heading().ToLeft(), _level = Small().ToLeft().Wide(Sizes.Amount + Sizes.TinyGap), _damage = Small(),
+        _stone = Label().As(Styles.Badge);
     readonly RaceTag _race = new();
     readonly Tag _crew = Ribbon(Say(Guide.가디언_크루));
     readonly Portrait _image = Portrait().Square(Sizes.Portrait);

@@ -41,10 +41,10 @@ public sealed partial class GuardianMenuItem(int place) : HastyMenuItem
     bool IsSkillNext => _data is { } data && data.IsSkillLevel(data.Level);
     protected override bool CanUpgradeMore => _interactable && _data is { Level: > 0 } && !IsSkillNext;
 
-    protected override void Upgrade() => Ask(1);
-    protected override void UpgradeMore() => Ask(_data!.GetAddLevelToLimitSkillLevel(_data.Level, Ten));
+    protected override void Upgrade() => RequestLevels(1);
+    protected override void UpgradeMore() => RequestLevels(_data!.GetAddLevelToLimitSkillLevel(_data.Level, Ten));
 
-    void Ask(int levels) => Api.Events.AddEvent(E.GuardianUpgradeRequest.GetFromPool(_data!.Type, levels, false, 0));
+    void RequestLevels(int levels) => Api.Events.AddEvent(E.GuardianUpgradeRequest.GetFromPool(_data!.Type, levels, false, 0));
 
     /// Hides the list while the guardian's window is open.
     protected override void MenuClick()

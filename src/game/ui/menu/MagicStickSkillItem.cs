@@ -47,7 +47,8 @@ public sealed partial class MagicStickSkillItem(int step) : MenuWindowItem
 
     protected override void MenuClick()
     {
-        if (PlayClickSound(Rules.GetMagicStickStep(Hero) >= step)) Api.Events.AddEvent(Request.GetFromPool(Request.UpgradeType.Change, step));
+        if (PlayClickSound(Rules.GetMagicStickStep(Hero) >= step))
+            Api.Events.AddEvent(Request.GetFromPool(Request.UpgradeType.Change, step));
         else Api.Popup.ShowDialog(E.ConfirmPopupType.CantChangeMagicStick);
     }
 }

@@ -4,10 +4,10 @@ partial class MenuPanel
 {
     protected override Element Layout()
     {
-        var family = MenuList.GetListsOfTab(_list.Tab);
+        var lists = MenuList.GetListsOfTab(_list.Tab);
         return Column(Sizes.SmallGap, [
             Row(Sizes.SmallGap, [
-                .. family.Count > 1 ? Each(family, SubTab) : [ Title(_list.Title).ToLeft().Grow() ],
+                .. lists.Count > 1 ? Each(lists, SubTab) : [ Title(_list.Title).ToLeft().Grow() ],
                 .. _list.Goods is { } goods ? [ Goods(goods.Kind, goods.Picture) ] : (Element[])[],
                 .. _list.Sorting is { } sorting ? [ _sortBtns = new SortButtons(sorting) ] : (Element[])[],
                 .. _list.More is { } more ? [ more() ] : (Element[])[],
@@ -20,10 +20,10 @@ partial class MenuPanel
         ]).Grow();
     }
 
-    Element SubTab(MenuType sister)
+    Element SubTab(MenuType list)
     {
-        var tab = Choice(MenuList.All[(int)sister].Title, () => select(sister)).Grow();
-        tab.IsSelected = sister == type;
+        var tab = Choice(MenuList.All[(int)list].Title, () => select(list)).Grow();
+        tab.IsSelected = list == type;
         return tab;
     }
 

@@ -12,7 +12,7 @@ public sealed partial class MenuWindow : Behaviour
     Element _window, _lists;
 
     /// The chosen list, and the visible one. They differ until the pictures of the chosen list are made.
-    int _selectMenu = Closed, _seenMenu = Closed;
+    int _selectMenu = Closed, _visibleMenu = Closed;
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe<E.MenuWindow>(Open)
@@ -66,11 +66,11 @@ public sealed partial class MenuWindow : Behaviour
     public void MenuSelect(int index)
     {
         if (index == _selectMenu) return;
-        if (_selectMenu != _seenMenu) SetPanelShown(_selectMenu, false);
+        if (_selectMenu != _visibleMenu) SetPanelShown(_selectMenu, false);
         _selectMenu = index;
         for (var i = 0; i < Tabs.Length; i++) _menuBtns[i].IsSelected = index != Closed && MenuList.All[index].Tab == Tabs[i];
         SetPanelShown(index, true);
-        Change();
+        ShowSelectedList();
     }
 
     void SetPanelShown(int index, bool show)
@@ -79,16 +79,16 @@ public sealed partial class MenuWindow : Behaviour
         if (_menuPanels[index] is null)
             _lists.Add(_menuPanels[index] = new MenuPanel((MenuType)index, SubMenuBtnClick, () => MenuButtonClick(index)));
         _menuPanels[index]!.SetDefaultPos(show);
-        if (show && index != _seenMenu) (_seenMenu == Closed ? _window : _menuPanels[index]!.Object.Element!).Preload();
+        if (show && index != _visibleMenu) (_visibleMenu == Closed ? _window : _menuPanels[index]!.Object.Element!).Preload();
     }
 
-    protected override void OnFrame() => Change();
+    protected override void OnFrame() => ShowSelectedList();
 
     /// Replaces the visible list when the pictures of the chosen one are made.
-    void Change()
+    void ShowSelectedList()
     {
-        if (_seenMenu == _selectMenu || _selectMenu != Closed && _menuPanels[_selectMenu]!.Object.Element!.IsPreloading) return;
-        SetPanelShown(_seenMenu, false);
-        _seenMenu = _selectMenu;
+        if (_visibleMenu == _selectMenu || _selectMenu != Closed && _menuPanels[_selectMenu]!.Object.Element!.IsPreloading) return;
+        SetPanelShown(_visibleMenu, false);
+        _visibleMenu = _selectMenu;
     }
 }

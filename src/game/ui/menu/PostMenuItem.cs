@@ -9,7 +9,7 @@ namespace MainUI;
 /// A mail in the mailbox: its contents, and the time until it expires.
 public sealed class PostMenuItem(int place) : MenuWindowItem
 {
-    static int s_frame = -1, s_letters;
+    static int s_frame = -1, s_contentHash;
 
     (int Id, int Count) _shown = (-1, 0);
     int _minutes = -1;
@@ -23,9 +23,9 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
         {
             if (SetIfChanged(ref s_frame, Clock.Frame))
             {
-                var letters = Rules.Count(Post);
-                for (var i = 0; i < C.Storage.EndMsgBox; i++) letters = letters * 31 + Post.GetMsgId(i);
-                if (SetIfChanged(ref s_letters, letters))
+                var hash = Rules.Count(Post);
+                for (var i = 0; i < C.Storage.EndMsgBox; i++) hash = hash * 31 + Post.GetMsgId(i);
+                if (SetIfChanged(ref s_contentHash, hash))
                 {
                     Rules.RecomputeDisplayIndex(Post);
                     // A mail may have expired, and there is no event for that.

@@ -1,5 +1,5 @@
 using T.Lang.UI;
-using Now = Api.Query.Stage;
+using StageQuery = Api.Query.Stage;
 
 namespace MainUI;
 
@@ -28,8 +28,8 @@ public sealed class RebirthMenuItem : MenuWindowItem
     protected override void ButtonClick()
     {
         if (!PlayClickSound(Api.Query.Master.CanRebirth())) return;
-        if (Now.IsRaidStage || Now.IsServantRaidStage) Api.Popup.ShowDialog(E.ConfirmPopupType.CantRebirthInRaid);
-        else if (!Now.CanOtherContents) Api.Popup.ShowDialog(E.ConfirmPopupType.CantBossRound);
+        if (StageQuery.IsRaidStage || StageQuery.IsServantRaidStage) Api.Popup.ShowDialog(E.ConfirmPopupType.CantRebirthInRaid);
+        else if (!StageQuery.CanOtherContents) Api.Popup.ShowDialog(E.ConfirmPopupType.CantBossRound);
         else Api.Popup.Open(E.WindowType.RebirthWindow);
     }
 }

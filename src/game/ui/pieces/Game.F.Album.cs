@@ -80,7 +80,7 @@ public static partial class F
     /// Shows the frame of the grade around a drawn item. The picture that was in frame moves to icon, except for guardians and costumes.
     public static void SetGachaResultFrame(T.Server.Msg msgType, int count, Image icon, Image frame)
     {
-        var grade = msgType == T.Server.Msg.일반_아이템_상자 && !IsPartner ? T.Storage.Equip.고급마석 : Ask.Gacha.GetGrade(msgType, count);
+        var grade = msgType == T.Server.Msg.일반_아이템_상자 && !IsPartnerEdition ? T.Storage.Equip.고급마석 : Ask.Gacha.GetGrade(msgType, count);
         if ((int)grade <= 1) return;
         if (msgType is not (T.Server.Msg.가디언_레벨 or T.Server.Msg.가디언_코스튬))
         {

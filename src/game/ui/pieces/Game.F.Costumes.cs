@@ -16,7 +16,7 @@ public static partial class F
     const int LastWithoutSeason = 29;
     const int FromRaid = 0, Limited = 2, FromShop = 3, Special = 4;
 
-    static bool IsPartner => KZ.App.Act.Publisher != Publisher.QuorvulGames;
+    static bool IsPartnerEdition => KZ.App.Act.Publisher != Publisher.QuorvulGames;
 
     /// Returns "" for other units, because they have no costumes.
     static string GetCostumeText(LangGuardianCostume what, Unit unitType, int unitIndex, int costumeIndex) => unitType switch
@@ -100,14 +100,14 @@ public static partial class F
     }
 
     static bool HasNoSeason(SpecialCostume sc) =>
-        !IsPartner && sc is { SpecialCostumeType: SpecialCostumeType.SpecialGuardianCostume, Season: <= LastWithoutSeason };
+        !IsPartnerEdition && sc is { SpecialCostumeType: SpecialCostumeType.SpecialGuardianCostume, Season: <= LastWithoutSeason };
     static int SeasonOf(SpecialCostume sc) => sc.Season - (KZ.App.Act.Publisher == Publisher.Sarvo ? 1 : 0);
 
     /// Returns the text about the costume's origin, with {0} for the season. Null if it belongs to none.
     static string? GetOriginText(SpecialCostume sc) => sc.UnitType is not (Unit.마스터 or Unit.가디언) ? null : sc.SpecialCostumeType switch
     {
         SpecialCostumeType.RaidGrade1 => R.Lang.Text(LangSeasonCostume.Detail, FromRaid),
-        SpecialCostumeType.RaidGrade2 when !IsPartner => R.Lang.Text(LangSeasonCostume.Detail, FromRaid),
+        SpecialCostumeType.RaidGrade2 when !IsPartnerEdition => R.Lang.Text(LangSeasonCostume.Detail, FromRaid),
         SpecialCostumeType.Limit or SpecialCostumeType.SpecialLimit => R.Lang.Text(LangSeasonCostume.Detail, Limited),
         SpecialCostumeType.SpecialGuardianCostume => R.Lang.Text(LangSeasonCostume.Detail, Special),
         _ => null,

@@ -1,7 +1,7 @@
 /// Turns while something is loading. It stops when the game is paused.
 public sealed class LoadingIcon : Behaviour
 {
-    const float DegreesASecond = -50;
+    const float DegreesPerSecond = -50;
 
     static readonly Picture s_star = Art.Picture("things/glowing-star");
 
@@ -11,7 +11,7 @@ public sealed class LoadingIcon : Behaviour
 
     protected override void OnFrame()
     {
-        _angle = (_angle + DegreesASecond * Clock.Delta) % 360;
+        _angle = (_angle + DegreesPerSecond * Clock.Delta) % 360;
         Object.SetAngles(0, 0, _angle);
     }
 }

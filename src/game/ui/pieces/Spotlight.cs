@@ -3,7 +3,7 @@ namespace Wandlight.Layout;
 /// Shows a special reward. It pulses at first, and is in front of turning rays after Shine.
 public sealed class Spotlight(Element subject) : Behaviour
 {
-    const float Stage = 420, TurnsPerSecond = 12, PulseSeconds = 1.6f;
+    const float Side = 420, TurnsPerSecond = 12, PulseSeconds = 1.6f;
 
     Image _rays;
     SparkShower _sparks;
@@ -12,10 +12,10 @@ public sealed class Spotlight(Element subject) : Behaviour
     public bool Lit { get => _rays.Shown; set => _rays.Shown = value; }
 
     protected override Element Layout() => Layers([
-        _rays = Image(new Rays(Colours.Spark)).Square(Stage).At(Spot.Centre).Hidden(),
+        _rays = Image(new Rays(Colours.Spark)).Square(Side).At(Spot.Centre).Hidden(),
         subject.At(Spot.Centre),
         _sparks = new SparkShower(),
-    ]).Tall(Stage * .8f);
+    ]).Tall(Side * .8f);
 
     protected override void OnCreate() => _pop = Motion.Pop(subject, .6f, .45f);
 

@@ -4,7 +4,7 @@ using System.Numerics;
 public sealed class StarBackGround : Element
 {
     const int Count = 48;
-    const float UnitsASecond = 2, Edge = 20;
+    const float UnitsPerSecond = 2, Edge = 20;
 
     readonly (Vector2 Place, float Size, Colour Colour)[] _stars = new (Vector2, float, Colour)[Count];
 
@@ -26,7 +26,7 @@ public sealed class StarBackGround : Element
     {
         // The stars appear and disappear outside the edges.
         var (width, height) = (Size.X - 2 * Edge, Size.Y + 2 * Edge);
-        var sunk = (float)(Clock.Now * UnitsASecond / height % 1);
+        var sunk = (float)(Clock.Now * UnitsPerSecond / height % 1);
         foreach (var (place, size, colour) in _stars)
         {
             Vector2 middle = new(Edge + width * place.X, (place.Y + sunk) % 1 * height - Edge);

@@ -14,33 +14,33 @@ namespace ForemostUI;
 /// the AlertMessage with the same name, and the button closes the dialog. Dialogs that need no more have no line here.
 public static partial class Confirmation
 {
-    /// Fatal: no other dialog replaces it. IsSticky: the back key does not close it. Alone: the window below is hidden.
+    /// Fatal: no other dialog replaces it. Sticky: the back key does not close it. Alone: the window below is hidden.
     [Flags]
-    enum DialogMode { Notice, Question = 1, Fatal = 2, IsSticky = 4, Alone = 8 }
+    enum DialogMode { Notice, Question = 1, Fatal = 2, Sticky = 4, Alone = 8 }
 
-    sealed record Topic(Func<Text>? GetText = null, Action? Yes = null, DialogMode Mode = DialogMode.Notice);
+    sealed record DialogInfo(Func<Text>? GetText = null, Action? Yes = null, DialogMode Mode = DialogMode.Notice);
 
-    static readonly Dictionary<Confirm, Topic> s_topics = new()
+    static readonly Dictionary<Confirm, DialogInfo> s_dialogs = new()
     {
         // Errors
         [Confirm.UnknownErr] = new(
             static () => Say(Preferences.StorageError is null ? AlertMessage.알_수_없는_오류가_발생했습니다 : AlertMessage.NothingSaved), CloseAll),
         [Confirm.InValidUserIdOrToken] = new(Yes: SignInAgain, Mode: DialogMode.Fatal),
-        [Confirm.InvalidGoogleToken] = new(Yes: SignInAgain, Mode: DialogMode.Fatal | DialogMode.IsSticky),
+        [Confirm.InvalidGoogleToken] = new(Yes: SignInAgain, Mode: DialogMode.Fatal | DialogMode.Sticky),
         [Confirm.DisconnectServer] = new(
             static () => MayReconnect ? Say(AlertMessage.DisconnectServer) : Say(Common.ServerDoesNotAnswer), Reconnect,
-            DialogMode.Fatal | DialogMode.IsSticky),
-        [Confirm.TimeSetErr] = new(static () => Say(AlertMessage.Text33), Reconnect, DialogMode.Fatal | DialogMode.IsSticky),
-        [Confirm.UserBlockState] = new(Yes: Leave, Mode: DialogMode.Fatal | DialogMode.IsSticky),
-        [Confirm.ServerInspect] = new(Maintenance, ReadAboutMaintenance, DialogMode.Fatal | DialogMode.IsSticky),
-        [Confirm.UpdateAPK] = new(Yes: static () => OpenPage(Links.Store), Mode: DialogMode.IsSticky),
-        [Confirm.FailedDataDownload] = new(Yes: Quit, Mode: DialogMode.IsSticky),
+            DialogMode.Fatal | DialogMode.Sticky),
+        [Confirm.TimeSetErr] = new(static () => Say(AlertMessage.Text33), Reconnect, DialogMode.Fatal | DialogMode.Sticky),
+        [Confirm.UserBlockState] = new(Yes: Leave, Mode: DialogMode.Fatal | DialogMode.Sticky),
+        [Confirm.ServerInspect] = new(Maintenance, ReadAboutMaintenance, DialogMode.Fatal | DialogMode.Sticky),
+        [Confirm.UpdateAPK] = new(Yes: static () => OpenPage(Links.Store), Mode: DialogMode.Sticky),
+        [Confirm.FailedDataDownload] = new(Yes: Quit, Mode: DialogMode.Sticky),
         [Confirm.GoogleLoginInit] = new(
             static () => Say(IsStarting ? AlertMessage.GoogleLoginInit : AlertMessage.GoogleLoginAgain),
-            static () => { if (IsStarting) CloseAll(); else Close(); }, DialogMode.IsSticky),
-        [Confirm.PleaseSelectSameAccount] = new(Yes: CloseAll, Mode: DialogMode.IsSticky),
-        [Confirm.FailedGoogleLogin] = new(Yes: CloseAll, Mode: DialogMode.IsSticky),
-        [Confirm.PleaseInstallTwitter] = new(Yes: CloseAll, Mode: DialogMode.IsSticky),
+            static () => { if (IsStarting) CloseAll(); else Close(); }, DialogMode.Sticky),
+        [Confirm.PleaseSelectSameAccount] = new(Yes: CloseAll, Mode: DialogMode.Sticky),
+        [Confirm.FailedGoogleLogin] = new(Yes: CloseAll, Mode: DialogMode.Sticky),
+        [Confirm.PleaseInstallTwitter] = new(Yes: CloseAll, Mode: DialogMode.Sticky),
         [Confirm.InvalidRaidKey] = new(Yes: CloseAll),
         [Confirm.CantGetRankingInfo] = new(Yes: CloseAll),
         // During the start, the window below must stay open, because the start-up sequence waits for it.
@@ -59,19 +59,20 @@ public static partial class Confirmation
         [Confirm.DailyRewardOver] = new(Yes: CloseAll),
 
         // Received goods
-        [Confirm.PurchaseComplete] = new(Mode: DialogMode.IsSticky),
+        [Confirm.PurchaseComplete] = new(Mode: DialogMode.Sticky),
         [Confirm.RewardAppraial] = new(static () => Say(AlertMessage.GetAdsRubyReward).With(10)),
         [Confirm.ReceiveSpecialReward] = new(Yes: CloseAll),
         [Confirm.GetOrvoAdsReward] = new(AdsReward, CloseAll),
         [Confirm.SuccessFulConversion] = new(
-            static () => Say(AlertMessage.SuccessFulConversion).With(C.Game.ConversionYggdrasil), Mode: DialogMode.IsSticky),
+            static () => Say(AlertMessage.SuccessFulConversion).With(C.Game.ConversionYggdrasil), Mode: DialogMode.Sticky),
         [Confirm.SuccessFulConvertStarPiece] = new(
-            static () => Say(AlertMessage.SuccessFulConvertStarPiece).With(C.Game.ConversionStarPiece), Mode: DialogMode.IsSticky),
+            static () => Say(AlertMessage.SuccessFulConvertStarPiece).With(C.Game.ConversionStarPiece), Mode: DialogMode.Sticky),
         [Confirm.SuccessfulExchangeCostumePiece] = new(
-            static () => Say(AlertMessage.SuccessfulExchangeCostumePiece).With(C.Game.ExchangeCostumePiece), Mode: DialogMode.IsSticky),
-        [Confirm.SuccessFulExtraction] = new(static () => Say(AlertMessage.SuccessFulExtraction).With(Focus.ConvertAmount), Mode: DialogMode.IsSticky),
+            static () => Say(AlertMessage.SuccessfulExchangeCostumePiece).With(C.Game.ExchangeCostumePiece), Mode: DialogMode.Sticky),
+        [Confirm.SuccessFulExtraction] = new(
+            static () => Say(AlertMessage.SuccessFulExtraction).With(Focus.ConvertAmount), Mode: DialogMode.Sticky),
         [Confirm.SuccessfulExchangeSummonPotion] = new(
-            static () => Say(AlertMessage.SuccessfulExchangeSummonPotion).With(Focus.ConvertAmount), Mode: DialogMode.IsSticky),
+            static () => Say(AlertMessage.SuccessfulExchangeSummonPotion).With(Focus.ConvertAmount), Mode: DialogMode.Sticky),
 
         // The account and the game itself
         [Confirm.GuestLogin] = new(static () => C.DQServer.IsRemote ? Say(AlertMessage.GuestLogin) : Say(Common.AccountHere)),
@@ -80,13 +81,13 @@ public static partial class Confirmation
             static () => C.DQServer.IsRemote ? Say(AlertMessage.SavedSuccessFully) : Say(Common.SavedHere)),
         [Confirm.AlreadyLinkAccount] = new(Yes: ChooseAccount),
         [Confirm.AddtionalDataDownload] = new(
-            static () => Say(AlertMessage.AddtionalDataDownload).With(Focus.DownloadSize), Download, DialogMode.IsSticky),
-        [Confirm.InternetState] = new(Mode: DialogMode.IsSticky | DialogMode.Alone),
+            static () => Say(AlertMessage.AddtionalDataDownload).With(Focus.DownloadSize), Download, DialogMode.Sticky),
+        [Confirm.InternetState] = new(Mode: DialogMode.Sticky | DialogMode.Alone),
         [Confirm.ExitGame] = new(Yes: Leave, Mode: DialogMode.Alone),
         [Confirm.DeleteAccount] = new(
             static () => C.DQServer.IsRemote ? Say(AlertMessage.DeleteAccount) : Say(Common.DeleteHere).With(Folders.Data), Leave),
         [Confirm.Logout] = new(Yes: LogOut),
-        [Confirm.SelectedRebirth] = new(KindOfRebirth, Rebirth, DialogMode.IsSticky),
+        [Confirm.SelectedRebirth] = new(KindOfRebirth, Rebirth, DialogMode.Sticky),
 
         // Purchases
         [Confirm.BuyStoreItem] = new(BuyOrUse, BuyRubyItem),
@@ -98,7 +99,7 @@ public static partial class Confirmation
         [Confirm.UpgradeSecretGoldBox] = new(
             Buy, CloseAllThen(static () => E.RequestExpansionStorage.GetFromPool(P.ExpansionStorage.ExpansionType.SecretBox))),
         [Confirm.ResetCoolTimeMasterSkill] = new(PriceOfSkill, CloseThen(ResetCoolTime)),
-        [Confirm.AskSpecialReward] = new(EventQuestion, CloseThen(GetSpecialReward), DialogMode.IsSticky),
+        [Confirm.AskSpecialReward] = new(EventQuestion, CloseThen(GetSpecialReward), DialogMode.Sticky),
         [Confirm.ResetEventCount] = new(Yes: CloseThen(GetSpecialReward)),
         [Confirm.ResetBingoBoard] = new(Yes: CloseThen(GetSpecialReward)),
         [Confirm.ViewOrvoAds] = new(AdvertQuestion, WatchAdvert, DialogMode.Alone),
@@ -134,36 +135,37 @@ public static partial class Confirmation
         // Explorations
         [Confirm.ExplorationStart] = new(Yes: CloseThenExplore(P.AdvantureKind.Act)),
         [Confirm.ExplorationNotEnoughStart] = new(Yes: CloseThenExplore(P.AdvantureKind.Act)),
-        [Confirm.RestartExploration] = new(Yes: CloseThenExplore(P.AdvantureKind.Act), Mode: DialogMode.IsSticky),
+        [Confirm.RestartExploration] = new(Yes: CloseThenExplore(P.AdvantureKind.Act), Mode: DialogMode.Sticky),
         [Confirm.CancelExploration] = new(Yes: CloseThenExplore(P.AdvantureKind.Cancel)),
         [Confirm.ExplorationComplete] = new(Yes: static () => Explore(P.AdvantureKind.GetItem), Mode: DialogMode.Question),
-        [Confirm.FailedExploration] = new(Mode: DialogMode.IsSticky),
+        [Confirm.FailedExploration] = new(Mode: DialogMode.Sticky),
 
         // Other battles and games
         [Confirm.RaidAccept] = new(
-            static () => Entries(Say(Raid.RaidAccept), Focus.FocusRaidType, C.Raid.SessionJoinRuby), AcceptRaid, DialogMode.IsSticky),
+            static () => Entries(Say(Raid.RaidAccept), Focus.FocusRaidType, C.Raid.SessionJoinRuby), AcceptRaid, DialogMode.Sticky),
         [Confirm.RaidQuit] = new(static () => Say(Raid.RaidQuit), RaidQuitBtn),
-        [Confirm.ReprintAccept] = new(ReprintQuestion, AcceptReprint, DialogMode.IsSticky),
+        [Confirm.ReprintAccept] = new(ReprintQuestion, AcceptReprint, DialogMode.Sticky),
         [Confirm.ReprintQuit] = new(static () => Say(Reprint.ReprintQuit), ReprintQuitBtn),
         [Confirm.WarpQuit] = new(Yes: WarpQuitBtn),
-        [Confirm.MiniGameAccept] = new(MiniGameEntries, PlayMiniGame, DialogMode.IsSticky),
+        [Confirm.MiniGameAccept] = new(MiniGameEntries, PlayMiniGame, DialogMode.Sticky),
     };
 
-    static readonly Topic s_plain = new();
+    static readonly DialogInfo s_defaultDialog = new();
 
     static Action CloseThenSummon(Special how) => CloseThen(() => E.RequestGuardianUpgrade.GetFromPool(how, Focus.FocusSummonGuardian, 0));
 
     static readonly Dictionary<Confirm, AlertMessage> s_texts = Enum.GetValues<AlertMessage>()
         .Where(static text => Enum.TryParse<Confirm>($"{text}", out _)).ToDictionary(static text => Enum.Parse<Confirm>($"{text}"));
 
-    static Topic Find(Confirm type) => s_topics.GetValueOrDefault(type, s_plain);
+    static DialogInfo Find(Confirm type) => s_dialogs.GetValueOrDefault(type, s_defaultDialog);
     static bool HasMode(Confirm type, DialogMode mode) => (Find(type).Mode & mode) != 0;
 
     public static bool IsQuestion(Confirm type) => type >= Confirm.ExitGame || HasMode(type, DialogMode.Question);
     public static bool IsFatal(Confirm type) => HasMode(type, DialogMode.Fatal);
     public static bool IsAlone(Confirm type) => HasMode(type, DialogMode.Alone);
-    public static bool IsSticky(Confirm type) => HasMode(type, DialogMode.IsSticky);
+    public static bool IsSticky(Confirm type) => HasMode(type, DialogMode.Sticky);
 
-    public static Text GetText(Confirm type) => Find(type).GetText?.Invoke() ?? (s_texts.TryGetValue(type, out var text) ? Say(text) : default);
+    public static Text GetText(Confirm type) =>
+        Find(type).GetText?.Invoke() ?? (s_texts.TryGetValue(type, out var text) ? Say(text) : default);
     public static void RunConfirmAction(Confirm type) => (Find(type).Yes ?? Close)();
 }

@@ -42,9 +42,9 @@ partial class ForemostUIScene
         ShowItem(Inventory.SkillStone, e.ChangedItemId);
     }
 
-    void OnServerResponse(P.IRes? answer)
+    void OnServerResponse(P.IRes? response)
     {
-        switch (answer)
+        switch (response)
         {
             // The ranking window would be empty.
             case P.GetRanking.Res { Result: not T.Server.Err.Success } when Top == E.WindowType.RankingWindow: Api.Popup.Close(); break;

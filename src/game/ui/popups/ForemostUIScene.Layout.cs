@@ -4,7 +4,7 @@ namespace ForemostUI;
 
 partial class ForemostUIScene
 {
-    const int Loading = C.Ui.ForemostUI_DefaultOrder - 10, InFront = C.Ui.ForemostUI_UpOrder + 10;
+    const int LoadingOrder = C.Ui.ForemostUI_DefaultOrder - 10, FrontOrder = C.Ui.ForemostUI_UpOrder + 10;
 
     protected override Element Layout() => Layers([
         _loadingPanel = new LoadingPanel(),
@@ -14,6 +14,6 @@ partial class ForemostUIScene
         Layers([
             _disableTouchPanel = Image().Hidden(),
             _connectPanel = Panel(Frames.Value, [[ new LoadingIcon(), Label(Say(Common.서버와_통신중입니다)) ]]).At(Spot.Centre).Hidden(),
-        ]).OnCanvas(InFront),
-    ]).OnCanvas(Loading);
+        ]).OnCanvas(FrontOrder),
+    ]).OnCanvas(LoadingOrder);
 }

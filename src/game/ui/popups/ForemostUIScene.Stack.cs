@@ -73,7 +73,7 @@ partial class ForemostUIScene
         if (Find(e.Type) is not { } window)
         {
             // A few types have no window. Reports them as closed, so that callers that wait for it continue.
-            Log.Error($"No window is called {e.Type}");
+            Log.Error($"There is no window for {e.Type}");
             Api.Events.AddEvent(E.PopupWindowResponse.GetFromPool(false, e.Type));
             return;
         }
@@ -90,7 +90,8 @@ partial class ForemostUIScene
         if (isDelayed) _canOpenPopup = false;
         if (e.Type is Window.MiniGameResultWindow or Window.RaidResultWindow) SetDisablePanel(false);
         // A mini-game is not replaced, because the player has paid for the round.
-        if (e.OType == E.PopupUIRequest.OpenType.StandAlone && _windowRecord.Count > 0 && !s_miniGameWindows.Contains(Top)) _replacedWindows.Add(Top);
+        if (e.OType == E.PopupUIRequest.OpenType.StandAlone && _windowRecord.Count > 0 && !s_miniGameWindows.Contains(Top))
+            _replacedWindows.Add(Top);
         // A new notice replaces the open one, because it may be more urgent. A past season that has ended replaces the one that is shown.
         if (e.Type is Window.ConfirmWindow or Window.ReprintWindow && _windowRecord.Contains(e.Type))
         {
@@ -140,10 +141,10 @@ partial class ForemostUIScene
     }
 
     /// Sets the drawing order of windows and toasts. While the lobby is open they need a higher one, because it covers everything else.
-    void SetDrawingOrders(int windows, int notices)
+    void SetDrawingOrders(int windows, int toasts)
     {
         _popupPanel.Get<Canvas>()!.Order = windows;
-        _toastPanel.Canvas.Order = notices;
+        _toastPanel.Canvas.Order = toasts;
     }
 
     /// Removes a window from the stack, and closes all windows above it.

@@ -112,7 +112,8 @@ partial class ForemostUIScene
             if (IsFree && Offers(StartPopup.EventPopup3, 3)) return StartPopup.EventPopup3;
         }
         if (Edition is not (Publisher.Sarvo or Publisher.QuorvulGames)) return StartPopup.GameStart;
-        if (last < StartPopup.WeekGoods && !IsLimitReached && (!isStart || IsAllowedToday(StartPopup.WeekGoods))) return StartPopup.WeekGoods;
+        if (last < StartPopup.WeekGoods && !IsLimitReached && (!isStart || IsAllowedToday(StartPopup.WeekGoods)))
+            return StartPopup.WeekGoods;
         if (!isStart) return StartPopup.GameStart;
         if (last < StartPopup.SpecialEvent && !IsAttendanceDone && IsAllowedToday(StartPopup.SpecialEvent)) return StartPopup.SpecialEvent;
         return last <= StartPopup.SpecialEvent && G.EventInfoPopup && IsAllowedToday(StartPopup.EventInfoPopup)

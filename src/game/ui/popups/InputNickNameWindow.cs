@@ -49,7 +49,7 @@ public sealed partial class InputNickNameWindow : PopupWindow
     }
 
     void SetNickName(string s) => Server.Ask(
-        P.Packet.ChangeNickName, s, () => P.ChangeNickName.Req.GetFromPool(s), answer => OnResponse(answer?.Result ?? Err.Unknown));
+        P.Packet.ChangeNickName, s, () => P.ChangeNickName.Req.GetFromPool(s), response => OnResponse(response?.Result ?? Err.Unknown));
 
     void OnResponse(Err result)
     {

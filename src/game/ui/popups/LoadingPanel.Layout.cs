@@ -4,7 +4,7 @@ namespace ForemostUI;
 
 partial class LoadingPanel
 {
-    const float UnitSize = 460, LanguageWide = 212;
+    const float UnitSize = 460, LanguageWidth = 212;
 
     static readonly Sprite Shadow = R.Named.Sprite("CharacterShadow");
 
@@ -24,7 +24,7 @@ partial class LoadingPanel
                 _versionText = Label().As(Styles.OnSlot).Centred(),
                 Label(Text.Verbatim("© Wandlight Studio")).As(Styles.OnSlot).Centred(),
             ]).Wide(Sizes.Page).At(Spot.Bottom, 0, -Sizes.LargeGap),
-            _selectLang = Dropdown(static _ => { }).Wide(LanguageWide).At(Spot.TopRight, -Sizes.Edge, Sizes.Edge).Hidden(),
+            _selectLang = Dropdown(static _ => { }).Wide(LanguageWidth).At(Spot.TopRight, -Sizes.Edge, Sizes.Edge).Hidden(),
             _tipPanel = new TipPanel(),
         ]);
         screen.Touch.Click = DisplayLoading;

@@ -26,9 +26,9 @@ partial class LoadingPanel
     static Sprite? Portrait(int unit, int costume)
     {
         Api.Id.FromId(unit, out Unit type, out var index);
-        var family = type == Unit.마스터 ? T.SubId.UnitLoadResource.UILargeMaster : T.SubId.UnitLoadResource.MapGuardian;
+        var imageKind = type == Unit.마스터 ? T.SubId.UnitLoadResource.UILargeMaster : T.SubId.UnitLoadResource.MapGuardian;
         return R.LoadResource.UnitSpriteRequest(
-            Api.Id.UnitLoadResourceId(family, index, costume, T.IdIndexType.UnitLoadResource.Normal));
+            Api.Id.UnitLoadResourceId(imageKind, index, costume, T.IdIndexType.UnitLoadResource.Normal));
     }
 
     void MakeLanguages()

@@ -8,7 +8,7 @@ namespace ForemostUI;
 partial class OptionWindow
 {
     const string SaveTime = "SaveTime", Title = "Wandlight";
-    const int SecondsBetweenSaves = 60, SignsOfGuest = 6;
+    const int SecondsBetweenSaves = 60, GuestIdLength = 6;
 
     void UseCoupon()
     {
@@ -16,7 +16,8 @@ partial class OptionWindow
         var code = _coupon.Value.Trim();
         if (code == "") ShowCouponError(Say(CheckCoupon.잘못된_쿠폰입니다));
         else Server.Ask(
-            P.Packet.UseCoupon, code, () => P.UseCoupon.Req.GetFromPool(code), answer => OnRedeemed(answer?.Result ?? Err.UnKnownCoupon));
+            P.Packet.UseCoupon, code, () => P.UseCoupon.Req.GetFromPool(code),
+            response => OnRedeemed(response?.Result ?? Err.UnKnownCoupon));
     }
 
     void OnRedeemed(Err result)
@@ -52,7 +53,7 @@ partial class OptionWindow
         Api.Popup.Click();
         var account = UserData.ServerValue;
         var id = account.UserId ?? "";
-        if (IsGuest && id.Length > SignsOfGuest) id = id[^SignsOfGuest..];
+        if (IsGuest && id.Length > GuestIdLength) id = id[^GuestIdLength..];
         var subject = Uri.EscapeDataString($"[{Title}] Contact Us");
         var body = Uri.EscapeDataString($"UserID : {id}, NickName : {account.NickName}");
         Device.Browser.Open($"mailto:{Links.SupportMail}?subject={subject}&body={body}");

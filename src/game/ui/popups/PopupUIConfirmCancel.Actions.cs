@@ -199,7 +199,8 @@ partial class PopupUIConfirmCancel
         Api.Popup.Close();
         if (!can) return;
         Focus.IsMiniGameAccepted = CanPay(C.MiniGame.MiniGameAccept[played] * G.MiniGamePrice);
-        Api.Popup.Open(!Focus.IsMiniGameAccepted ? Window.NotEnoughRubyWindow : T.Server.SmallGame.Of(Focus.MiniGameType)!.Window, hideOthers: true);
+        Api.Popup.Open(
+            !Focus.IsMiniGameAccepted ? Window.NotEnoughRubyWindow : T.Server.SmallGame.Of(Focus.MiniGameType)!.Window, hideOthers: true);
     }
 
     /// Players who have bought the weekly goods get the reward without an advert.

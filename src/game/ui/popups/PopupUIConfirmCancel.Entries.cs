@@ -1,9 +1,9 @@
 using T.Server;
 using Ask = Dq.Ask;
+using Awakening = P.AwakenGuardianActivation;
 using Confirm = E.ConfirmPopupType;
 using Focus = UI.G;
 using Raid = E.RaidAcceptRequest.RequestKind;
-using Waking = P.AwakenGuardianActivation;
 
 namespace ForemostUI;
 
@@ -18,16 +18,16 @@ partial class PopupUIConfirmCancel
 
     protected override void OnFrame()
     {
-        if (_acceptedRaid is not { } fight || Dq.Timer.GetState() != T.Timer.State.Default) return;
+        if (_acceptedRaid is not { } raid || Dq.Timer.GetState() != T.Timer.State.Default) return;
         if (Api.Query.Map.IsStageOrAreaMoving || IsStartingBattle) return;
         _acceptedRaid = null;
         // If the player has pressed twice, the first press may have started the battle already.
         if (Api.Query.Stage.Special.KeepsStage) return;
-        if (fight != RaidType.ReprintDungeon)
+        if (raid != RaidType.ReprintDungeon)
         {
-            if (CanEnter(fight, C.Raid.SessionJoinRuby, G.RaidPrice)) StartRaid(fight);
+            if (CanEnter(raid, C.Raid.SessionJoinRuby, G.RaidPrice)) StartRaid(raid);
         }
-        else if (CanEnter(fight, C.ReprintDungeon.SessionJoinRuby, G.ReturnPrice)) StartReprint();
+        else if (CanEnter(raid, C.ReprintDungeon.SessionJoinRuby, G.ReturnPrice)) StartReprint();
     }
 
     /// Checks the number of entries and the price, and shows what is missing. The rubies are deducted by the server.
@@ -49,7 +49,7 @@ partial class PopupUIConfirmCancel
         {
             G.PlayRaidType = type;
             S.Master.RaidKey = res.RaidKey;
-            Leave(E.RaidAcceptRequest.GetFromPool(type == RaidType.ServantRaid ? Raid.AcceptServantRaid : Raid.AcceptRaid));
+            StartBattle(E.RaidAcceptRequest.GetFromPool(type == RaidType.ServantRaid ? Raid.AcceptServantRaid : Raid.AcceptRaid));
             S.Reply.SetRubies(T.Storage.ChangeRubyKind.UseRubyAcceptRaid, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
         });
 
@@ -57,21 +57,21 @@ partial class PopupUIConfirmCancel
     {
         var (season, level) = (G.ReprintDungeon.Season, G.ReprintDungeon.Level);
         var price = C.ReprintDungeon.SessionJoinRuby[NextEntry(RaidType.ReprintDungeon) - 1] * G.ReturnPrice;
-        Send<P.StartReprint.Res>(P.Packet.StartReprint, (season, level), Fill, res =>
+        Send<P.StartReprint.Res>(P.Packet.StartReprint, (season, level), CreateRequest, res =>
         {
             G.ReprintDungeon.Key = UserData.ReprintValue.ReprintKey = res.ReprintKey;
             Ask.ReprintDungeon.FromKey(res.ReprintKey, out G.ReprintDungeon.Season, out G.ReprintDungeon.Level);
-            Leave(E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.AcceptReprint));
+            StartBattle(E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.AcceptReprint));
             // The response has no field for the balance, and the server sends it only after a victory.
-            var purse = UserData.StorageValue;
-            purse.SetAllRuby(purse.GetAllRuby() - price);
-            S.Reply.SetRubies(T.Storage.ChangeRubyKind.UseRubyAcceptReprint, -price, purse.Ruby, purse.PayedRuby);
+            var storage = UserData.StorageValue;
+            storage.SetAllRuby(storage.GetAllRuby() - price);
+            S.Reply.SetRubies(T.Storage.ChangeRubyKind.UseRubyAcceptReprint, -price, storage.Ruby, storage.PayedRuby);
         });
 
-        P.IReq Fill() => P.StartReprint.Req.GetFromPool(season, level, NextEntry(RaidType.ReprintDungeon));
+        P.IReq CreateRequest() => P.StartReprint.Req.GetFromPool(season, level, NextEntry(RaidType.ReprintDungeon));
     }
 
-    static void Leave(E.Event battleEvent)
+    static void StartBattle(E.Event battleEvent)
     {
         // The player may have confirmed again while the request was pending, and must not pay twice.
         _acceptedRaid = null;
@@ -89,8 +89,8 @@ partial class PopupUIConfirmCancel
             : server.AnotherMomentum >= C.Guardian.AnotherMomentum.NormalPrice);
         Api.Popup.Click(can);
         if (!can) return;
-        var awakeType = type == UI.AwakenType.UseGage ? Waking.AwakeType.AwakenGage : Waking.AwakeType.AnotherMomentum;
-        Send<Waking.Res>(P.Packet.AwakenGuardianActivation, awakeType, () => Waking.Req.GetFromPool(awakeType), static res =>
+        var awakeType = type == UI.AwakenType.UseGage ? Awakening.AwakeType.AwakenGage : Awakening.AwakeType.AnotherMomentum;
+        Send<Awakening.Res>(P.Packet.AwakenGuardianActivation, awakeType, () => Awakening.Req.GetFromPool(awakeType), static res =>
         {
             if (res.IsAwakenGuardianBossStage)
             {

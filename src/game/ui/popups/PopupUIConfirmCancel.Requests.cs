@@ -16,8 +16,12 @@ partial class PopupUIConfirmCancel
 {
     static Gd.Storage.Storage? Storage => Api.Query.Storage.GetGameData();
 
-    static void Send<TRes>(P.Packet kind, object key, Func<P.IReq> fill, Action<TRes> handle, params Err[] reasons) where TRes : P.IRes =>
-        Server.Ask(kind, key, fill, answer => { if (Reply.Of<TRes>(answer, [ Err.InvalidReqValue, .. reasons ]) is { } res) handle(res); });
+    static void Send<TRes>(P.Packet kind, object key, Func<P.IReq> createRequest, Action<TRes> handle, params Err[] expectedErrors)
+        where TRes : P.IRes =>
+        Server.Ask(kind, key, createRequest, response =>
+        {
+            if (Reply.Of<TRes>(response, [ Err.InvalidReqValue, .. expectedErrors ]) is { } res) handle(res);
+        });
 
     static void RefreshAll<TRes>(TRes res) where TRes : P.IRes => Reply.Refresh(res.Packet);
 
@@ -98,13 +102,13 @@ partial class PopupUIConfirmCancel
     {
         var place = Focus.FocusAdventureKind;
         var servants = kind == P.AdvantureKind.Act ? [.. Focus.ExplorationArray] : new int[5];
-        Send<P.Advanture.Res>(P.Packet.Advanture, (kind, place), Fill, res =>
+        Send<P.Advanture.Res>(P.Packet.Advanture, (kind, place), CreateRequest, res =>
         {
             Reply.Refresh(res.Packet);
             if (kind == P.AdvantureKind.GetItem) TakeTreasures(res);
         }, Err.TimeSetErr);
 
-        P.IReq Fill() => P.Advanture.Req.GetFromPool(kind, place, servants[0], servants[1], servants[2], servants[3], servants[4]);
+        P.IReq CreateRequest() => P.Advanture.Req.GetFromPool(kind, place, servants[0], servants[1], servants[2], servants[3], servants[4]);
     }
 
     /// An exploration that has found only summon stones counts as failed.

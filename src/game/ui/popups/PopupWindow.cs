@@ -27,7 +27,10 @@ public abstract class PopupWindow : Behaviour
     Clip _pop;
     Button? _guideBtn;
     long _article;
-    bool _check, _isPreloaded, _closeClick;
+
+    /// True while the window is opening, until its panels and pictures are ready.
+    bool _check;
+    bool _isPreloaded, _closeClick;
 
     /// True if the window is visible. Countdowns in it start then.
     protected bool IsVisible => !_check && Object.Position == _showPos;

@@ -5,10 +5,10 @@ namespace ForemostUI;
 partial class StageDoor
 {
     const int AboveWindows = C.Ui.ForemostUI_DefaultOrder + 10;
-    const float Away = C.GcWidth / 2 + 20, Closing = .45f, Opening = .6f;
+    const float OpenDistance = C.GcWidth / 2 + 20, ClosingSeconds = .45f, OpeningSeconds = .6f;
 
     /// Seconds for which the door stays closed. The new land is ready after 0.2 s.
-    const float Shut = .35f;
+    const float ClosedSeconds = .35f;
 
     static readonly Leaf s_left = new(1), s_right = new(-1);
 
@@ -20,13 +20,16 @@ partial class StageDoor
     static Image Half(Picture leaf) => new(leaf) { Stretched = true, Width = C.GcWidth / 2, Height = C.GcHeight };
 
     Controller CreateController() => new(
-        State(Open, Right(_left, -Away), Right(_right, Away), Shown(_left, false), Shown(_right, false)).Unless(IsOpen, "Closing"),
+        State(Open, Right(_left, -OpenDistance), Right(_right, OpenDistance), Shown(_left, false), Shown(_right, false))
+            .Unless(IsOpen, "Closing"),
         State("Closing",
             Shown(_left, true), Shown(_right, true),
-            Right(_left, (0, -Away), (Closing, 0, Curve.Bounce)),
-            Right(_right, (0, Away), (Closing, 0, Curve.Bounce))).Then(Closed),
-        State(Closed, Right(_left, (0, 0), (Shut, 0)), Right(_right, (0, 0), (Shut, 0))).Then("Opening", IsOpen),
-        State("Opening", Right(_left, (0, 0), (Opening, -Away, Curve.In)), Right(_right, (0, 0), (Opening, Away, Curve.In))).Then(Open))
+            Right(_left, (0, -OpenDistance), (ClosingSeconds, 0, Curve.Bounce)),
+            Right(_right, (0, OpenDistance), (ClosingSeconds, 0, Curve.Bounce))).Then(Closed),
+        State(Closed, Right(_left, (0, 0), (ClosedSeconds, 0)), Right(_right, (0, 0), (ClosedSeconds, 0))).Then("Opening", IsOpen),
+        State("Opening",
+            Right(_left, (0, 0), (OpeningSeconds, -OpenDistance, Curve.In)),
+            Right(_right, (0, 0), (OpeningSeconds, OpenDistance, Curve.In))).Then(Open))
     {
         Flags = [IsOpen],
     };

@@ -70,7 +70,7 @@ public sealed partial class ToastPanel : Behaviour
                     Add(ToastType.DailyMissionComplete, Mission(e.Mission.Type));
             })
             .Registe<E.UpdateCash>(OnGuardian)
-            .Registe<E.UsedMsg>(OnLetter)
+            .Registe<E.UsedMsg>(OnMail)
             .Registe((E.NewLetter e) =>
                 Add(ToastType.NewLetter, Say(Line.NewLetter).With(MainUI.LetterText.Of(e.Kind, e.Count)), SentenceViewTime))
             .Registe<E.UpdateStageStatus>(OnStage)
@@ -158,7 +158,7 @@ public sealed partial class ToastPanel : Behaviour
     /// For bingo, CurrentFreeRuby contains the number of lines that were just completed.
     void OnResponse(E.EndSendPacket e)
     {
-        if (e.Res is P.UseMsg_v2.Res { UsedMsgInfos: { Length: > 1 } letters } && Received(letters) is { } all)
+        if (e.Res is P.UseMsg_v2.Res { UsedMsgInfos: { Length: > 1 } mails } && Received(mails) is { } all)
             Add(ToastType.UsedMsg, all, SentenceViewTime);
         if (!HasReached(Dq.StartStep.Step10_WaitLoadingPanelToInGame)) return;
         if (e.Res is P.SpecialEvent.Res { eventType: Special.빙고_빈칸_체우기 or Special.빙고_랜덤_뽑기, CurrentFreeRuby: > 0 and var lines })
@@ -205,7 +205,7 @@ public sealed partial class ToastPanel : Behaviour
 
     void AddGuardian(T.Guardian.GuardianType who) => Add(ToastType.GetGuardian, Coloured(Line.가디언을_획득했습니다, Name(who)));
 
-    void OnLetter(E.UsedMsg e)
+    void OnMail(E.UsedMsg e)
     {
         if (IsStone(e.Kind)) return;
         var who = Dq.Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(e.Kind, e.Count).GuardianType;

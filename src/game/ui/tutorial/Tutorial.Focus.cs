@@ -9,7 +9,7 @@ partial class Tutorial
     /// rows.
     const float FallbackDelay = .5f;
 
-    const float FocusMargin = 5, Lean = 2.5f, Low = 1.6f, Bob = 9, BobSeconds = .8f;
+    const float FocusMargin = 5, UpperLineLift = 2.5f, LetterDrop = 1.6f, Bob = 9, BobSeconds = .8f;
 
     string _fallbackTarget = "";
     float _hiddenTime;
@@ -71,9 +71,11 @@ partial class Tutorial
             // The name of a bar is directly above it, so there is no room for a margin.
             var isBar = !isLine && target.Size.Y < Sizes.Step;
             var size = target.Size + new Vector2(2 * FocusMargin, isLine ? 2 : isBar ? 0 : 2 * FocusMargin);
-            var lift = !isLine ? 0 : target.Parent is { } lines && target.Middle.Y > lines.Middle.Y ? Lean - Low : -Low;
+            var isUpperLine = target.Parent is { } lines && target.Middle.Y > lines.Middle.Y;
+            var lift = !isLine ? 0 : isUpperLine ? UpperLineLift - LetterDrop : -LetterDrop;
             var box = Rect.Around(new(target.Middle.X, Screen.Height - target.Middle.Y - lift), size.X, size.Y);
-            SetBox(_rectFocus, Rect.Between(MathF.Max(box.Left, FocusMargin), box.Top, MathF.Min(box.Right, Screen.Width - FocusMargin), box.Bottom));
+            var (left, right) = (MathF.Max(box.Left, FocusMargin), MathF.Min(box.Right, Screen.Width - FocusMargin));
+            SetBox(_rectFocus, Rect.Between(left, box.Top, right, box.Bottom));
             if (_viewArrow) PointAt(box);
         }
         PlaceText(target);

@@ -8,12 +8,12 @@ using Sprite = Engine.Sprite;
 
 partial class Tutorial
 {
-    const float Edge = 14, Figure = 190, Bust = 150, Words = 88;
+    const float Edge = 14, PirelSize = 190, PirelHeight = 150, TextHeight = 88;
 
     /// The "Skip" button is above the text, but not at the right, where windows have their close button. When there is no text, it covers a
     /// button that cannot be pressed then.
     static readonly Place
-        s_skipBesideWords = new(Spot.Top, Sizes.Portrait, Bust - Sizes.LargeGap - Sizes.Touch - Sizes.SmallGap),
+        s_skipBesideWords = new(Spot.Top, Sizes.Portrait, PirelHeight - Sizes.LargeGap - Sizes.Touch - Sizes.SmallGap),
         s_skipBelow = new(Spot.TopLeft, 0, s_skipBesideWords.Down - Sizes.Skill - Sizes.Gap),
         s_skipAbove = new(Spot.TopLeft, 0, 326);
 
@@ -33,17 +33,18 @@ partial class Tutorial
             _bottom = Key(GroupKeys.BottomExplainPosition, new PanelControl_AutoGen(), Layers([
                 _explain = Layers([
                     _explainTextBG = Key(GroupKeys.ExplainTextBG, new ImageControl_AutoGen(), Layers([
-                        Mask([ Image(s_pirel).Untouchable().Square(Figure).At(Spot.Top) ]).Wide(Figure).Tall(Bust).At(Spot.TopLeft),
+                        Mask([ Image(s_pirel).Untouchable().Square(PirelSize).At(Spot.Top) ])
+                            .Wide(PirelSize).Tall(PirelHeight).At(Spot.TopLeft),
                         Column(0, [
-                            Space().Tall(Bust - Sizes.LargeGap),
+                            Space().Tall(PirelHeight - Sizes.LargeGap),
                             Card([ Column([
                                 _explainText = Key(GroupKeys.ExplainText, new TextControl_AutoGen(), Paragraph().ToLeft()),
                                 Space(),
-                            ]).Tall(Words) ]),
+                            ]).Tall(TextHeight) ]),
                         ]),
                         Key(GroupKeys.NameBgText, new TextControl_AutoGen(), new Stack(Rarity.Epic.Tag).Holding(
                             Key(GroupKeys.NameText, new TextControl_AutoGen(), Label(Say(LangTutorial.None, 0)))))
-                            .At(Spot.TopLeft, Figure, Bust - Sizes.Step),
+                            .At(Spot.TopLeft, PirelSize, PirelHeight - Sizes.Step),
                         _more = Image(Sign.Down).Square(Sizes.Badge).At(Spot.BottomRight, -Sizes.Edge, -Sizes.Edge),
                     ])).KeepsRoom(),
                     _skip = Key(GroupKeys.SkipBtn, new ButtonControl_AutoGen(), SoftButton(static () => { }, [ Small(Say(Common.Skip)) ])),

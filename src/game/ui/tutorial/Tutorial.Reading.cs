@@ -6,8 +6,8 @@ namespace KZ.UI.Group.Tutorial;
 // Types a line letter by letter, and continues with the next tap. Two quick taps show the whole line at once.
 partial class Tutorial
 {
-    const float SecondsALetter = .031f, LinePause = .6f, FirstTapDelay = .5f;
-    const int LettersBeforeHaste = 4;
+    const float SecondsPerLetter = .031f, LinePause = .6f, FirstTapDelay = .5f;
+    const int LettersBeforeSkip = 4;
 
     static readonly TimeSpan s_doubleTapTime = TimeSpan.FromMilliseconds(499);
 
@@ -61,10 +61,10 @@ partial class Tutorial
         {
             yield return Pause.Frame;
             if (Lesson != lesson) yield break;
-            typed = _doubleTapFrame == Clock.Frame ? _explainText.LetterCount : typed + Clock.RealDelta / SecondsALetter;
+            typed = _doubleTapFrame == Clock.Frame ? _explainText.LetterCount : typed + Clock.RealDelta / SecondsPerLetter;
             _explainText.VisibleLetters = int.Min((int)typed, _explainText.LetterCount);
             tapDelay -= Clock.RealDelta;
-            _canCheckDouleClick |= typed >= LettersBeforeHaste && tapDelay <= 0;
+            _canCheckDouleClick |= typed >= LettersBeforeSkip && tapDelay <= 0;
         }
         for (var rest = LinePause; rest > 0; rest -= Clock.RealDelta) yield return Pause.Frame;
         _more.Enabled = true;

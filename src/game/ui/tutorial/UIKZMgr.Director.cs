@@ -3,14 +3,14 @@ using T.Lang.UI;
 using T.Map.Stage;
 using T.SubId;
 using Lesson = KZ.Tutorial.Tutorial;
-using Now = Api.Query.Stage;
+using StageQuery = Api.Query.Stage;
 
 namespace KZ.UI;
 
 using Window = E.WindowType;
 
 // Starts lessons, one at a time, while no animation covers the battle and no dialog is open. Lessons requested meanwhile are queued. The
-// texts are in texts/LangTutorial.tsv. A lesson is a routine that calls a few functions (UIKZMgr.Words.cs):
+// texts are in texts/LangTutorial.tsv. A lesson is a routine that calls a few functions (UIKZMgr.Steps.cs):
 //
 //     IEnumerator<Pause> Tutorial_Step_12()
 //     {
@@ -79,7 +79,8 @@ partial class UIKZMgr
         window is Window.ConfirmWindow or Window.YesNoWindow or Window.NickNameWindow or Window.SelectLoginWindow;
 
     public bool IsDoneTutorial(Lesson tutorial) =>
-        tutorial != _interrupted && (_startedLessons.Contains(tutorial) || Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)tutorial));
+        tutorial != _interrupted
+        && (_startedLessons.Contains(tutorial) || Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)tutorial));
 
     bool CanQueue(Lesson lesson) =>
         Dq.Starter.IsPlaying
@@ -110,7 +111,7 @@ partial class UIKZMgr
     void OnGameEntered()
     {
         _isPlaying = true;
-        _stage = Now.CurrentStage;
+        _stage = StageQuery.CurrentStage;
         if (Api.Disk.GetString(RunningKey, "").Split(' ') is not [var running, var userId, .. var given] || userId != G.UserId) return;
         _interrupted = (Lesson)int.Parse(running);
         _lastGiftLine = given is [var line] ? int.Parse(line) : 0;
@@ -138,7 +139,7 @@ partial class UIKZMgr
         Lesson.Step_8_1_성물_획득 => false,
         _ when s_windows.TryGetValue(lesson, out var window) =>
             global::UI.G.TopWindow != window || lesson == Lesson.Step_28_계정_연동 && global::UI.G.LoginType != Api.Game.LogInType.Guest,
-        Lesson.Step_4_보스안내 or Lesson.Step_5_가디언_획득_및_안내 => !Now.IsBossRegion,
+        Lesson.Step_4_보스안내 or Lesson.Step_5_가디언_획득_및_안내 => !StageQuery.IsBossRegion,
         Lesson.Step_8_성물_뽑기 or Lesson.Step_19_나자르 => G.IsLobbyOpen,
         Lesson.Step_22_컴페니언_안내 => HasParty || Api.Query.Guardian.HireCount == 0,
         Lesson.Step_24_스킬석_장착 => Dq.Ask.SkillStorage.GetInventoryCount(UserData.SkillStorageValue) != 1 || HasEquippedSkillStone(),
@@ -159,10 +160,10 @@ partial class UIKZMgr
         // The player may have closed the window in this frame.
         if (s_windows.TryGetValue(lesson, out var window))
             return global::UI.G.TopWindow == window && !Api.Events.IsQueued<E.PopupUIRequest>();
-        if (G.IsLobbyOpen || Now.Special != SpecialBattle.None) return false;
+        if (G.IsLobbyOpen || StageQuery.Special != SpecialBattle.None) return false;
         return lesson switch
         {
-            Lesson.Step_2_골드_및_골드_보관함_안내 or Lesson.Step_3_피렐_육성_안내 => !Now.IsBossRegion,
+            Lesson.Step_2_골드_및_골드_보관함_안내 or Lesson.Step_3_피렐_육성_안내 => !StageQuery.IsBossRegion,
             // Nazar can arrive while a window is open.
             Lesson.Step_19_나자르 => global::UI.G.TopWindow == Window.None,
             _ => true,
@@ -202,8 +203,11 @@ partial class UIKZMgr
     }
 
     /// Stores the next lesson, so that it is not lost if the game is closed.
-    void SaveNextLesson() => SaveRunning((CanResume(_interrupted) ? _interrupted : _queuedLessons.Find(CanResume)) is not Lesson.None and var next
-        ? $"{(int)next} {G.UserId} {(next == _interrupted ? _lastGiftLine : 0)}" : "");
+    void SaveNextLesson()
+    {
+        var next = CanResume(_interrupted) ? _interrupted : _queuedLessons.Find(CanResume);
+        SaveRunning(next == Lesson.None ? "" : $"{(int)next} {G.UserId} {(next == _interrupted ? _lastGiftLine : 0)}");
+    }
 
     /// Stores the save together with this record, so that the gift is neither lost nor given twice if the game is killed.
     void SaveGift(int line)
@@ -283,8 +287,8 @@ partial class UIKZMgr
     {
         if (checkTuto && IsProgressTutorial) return;
         if (!Dq.Game.F.IsTutorialLock()) PostTutorialMessage(TutorialMessage.None);
-        else if (Now.CurrentStage > 5) PostTutorialMessage(TutorialMessage.스테이지10을_클리어_해보자);
-        else if (Now.CurrentStage > 1)
+        else if (StageQuery.CurrentStage > 5) PostTutorialMessage(TutorialMessage.스테이지10을_클리어_해보자);
+        else if (StageQuery.CurrentStage > 1)
             PostTutorialMessage(IsDoneTutorial(Lesson.Step_5_가디언_획득_및_안내)
                 ? TutorialMessage.제한_시간_내에_가디언_보스를_쓰러뜨려_보자
                 : TutorialMessage.몬스터를_쓰러뜨려_5스테이지_보스라운드까지_가보자);

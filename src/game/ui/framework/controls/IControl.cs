@@ -40,7 +40,7 @@ public abstract class IControl : Behaviour, IMakeEditorInitState
     protected override void OnFirstFrame()
     {
         if (UIGroup is { } group) group.InitControl(ControlType, this);
-        else Log.Warn($"{this} stands in no group");
+        else Log.Warn($"{this} is not in a group");
         Init_Inner();
     }
 }

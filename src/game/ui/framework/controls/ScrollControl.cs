@@ -3,7 +3,7 @@ namespace KZ.UI.Controls;
 /// A list that gets more rows when the player pulls it beyond its end, at most once a second, until there are MaxItem rows.
 public abstract partial class ScrollControl : SIPanelControl
 {
-    const double SecondsBetween = 1;
+    const double SecondsBetweenAdditions = 1;
 
     readonly List<IScrollItem> _growItems = [];
     DateTime _lastAddScrollItemTime = Clock.UtcNow;
@@ -29,7 +29,7 @@ public abstract partial class ScrollControl : SIPanelControl
     /// place is 1 at the beginning of the list and 0 at its end. It is negative while the player pulls the list beyond its end.
     public void OnScrollValueChanged(float place)
     {
-        if (ItemCounts >= MaxItem || place >= 0 || (Clock.UtcNow - _lastAddScrollItemTime).TotalSeconds < SecondsBetween) return;
+        if (ItemCounts >= MaxItem || place >= 0 || (Clock.UtcNow - _lastAddScrollItemTime).TotalSeconds < SecondsBetweenAdditions) return;
         _lastAddScrollItemTime = Clock.UtcNow;
         for (var i = 0; i < AppendAddItemCount && ItemCounts < MaxItem; i++) CreateScrollGrowItem();
     }

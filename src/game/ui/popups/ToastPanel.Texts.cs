@@ -80,11 +80,11 @@ partial class ToastPanel
     static bool IsStone(Msg kind) => kind is Msg.스킬석 or Msg.봉인석 or Msg.마석_일반 or Msg.마석_고급 or Msg.마석_전설;
 
     /// Lists the contents of several mails, and adds up equal things. Returns null if there are none.
-    static Text? Received(T.Storage.UsedMsgInfo[] letters)
+    static Text? Received(T.Storage.UsedMsgInfo[] mails)
     {
         Text? list = null;
-        var goods = letters.Where(static letter => letter.AddItem > 0 && !IsStone(letter.MsgType))
-            .Select(static letter => Goods(letter.MsgType, letter.AddItem));
+        var goods = mails.Where(static mail => mail.AddItem > 0 && !IsStone(mail.MsgType))
+            .Select(static mail => Goods(mail.MsgType, mail.AddItem));
         foreach (var things in goods.GroupBy(static goods => $"{goods.What}"))
         {
             var (what, count) = (things.First().What, things.Sum(static goods => goods.Count));
