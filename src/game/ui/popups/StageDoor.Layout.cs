@@ -7,7 +7,7 @@ partial class StageDoor
     const int AboveWindows = C.Ui.ForemostUI_DefaultOrder + 10;
     const float OpenDistance = C.GcWidth / 2 + 20, ClosingSeconds = .45f, OpeningSeconds = .6f;
 
-    /// Seconds for which the door stays closed. The new land is ready after 0.2 s.
+    /// Seconds for which the door stays closed. The new land is ready about 0.2 s after it has closed.
     const float ClosedSeconds = .35f;
 
     static readonly Leaf s_left = new(1), s_right = new(-1);

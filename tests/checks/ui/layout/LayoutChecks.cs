@@ -96,7 +96,7 @@ public sealed class LayoutChecks
     }
 
     [Fact]
-    public void A_row_can_be_pressed_beside_its_buttons()
+    public void A_row_can_be_pressed_and_so_can_the_buttons_in_it()
     {
         List<string> pressed = [];
         Button buy;

@@ -42,7 +42,7 @@ public sealed class SideButtonChecks : Play
     sealed class Listener : Behaviour;
 
     [Fact]
-    public void The_extra_buttons_of_the_platform_close_by_themselves()
+    public void The_extra_buttons_of_the_platform_are_hidden_after_two_seconds()
     {
         var button = new GoogleBtn();
         Scenes.Active.Add(button.Object);

@@ -276,7 +276,7 @@ partial class LessonChecks
 
     /// The guardian's boss does not appear again, so the next area has to start the lesson.
     [Fact]
-    public void The_lesson_about_the_first_guardian_comes_even_if_the_game_is_closed_when_she_joins()
+    public void The_lesson_about_the_first_guardian_starts_even_if_the_game_was_closed_when_she_joined()
     {
         const int known = 1 << (int)Lesson.Step_1_게임_방법_안내 | 1 << (int)Lesson.Step_2_골드_및_골드_보관함_안내 | 1 << (int)Lesson.Step_3_피렐_육성_안내;
         UserData.ServerValue.RebirthCount = 0;
