@@ -6,17 +6,17 @@ namespace Wandlight.Layout;
 /// Finds the code that created an element on the screen, and reports faults of layouts. Used by the gallery and the tests.
 public static partial class Inspector
 {
-    const float Readable = .85f, Slack = 1;
+    const float MinTextScale = .85f, Slack = 1;
 
     /// Returns the lines of code that created the elements at a point, topmost first, with the fields that hold them and the tables of
     /// their texts. The point is in pixels. Empty layers in front are skipped.
     public static IEnumerable<string> At(float right, float down) =>
         View.At(new(right / Screen.Scale, Screen.Height - down / Screen.Scale))
             .SkipWhile(static element => element is Layers)
-            .Select(static element => Name(element) + Words(element))
+            .Select(static element => Name(element) + DescribeText(element))
             .Distinct();
 
-    static string Words(Element element) => element is Label { Text: var text } ? $" \"{text}\" {text.Table}".TrimEnd() : "";
+    static string DescribeText(Element element) => element is Label { Text: var text } ? $" \"{text}\" {text.Table}".TrimEnd() : "";
 
     /// Returns texts that shrink too much or lack a value, pictures without a size, buttons that something invisible covers, and elements
     /// that are larger than their place.
@@ -24,7 +24,7 @@ public static partial class Inspector
     {
         foreach (var element in Scenes.GetAll<Element>())
         {
-            if (element is Label { FittingScale: < Readable } label)
+            if (element is Label { FittingScale: < MinTextScale } label)
                 yield return $"{Name(element)} \"{label.Text}\" shrinks to {label.FittingScale * 100:0} %";
             if (element is Label words && EmptyPlace().IsMatch($"{words.Text}"))
                 yield return $"{Name(element)} \"{words.Text}\" lacks a value";

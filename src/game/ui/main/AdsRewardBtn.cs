@@ -12,7 +12,7 @@ public sealed class AdsRewardBtn : Behaviour
 
     Label _text;
 
-    static int Seen => Math.Min(UserData.Server.GetAdsCount(AdsType.FreeAds), C.Game.MaxFreeAdsCount);
+    static int SeenAdverts => Math.Min(UserData.Server.GetAdsCount(AdsType.FreeAds), C.Game.MaxFreeAdsCount);
 
     protected override Element Layout() =>
         RoundButton(Art.Advert, ButtonClick).Holding(_text = Label().As(Styles.OnSlot).At(Spot.Bottom, 0, Sizes.SmallGap).Untouchable());
@@ -27,7 +27,7 @@ public sealed class AdsRewardBtn : Behaviour
         Shown = false;
     }
 
-    void Refresh() => (Shown, _text.Text) = (Seen < C.Game.MaxFreeAdsCount, s_counts[Seen]);
+    void Refresh() => (Shown, _text.Text) = (SeenAdverts < C.Game.MaxFreeAdsCount, s_counts[SeenAdverts]);
 
     void ButtonClick() => Ask(hasAdvert: S.OrvoAdsManager.GetOrvoAdsValidPlacementId() is not null);
 
@@ -37,7 +37,7 @@ public sealed class AdsRewardBtn : Behaviour
         Api.Popup.Click();
         var isPaidFor = Dq.Ask.User.IsBuyWeekGoods(UserData.ServerValue, WeekGoods.Goods1)
             || Dq.Ask.User.IsBuyWeekGoods(UserData.ServerValue, WeekGoods.Goods2);
-        if (!isPaidFor && Seen >= C.Game.MaxFreeAdsCount) Api.Popup.ShowDialog(Confirm.DailyRewardOver);
+        if (!isPaidFor && SeenAdverts >= C.Game.MaxFreeAdsCount) Api.Popup.ShowDialog(Confirm.DailyRewardOver);
         else if (!isPaidFor && !hasAdvert) Api.Popup.ShowDialog(Confirm.OrvoAdsErr);
         else
         {

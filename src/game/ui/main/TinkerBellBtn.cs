@@ -73,7 +73,7 @@ public sealed partial class TinkerBellBtn : Behaviour
         }
     }
 
-    static bool InRaid => StageQuery.IsRaidStage || StageQuery.IsServantRaidStage;
+    static bool IsInRaid => StageQuery.IsRaidStage || StageQuery.IsServantRaidStage;
 
     void Wait()
     {
@@ -105,12 +105,12 @@ public sealed partial class TinkerBellBtn : Behaviour
         // It stays in place while a lesson explains it.
         if (_time >= 1 && KZ.UI.UIKZMgr.s_StopStar) return;
         if (Dq.Timer.GetState() != State.OpenTutorial) _time += Clock.Delta;
-        if (_time > C.Ui.TinkerBellAppearTime || InRaid) ToDisappear();
+        if (_time > C.Ui.TinkerBellAppearTime || IsInRaid) ToDisappear();
     }
 
     void FlyAway()
     {
-        if (InRaid)
+        if (IsInRaid)
         {
             Reset(MoveType.Hide);
             _time = TimeAfterRaid;

@@ -1,9 +1,9 @@
 namespace Wandlight.Layout;
 
 /// An arrow that blinks at the edge of a list if there is more, until the list is scrolled further than seen.
-public sealed class MoreHint(Scroll list, Image arrow, float seen = MoreHint.Begun) : Behaviour
+public sealed class MoreHint(Scroll list, Image arrow, float seen = MoreHint.MinOffset) : Behaviour
 {
-    const float Begun = 20, Blink = 1.5f;
+    const float MinOffset = 20, Blink = 1.5f;
 
     float _time;
 
@@ -11,7 +11,7 @@ public sealed class MoreHint(Scroll list, Image arrow, float seen = MoreHint.Beg
 
     protected override void OnFrame()
     {
-        arrow.Enabled = list.Offset < seen && list.Range > Begun;
+        arrow.Enabled = list.Offset < seen && list.Range > MinOffset;
         _time = arrow.Enabled ? (_time + Clock.Delta) % Blink : 0;
         arrow.Alpha = Dq.Game.F.Alpha(_time, Blink, 1);
     }

@@ -9,7 +9,7 @@ namespace ForemostUI;
 // Texts with values from the save or about the player's selection.
 partial class Confirmation
 {
-    const string Bought = "\n<color=#FFB3BDFF>[ {0} / {1} ]</color>";
+    const string LimitFormat = "\n<color=#FFB3BDFF>[ {0} / {1} ]</color>";
 
     static T.Ud.Server Account => UserData.ServerValue;
 
@@ -30,7 +30,7 @@ partial class Confirmation
     static Text Draw(BingoEvent what, int tickets) => Text.Verbatim("{0}\n{1}").With(Say(what), Say(BingoEvent.빙고_쿠폰_필요).With(tickets));
 
     static Text Joined(Text first, Text second) => Text.Verbatim("{0}{1}").With(first, second);
-    static Text Limit(int bought, int most) => Text.Verbatim(Bought).With(bought, most);
+    static Text LimitText(int bought, int most) => Text.Verbatim(LimitFormat).With(bought, most);
 
     /// Fills in the awakening gauge in percent, with one decimal, and the required percentage.
     static Text GageText(AlertMessage text, int needed) => Say(text).With(
@@ -42,30 +42,31 @@ partial class Confirmation
         if (Focus.FocusRaidType == RaidType.SeasonRaid)
             return item switch
             {
-                Msg.고급_장비_상자 or Msg.소환_물약_10_퍼센트 => Limit(Ask.User.GetRaidStoreBuyCount(Account, item), 5),
-                Msg.전설_장비_상자 => Limit(Ask.User.GetRaidStoreBuyCount(Account, item), 2),
+                Msg.고급_장비_상자 or Msg.소환_물약_10_퍼센트 => LimitText(Ask.User.GetRaidStoreBuyCount(Account, item), 5),
+                Msg.전설_장비_상자 => LimitText(Ask.User.GetRaidStoreBuyCount(Account, item), 2),
                 _ => default,
             };
         return item switch
         {
-            Msg.고급_장비_상자 => Limit(Ask.User.GetServantRaidStoreBuyCount(Account, item), 5),
-            Msg.전설_장비_상자 or Msg.이그드라실_씨앗 => Limit(Ask.User.GetServantRaidStoreBuyCount(Account, item), 2),
-            Msg.고대_룬 or Msg.발드르_포션 => Limit(Ask.User.GetServantRaidStoreBuyCount(Account, item), 1),
+            Msg.고급_장비_상자 => LimitText(Ask.User.GetServantRaidStoreBuyCount(Account, item), 5),
+            Msg.전설_장비_상자 or Msg.이그드라실_씨앗 => LimitText(Ask.User.GetServantRaidStoreBuyCount(Account, item), 2),
+            Msg.고대_룬 or Msg.발드르_포션 => LimitText(Ask.User.GetServantRaidStoreBuyCount(Account, item), 1),
             _ => default,
         };
     }
 
     static Text ReprintShopLimit() => Focus.FocusSubStoreItemInfo?.MsgType == Msg.전설_장비_상자
-        ? Limit(Ask.ReprintDungeon.GetReprintStoreBuyCount(UserData.ReprintValue, Msg.전설_장비_상자), 1)
+        ? LimitText(Ask.ReprintDungeon.GetReprintStoreBuyCount(UserData.ReprintValue, Msg.전설_장비_상자), 1)
         : default;
 
     /// Fills in how often the player has entered today, and the daily limit.
-    static Text Entries(Text question, RaidType type, int[] prices) => question.With(Ask.User.GetRaidAccept(Account, type), prices.Length);
+    static Text WithEntries(Text question, RaidType type, int[] prices) =>
+        question.With(Ask.User.GetRaidAccept(Account, type), prices.Length);
 
     /// A past season's champion is as strong as the boss of a certain stage. Adds a warning if the player has not reached that stage.
     static Text ReprintQuestion()
     {
-        var question = Entries(Say(Reprint.ReprintAccept), RaidType.ReprintDungeon, C.ReprintDungeon.SessionJoinRuby);
+        var question = WithEntries(Say(Reprint.ReprintAccept), RaidType.ReprintDungeon, C.ReprintDungeon.SessionJoinRuby);
         var stage = C.ReprintDungeon.BossHpStage[G.ReprintDungeon.Level];
         if (Account.HighestClearStage >= stage) return question;
         return Text.Verbatim("{0}\n{1}").With(Say(Reprint.ForHeroesFrom).With(stage), question);
@@ -90,7 +91,7 @@ partial class Confirmation
         return MainUI.MenuWindowItem.TimeLeft((int)Math.Max(1, left.TotalMinutes));
     }
 
-    static Text NoServant()
+    static Text MissingServant()
     {
         var text = Say(AlertMessage.CantChooseServant);
         return Focus.FocusAdventureKind is AdventureKind.Level7 or AdventureKind.Level8 ? Joined(text, TopServants()) : text;

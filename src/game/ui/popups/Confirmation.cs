@@ -55,7 +55,7 @@ public static partial class Confirmation
         [Confirm.CanBuyFreeSeason] = new(static () => Say(AlertMessage.CanBuyFreeSeason).With(UntilFreeSeason())),
         [Confirm.CanAcceptFreeSeason] = new(static () => Say(AlertMessage.CanAcceptFreeSeason).With(UntilFreeSeason())),
         [Confirm.NotEnoughAwakenGage] = new(static () => GageText(AlertMessage.NotEnoughAwakenGage, C.Game.ConversionAwakenGage)),
-        [Confirm.CantChooseServant] = new(NoServant),
+        [Confirm.CantChooseServant] = new(MissingServant),
         [Confirm.DailyRewardOver] = new(Yes: CloseAll),
 
         // Received goods
@@ -142,7 +142,7 @@ public static partial class Confirmation
 
         // Other battles and games
         [Confirm.RaidAccept] = new(
-            static () => Entries(Say(Raid.RaidAccept), Focus.FocusRaidType, C.Raid.SessionJoinRuby), AcceptRaid, DialogMode.Sticky),
+            static () => WithEntries(Say(Raid.RaidAccept), Focus.FocusRaidType, C.Raid.SessionJoinRuby), AcceptRaid, DialogMode.Sticky),
         [Confirm.RaidQuit] = new(static () => Say(Raid.RaidQuit), RaidQuitBtn),
         [Confirm.ReprintAccept] = new(ReprintQuestion, AcceptReprint, DialogMode.Sticky),
         [Confirm.ReprintQuit] = new(static () => Say(Reprint.ReprintQuit), ReprintQuitBtn),

@@ -10,7 +10,7 @@ namespace ForemostUI;
 
 partial class InfomationWindow
 {
-    const int LevelsOfGrade = 100, FirstMaximum = 1000;
+    const int LevelsPerGrade = 100, FirstMaximum = 1000;
 
     static T.Ud.Server Account => UserData.ServerValue;
 
@@ -57,7 +57,7 @@ partial class InfomationWindow
         var grade = ud.GetTranscendenceGrade(guardian);
         for (var i = 0; i < Grades; i++) _grades[i].Alpha = i < grade ? 1 : .25f;
         _message.Text = Say(Common.현재_환생_레벨_최대_환생_레벨).With(
-            Say(LangGuardian.Name, index), ud.GetRebirthLevel(guardian), grade * LevelsOfGrade + FirstMaximum);
+            Say(LangGuardian.Name, index), ud.GetRebirthLevel(guardian), grade * LevelsPerGrade + FirstMaximum);
         _detail.Text = Say(Common.초월_단계).With(grade, Grades);
     }
 
@@ -98,7 +98,7 @@ partial class InfomationWindow
             var isAway = end != C.Time.BeginTime && Ask.Adventure.IsAdventuring((AdventureKind)kind, Account);
             _timers[kind - 1].Text = !Ask.Adventure.IsValidAdventureKind((AdventureKind)kind) ? Say(Common.EntryNotPossible)
                 : !isAway ? Say(LangExploration.Alert, 0)
-                : end > Dq.UtcClock.Now ? Left(end)
+                : end > Dq.UtcClock.Now ? GetTimeLeft(end)
                 : Say(LangExploration.Alert, 1);
         }
     }
@@ -111,11 +111,11 @@ partial class InfomationWindow
             var end = Ask.Buff.GetFinishTime(Account, kind);
             _buffTimers[(int)kind - 1].Text = !Ask.Buff.IsBuffActive(Account, kind) ? Say(LangMaster.BuffActive, 1)
                 : end == C.Time.BeginTime ? Say(LangMaster.BuffActive, 0)
-                : Left(end);
+                : GetTimeLeft(end);
         }
     }
 
-    static Text Left(DateTime end)
+    static Text GetTimeLeft(DateTime end)
     {
         var left = end - Dq.UtcClock.Now;
         return Text.Verbatim("{0:D2}:{1:D2}:{2:D2}").With((int)left.TotalHours, left.Minutes, left.Seconds);
