@@ -1,7 +1,7 @@
 using T.Map.Stage;
 using T.Server;
 using T.Storage;
-using Reply = S.Reply;
+using Response = S.Reply;
 
 // Requests that belong to no other manager.
 partial class GameManager
@@ -26,7 +26,7 @@ partial class GameManager
     static void CountryUpdate(T.Option.Country country) =>
         Server.Ask(P.Packet.SelectCountry, country, () => P.SelectCountry.Req.GetFromPool(country), response =>
         {
-            if (Reply.Of<P.SelectCountry.Res>(response, Err.InvalidReqValue) is { } res) Reply.Refresh(res.Packet);
+            if (Response.Of<P.SelectCountry.Res>(response, Err.InvalidReqValue) is { } res) Response.Refresh(res.Packet);
         });
 
     /// Marks a guide as read, or claims its reward. If there is a forum, its article about the guide is opened.
@@ -39,10 +39,10 @@ partial class GameManager
         }
         Server.Ask(P.Packet.GuideUpdate, (type, guideIndex), () => P.GuideUpdate.Req.GetFromPool(type, guideIndex), response =>
         {
-            if (Reply.Of<P.GuideUpdate.Res>(response, Err.InvalidReqValue) is not { } res) return;
-            if (type == P.GuideUpdate.UpdateType.Reward) Reply.SetRubies(ChangeRubyKind.RewardGuide, res.AddRuby, res.CurrentFreeRuby, -1);
+            if (Response.Of<P.GuideUpdate.Res>(response, Err.InvalidReqValue) is not { } res) return;
+            if (type == P.GuideUpdate.UpdateType.Reward) Response.SetRubies(ChangeRubyKind.RewardGuide, res.AddRuby, res.CurrentFreeRuby, -1);
             else Start(GuideViewDelay(guideIndex));
-            Reply.Refresh(res.Packet);
+            Response.Refresh(res.Packet);
         });
     }
 
@@ -64,11 +64,11 @@ partial class GameManager
         P.Packet.ResultMiniGame, game, () => Report(game, score, hindrance), response =>
     {
         DeleteMiniGameCountDisk(game);
-        if (Reply.Of<P.ResultMiniGame.Res>(response, Err.InvalidReqValue) is not { } res) return;
+        if (Response.Of<P.ResultMiniGame.Res>(response, Err.InvalidReqValue) is not { } res) return;
         UI.G.MiniGameType = game;
         UI.G.MiniGameScore = score;
-        Reply.SetRubies(ChangeRubyKind.UseRubyAcceptMiniGame, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
-        Reply.Refresh(res.Packet);
+        Response.SetRubies(ChangeRubyKind.UseRubyAcceptMiniGame, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+        Response.Refresh(res.Packet);
         Api.Popup.Open(E.WindowType.MiniGameResultWindow);
     });
 
@@ -90,10 +90,10 @@ partial class GameManager
         var key = G.ReprintDungeon.Key;
         Server.Ask(P.Packet.ResultReprint, key, () => P.ResultReprint.Req.GetFromPool(key), response =>
         {
-            if (Reply.Of<P.ResultReprint.Res>(response, Err.InvalidReqValue) is not { } res) return;
+            if (Response.Of<P.ResultReprint.Res>(response, Err.InvalidReqValue) is not { } res) return;
             SetSeason(res.Index, res.ReprintInfo, res.ReprintReward);
-            Reply.SetRubies(ChangeRubyKind.UseRubyAcceptMiniGame, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
-            Reply.Refresh(res.Packet);
+            Response.SetRubies(ChangeRubyKind.UseRubyAcceptMiniGame, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+            Response.Refresh(res.Packet);
             ShowReprint();
         });
     }
@@ -108,10 +108,10 @@ partial class GameManager
     static void RewardReprintMission(int season, int level) =>
         Server.Ask(P.Packet.RewardReprintLevel, (season, level), () => P.RewardReprintLevel.Req.GetFromPool(season, level), response =>
         {
-            if (Reply.Of<P.RewardReprintLevel.Res>(response, Err.InvalidReqValue) is not { } res) return;
-            if (level > 0) Reply.WarnIfMailboxFull(res);
+            if (Response.Of<P.RewardReprintLevel.Res>(response, Err.InvalidReqValue) is not { } res) return;
+            if (level > 0) Response.WarnIfMailboxFull(res);
             SetSeason(res.Index, res.ReprintInfo, res.ReprintReward);
-            Reply.Refresh(res.Packet);
+            Response.Refresh(res.Packet);
         });
 
     /// -1 means unchanged.

@@ -4,7 +4,7 @@ using T.Storage;
 using Box = T.PlayLog.OpenGacha.OpenType;
 using Popup = E.ConfirmPopupType;
 using Publisher = KZ.App.K.Publisher;
-using Reply = S.Reply;
+using Response = S.Reply;
 
 namespace Dq.Game;
 
@@ -72,10 +72,10 @@ public static partial class F
     {
         var storage = UserData.StorageValue;
         Apply(item, storage, res);
-        if (week is WeekGoods.Goods1 or WeekGoods.Goods2 or WeekGoods.Goods3) Reply.Refresh(res.Packet);
+        if (week is WeekGoods.Goods1 or WeekGoods.Goods2 or WeekGoods.Goods3) Response.Refresh(res.Packet);
 
         var reason = res.AddRuby > 0 ? ChangeRubyKind.BuyRuby : ChangeRubyKind.None;
-        Reply.SetRubies(reason, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby, item);
+        Response.SetRubies(reason, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby, item);
         S.Storage.SetGoods(item, -1, res.OwnStoreItemIndex, res.OwnStoreItemData);
         if (res is { AddFruit: > 0, CurrentFruit: >= 0 })
         {
@@ -130,10 +130,10 @@ public static partial class F
             // The first daily rubies can be claimed immediately.
             case StoreItemType.월_정액:
                 G.CanRewardMonthlyRuby = true;
-                Reply.Refresh(res.Packet);
+                Response.Refresh(res.Packet);
                 break;
             case StoreItemType.ResaleCostume or StoreItemType.BaldrPotion or StoreItemType.EventPackage4:
-                Reply.Refresh(res.Packet);
+                Response.Refresh(res.Packet);
                 break;
             case >= StoreItemType.루비_1and1_100 and <= StoreItemType.루비_1and1_10000:
                 Api.Query.Storage.GetGameData()?.SortStoreItems();

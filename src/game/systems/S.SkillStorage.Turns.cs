@@ -1,6 +1,6 @@
 using T.SkillStorage;
 using static C.SkillStorage;
-using Now = Api.Query.Stage;
+using StageQuery = Api.Query.Stage;
 
 namespace S;
 
@@ -32,7 +32,7 @@ public sealed partial class SkillStorage
     {
         if (index >= MaxPartyMember || !_slots[index].CanUse) return 1;
         var turns = (_partyIndex < index ? _partyIndex + MaxPartyMember : _partyIndex) - index;
-        return Now.IsRaidStage ? (_checkTime + RaidTerm * turns) / MaxRaidCoolTime : (_checkTime + CommonTerm * turns) / MaxCommonCoolTime;
+        return StageQuery.IsRaidStage ? (_checkTime + RaidTerm * turns) / MaxRaidCoolTime : (_checkTime + CommonTerm * turns) / MaxCommonCoolTime;
     }
 
     /// Ends all effects, and begins again with the first member.
@@ -40,7 +40,7 @@ public sealed partial class SkillStorage
     {
         _active = false;
         _partyIndex = -1;
-        _checkTime = Now.IsRaidStage ? RaidHeadStart : 0;
+        _checkTime = StageQuery.IsRaidStage ? RaidHeadStart : 0;
         if (_skill05Count > 0) EndBarrage();
         for (var i = 0; i < _buffs.Length; i++)
             if (_buffs[i].Time > 0) EndBuff(i);
@@ -48,10 +48,10 @@ public sealed partial class SkillStorage
 
     protected override void OnFrame()
     {
-        if (!Dq.Starter.IsPlaying || Now.IsServantRaidStage) return;
+        if (!Dq.Starter.IsPlaying || StageQuery.IsServantRaidStage) return;
         var step = Dq.Timer.DeltaTime(T.Timer.Type.DependanceAnimation);
         _checkTime += step;
-        var term = Now.IsRaidStage ? RaidTerm : CommonTerm;
+        var term = StageQuery.IsRaidStage ? RaidTerm : CommonTerm;
         if (_checkTime > term)
         {
             _checkTime -= term;
@@ -68,7 +68,7 @@ public sealed partial class SkillStorage
         var plain = slot.HasChanged || Dq.Luck.Source.NextSingle() * 100 >= slot.Rate;
         slot.HasChanged = false;
         if (plain) Start(PlayCutIn(place, SkillType.None, slot.PlainDamage, 0));
-        else if (slot.Type == SkillType.흡수 && !Now.IsRaidStage) RequestSouls(place, slot);
+        else if (slot.Type == SkillType.흡수 && !StageQuery.IsRaidStage) RequestSouls(place, slot);
         else Start(PlayCutIn(place, slot.Type, slot.Value, 0));
     }
 
@@ -138,8 +138,8 @@ public sealed partial class SkillStorage
     /// Returns the gold that all enemies of the current stage would drop, and 0 in raids.
     static long GetStageGold()
     {
-        if (Now.IsRaidStage) return 0;
-        var stage = Dq.Ask.Map.GetStageDb(DataBase.Instance!.MapValue, Now.CurrentStage);
+        if (StageQuery.IsRaidStage) return 0;
+        var stage = Dq.Ask.Map.GetStageDb(DataBase.Instance!.MapValue, StageQuery.CurrentStage);
         var areas = 9 - (int)Api.Query.Relic.GetRelicValue(T.Relic.RelicType.DecreaseStage);
         var gold = (long)GetRandom(stage.MinDropGold, stage.MaxDropGold) * areas + GetRandom(stage.MinBossDropGold, stage.MaxBossDropGold);
         if (!Dq.Ask.Buff.IsBuffActive(UserData.ServerValue, T.Master.BuffKind.GoldDropUp)) return gold;

@@ -1,7 +1,7 @@
 using T.Map.Enemy;
 using T.Map.Stage;
 using T.Master;
-using Now = Api.Query.Stage;
+using StageQuery = Api.Query.Stage;
 using Produced = E.ProduceAnimState.Type;
 using Result = E.PlayResult.Type;
 
@@ -14,10 +14,10 @@ public sealed partial class SoundManager
     bool playBGM;
 
     static BGMType BattleBGM =>
-        Now.Special.StartsWithBoss ? BGMType.ABoss
-        : Now.IsReprintStage ? Now.IsReprintBossRegion ? BGMType.ABoss : BGMType.Field
-        : !Now.IsBossRegion ? BGMType.Field
-        : Now.AwakenBoss ? BGMType.ABoss : BGMType.Boss;
+        StageQuery.Special.StartsWithBoss ? BGMType.ABoss
+        : StageQuery.IsReprintStage ? StageQuery.IsReprintBossRegion ? BGMType.ABoss : BGMType.Field
+        : !StageQuery.IsBossRegion ? BGMType.Field
+        : StageQuery.AwakenBoss ? BGMType.ABoss : BGMType.Boss;
 
     protected override void Listen(T.GameObjectEvents events) => events
         .Registe((E.SetOption e) => SetVolume(e.Type, e.Value))
@@ -31,7 +31,7 @@ public sealed partial class SoundManager
         })
         .Registe((E.PlayBossThema _) =>
         {
-            if (!G.IsLobbyOpen && playBGM && (Now.Special.StartsWithBoss || Now.IsReprintStage || Now.IsBossRegion)) ChangePlay(BattleBGM);
+            if (!G.IsLobbyOpen && playBGM && (StageQuery.Special.StartsWithBoss || StageQuery.IsReprintStage || StageQuery.IsBossRegion)) ChangePlay(BattleBGM);
         })
         .Registe((E.ShowGameLobby e) =>
         {
@@ -139,7 +139,7 @@ public sealed partial class SoundManager
             // The door also opens after a logout. The title screen then keeps its music.
             case Produced.DoorOpen when Dq.Starter.IsPlaying:
                 playBGM = true;
-                if (!Now.Special.StartsWithBoss) ChangePlay(BattleBGM);
+                if (!StageQuery.Special.StartsWithBoss) ChangePlay(BattleBGM);
                 break;
         }
     }

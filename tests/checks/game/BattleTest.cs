@@ -18,7 +18,7 @@ public abstract class BattleTest : Play
         Place.CurrentStage = 500;
         Place.CurrentArea = 1;
         MakeField();
-        new T.GameObjectEvents(Headless.Make(new Listener()), 0)
+        TestEvents.Listen()
             .Registe((E.TouchEnemyPanelArea _) => Taps.Add(Clock.Frame))
             .Registe((E.UpdateAreaStatus e) => Areas.Add((e.MoveAreaKind, e.CurrentArea)))
             .EndRegiste();
@@ -39,7 +39,7 @@ public abstract class BattleTest : Play
         Headless.Make(new GameManager());
         Headless.Make(new Api.Touch());
         Headless.Make(new S.Map());
-        new T.GameObjectEvents(Headless.Make(new Listener()), 0)
+        TestEvents.Listen()
             .Registe((E.PlayWarning _) => Api.Process.SendSignal("EndWarning"))
             .Registe((E.PlayResult e) => Api.Process.SendSignal(e.PlayType == E.PlayResult.Type.TimeOut ? "TimeOut" : "Complete"))
             .EndRegiste();
@@ -57,6 +57,4 @@ public abstract class BattleTest : Play
         var kind = Api.Query.Stage.IsServantRaidStage ? E.EnemyDamageKind.ServantRaid : E.EnemyDamageKind.Guardian;
         Post(E.EnemyDamagedEvent.GetFromPool(long.MaxValue / 2, kind, default, false, E.EnemyDamagedEvent.Type.Request));
     }
-
-    sealed class Listener : Behaviour;
 }

@@ -93,10 +93,8 @@ sealed partial class TestGame : WindowTest
         base.Dispose();
     }
 
-    sealed class Listener : Behaviour;
-
     static void Listen<TEvent>(Action<TEvent> listen) where TEvent : E.Event =>
-        new T.GameObjectEvents(Headless.Make(new Listener()), 0).Registe(listen).EndRegiste();
+        TestEvents.Listen(listen);
 
     static Account ServerAccount => s_server!.Find(G.UserId)!;
 

@@ -12,7 +12,7 @@ public class SkillStoneChecks : SaveTest
     public void A_new_stone_posts_an_event_and_one_from_mail_a_tutorial()
     {
         var posted = new List<string>();
-        new T.GameObjectEvents(Headless.Make(new Listener()), 0)
+        TestEvents.Listen()
             .Registe((E.UpdateSkillInventory e) => posted.Add($"{e.Kind} {e.ChangedItemId} {e.AddKind}"))
             .Registe((E.ShowTutorial _) => posted.Add("tutorial")).EndRegiste();
         var ud = new T.Ud.SkillStorage();
@@ -53,6 +53,4 @@ public class SkillStoneChecks : SaveTest
         Assert.Equal(40, Ask.Buff.GetValue(T.Master.BuffKind.NewbiTAPplus));
         Assert.Equal(50, Ask.Buff.GetValue(T.Master.BuffKind.TotalDPSpercentUp));
     }
-
-    sealed class Listener : Behaviour;
 }

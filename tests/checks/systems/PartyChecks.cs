@@ -28,10 +28,7 @@ public class PartyChecks : Play
 
     public PartyChecks()
     {
-        var listener = Headless.Make(new Listener());
-        new T.GameObjectEvents(listener, 0)
-            .Registe((E.PlaySkillStoneCutIn _) => Api.Process.SendSignal(C.SkillStorage.CunInSignal))
-            .EndRegiste();
+        TestEvents.Listen((E.PlaySkillStoneCutIn _) => Api.Process.SendSignal(C.SkillStorage.CunInSignal));
         Dq.Starter.SetStartStep(Dq.StartStep.Step10_WaitLoadingPanelToInGame, 1, null);
         Headless.Run(2, .001);
         Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
@@ -63,6 +60,4 @@ public class PartyChecks : Play
         Wait(72);
         Assert.Equal(7, Turns.Count);
     }
-
-    sealed class Listener : Behaviour;
 }

@@ -24,8 +24,7 @@ public abstract class Play : SaveTest
         Headless.Make(new S.RelicSystem());
         Headless.Make(new S.Master());
         Headless.Make(new S.GameSystem.Guardian());
-        var listener = Headless.Make(new Listener());
-        new T.GameObjectEvents(listener, 0).Registe((E.EnemyDamagedEvent e) => Hits.Add((e.EnemyDamageKind, e.Damage))).EndRegiste();
+        TestEvents.Listen((E.EnemyDamagedEvent e) => Hits.Add((e.EnemyDamageKind, e.Damage)));
         Headless.Run();
         Post(E.ReadyToPlay.GetFromPool());
     }
@@ -39,6 +38,4 @@ public abstract class Play : SaveTest
         Api.Events.AddEvent(e);
         Headless.Run(3, .001);
     }
-
-    sealed class Listener : Behaviour;
 }

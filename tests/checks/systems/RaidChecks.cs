@@ -47,7 +47,7 @@ public sealed class RaidChecks : BattleTest
     public void The_raid_window_opens_for_the_last_pressed_raid()
     {
         var opened = new List<RaidType>();
-        new T.GameObjectEvents(Headless.Make(new Listener()), 0)
+        TestEvents.Listen()
             .Registe((E.PopupUIRequest e) => { if (e.Type == E.WindowType.RaidWindow) opened.Add(e.About.FocusRaidType); })
             .EndRegiste();
         using var server = new FakeServer { Answer = static _ => null };
@@ -80,7 +80,7 @@ public sealed class RaidChecks : BattleTest
     public void The_party_attacks_after_five_seconds_in_a_raid()
     {
         double begin = 0, strike = 0;
-        new T.GameObjectEvents(Headless.Make(new Listener()), 0)
+        TestEvents.Listen()
             .Registe((E.UpdateStageStatus e) => { if (e.RemakeStageKind == T.Map.Stage.RemakeStageKind.AcceptRaid) begin = Clock.Now; })
             .Registe((E.PlaySkillStoneCutIn _) => strike = Clock.Now)
             .EndRegiste();
@@ -108,7 +108,7 @@ public sealed class RaidChecks : BattleTest
     public void A_rebirth_is_refused_during_a_past_season()
     {
         var dialogs = new List<E.ConfirmPopupType>();
-        new T.GameObjectEvents(Headless.Make(new Listener()), 0).Registe((E.ConfirmPopupRequest e) => dialogs.Add(e.Type)).EndRegiste();
+        TestEvents.Listen((E.ConfirmPopupRequest e) => dialogs.Add(e.Type));
         UserData.MasterValue.Level = 250;
         Post(E.ReprintAcceptRequest.GetFromPool(E.ReprintAcceptRequest.RequestKind.AcceptReprint));
         Settle(6);
@@ -125,7 +125,7 @@ public sealed class RaidChecks : BattleTest
     public void A_past_season_keeps_its_champion_when_another_season_is_selected()
     {
         var shown = new List<int>();
-        new T.GameObjectEvents(Headless.Make(new Listener()), 0)
+        TestEvents.Listen()
             .Registe((E.PopupUIRequest e) => shown.Add(e.About.FocusReprintSeason))
             .EndRegiste();
         G.ReprintDungeon.Season = 5;
@@ -161,6 +161,4 @@ public sealed class RaidChecks : BattleTest
         Assert.NotEqual(champion, Map.Enemy.Db);
         Assert.Empty(panel.Object.GetAll<ServantRaidImage>(includeHidden: false));
     }
-
-    sealed class Listener : Behaviour;
 }

@@ -1,7 +1,7 @@
 using T.Guardian;
 using T.Map.Enemy;
 using T.Map.Stage;
-using Now = Api.Query.Stage;
+using StageQuery = Api.Query.Stage;
 
 // Chooses the next enemy.
 partial class Enemy
@@ -44,7 +44,7 @@ partial class Enemy
     public int GetEnemyId(T.Ud.Map map, MoveAreaKind kind)
     {
         var isBoss = Stage.IsBossRegion(map);
-        var isNormalArea = !Now.IsReprintStage && !isBoss;
+        var isNormalArea = !StageQuery.IsReprintStage && !isBoss;
         var isMimic = isNormalArea && Stage.IsMimicArea() && !UI.G.DoingOtherContents && !Dq.Game.F.IsTutorialLock();
         if (kind is MoveAreaKind.Warp or MoveAreaKind.AcceptRaid) return Api.Id.ToId(EnemyType.SeasonChampion, 0);
         if (kind == MoveAreaKind.AcceptServantRaid) return Api.Id.ToId(EnemyType.ServantChampion, 0);
@@ -55,7 +55,7 @@ partial class Enemy
         }
         if (kind == MoveAreaKind.NextArea && isMimic) return _mimicId;
         if (kind.NextBattle == SpecialBattle.Reprint)
-            return Now.IsReprintBossRegion ? Api.Id.ToId(EnemyType.SeasonChampion, 0) : Monster(Now.ReprintArea);
+            return StageQuery.IsReprintBossRegion ? Api.Id.ToId(EnemyType.SeasonChampion, 0) : Monster(StageQuery.ReprintArea);
         return isBoss ? Boss(map) : Monster(map.CurrentArea);
     }
 

@@ -1,6 +1,6 @@
 using T.Storage;
 using T.SubId;
-using Now = Api.Query.Stage;
+using StageQuery = Api.Query.Stage;
 using Result = T.Result.Master;
 
 namespace MainUI;
@@ -36,9 +36,9 @@ public sealed class TAPSkillState : Behaviour
     /// Auto hunt and push buff are not active in raids. Skill stones are not active in the servant raid.
     protected override void OnFrame()
     {
-        var activeItem = Now.IsRaidStage || Now.IsServantRaidStage ? Result.Success : Api.Query.Master.CanUseAutoHunt;
+        var activeItem = StageQuery.IsRaidStage || StageQuery.IsServantRaidStage ? Result.Success : Api.Query.Master.CanUseAutoHunt;
         _skillIcon[Auto].Shown = activeItem == Result.Fail_UsingAutoHunt;
         _skillIcon[Push].Shown = activeItem == Result.Fail_UsingPushBuff;
-        _skillIcon[Stone].Shown &= !Now.IsServantRaidStage;
+        _skillIcon[Stone].Shown &= !StageQuery.IsServantRaidStage;
     }
 }

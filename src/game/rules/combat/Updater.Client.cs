@@ -1,5 +1,5 @@
 using T.Cash;
-using Now = Api.Query.Stage;
+using StageQuery = Api.Query.Stage;
 
 namespace Dq;
 
@@ -9,7 +9,7 @@ public static partial class Updater
     static Records CurrentRecords =>
         new(UserData.MapValue, UserData.MasterValue, UserData.GuardiansValue, UserData.RelicsValue, UserData.CostumeStateValue);
 
-    static Battle CurrentBattle => new(Now.Special, Now.CurrentArea, G.ReprintDungeon.Level, Now.ReprintArea);
+    static Battle CurrentBattle => new(StageQuery.Special, StageQuery.CurrentArea, G.ReprintDungeon.Level, StageQuery.ReprintArea);
 
     public static void Cash(bool isNewArea, in GameInfo active, long skillStoneTAP, long skillStoneDPS, CashingAllGuardian guardians,
         CashMap map, CashMaster hero) =>

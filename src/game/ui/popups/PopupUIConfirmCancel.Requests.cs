@@ -4,7 +4,7 @@ using Ask = Dq.Ask;
 using Confirm = E.ConfirmPopupType;
 using Focus = UI.G;
 using Magic = P.UpdateMagicStone;
-using Reply = S.Reply;
+using Response = S.Reply;
 using Sealed = P.UpdateSealedStone;
 using Skill = P.UpdateSkillStone;
 
@@ -20,10 +20,10 @@ partial class PopupUIConfirmCancel
         where TRes : P.IRes =>
         Server.Ask(kind, key, createRequest, response =>
         {
-            if (Reply.Of<TRes>(response, [ Err.InvalidReqValue, .. expectedErrors ]) is { } res) handle(res);
+            if (Response.Of<TRes>(response, [ Err.InvalidReqValue, .. expectedErrors ]) is { } res) handle(res);
         });
 
-    static void RefreshAll<TRes>(TRes res) where TRes : P.IRes => Reply.Refresh(res.Packet);
+    static void RefreshAll<TRes>(TRes res) where TRes : P.IRes => Response.Refresh(res.Packet);
 
     internal static void BuyRaidStoreItem()
     {
@@ -44,7 +44,7 @@ partial class PopupUIConfirmCancel
                 var bought = Ask.ReprintDungeon.GetReprintStoreBuyCount(UserData.ReprintValue, item.MsgType);
                 Ask.ReprintDungeon.SetReprintStoreBuyCount(UserData.ReprintValue, item.MsgType, bought + 1);
             }
-            Reply.Refresh(res.Packet);
+            Response.Refresh(res.Packet);
         });
     }
 
@@ -104,7 +104,7 @@ partial class PopupUIConfirmCancel
         var servants = kind == P.AdvantureKind.Act ? [.. Focus.ExplorationArray] : new int[5];
         Send<P.Advanture.Res>(P.Packet.Advanture, (kind, place), CreateRequest, res =>
         {
-            Reply.Refresh(res.Packet);
+            Response.Refresh(res.Packet);
             if (kind == P.AdvantureKind.GetItem) TakeTreasures(res);
         }, Err.TimeSetErr);
 
@@ -147,7 +147,7 @@ partial class PopupUIConfirmCancel
         Send<P.ResetCoolDownSkill.Res>(P.Packet.ResetCoolDownSkill, skill, () => P.ResetCoolDownSkill.Req.GetFromPool(skill), res =>
         {
             Post(E.CoolTimeReset.GetFromPool(E.CoolTimeReset.ResetType.Each, skill, E.CoolTimeReset.EventType.Request));
-            Reply.SetRubies(ChangeRubyKind.UseRubyActionByStoreItem, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+            Response.SetRubies(ChangeRubyKind.UseRubyActionByStoreItem, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
         });
     }
 
@@ -156,11 +156,11 @@ partial class PopupUIConfirmCancel
         var type = Focus.FocusEventType;
         Send<P.SpecialEvent.Res>(P.Packet.SpecialEvent, type, () => P.SpecialEvent.Req.GetFromPool(type), res =>
         {
-            Reply.Refresh(res.Packet);
+            Response.Refresh(res.Packet);
             if (type == Ask.Server.EventType.골드_10만) Storage?.ChangeGold(C.Events.Gold, ChangeGoldKind.BuyGold);
             // For bingo and skill stones, the fields for rubies contain other values.
             if (type is not (Ask.Server.EventType.빙고_빈칸_체우기 or Ask.Server.EventType.빙고_랜덤_뽑기 or Ask.Server.EventType.스킬석_옵션_부여))
-                Reply.SetRubies(ChangeRubyKind.UseRubyActionByStoreItem, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+                Response.SetRubies(ChangeRubyKind.UseRubyActionByStoreItem, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
         }, Err.NotEnoughUserMsgBox);
     }
 }

@@ -19,13 +19,11 @@ public sealed class SkillButtonChecks : BattleTest
         foreach (var kind in Kinds) Skill(kind).Level = 1;
         Settle(.2);
         _buttons = [.. Scenes.GetAll<SkillBtn>()];
-        new T.GameObjectEvents(Headless.Make(new Listener()), 0)
+        TestEvents.Listen()
             .Registe((E.ActiveSkillRequest e) => { if (e.Active) _events.Add($"{e.Kind}"); })
             .Registe((E.ConfirmPopupRequest e) => _events.Add($"{e.Type} {UI.G.FocusSkillKind}"))
             .EndRegiste();
     }
-
-    sealed class Listener : Behaviour;
 
     static Gd.Master.Skill Skill(SkillKind kind) => S.Master.Instance.GetSkillGd(kind)!;
 

@@ -18,10 +18,8 @@ public sealed class ChallengeChecks : Play
         Scenes.Active.Add(new MainUIScene(new EmptyMenu()).Object);
         Headless.Run(3);
         _button = Scenes.GetAll<ChallengeBtn>(true).Single();
-        new T.GameObjectEvents(Headless.Make(new Listener()), 0).Registe((E.ForceAreaMoveRequest e) => _requests.Add(e.Kind)).EndRegiste();
+        TestEvents.Listen((E.ForceAreaMoveRequest e) => _requests.Add(e.Kind));
     }
-
-    sealed class Listener : Behaviour;
 
     sealed class EmptyMenu : Behaviour
     {

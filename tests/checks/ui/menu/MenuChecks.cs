@@ -19,7 +19,7 @@ public sealed class MenuChecks : Play
         R.Lang.Reset(T.Option.SupportLanguge.US, false);
         Headless.Make(new KZ.AssetBundleR());
         Headless.Show((Element)new MenuWindow());
-        new T.GameObjectEvents(Headless.Make(new Listener()), 0)
+        TestEvents.Listen()
             .Registe((E.GuardianUpgradeRequest e) => _levels.Add(e.AddLevel))
             .EndRegiste();
         Post(E.OpenGuardianRequest.GetFromPool(First));
@@ -93,7 +93,7 @@ public sealed class MenuChecks : Play
     public void The_party_list_starts_in_its_default_order_for_each_place()
     {
         List<bool> orders = [];
-        new T.GameObjectEvents(Headless.Make(new Listener()), 0)
+        TestEvents.Listen()
             .Registe((E.SortGuardiansRequest e) => { if (e.SType == GuardianSortType.GuardianDPS) orders.Add(e.Asc); })
             .EndRegiste();
         for (var place = 0; place < 2; place++)
@@ -161,7 +161,7 @@ public sealed class MenuChecks : Play
     public void The_shop_opens_after_stage_10()
     {
         var (list, messages) = (MenuType.Shop, 0);
-        new T.GameObjectEvents(Headless.Make(new Listener()), 0)
+        TestEvents.Listen()
             .Registe((E.MenuWindow e) => list = (MenuType)e.Index)
             .Registe((E.TutorialMessage e) => messages += e.Message == T.Lang.UI.TutorialMessage.OpensAfterStage10 ? 1 : 0)
             .EndRegiste();
@@ -174,8 +174,6 @@ public sealed class MenuChecks : Play
         Open(MenuType.Shop);
         Assert.Empty(Rows<GuardianMenuItem>());
     }
-
-    sealed class Listener : Behaviour;
 
     [Fact]
     public void A_tab_opens_its_main_list_and_closes_it_when_pressed_again()

@@ -26,7 +26,7 @@ public sealed class ShopChecks : Play
         Headless.Show((Element)new MenuWindow());
         G.LastSendUseHaveStoreItemPacket = default;
         UI.G.Purchase = false;
-        new T.GameObjectEvents(Headless.Make(new Listener()), 0)
+        TestEvents.Listen()
             .Registe((E.PopupUIRequest e) => _events.Add($"{e.Type}"))
             .Registe((E.ConfirmPopupRequest e) => _events.Add($"{e.Type}"))
             .Registe((E.PaymentItem e) => _events.Add($"pay {e.StoreItemType}"))
@@ -192,6 +192,4 @@ public sealed class ShopChecks : Play
             Assert.Contains(VisibleTexts, words => words.StartsWith(left));
         }
     }
-
-    sealed class Listener : Behaviour;
 }

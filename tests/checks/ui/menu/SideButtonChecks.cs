@@ -16,7 +16,7 @@ public sealed class SideButtonChecks : Play
     public void Each_edition_has_its_own_side_buttons(Publisher edition, bool isEventOn, int board, string shown, string opened)
     {
         List<E.WindowType> windows = [];
-        new T.GameObjectEvents(Headless.Make(new Listener()), 0).Registe((E.PopupUIRequest e) => windows.Add(e.Type)).EndRegiste();
+        TestEvents.Listen((E.PopupUIRequest e) => windows.Add(e.Type));
         try
         {
             KZ.App.Act.Publisher = edition;
@@ -38,8 +38,6 @@ public sealed class SideButtonChecks : Play
             KZ.App.Act.Publisher = Publisher.QuorvulGames;
         }
     }
-
-    sealed class Listener : Behaviour;
 
     [Fact]
     public void The_extra_buttons_of_the_platform_are_hidden_after_two_seconds()

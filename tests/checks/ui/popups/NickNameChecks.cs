@@ -68,7 +68,7 @@ public sealed class NickNameChecks : PopupTest
     public void After_a_name_in_use_the_player_can_enter_another()
     {
         var signals = 0;
-        Headless.Make(new Listener()).Start(Count());
+        Headless.Make(new TestEvents.Listener()).Start(Count());
         Fake.Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.AlreadyUseNickName}} }""";
         Enter("Pirel");
         Headless.Run(30);

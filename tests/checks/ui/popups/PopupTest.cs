@@ -9,8 +9,6 @@ public abstract class PopupTest : SaveTest
     private protected readonly FakeServer Fake = new();
     protected readonly List<(E.PopupConfirmState, Confirm)> _answers = [];
 
-    protected sealed class Listener : Behaviour;
-
     protected PopupTest()
     {
         TestTables.Install();
@@ -39,7 +37,7 @@ public abstract class PopupTest : SaveTest
     }
 
     protected static void Listen<TEvent>(Action<TEvent> listen) where TEvent : E.Event =>
-        new T.GameObjectEvents(Headless.Make(new Listener()), 0).Registe(listen).EndRegiste();
+        TestEvents.Listen(listen);
 
     /// The names of the visible windows, the topmost last.
     protected static string Seen => string.Join(" ", Scenes.GetAll<PopupWindow>()

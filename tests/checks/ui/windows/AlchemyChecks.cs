@@ -16,15 +16,13 @@ public sealed class AlchemyChecks : WindowTest
     public AlchemyChecks()
     {
         Purse.Ruby = 400;
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0)
+        TestEvents.Listen()
             .Registe((E.MakeAlchemyEvent e) => _made.Add($"{e.Type}"))
             .Registe((E.RequestUpdateEquipSkill e) => _made.Add($"{e.Kind} {e.EquipIndex}"))
             .EndRegiste();
         // An error, so that the response does not change the player's materials.
         _fake.Answer = static _ => """{ "Result": -100000 }""";
     }
-
-    sealed class Ear : Behaviour;
 
     static void Own(int runes = 0, int souls = 0, int crystals = 0, int shards = 0, int life = 0)
     {

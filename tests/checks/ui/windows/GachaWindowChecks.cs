@@ -15,13 +15,11 @@ public sealed class GachaWindowChecks : WindowTest
 
     readonly List<string> _seen = [];
 
-    public GachaWindowChecks() => new T.GameObjectEvents(Headless.Make(new Ear()), 0)
+    public GachaWindowChecks() => TestEvents.Listen()
         .Registe((E.OpenGacha e) => _seen.Add($"{e.GachaType} {e.GachaCount}"))
         .Registe((E.ConvertGacha e) => _seen.Add($"swapped {e.ItemType}"))
         .Registe((E.ProduceAnimState e) => _seen.Add($"{e.State}"))
         .Registe((E.PopupUIRequest e) => { if (e.Type == E.WindowType.NotEnoughRubyWindow) _seen.Add("no rubies"); }).EndRegiste();
-
-    sealed class Ear : Behaviour;
 
     /// Prizes already drawn, tickets, rubies; the button, its price, and the event that it posts.
     [Theory]

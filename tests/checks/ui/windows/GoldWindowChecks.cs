@@ -13,14 +13,12 @@ public sealed class GoldWindowChecks : Play
     public GoldWindowChecks()
     {
         R.Lang.Reset(T.Option.SupportLanguge.US, false);
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0)
+        TestEvents.Listen()
             .Registe((E.UpgradeGoldStorage _) => _seen.Add("more room"))
             .Registe((E.ConfirmPopupRequest e) => _seen.Add($"{e.Type}"))
             .Registe((E.PopupUIRequest e) => _seen.Add(e.Type == E.WindowType.None ? "close" : $"{e.Type}"))
             .EndRegiste();
     }
-
-    sealed class Ear : Behaviour;
 
     static TWindow Open<TWindow>() where TWindow : PopupWindow, new()
     {

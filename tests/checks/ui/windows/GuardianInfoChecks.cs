@@ -24,11 +24,9 @@ public sealed class GuardianInfoChecks : WindowTest
             Guardians.SetLevel(guardian, 20);
         }
         UI.G.FocusUnitId = UnitOf((int)Friend);
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.RequestChangeEquipment e) => _worn.Add($"{e.ChangeType} {e.IType}"))
+        TestEvents.Listen().Registe((E.RequestChangeEquipment e) => _worn.Add($"{e.ChangeType} {e.IType}"))
             .EndRegiste();
     }
-
-    sealed class Ear : Behaviour;
 
     static int Stone(int level, bool locked = false) => Api.Id.ToId(T.Storage.Equip.일반마석, level, locked, 0);
 

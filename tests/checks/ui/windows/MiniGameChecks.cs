@@ -14,13 +14,11 @@ public sealed class MiniGameChecks : SaveTest
     public MiniGameChecks()
     {
         R.Lang.Reset(T.Option.SupportLanguge.US, false);
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0)
+        TestEvents.Listen()
             .Registe((E.EndMiniGame e) => _report = (e.Score, e.Hindrance))
             .Registe((E.GameOverMiniGame _) => _isOver = true)
             .EndRegiste();
     }
-
-    sealed class Ear : Behaviour;
 
     static GameWindow Show(Type game)
     {

@@ -254,7 +254,7 @@ public sealed partial class RealServerChecks : WindowTest
     {
         List<Popup> asked = [];
         Headless.Make(new S.Map());
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.PopupUIRequest e) => asked.Add(e.Type)).EndRegiste();
+        TestEvents.Listen((E.PopupUIRequest e) => asked.Add(e.Type));
         Open(Popup.SubContentsWindow);
         foreach (var (door, window) in new[]
         {
@@ -288,8 +288,6 @@ public sealed partial class RealServerChecks : WindowTest
             Assert.Equal(Popup.SubContentsWindow, UI.G.TopWindow);
         }
     }
-
-    sealed class Ear : Behaviour;
 
     static void PressRow(Behaviour row)
     {

@@ -14,14 +14,12 @@ public sealed class ShopWindowChecks : WindowTest
 
     readonly List<string> _asked = [];
 
-    public ShopWindowChecks() => new T.GameObjectEvents(Headless.Make(new Ear()), 0)
+    public ShopWindowChecks() => TestEvents.Listen()
         .Registe((E.ConvertAwakeGage e) => _asked.Add($"{e.Type} {e.Amount}"))
         .Registe((E.BuyMiniGameStore e) => _asked.Add($"{e.ItemType.MsgType} {e.Amount}"))
         .Registe((E.ActiveBuff e) => _asked.Add($"{e.BType} {e.AddHour}"))
         .Registe((E.PaymentItem e) => _asked.Add($"{e.StoreItemType} {G.FreeSeasonType}"))
         .EndRegiste();
-
-    sealed class Ear : Behaviour;
 
     static AmountPicker Picker => Scenes.GetAll<AmountPicker>().Single(static picker => picker.Active);
 

@@ -23,10 +23,8 @@ public sealed class UpgradeWindowChecks : WindowTest
         Guardians.SetIsOpen(Friend, true);
         UI.G.FocusUnitId = UnitOf((int)Friend);
         UI.G.FocusRelicType = (T.Relic.RelicType)Relic;
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((Request e) => _asked.Add((e.Kind, e.PotionAmount))).EndRegiste();
+        TestEvents.Listen((Request e) => _asked.Add((e.Kind, e.PotionAmount)));
     }
-
-    sealed class Ear : Behaviour;
 
     /// Rubies, locked, enchanted; the notice or question, or null.
     [Theory]
@@ -77,7 +75,7 @@ public sealed class UpgradeWindowChecks : WindowTest
         Purse.Ruby = rubies;
         UserData.RelicsValue.Level4 = Dq.Ask.Relic.MaxLevel(Relic, false);
         List<string> opened = [];
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.PopupUIRequest e) =>
+        TestEvents.Listen().Registe((E.PopupUIRequest e) =>
         {
             if (e.Type != E.WindowType.None) opened.Add($"{e.Type}");
         }).EndRegiste();
@@ -170,7 +168,7 @@ public sealed class UpgradeWindowChecks : WindowTest
         Guardians.SetRank(Friend, Grade.Gold);
         UI.G.FocusAnimationType = UI.AnimationType.GuardianAwake;
         var sounds = 0;
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.ProduceAnimState _) => sounds++).EndRegiste();
+        TestEvents.Listen((E.ProduceAnimState _) => sounds++);
         Open(E.WindowType.RelicAnimWindow);
         Assert.DoesNotContain("Olivier", Words);
         for (var tap = 0; tap < 60; tap++)
@@ -190,7 +188,7 @@ public sealed class UpgradeWindowChecks : WindowTest
         if (isFull)
             while (Dq.Ask.Msg.Add(UserData.PostValue, T.Server.Msg.루비, T.Server.MsgPurpose.깜짝_선물, T.Server.MsgExprirationKind.Year1, 1)) { }
         var asked = 0;
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.Rebirth e) =>
+        TestEvents.Listen().Registe((E.Rebirth e) =>
         {
             if (e.EventType == E.Rebirth.Type.Request) asked++;
         }).EndRegiste();
@@ -254,7 +252,7 @@ public sealed class UpgradeWindowChecks : WindowTest
         UI.G.FocusItemUpgradeType = UI.ItemUpgradeType.Costume;
         UI.G.FocusCostume = 2;
         List<string> chosen = [];
-        new T.GameObjectEvents(Headless.Make(new Ear()), 0).Registe((E.UpgradeCostume e) => chosen.Add($"{e.UpgradeKind}")).EndRegiste();
+        TestEvents.Listen((E.UpgradeCostume e) => chosen.Add($"{e.UpgradeKind}"));
         for (var way = 0; way < 2; way++)
         {
             Open(E.WindowType.SelectUpgradeWindow);

@@ -5,7 +5,7 @@ using T.SubId;
 using Ask = Dq.Ask;
 using Confirm = E.ConfirmPopupType;
 using Convert = E.ConvertType;
-using Now = Api.Query.Stage;
+using StageQuery = Api.Query.Stage;
 using Window = E.WindowType;
 
 namespace ForemostUI;
@@ -232,7 +232,7 @@ public sealed partial class SubContentsWindow : PopupWindow
         Ask.Map.IsCriticalPoint(UserData.MapValue.CurrentStage) || !UserData.GuardiansValue.GetIsOpen(Boss) ? Confirm.CantAwakenGuardian
         : UserData.GuardiansValue.GetRank(Boss) >= Grade.Gold ? Confirm.AwakenLevelMax
         : UserData.MapValue.IsAwakenGuardianBossStage ? Confirm.AlreadyProcess
-        : !Now.CanOtherContents ? Confirm.CantBossRound
+        : !StageQuery.CanOtherContents ? Confirm.CantBossRound
         : Account.AwakenGage < FullGage && !IsSarvo ? Confirm.CantUseAwakenGage
         : null;
 
