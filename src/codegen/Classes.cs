@@ -11,7 +11,7 @@ static class Classes
         foreach (var entry in list.Entries)
         {
             if (entry.Heading.Split(" : ") is not [var names, var parent])
-                throw new ListError(list, entry.Number, "a class has a name and \": Base\"");
+                throw new ListException(list, entry.Number, "a class has a name and \": Base\"");
             foreach (var fullName in Braces.Expand(names))
                 using (code.Open(fullName, out var name)) code.Add($"public sealed class {name} : {parent};");
         }

@@ -44,6 +44,6 @@ static class Costumes
             rows[row] = cells;
         }
 
-        ListError Wrong(string what) => new(new(path, []), number, what);
+        ListException Wrong(string what) => new(new(path, []), number, what);
     }
 }

@@ -20,9 +20,9 @@ static class Enumerations
         var words = text.Replace("=", " = ").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         for (var i = 0; i < words.Length; i++)
         {
-            if (!IsName(words[i])) throw new ListError(list, number, $"\"{words[i]}\" is not a valid name");
+            if (!IsName(words[i])) throw new ListException(list, number, $"\"{words[i]}\" is not a valid name");
             var hasValue = i + 2 < words.Length && words[i + 1] == "=";
-            if (hasValue && !long.TryParse(words[i + 2], out _)) throw new ListError(list, number, $"\"{words[i + 2]}\" is not a number");
+            if (hasValue && !long.TryParse(words[i + 2], out _)) throw new ListException(list, number, $"\"{words[i + 2]}\" is not a number");
             yield return hasValue ? $"{words[i]} = {words[i + 2]}" : words[i];
             if (hasValue) i += 2;
         }

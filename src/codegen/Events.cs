@@ -83,7 +83,7 @@ static partial class Events
                 parameters.Add($"{type} {parameter}");
                 continue;
             }
-            var field = Array.Find(fields, f => f.Name == parts[0]) ?? throw new ListError(list, number, $"{kind} has no field {parts[0]}");
+            var field = Array.Find(fields, f => f.Name == parts[0]) ?? throw new ListException(list, number, $"{kind} has no field {parts[0]}");
             var argument = char.ToLowerInvariant(field.Name[0]) + field.Name[1..];
             var value = argument;
             if (parts.Length == 1) parameters.Add($"{field.Type} {argument}");
@@ -131,7 +131,7 @@ static partial class Events
         internal static Kind Read(ListFile list, Line line)
         {
             var parts = KindLine().Match(line.Text).Groups;
-            if (!parts["name"].Success) throw new ListError(list, line.Number, "an event has a name, then fields and factory methods");
+            if (!parts["name"].Success) throw new ListException(list, line.Number, "an event has a name, then fields and factory methods");
             var name = parts["name"].Value;
             var fields = parts["fields"].Value.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(ReadField).ToArray();
             var factories = GetOptional("factories")?[1..].Split('|');
@@ -142,7 +142,7 @@ static partial class Events
             Field ReadField(string text)
             {
                 var words = FieldText().Match(text).Groups;
-                if (!words["name"].Success) throw new ListError(list, line.Number, $"\"{text}\" is not a type and a name");
+                if (!words["name"].Success) throw new ListException(list, line.Number, $"\"{text}\" is not a type and a name");
                 return new(words["type"].Value, words["name"].Value, words["start"].Value);
             }
         }

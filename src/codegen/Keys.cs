@@ -21,7 +21,7 @@ static partial class Keys
     {
         Entry Section(string heading) =>
             list.Entries.FirstOrDefault(entry => entry.Heading == heading)
-            ?? throw new ListError(list, 1, $"there is no heading \"{heading}\"");
+            ?? throw new ListException(list, 1, $"there is no heading \"{heading}\"");
         var lines = Section("lines").Lines.ToDictionary(line => line.Text[..1], line => line.Text[2..]);
         var editions = Section("editions").Lines.Select(line => line.Text.Split(' ')).ToArray();
 
@@ -51,7 +51,7 @@ static partial class Keys
         var spriteSetNames = Expand(string.Join(' ', Section("RSprites").Lines.Select(line => line.Text)).Split(' '), lines).ToArray();
         Set FindSet(string name) =>
             sets.Find(set => set.Name == name)
-            ?? throw new ListError(list, Section("RSprites").Number, $"unknown bundle or group \"{name}\"");
+            ?? throw new ListException(list, Section("RSprites").Number, $"unknown bundle or group \"{name}\"");
         Set[] voices = [.. sets.Where(set => set.IsVoice)], sprites = [.. spriteSetNames.Select(FindSet)];
         bool IsCommon(Set set) => !set.IsVoice && set.Bundle != lobby && !set.Name.Contains("Season");
         (string Name, Set[] Parts)[] combinations =
@@ -183,7 +183,7 @@ static partial class Keys
 
     static string[] GetSeasonKeys(ListFile list, int number, string[] words)
     {
-        if (words.Length != 4) throw new ListError(list, number, "a season has a name, its album pictures, its land, and its costumes");
+        if (words.Length != 4) throw new ListException(list, number, "a season has a name, its album pictures, its land, and its costumes");
         IEnumerable<string> GetNumbered(string word, string name, int count) =>
             word.Split(',').SelectMany(first => Enumerable.Range(int.Parse(first), count)).Select(index => $"{name}_{index:D5}");
         return [

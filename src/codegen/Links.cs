@@ -28,14 +28,14 @@ static class Links
         {
             var words = entry.Heading.Split(' ');
             if (words.Length is not (2 or 3))
-                throw new ListError(list, entry.Number, "a main type has a category, and may have an enumeration");
+                throw new ListException(list, entry.Number, "a main type has a category, and may have an enumeration");
             var link = words.ElementAtOrDefault(2) ?? "NoneProperty";
             if (entry.Lines.Count > 0) link = "SubProperty";
             code.Add($"type = Property.Create(MainType.{words[0]}, Category.{words[1]}, typeof({link}));");
             foreach (var (text, number) in entry.Lines)
             {
                 if (text.Split(": ") is not [var description, var names])
-                    throw new ListError(list, number, "a row has an enumeration or a range, then \": \" and its sub types");
+                    throw new ListException(list, number, "a row has an enumeration or a range, then \": \" and its sub types");
                 var parts = description.Split(' ', 2);
                 var range = parts[0].Split("..") is [var begin, var end] ? $"{begin}, {end}" : $"typeof({parts[0]})";
                 var pattern = parts.ElementAtOrDefault(1);

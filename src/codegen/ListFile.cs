@@ -14,7 +14,7 @@ sealed record ListFile(string Path, IReadOnlyList<Entry> Entries)
             var text = RemoveComment(raw);
             if (text.Length == 0) continue;
             if (!char.IsWhiteSpace(text[0])) entries.Add(new(text, number, []));
-            else if (entries.Count == 0) throw new ListError(list, number, "an indented line needs a heading above it");
+            else if (entries.Count == 0) throw new ListException(list, number, "an indented line needs a heading above it");
             else entries[^1].Lines.Add(new(text.Trim(), number));
         }
         return list;
@@ -31,4 +31,4 @@ sealed record Entry(string Heading, int Number, List<Line> Lines);
 
 readonly record struct Line(string Text, int Number);
 
-sealed class ListError(ListFile list, int line, string what) : KZ.CodeGeneratorException($"{Path.GetFullPath(list.Path)}({line}): error LIST: {what}");
+sealed class ListException(ListFile list, int line, string what) : KZ.CodeGeneratorException($"{Path.GetFullPath(list.Path)}({line}): error LIST: {what}");

@@ -20,7 +20,7 @@ static class Packets
             string[] Lines(string word) =>
                 [.. lines.Where(line => line.Text.StartsWith($"{word} ")).Select(line => line.Text[4..].Replace("rubies", Rubies))];
             if (lines.Find(line => line.Text.Split(' ')[0] is not ("req" or "res" or "get")) is { Text: not null } unknown)
-                throw new ListError(list, unknown.Number, "a line must begin with \"req\", \"res\" or \"get\"");
+                throw new ListException(list, unknown.Number, "a line must begin with \"req\", \"res\" or \"get\"");
             var requestFields = Fields(Lines("req"));
             using var packet = code.Child($"public partial class {kind}() : IPacket(Packet.{kind})");
             code.Add("public static readonly Req gReq = new();");

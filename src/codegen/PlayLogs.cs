@@ -19,11 +19,11 @@ static partial class PlayLogs
         foreach (var entry in list.Entries)
         {
             if (Heading().Match(entry.Heading) is not { Success: true, Groups: var parts })
-                throw new ListError(list, entry.Number, "a kind has a name and \" | Title\"");
+                throw new ListException(list, entry.Number, "a kind has a name and \" | Title\"");
             var next = kinds is [.., var last] ? last.Value + 1 : 0;
             var value = parts[3].Success ? int.Parse(parts[3].Value) : next;
             if (kinds.Exists(kind => kind.Value >= value))
-                throw new ListError(list, entry.Number, $"{value} must be greater than the number before");
+                throw new ListException(list, entry.Number, $"{value} must be greater than the number before");
             var type = parts[parts[2].Success ? 2 : 1].Value;
             var slots = entry.Lines.SelectMany(line => line.Text.Split(' ')).Select(slot => slot.Split(':', 2));
             kinds.Add(new(parts[1].Value, value, type, parts[4].Value, [.. slots]));

@@ -18,7 +18,7 @@ try
     {
         case "--texts": Texts.Write(args[1], args[2..]); break;
         case "--modules": Modules.Write(args[1], args[2..]); break;
-        default: Kinds.Write(args[0], args[1..]); break;
+        default: ListWriters.Write(args[0], args[1..]); break;
     }
     return 0;
 }

@@ -21,7 +21,7 @@ static partial class Records
             var isOpen = heading[^1] == "open";
             if (isOpen) heading = heading[..^1];
             if (heading.Length is not (2 or 4))
-                throw new ListError(list, entry.Number, "a record has a name and a kind, and may have \": Base\" and \"open\"");
+                throw new ListException(list, entry.Number, "a record has a name and a kind, and may have \": Base\" and \"open\"");
             var rows = new List<Row>();
             // The first value of every record is its owner, UserId.
             foreach (var line in entry.Lines) rows.Add(new(list, line, rows.Count == 0 ? 1 : rows[^1].Position + rows[^1].Names.Length));
@@ -50,7 +50,7 @@ static partial class Records
         var row = rows[0];
         for (var i = 1; i < rows.Length; i++)
             if (rows[i].Position != rows[i - 1].Position + rows[i - 1].Names.Length)
-                throw new ListError(list, rows[i].Number, $"all values of {row.Family} must be on consecutive lines");
+                throw new ListException(list, rows[i].Number, $"all values of {row.Family} must be on consecutive lines");
 
         var count = rows.Sum(r => r.Names.Length) / row.InnerCount;
         var parameter2 = "";
@@ -90,12 +90,12 @@ static partial class Records
             Number = line.Number;
             Position = position;
             var words = line.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length < 3) throw new ListError(list, Number, "a value has an owner, a type and a name");
+            if (words.Length < 3) throw new ListException(list, Number, "a value has an owner, a type and a name");
             var owner = words[0] switch
             {
                 "client" => "OnlyClientSync",
                 "server" => "OnlyServerSync",
-                _ => throw new ListError(list, Number, $"values belong to the client or the server, not to \"{words[0]}\""),
+                _ => throw new ListException(list, Number, $"values belong to the client or the server, not to \"{words[0]}\""),
             };
             _isEnum = !s_plainTypes.Contains(words[1]);
             Type = words[1] == "string" ? "string?" : words[1];
@@ -109,15 +109,15 @@ static partial class Records
             for (var i = 3; i < words.Length; i++)
             {
                 if (words[i] == "secret") secret = "true";
-                else if (i + 1 == words.Length) throw new ListError(list, Number, $"the value after \"{words[i]}\" is missing");
+                else if (i + 1 == words.Length) throw new ListException(list, Number, $"the value after \"{words[i]}\" is missing");
                 else if (words[i] == "=") Initial = words[++i];
                 else if (words[i] == "else") fallback = words[++i];
                 else if (words[i] == "by") KeyType = words[++i];
                 else if (words[i] == "from")
                 {
-                    if (!int.TryParse(words[++i], out FirstIndex)) throw new ListError(list, Number, $"\"{words[i]}\" is not a number");
+                    if (!int.TryParse(words[++i], out FirstIndex)) throw new ListException(list, Number, $"\"{words[i]}\" is not a number");
                 }
-                else throw new ListError(list, Number, $"unknown option \"{words[i]}\"");
+                else throw new ListException(list, Number, $"unknown option \"{words[i]}\"");
             }
             Fallback = fallback ?? Initial;
             // The cast selects the conversion for the type of the value.

@@ -14,7 +14,7 @@ static partial class Subjects
         foreach (var entry in list.Entries)
         {
             if (entry.Heading.Split(" in ") is not [var fullName, var holder])
-                throw new ListError(list, entry.Number, "a subject has a name and \" in Holder\"");
+                throw new ListException(list, entry.Number, "a subject has a name and \" in Holder\"");
             Part[] parts = [.. entry.Lines.SelectMany(line => Read(list, line))];
             using var outer = code.Open(fullName, out var name);
             using (code.Child($"public struct {name}()"))
@@ -29,7 +29,7 @@ static partial class Subjects
     {
         var words = PartLine().Match(line.Text).Groups;
         if (!words["type"].Success)
-            throw new ListError(list, line.Number, "a line has a type and names, and may have \" = value\" for all of them");
+            throw new ListException(list, line.Number, "a line has a type and names, and may have \" = value\" for all of them");
         return words["name"].Captures.Select(name => new Part(line.Number, words["type"].Value, name.Value, words["start"].Value));
     }
 

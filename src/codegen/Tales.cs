@@ -76,7 +76,7 @@ static class Tales
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, JsonSerializer.Serialize(table));
 
-        ListError Wrong(string what) => new(new(path, []), number, what);
+        ListException Wrong(string what) => new(new(path, []), number, what);
     }
 
     static int StageOf(int chapter) =>

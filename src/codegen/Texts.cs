@@ -56,15 +56,15 @@ static class Texts
                 tables.Add((name, []));
                 continue;
             }
-            if (tables.Count == 0) throw new ListError(new(path, []), number, "a text needs a table above it");
+            if (tables.Count == 0) throw new ListException(new(path, []), number, "a text needs a table above it");
             var row = line.TrimEnd().Split('\t').Select(cell => cell.Trim()).ToArray();
             if (row.Length > Language.All.Length + 1)
-                throw new ListError(new(path, []), number, $"{row.Length - 1} texts for {Language.All.Length} languages");
+                throw new ListException(new(path, []), number, $"{row.Length - 1} texts for {Language.All.Length} languages");
             var rows = tables[^1].Rows;
             // A row that begins with a number is the text with this index. Skipped indices have empty texts.
             if (int.TryParse(row[0], out var index))
             {
-                if (index < rows.Count) throw new ListError(new(path, []), number, $"there is already a text {index}");
+                if (index < rows.Count) throw new ListException(new(path, []), number, $"there is already a text {index}");
                 while (rows.Count < index) rows.Add([]);
             }
             rows.Add(row);

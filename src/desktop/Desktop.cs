@@ -93,7 +93,7 @@ public static class Desktop
         {
             signal.Cancel = !isClosing;
             isClosing = true;
-            window.AskToClose();
+            window.RequestClose();
         }
     }
 

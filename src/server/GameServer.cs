@@ -59,7 +59,7 @@ public sealed class GameServer : IDisposable
         id is { Length: > 0 and <= MaxIdLength } && id.All(static c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-');
 
     /// Returns the response as JSON. Throws if the text is not a valid request.
-    public string Answer(P.Packet kind, string text)
+    public string Handle(P.Packet kind, string text)
     {
         var (read, createResponse, _) = s_kinds[(int)kind];
         var request = read(text);
@@ -74,7 +74,7 @@ public sealed class GameServer : IDisposable
             try
             {
                 Season.EndPastSeason(this);
-                var response = Answer(request, text);
+                var response = Handle(request, text);
                 Database.Run("COMMIT");
                 return response;
             }
@@ -91,11 +91,11 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    string Answer(P.IReq request, string text)
+    string Handle(P.IReq request, string text)
     {
         if (!IsId(request.UserId)) throw new RefusalException(Err.InvalidReqValue);
         var id = request.UserId!;
-        var account = Find(id);
+        var account = FindAccount(id);
         if (request is P.Login.Req login)
         {
             // A guest account gets a new id when it is linked. A login with the old id must not create another account.
@@ -133,7 +133,7 @@ public sealed class GameServer : IDisposable
         return json;
     }
 
-    internal Account? Find(string id)
+    internal Account? FindAccount(string id)
     {
         if (_accounts.TryGetValue(id, out var cached)) return cached;
         const string Query = "SELECT text FROM account WHERE id = $1";
@@ -162,7 +162,7 @@ public sealed class GameServer : IDisposable
         {
             if (!IsId(saved.Id) || FindByFormerId(saved.Id) is not null) return;
             Database.IsRestoredFromBackup = false;
-            var account = Find(saved.Id);
+            var account = FindAccount(saved.Id);
             if (account?.Profile.LastestUpdateTime >= saved.Profile.LastestUpdateTime) return;
             account ??= Account.Create(saved.Id, saved.Profile.Country);
             // The save contains no token. A linked account takes the client's; a guest's client only has the token that all guests share.
@@ -189,7 +189,7 @@ public sealed class GameServer : IDisposable
 
     internal bool HasAccount(string id)
     {
-        lock (_lock) return Find(id) is not null;
+        lock (_lock) return FindAccount(id) is not null;
     }
 
     internal void AddOrReplaceAccount(Account account)
@@ -215,7 +215,7 @@ public sealed class GameServer : IDisposable
 
     /// Finds an account by the id that it had before ChangeId. A client that missed the response still uses the old id.
     Account? FindByFormerId(string id) =>
-        Database.Read("SELECT newId FROM moved WHERE id = $1", static row => row.GetString(0), id) is [var now] ? Find(now) : null;
+        Database.Read("SELECT newId FROM moved WHERE id = $1", static row => row.GetString(0), id) is [var now] ? FindAccount(now) : null;
 
     const string SigningKey = "key";
 

@@ -86,7 +86,7 @@ public sealed class Host : IDisposable
             await context.Request.Body.CopyToAsync(body);
             var isCompressed = kind != P.Packet.VersionCheck;
             var request = isCompressed ? Unpack(body.ToArray()) : Encoding.UTF8.GetString(body.ToArray());
-            response = Encoding.UTF8.GetBytes(_server.Answer(kind, request));
+            response = Encoding.UTF8.GetBytes(_server.Handle(kind, request));
             // The backup that the game sends before it is suspended has no charset, and expects an uncompressed response.
             if (isCompressed && context.Request.ContentType?.Contains("charset", StringComparison.OrdinalIgnoreCase) == true)
                 response = Encoding.UTF8.GetBytes(Json.ToJson(new PacketText { Bytes = KZ.Compress.Act.Compress(response) }));

@@ -32,7 +32,7 @@ static class Season
         {
             foreach (var (id, detail) in server.Boards.GetRows(board, 1, int.MaxValue))
             {
-                if (server.Find(id) is not { } account) continue;
+                if (server.FindAccount(id) is not { } account) continue;
                 End(account, board, detail);
                 server.Save(account);
             }

@@ -40,7 +40,7 @@ public sealed class Settings
     public int RaidPrice = 50, ReturnPrice = 50, MiniGamePrice = 50, AdventureAddPercent, EventPage;
     public bool RubyPackage, PackagePopup, EventPackagePopup, EventInfoPopup, EventAttend, LimitPackagePopup, ReturnCostumeGacha, EventGacha;
     public bool ReturnSpecialGuardianGacha = true;
-    public int[] MiniGameArray = [.. SmallGame.All.Select(static game => (int)game.Kind)];
+    public int[] MiniGameArray = [.. MiniGameInfo.All.Select(static game => (int)game.Kind)];
     public long[]? ContentsGuideArray, BannerLobbyArray;
 
     /// Sprite ids of the lobby's banners. If null, there is one for each draw that is open.

@@ -21,7 +21,7 @@ static class BattleBenchmark
 
         void FightFrame(int number)
         {
-            list.Offset = (MathF.Sin(number * .02f) + 1) / 2 * list.Range;
+            list.Offset = (MathF.Sin(number * .02f) + 1) / 2 * list.MaxOffset;
             if (number % FramesPerHit == 0) Gallery.Fight.Hit(critical: number % 2 == 0);
             Frame(number);
         }

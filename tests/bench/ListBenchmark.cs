@@ -31,8 +31,8 @@ static class ListBenchmark
     {
         TestScenes.Load($"MenuWindow-{type}");
         RunFrames(WarmUp);
-        var list = Scenes.GetAll<Scroll>().MaxBy(static scroll => scroll.Range);
-        void ScrollDownAndUp(int frame) => list?.Offset = (1 - MathF.Cos(frame * 2 * MathF.PI / Frames)) / 2 * list.Range;
+        var list = Scenes.GetAll<Scroll>().MaxBy(static scroll => scroll.MaxOffset);
+        void ScrollDownAndUp(int frame) => list?.Offset = (1 - MathF.Cos(frame * 2 * MathF.PI / Frames)) / 2 * list.MaxOffset;
         Measure(Frames, ScrollDownAndUp);
         return Measure(Frames, ScrollDownAndUp);
     }

@@ -36,7 +36,7 @@ static class MomentBenchmark
         }
         Console.WriteLine($"sort_ms={Frames.Run(60, SortAgain):0.0}");
         var list = panel.Object.GetAll<Scroll>()[0];
-        void ScrollDownAndUp(int frame) => list.Offset = (1 - MathF.Cos(frame * 2 * MathF.PI / ScrollFrames)) / 2 * list.Range;
+        void ScrollDownAndUp(int frame) => list.Offset = (1 - MathF.Cos(frame * 2 * MathF.PI / ScrollFrames)) / 2 * list.MaxOffset;
         // The changed inventory is saved during this time.
         ListBenchmark.Measure(3 * ScrollFrames, ScrollDownAndUp);
         Console.WriteLine($"stone_bytes={ListBenchmark.Measure(ScrollFrames, ScrollDownAndUp)}");

@@ -11,8 +11,8 @@ static class RecordBenchmark
 
     internal static void Run()
     {
-        var account = FullAccount.Make();
-        var emptyRecords = FullAccount.Kinds.Select(FullAccount.New).ToArray();
+        var account = FullSave.Make();
+        var emptyRecords = FullSave.Kinds.Select(FullSave.New).ToArray();
         var texts = account.Select(Dq.Json.ToDiskJson).ToArray();
         var readers = account.Select(record => T.DqData.GetInfo(record)!.MakeJsonDataByJson).ToArray();
         var plain = new JsonSerializerOptions { IncludeFields = true };
@@ -46,7 +46,7 @@ static class RecordBenchmark
             Bytes = GC.GetAllocatedBytesForCurrentThread();
             var start = Stopwatch.GetTimestamp();
             for (var repeat = 0; repeat < Repeats; repeat++)
-                for (var i = 0; i < FullAccount.Kinds.Length; i++) operation(i);
+                for (var i = 0; i < FullSave.Kinds.Length; i++) operation(i);
             Milliseconds = Math.Min(Milliseconds, Stopwatch.GetElapsedTime(start).TotalMilliseconds / Repeats);
             Bytes = (GC.GetAllocatedBytesForCurrentThread() - Bytes) / Repeats;
         }

@@ -41,7 +41,7 @@ static class SceneBenchmark
         void Frame(int number)
         {
             // Scrolls up and down through the whole list.
-            list.Offset = (MathF.Sin(number * .02f) + 1) / 2 * list.Range;
+            list.Offset = (MathF.Sin(number * .02f) + 1) / 2 * list.MaxOffset;
             Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
         }
 

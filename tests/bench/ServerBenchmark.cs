@@ -24,7 +24,7 @@ static class ServerBenchmark
             Console.WriteLine($"server_first_answer_ms={Stopwatch.GetElapsedTime(start).TotalMilliseconds:0}");
             using (var now = Process.GetCurrentProcess()) Console.WriteLine($"server_megabytes={(now.WorkingSet64 - before) / 1e6:0}");
 
-            var me = Gallery.Accounts.Everything();
+            var me = Gallery.Accounts.WithEverything();
             host.Server.AddOrReplaceAccount(me);
             (G.UserId, G.Token) = (me.Id, me.Profile.AccessToken!);
             PrintSpeed(host, me);

@@ -22,7 +22,7 @@ static class StartBenchmark
     static void CreateSave(string folder)
     {
         Utl.DqData.LoadTablesOnce();
-        var me = Gallery.Accounts.Everything();
+        var me = Gallery.Accounts.WithEverything();
         using (var host = new Host(folder, new())) host.Server.AddOrReplaceAccount(me);
         Folders.Data = folder;
         Api.LogInManager.SetLogInInfoAtDisk(me.Id, me.Profile.AccessToken!, "");

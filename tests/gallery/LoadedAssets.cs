@@ -33,7 +33,7 @@ public sealed class LoadedAssets : Behaviour
         foreach (var bundle in AssetBundleR_AutoGen.AssetBundleDatas)
         {
             bundle.State = bundle.IsForThisEdition ? KZ.K.AssetBundleState.E.LoadComplete : KZ.K.AssetBundleState.E.None;
-            bundle.AssetBundle = bundle.IsForThisEdition ? R.MadeBundles.All : null;
+            bundle.AssetBundle = bundle.IsForThisEdition ? R.BuiltInBundles.All : null;
         }
     }
 }

@@ -31,7 +31,7 @@ sealed partial class Player
         yield return Run(UseGoods());
         yield return Run(UseAlchemy());
         // The free gift of the shop comes by mail.
-        if (S.PurchaseManager.DaysUntil(StoreItemType.루비_500) == 0) yield return Run(BuyGoods(StoreItemType.루비_500));
+        if (S.PurchaseManager.DaysUntilFree(StoreItemType.루비_500) == 0) yield return Run(BuyGoods(StoreItemType.루비_500));
         yield return Run(Awaken());
         if (UserData.StorageValue.Ruby > ReservedRubies) yield return Run(SpendRubies());
         yield return Run(ChangeCostume());

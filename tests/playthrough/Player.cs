@@ -29,8 +29,8 @@ sealed partial class Player(Action<string> saveScreenshot, double careless)
     internal bool IsOnlyFighting => _activities.Count == 0 && _stage > 0 && Api.Query.CanEnemyDamege;
 
     /// Whether the player ignores a lesson or an animation this time.
-    bool IsCareless => Dq.Luck.Source.NextDouble() < careless;
-    static Vector2 RandomPosition => new(Dq.Luck.Source.Next((int)Screen.Width), Dq.Luck.Source.Next((int)Screen.Height));
+    bool IsCareless => Dq.RandomNumbers.Source.NextDouble() < careless;
+    static Vector2 RandomPosition => new(Dq.RandomNumbers.Source.Next((int)Screen.Width), Dq.RandomNumbers.Source.Next((int)Screen.Height));
 
     static double Now => Clock.UtcNow.Ticks / (double)TimeSpan.TicksPerSecond;
 
@@ -47,7 +47,7 @@ sealed partial class Player(Action<string> saveScreenshot, double careless)
         if (Dq.Timer.GetState() != T.Timer.State.Default && IsCareless)
         {
             Tap(RandomPosition);
-            if (Dq.Luck.Source.Next(20) == 0) Input.Press(Key.Escape);
+            if (Dq.RandomNumbers.Source.Next(20) == 0) Input.Press(Key.Escape);
         }
         if (Now < _nextTouch) return;
         _nextTouch = Now + LookSeconds;
@@ -125,11 +125,11 @@ sealed partial class Player(Action<string> saveScreenshot, double careless)
     {
         Capture(window.Object.Name);
         _lastWindow = window == _lastWindow.Window ? (window, _lastWindow.Touches + 1) : (window, 0);
-        if (window.Object.GetAll<TextField>() is [{ Value: "" } field, ..]) field.Value = $"Player{Dq.Luck.Source.Next(100_000)}";
+        if (window.Object.GetAll<TextField>() is [{ Value: "" } field, ..]) field.Value = $"Player{Dq.RandomNumbers.Source.Next(100_000)}";
         var buttons = Buttons(window);
         if (buttons.Length == 0) Tap(s_enemy);
         // If the window is still open after several touches, a random button is pressed.
-        else if (_lastWindow.Touches > 3) Tap(buttons[Dq.Luck.Source.Next(buttons.Length)].Middle);
+        else if (_lastWindow.Touches > 3) Tap(buttons[Dq.RandomNumbers.Source.Next(buttons.Length)].Middle);
         else Tap((window is ConfirmWindow or InputNickNameWindow ? buttons[^1] : buttons[0]).Middle);
     }
 

@@ -45,7 +45,7 @@ sealed class Session : IDisposable
             Console.Error.WriteLine($"{Clock.UtcNow - _startTime:hh\\:mm\\:ss} {text}");
         };
         Dq.UtcClock.Source = static () => Clock.UtcNow;
-        Dq.Luck.Source = new(seed);
+        Dq.RandomNumbers.Source = new(seed);
         _server = new();
         GameScenes.Define();
         Scenes.Load("Logo");

@@ -95,7 +95,7 @@ sealed partial class Player
                 for (; count > 0; count--)
                 {
                     var tier = RollIndex(C.Storage.TierPercent);
-                    var level = Luck.Source.Next(C.Storage.TierIncludeLevel[tier], C.Storage.TierIncludeLevel[tier + 1]);
+                    var level = RandomNumbers.Source.Next(C.Storage.TierIncludeLevel[tier], C.Storage.TierIncludeLevel[tier + 1]);
                     GiveStone(Api.Id.ToId(item == Msg.전설_장비_상자 ? Equip.전설마석 : Equip.고급마석, level, false, 0));
                 }
                 break;
@@ -116,7 +116,7 @@ sealed partial class Player
     /// Returns a random index. Each has a chance in percent.
     static int RollIndex(int[] percent)
     {
-        var remaining = Luck.Source.Next(percent.Sum());
+        var remaining = RandomNumbers.Source.Next(percent.Sum());
         var index = 0;
         while ((remaining -= percent[index]) >= 0) index++;
         return index;
@@ -182,7 +182,7 @@ sealed partial class Player
     {
         if (_box.Count == 0)
             foreach (var item in C.Gacha.SeasonCostumeGacha.ItemList) _box.AddRange(Enumerable.Repeat(item.ItemType, item.ItemCount));
-        var found = _box[Luck.Source.Next(_box.Count)];
+        var found = _box[RandomNumbers.Source.Next(_box.Count)];
         _box.Remove(found);
         TakeReward(found, 1);
     }
@@ -221,7 +221,7 @@ sealed partial class Player
     {
         var candidates = BelowGoldRank.ToArray();
         if (candidates.Length == 0) return false;
-        var g = candidates[Luck.Source.Next(candidates.Length)];
+        var g = candidates[RandomNumbers.Source.Next(candidates.Length)];
         _guardians.SetRank(g, _guardians.GetRank(g) + 1);
         RecordFirst($"{(GuardianType)g} awakens, {_guardians.GetRank(g)}");
         AddProgress(AchievementType.가디언_각성_횟수);
@@ -231,7 +231,7 @@ sealed partial class Player
     /// Opens a box with a sealed stone, and gives the stone to the guardian with the greatest increase in damage.
     void OpenSealedStone()
     {
-        var skill = C.Storage.SealedStoneType[Luck.Source.Next(C.Storage.SealedStoneType.Length)];
+        var skill = C.Storage.SealedStoneType[RandomNumbers.Source.Next(C.Storage.SealedStoneType.Length)];
         var stone = Api.Id.ToId(skill, 1 + RollIndex(C.Storage.SealedTierPercent), false);
         var highest = Damage;
         var wearer = 0;

@@ -142,7 +142,7 @@ sealed partial class Player
     void SummonRelic()
     {
         var missing = Enumerable.Range(1, 42).Where(r => r != (int)RelicType.MasterRelic && _relics.GetLevel(r) == 0);
-        var relic = missing.OrderBy(_ => Dq.Luck.Source.Next()).First();
+        var relic = missing.OrderBy(_ => Dq.RandomNumbers.Source.Next()).First();
         _relics.SetLevel(relic, 1);
         RecordFirst($"{(RelicType)relic}");
     }

@@ -85,7 +85,7 @@ sealed partial class Player(string name, double taps = 3, bool onlyWatches = fal
 
     internal void Play(double hours)
     {
-        Luck.Source = new(1);
+        RandomNumbers.Source = new(1);
         UpdateDamage();
         while (_time < hours * 3600 && HighestStage < C.Map.MaxStage)
         {
@@ -145,7 +145,7 @@ sealed partial class Player(string name, double taps = 3, bool onlyWatches = fal
     {
         var hp = stage.Get(area).MaxEnemyHp * (100 - RelicEffect(T.Relic.RelicType.DecreaseEnemyHP)) / 100;
         Fight(hp, stage.MinDropGold, stage.MaxDropGold);
-        if (_map.CurrentStage < ShopStage || Luck.Source.NextDouble() >= MimicChance) return;
+        if (_map.CurrentStage < ShopStage || RandomNumbers.Source.NextDouble() >= MimicChance) return;
         var minLevel = (int)_heroCache.미믹_아이템_최소_레벨;
         GiveStone(Dq.Ask.Equip.RollMimicStone(_map.CurrentStage, minLevel, _guardianCache.전투로_얻는_무기_등급_증가));
     }
@@ -189,7 +189,7 @@ sealed partial class Player(string name, double taps = 3, bool onlyWatches = fal
         }
         _time += WarpTime;
         FightBoss(DataBase.Map.Stage(next));
-        var isLucky = Luck.Source.Next(100) < Dq.Ask.Blessing.GetValue(_hero, BlessingKind.WarpStageUp);
+        var isLucky = RandomNumbers.Source.Next(100) < Dq.Ask.Blessing.GetValue(_hero, BlessingKind.WarpStageUp);
         var skipsLand = isLucky && next + C.Map.StageOneTheme <= HighestStage;
         EnterStage(skipsLand ? next + C.Map.StageOneTheme : next);
         return true;

@@ -73,7 +73,7 @@ public sealed class MemberInfo(string name, TypesInfo parent, MemberValueConfigs
     }
 
     /// Returns the argument that the array's functions expect for an index.
-    public string Index(string index) => ArrayLengthType switch
+    public string GetIndexArgument(string index) => ArrayLengthType switch
     {
         null => index,
         { IsOrdinal: true } kind => $"({kind.GetTypeNameWithoutDuplicate(TypePrefixName)}){index}",

@@ -201,14 +201,14 @@ public static partial class F
     static string GetSetterCode(MemberInfo member, string target, string index, string value) =>
         (member.MemberValueConfigs.IsSet, member.IsArray) switch
         {
-            (true, true) => $"{target}Set{member.MemberdNameWithoutArraySuffix}({member.Index(index)}, {value});",
+            (true, true) => $"{target}Set{member.MemberdNameWithoutArraySuffix}({member.GetIndexArgument(index)}, {value});",
             (true, false) => $"{target}Set{member.Name}({value});",
             (false, true) => $"{target}{member.FieldName}[{index}] = {value};",
             (false, false) => $"{target}{member.FieldName} = {value};",
         };
 
     static string GetElementCode(MemberInfo member, string owner, string index) =>
-        $"{owner}Get{member.MemberdNameWithoutArraySuffix}({member.Index(index)})";
+        $"{owner}Get{member.MemberdNameWithoutArraySuffix}({member.GetIndexArgument(index)})";
 
     static void WriteNewArray(Scoup code, MemberInfo member)
     {

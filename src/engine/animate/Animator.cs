@@ -33,7 +33,7 @@ public sealed class Animator : Component, IMover
     public bool IsInState(string state) => _state?.Name == state;
 
     /// The finished share of the state's clip. It is 1 or more after the end, and 1 without a controller.
-    public float Time => _state?.Clip.Time ?? 1;
+    public float Progress => _state?.Clip.Progress ?? 1;
 
     public void Set(string flag, bool on = true)
     {
@@ -93,9 +93,9 @@ public sealed class Animator : Component, IMover
     {
         foreach (var transition in state.Transitions)
         {
-            if (transition.AtEnd && Time < 1) continue;
-            if (transition.Word is { } word && (_flags.Contains(word) || _triggers.Contains(word)) != transition.Set) continue;
-            _triggers.Remove(transition.Word ?? "");
+            if (transition.AtEnd && Progress < 1) continue;
+            if (transition.Parameter is { } word && (_flags.Contains(word) || _triggers.Contains(word)) != transition.MustBeSet) continue;
+            _triggers.Remove(transition.Parameter ?? "");
             Enter(Controller!.Find(transition.To));
             return;
         }

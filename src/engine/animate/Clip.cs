@@ -14,7 +14,7 @@ public sealed class Clip(params Track[] tracks) : IPending, IMover
     internal bool Loops { get; set; }
 
     /// The finished share of the clip; 1 at the end. Each repetition of a loop adds 1.
-    public float Time => Length > 0 ? _rounds + _at / Length : 1;
+    public float Progress => Length > 0 ? _rounds + _at / Length : 1;
 
     public bool Done => _at >= Length;
 

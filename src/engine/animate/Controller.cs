@@ -10,7 +10,7 @@ public sealed class Controller
     public Controller(params AnimatorState[] states)
     {
         _states = states;
-        _parameters = [.. states.SelectMany(static s => s.Transitions).Select(static w => w.Word).OfType<string>()];
+        _parameters = [.. states.SelectMany(static s => s.Transitions).Select(static w => w.Parameter).OfType<string>()];
         foreach (var transition in states.SelectMany(static s => s.Transitions)) Find(transition.To);
     }
 
@@ -26,5 +26,5 @@ public sealed class Controller
         throw new ArgumentException($"There is no state {name} among {string.Join(", ", _states.Select(static s => s.Name))}");
     }
 
-    internal bool HasParameter(string word) => _parameters.Contains(word);
+    internal bool HasParameter(string name) => _parameters.Contains(name);
 }

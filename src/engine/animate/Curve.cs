@@ -5,7 +5,7 @@ public enum Curve
 {
     /// Starts and ends gently.
     Smooth,
-    Even,
+    Linear,
 
     /// Starts gently and arrives at full speed.
     In,

@@ -2,11 +2,11 @@ namespace Engine;
 
 /// A value at a time in seconds, and the curve that leads to it. It can be written as (.5f, 1) or (.5f, 1, Curve.Out), or as a value alone
 /// for the time 0.
-public readonly record struct Key<TValue>(float Time, TValue Value, Curve Curve = Curve.Smooth)
+public readonly record struct Keyframe<TValue>(float Time, TValue Value, Curve Curve = Curve.Smooth)
 {
-    public static implicit operator Key<TValue>(TValue value) => new(0, value);
-    public static implicit operator Key<TValue>((float Time, TValue Value) key) => new(key.Time, key.Value);
-    public static implicit operator Key<TValue>((float Time, TValue Value, Curve Curve) key) => new(key.Time, key.Value, key.Curve);
+    public static implicit operator Keyframe<TValue>(TValue value) => new(0, value);
+    public static implicit operator Keyframe<TValue>((float Time, TValue Value) key) => new(key.Time, key.Value);
+    public static implicit operator Keyframe<TValue>((float Time, TValue Value, Curve Curve) key) => new(key.Time, key.Value, key.Curve);
 }
 
 /// Something that changes during a clip. The methods of Motion create tracks.
@@ -19,7 +19,7 @@ public abstract class Track
 }
 
 /// Changes a value from key to key.
-sealed class Track<TValue>(Action<TValue> set, Func<TValue, TValue, float, TValue> mix, Key<TValue>[] keys) : Track
+sealed class Track<TValue>(Action<TValue> set, Func<TValue, TValue, float, TValue> mix, Keyframe<TValue>[] keys) : Track
 {
     internal override float Length => keys[^1].Time;
 
@@ -32,12 +32,12 @@ sealed class Track<TValue>(Action<TValue> set, Func<TValue, TValue, float, TValu
         else set(Between(keys[next - 1], keys[next], now));
     }
 
-    TValue Between(in Key<TValue> from, in Key<TValue> to, float now) =>
+    TValue Between(in Keyframe<TValue> from, in Keyframe<TValue> to, float now) =>
         mix(from.Value, to.Value, to.Curve.At((now - from.Time) / (to.Time - from.Time)));
 }
 
 /// Calls code at a certain time.
-sealed class Moment(float time, Action act) : Track
+sealed class CallTrack(float time, Action act) : Track
 {
     internal override float Length => time;
 

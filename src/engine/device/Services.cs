@@ -21,7 +21,7 @@ public class Account(string? user = null)
     public virtual Request Check(string token)
     {
         var request = new Request("", null, Timeout.Infinite);
-        request.Answer(RequestState.Finished, 200, JsonSerializer.SerializeToUtf8Bytes(new { sub = token, id = token, name = token }));
+        request.Complete(RequestState.Finished, 200, JsonSerializer.SerializeToUtf8Bytes(new { sub = token, id = token, name = token }));
         return request;
     }
 }

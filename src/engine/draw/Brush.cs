@@ -49,7 +49,7 @@ public sealed class Brush(Quads quads)
 
     sealed class White : Shape
     {
-        protected override void Paint(Painter painter, Rect box) => painter.Round(box.Inset(-1), 0);
+        protected override void Paint(Painter painter, Rect box) => painter.RoundedBox(box.Inset(-1), 0);
     }
 
     /// Prepares for drawing an object of this size. If it is not rotated or scaled, it starts at a whole pixel so that edges stay sharp.

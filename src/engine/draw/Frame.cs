@@ -39,7 +39,7 @@ public sealed record Frame
 
     public Vector2 TotalPadding => new(2 * (Pad.X + BorderWidth), 2 * (Pad.Y + BorderWidth) + Depth);
 
-    public Rect Inside(Rect box) => Rect.Between(
+    public Rect GetContentBox(Rect box) => Rect.Between(
         box.Left + Pad.X + BorderWidth, box.Top + Pad.Y + BorderWidth + PressedDepth,
         box.Right - Pad.X - BorderWidth, box.Bottom - Pad.Y - BorderWidth - Depth + PressedDepth);
 
@@ -48,7 +48,7 @@ public sealed record Frame
     public ClipArea GetClipArea(Rect list, Rect box)
     {
         const float overhang = 7;
-        var inside = Inside(box);
+        var inside = GetContentBox(box);
         bool left = list.Left < inside.Left + 1, right = list.Right > inside.Right - 1, end = list.Bottom > inside.Bottom - 1;
         var open = Rect.Between(
             list.Left - (left ? Pad.X : 0), list.Top - Math.Min(Pad.Y, overhang),
@@ -109,6 +109,6 @@ public sealed record Frame
         }
 
         static void Draw(Painter painter, Rect box, float radius) =>
-            painter.Round(box, Math.Min(radius, Math.Min(box.Width, box.Height) / 2));
+            painter.RoundedBox(box, Math.Min(radius, Math.Min(box.Width, box.Height) / 2));
     }
 }

@@ -7,12 +7,12 @@ public abstract class PagePicture : Picture
     sealed class Copy(int width, int height, bool grey)
     {
         internal Cell? Cell;
-        internal Order? Order;
+        internal PixelJob? Job;
 
         internal bool Is(int otherWidth, int otherHeight, bool isGrey) => width == otherWidth && height == otherHeight && grey == isGrey;
 
         /// True if the copy is on no page and is not being made.
-        internal bool IsGone => Cell is not { IsValid: true } && Order is not { IsForgotten: false };
+        internal bool IsGone => Cell is not { IsValid: true } && Job is not { IsReleased: false };
     }
 
     readonly List<Copy> _copies = [];
@@ -32,7 +32,7 @@ public abstract class PagePicture : Picture
     private protected Cell? Find(Brush brush, int width, int height)
     {
         if (GetCell(width, height, brush.IsGreyedOut) is { } known) return known;
-        if (!brush.IsPreloading || Ask(width, height, brush.IsGreyedOut)) return Make(width, height, brush.IsGreyedOut);
+        if (!brush.IsPreloading || RequestCopy(width, height, brush.IsGreyedOut)) return Make(width, height, brush.IsGreyedOut);
         brush.HasMissingPictures = true;
         return null;
     }
@@ -41,21 +41,21 @@ public abstract class PagePicture : Picture
     {
         if (Loop.Platform.Raster is not { } raster) return null;
         var copy = Get(width, height, grey);
-        return copy.Cell = Pages.Add(copy.Order?.Take() ?? Maker(raster, width, height, grey)());
+        return copy.Cell = Pages.Add(copy.Job?.Take() ?? Maker(raster, width, height, grey)());
     }
 
     /// Requests a copy that will be needed soon. Returns true if it can be shown without delaying a frame.
-    private protected bool Ask(int width, int height, bool grey)
+    private protected bool RequestCopy(int width, int height, bool grey)
     {
         foreach (var copy in _copies)
-            if (copy.Is(width, height, grey) && !copy.IsGone) return copy.Cell is { IsValid: true } || copy.Order!.IsReady;
+            if (copy.Is(width, height, grey) && !copy.IsGone) return copy.Cell is { IsValid: true } || copy.Job!.IsReady;
         if (Loop.Platform.Raster is not { } raster) return true;
-        Get(width, height, grey).Order = new(Maker(raster, width, height, grey));
+        Get(width, height, grey).Job = new(Maker(raster, width, height, grey));
         return false;
     }
 
     /// True if all requested copies are made.
-    public bool IsReady => !_copies.Exists(static copy => copy.Order is { IsReady: false });
+    public bool IsReady => !_copies.Exists(static copy => copy.Job is { IsReady: false });
 
     private protected bool IsOnPage => _copies.Exists(static copy => copy.Cell is { IsValid: true });
 

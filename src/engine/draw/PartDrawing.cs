@@ -34,7 +34,7 @@ static class PartDrawing
         {
             var next = Math.Min(amount, turn + 1 / 8f);
             var point = Edge(box, next * direction);
-            var corners = brush.Quads.Next();
+            var corners = brush.Quads.AddQuad();
             (corners[0], corners[1], corners[2]) = (Corner(middle), Corner(last), Corner(point));
             corners[3] = corners[2];
             (turn, last) = (next, point);

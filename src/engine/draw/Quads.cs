@@ -34,24 +34,24 @@ public sealed class Quads
     }
 
     /// Clips all quads that follow.
-    public void SetClipArea(ClipArea opening)
+    public void SetClipArea(ClipArea clipArea)
     {
         if (_clippedRanges.Count > 0 && _clippedRanges[^1].First == Count) _clippedRanges.RemoveAt(_clippedRanges.Count - 1);
-        if (_clippedRanges.Count == 0 || _clippedRanges[^1].ClipArea != opening) _clippedRanges.Add(new(Count, opening));
+        if (_clippedRanges.Count == 0 || _clippedRanges[^1].ClipArea != clipArea) _clippedRanges.Add(new(Count, clipArea));
     }
 
-    public void Add(in Matrix3x2 place, in Rect box, Cell cell, uint colour) =>
-        Add(place, box, cell.Page, cell.Left, cell.Top, cell.Right, cell.Bottom, colour);
+    public void Add(in Matrix3x2 transform, in Rect box, Cell cell, uint colour) =>
+        Add(transform, box, cell.Page, cell.Left, cell.Top, cell.Right, cell.Bottom, colour);
 
     /// Adds a box that the matrix transforms to the screen. Left, top, right and bottom are its edges on the page.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public void Add(in Matrix3x2 place, in Rect box, int page, float left, float top, float right, float bottom, uint colour)
+    public void Add(in Matrix3x2 transform, in Rect box, int page, float left, float top, float right, float bottom, uint colour)
     {
         Pages.Use(page);
-        float x = box.Left * place.M11 + box.Top * place.M21 + place.M31, y = box.Left * place.M12 + box.Top * place.M22 + place.M32;
-        float acrossX = box.Width * place.M11, acrossY = box.Width * place.M12;
-        float downX = box.Height * place.M21, downY = box.Height * place.M22;
-        var corners = Next();
+        float x = box.Left * transform.M11 + box.Top * transform.M21 + transform.M31, y = box.Left * transform.M12 + box.Top * transform.M22 + transform.M32;
+        float acrossX = box.Width * transform.M11, acrossY = box.Width * transform.M12;
+        float downX = box.Height * transform.M21, downY = box.Height * transform.M22;
+        var corners = AddQuad();
         corners[0] = new() { X = x, Y = y, U = left, V = top, Page = page, Colour = colour };
         corners[1] = new() { X = x + acrossX, Y = y + acrossY, U = right, V = top, Page = page, Colour = colour };
         corners[2] = new() { X = x + acrossX + downX, Y = y + acrossY + downY, U = right, V = bottom, Page = page, Colour = colour };
@@ -61,7 +61,7 @@ public sealed class Quads
     internal Span<Vertex> At(int index) => _vertices.AsSpan(4 * index, 4);
 
     /// Adds a quad and returns its corners, to be set clockwise from the upper left.
-    public Span<Vertex> Next()
+    public Span<Vertex> AddQuad()
     {
         if (4 * Count == _vertices.Length) Array.Resize(ref _vertices, 2 * _vertices.Length);
         return _vertices.AsSpan(4 * Count++, 4);

@@ -29,11 +29,11 @@ public abstract class Face
 
     /// Renders the letter in white. With an outline, it is widened by that much on all sides and drawn twice, the second time a little
     /// lower. The shift moves it to the right by a fraction of a pixel.
-    public abstract Letter Draw(int letter, float size, float outline, float shift);
+    public abstract RenderedLetter Draw(int letter, float size, float outline, float shift);
 }
 
 /// Pixels, and their position relative to the start of the letter on the baseline. Y grows downwards.
-public readonly record struct Letter(Pixels? Pixels, int Left, int Top);
+public readonly record struct RenderedLetter(Pixels? Pixels, int Left, int Top);
 
 /// Paints vector graphics. Coordinates are units, with y downwards.
 public abstract class Painter
@@ -47,7 +47,7 @@ public abstract class Painter
     /// How much the edges of the following shapes are blurred, in units.
     public float Blur { get; set; }
 
-    public abstract void Round(Rect box, float radius);
+    public abstract void RoundedBox(Rect box, float radius);
     public abstract void Oval(Rect box);
     public abstract void Polygon(params ReadOnlySpan<Vector2> corners);
 
@@ -59,7 +59,7 @@ public abstract class Painter
 }
 
 /// One colour, or a linear or radial gradient.
-public readonly record struct Fill(Colour[] Colours, Vector2 From, Vector2 To, bool Round)
+public readonly record struct Fill(Colour[] Colours, Vector2 From, Vector2 To, bool IsRadial)
 {
     public static implicit operator Fill(Colour colour) => new([colour], default, default, false);
 

@@ -18,7 +18,7 @@ public sealed class Sprite(string name, SpriteSource source, Vector2? pivot = nu
     /// Starts reading the pixels on another thread, for a sprite that will be shown soon in a size that is not known yet.
     public void Prepare()
     {
-        if (!IsOnPage) Ask(0, 0, false);
+        if (!IsOnPage) RequestCopy(0, 0, false);
     }
 
     internal override (Cell Cell, Rect Box)? Find(Brush brush, Rect box)
@@ -28,7 +28,7 @@ public sealed class Sprite(string name, SpriteSource source, Vector2? pivot = nu
         if (GetCell(step, 0, brush.IsGreyedOut) is { } known) return (known, box);
         if (brush.IsVisible(box)) return Find(brush, step, 0) is { } made ? (made, box) : null;
         // It is not visible yet, for example just below the edge of a list, so another thread can make it.
-        Ask(step, 0, brush.IsGreyedOut);
+        RequestCopy(step, 0, brush.IsGreyedOut);
         return null;
     }
 

@@ -103,7 +103,7 @@ public static class View
             if (style.Alpha > 0 || s_brush == s_preloadBrush) element.Draw(s_brush);
             if (element.ClipArea is { } clipArea)
             {
-                style = style with { ClipArea = clipArea with { Box = s_brush.ToScreen(clipArea.Box).Cut(outer.ClipArea.Box) } };
+                style = style with { ClipArea = clipArea with { Box = s_brush.ToScreen(clipArea.Box).Intersection(outer.ClipArea.Box) } };
                 s_brush.Quads.SetClipArea(style.ClipArea);
             }
         }

@@ -27,13 +27,13 @@ public sealed class DynamicMesh(Sprite sheet) : Renderer
         _changed = true;
     }
 
-    protected internal override void Draw(Brush brush, in Matrix3x2 place)
+    protected internal override void Draw(Brush brush, in Matrix3x2 transform)
     {
         // Most of the time all pieces are outside the screen.
-        if (!_changed && !_wasVisible && place == _transform) return;
+        if (!_changed && !_wasVisible && transform == _transform) return;
         if (sheet.Find(sheet.Size.X) is not { } cell) return;
         Pages.Use(cell.Page);
-        _transform = place;
+        _transform = transform;
         _changed = _wasVisible = false;
         for (var i = 0; i + 2 < _count; i += 3)
         {
@@ -54,7 +54,7 @@ public sealed class DynamicMesh(Sprite sheet) : Renderer
         Vector2 least = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), most = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
         if (!Screen.Box.Intersects(Rect.Between(least.X, least.Y, most.X, most.Y))) return;
         _wasVisible = true;
-        var corners = quads.Next();
+        var corners = quads.AddQuad();
         corners[0] = Corner(cell, a, first);
         corners[1] = Corner(cell, b, second);
         corners[2] = Corner(cell, c, third);

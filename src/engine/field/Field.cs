@@ -8,7 +8,7 @@ static class Field
     static readonly List<Renderer> Renderers = [];
     static readonly Comparison<Renderer> BackToFront = static (a, b) =>
         a.Order != b.Order ? a.Order.CompareTo(b.Order) :
-        Depth(a) is var far && Depth(b) is var near && far != near ? near.CompareTo(far) : a.Arrival.CompareTo(b.Arrival);
+        Depth(a) is var far && Depth(b) is var near && far != near ? near.CompareTo(far) : a.Serial.CompareTo(b.Serial);
     static int s_arrivals;
     static bool s_isSorted;
 
@@ -25,7 +25,7 @@ static class Field
 
     internal static void Add(Renderer renderer)
     {
-        renderer.Arrival = ++s_arrivals;
+        renderer.Serial = ++s_arrivals;
         Renderers.Add(renderer);
         InvalidateOrder();
     }

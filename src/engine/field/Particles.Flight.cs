@@ -44,10 +44,10 @@ partial class Particles
 
     static float Pick((float Least, float Most) range) => Chance.Between(range.Least, range.Most);
 
-    protected internal override void Draw(Brush brush, in Matrix3x2 place)
+    protected internal override void Draw(Brush brush, in Matrix3x2 transform)
     {
         var largest = Size.Most * Math.Max(1, EndSize);
-        if (_count == 0 || _copy.Find(sprite, largest, _reach + largest, place) is not { } cell) return;
+        if (_count == 0 || _copy.Find(sprite, largest, _reach + largest, transform) is not { } cell) return;
         var shape = sprite.Size.Y / sprite.Size.X;
         foreach (ref readonly var one in _particles.AsSpan(0, _count))
         {
@@ -55,7 +55,7 @@ partial class Particles
             var width = one.Size * float.Lerp(1, EndSize, share);
             var height = width * shape;
             var box = new Rect(one.Place.X - width / 2, one.Place.Y + height / 2, width, -height);
-            brush.Quads.Add(place, box, cell, ColourAt(share).Packed(Alpha, Additive));
+            brush.Quads.Add(transform, box, cell, ColourAt(share).Packed(Alpha, Additive));
         }
     }
 

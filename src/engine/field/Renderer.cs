@@ -21,11 +21,11 @@ public abstract class Renderer : Component
     /// Applies in addition to the alpha of the colours, but not to objects below this one.
     public float Alpha { get; set; } = 1;
 
-    internal int Arrival { get; set; }
+    internal int Serial { get; set; }
 
     protected override void OnActivate() => Field.Add(this);
     protected override void OnDeactivate() => Field.Remove(this);
 
     /// The matrix transforms from the object to the screen.
-    protected internal abstract void Draw(Brush brush, in Matrix3x2 place);
+    protected internal abstract void Draw(Brush brush, in Matrix3x2 transform);
 }

@@ -12,13 +12,13 @@ struct SpriteCopy
 
     /// Width is the width of the sprite, and reach how far it extends from the object's position, both before the transformation. Returns
     /// null if no part of it is on the screen.
-    internal Cell? Find(Sprite sprite, float width, float reach, in Matrix3x2 place)
+    internal Cell? Find(Sprite sprite, float width, float reach, in Matrix3x2 transform)
     {
         // Twice the square of the scale, which is faster to calculate.
-        var scale = place.M11 * place.M11 + place.M12 * place.M12 + place.M21 * place.M21 + place.M22 * place.M22;
+        var scale = transform.M11 * transform.M11 + transform.M12 * transform.M12 + transform.M21 * transform.M21 + transform.M22 * transform.M22;
         if (scale < _minScale || scale > _maxScale || _epoch != Pages.Epoch) FindCell(sprite, width, scale);
         reach *= _reachScale;
-        var isSeen = place.M31 > -reach && place.M31 < Screen.Width + reach && place.M32 > -reach && place.M32 < Screen.Height + reach;
+        var isSeen = transform.M31 > -reach && transform.M31 < Screen.Width + reach && transform.M32 > -reach && transform.M32 < Screen.Height + reach;
         return isSeen ? _cell : null;
     }
 

@@ -28,10 +28,10 @@ public sealed class SpriteRenderer : Renderer
     /// If set, the sprite is drawn in this colour instead and twice as bright, for example for a critical hit.
     public Colour? FlashColour { get; set; }
 
-    protected internal override void Draw(Brush brush, in Matrix3x2 place)
+    protected internal override void Draw(Brush brush, in Matrix3x2 transform)
     {
-        if (Sprite is not { } sprite || _copy.Find(sprite, _box.Width, _reach, place) is not { } cell) return;
-        brush.Quads.Add(place, _box, cell, (FlashColour ?? Colour).Packed(Alpha));
-        if (FlashColour is { } light) brush.Quads.Add(place, _box, cell, light.Packed(Alpha, additive: true));
+        if (Sprite is not { } sprite || _copy.Find(sprite, _box.Width, _reach, transform) is not { } cell) return;
+        brush.Quads.Add(transform, _box, cell, (FlashColour ?? Colour).Packed(Alpha));
+        if (FlashColour is { } light) brush.Quads.Add(transform, _box, cell, light.Packed(Alpha, additive: true));
     }
 }

@@ -17,7 +17,7 @@ public static class Pictures
     public static Sprite ToSprite(Pixels pixels, string name = "") => new(name, new Made(pixels));
 
     /// Waits until other threads have made all pictures that were requested in advance. Needed if frames run faster than in real time.
-    public static void WaitForPending() => Order.Finish();
+    public static void WaitForPending() => PixelJob.Finish();
 
     sealed class Made(Pixels pixels) : SpriteSource
     {

@@ -4,17 +4,17 @@ namespace Engine;
 public static class Preferences
 {
     static ValueFile? s_file;
-    static Seal? s_seal;
+    static Encryptor? s_seal;
 
     static ValueFile Values => s_file ??= new(Path.Combine(Folders.Data, "preferences"));
-    static Seal Seal => s_seal ??= new(Path.Combine(Folders.Data, "key"));
+    static Encryptor Encryptor => s_seal ??= new(Path.Combine(Folders.Data, "key"));
 
     public static bool Has(string key) => Values.Find(key).Kind != ValueKind.None;
 
     public static string Get(string key, string missing = "") => Values.Find(key) switch
     {
         { Kind: ValueKind.Text, Text: var text } => text,
-        { Kind: ValueKind.Secret, Text: var text } => Seal.Open(key, text) ?? missing,
+        { Kind: ValueKind.Secret, Text: var text } => Encryptor.Decrypt(key, text) ?? missing,
         _ => missing,
     };
 
@@ -28,7 +28,7 @@ public static class Preferences
     {
         text ??= "";
         if (Values.Find(key).Kind == ValueKind.Secret && Get(key) == text) return;
-        Values.Set(key, new(ValueKind.Secret, Seal.Close(key, text)));
+        Values.Set(key, new(ValueKind.Secret, Encryptor.Encrypt(key, text)));
     }
 
     public static void Delete(string key) => Values.Set(key, default);

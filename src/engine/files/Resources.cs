@@ -18,7 +18,7 @@ public static class Resources
     }
 
     /// Does the same as Get, but the result is there in the next frame.
-    public static Loading<TThing> Ask<TThing>(string path) where TThing : class => new Loading<TThing>().Finish(Get<TThing>(path));
+    public static Loading<TThing> Load<TThing>(string path) where TThing : class => new Loading<TThing>().Finish(Get<TThing>(path));
 
     /// Returns the sprites or sounds of a folder, sorted by name.
     public static TThing[] All<TThing>(string folder) where TThing : class

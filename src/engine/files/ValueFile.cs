@@ -7,7 +7,7 @@ namespace Engine;
 enum ValueKind : byte { None, Text, Number, Secret }
 
 /// The default value stands for a deleted key.
-readonly record struct Value(ValueKind Kind, string Text = "", int Number = 0);
+readonly record struct StoredValue(ValueKind Kind, string Text = "", int Number = 0);
 
 /// Stores values by key. Each flush appends a record with its length and a checksum, so that a record that was cut off by a crash can be
 /// ignored. When most of the file is outdated, it is replaced by a new one.
@@ -16,7 +16,7 @@ sealed class ValueFile : IDisposable
     const int Checksum = 8, Head = sizeof(int) + Checksum, Slack = 1 << 20, MaxLength = 1 << 29;
 
     readonly string _path;
-    readonly Dictionary<string, Value> _values = [];
+    readonly Dictionary<string, StoredValue> _values = [];
     readonly HashSet<string> _changed = [];
     readonly string? _openError;
 
@@ -66,9 +66,9 @@ sealed class ValueFile : IDisposable
         }
     }
 
-    internal Value Find(string key) => _values.GetValueOrDefault(key);
+    internal StoredValue Find(string key) => _values.GetValueOrDefault(key);
 
-    internal void Set(string key, Value value)
+    internal void Set(string key, StoredValue value)
     {
         if (Find(key) == value) return;
         _changed.Add(key);

@@ -22,7 +22,7 @@ public sealed class WebBundles : Bundles
         if (Directory.Exists(folder)) return new Loading<Bundle>().Finish(new StoredBundle(folder));
         if (_downloads.TryGetValue(folder, out var before) && !before.Done) return before;
         var loading = _downloads[folder] = new();
-        Web.Get(address, Timeout).Answered = request => Task.Run(() => Unpack(request, folder, loading));
+        Web.Get(address, Timeout).Completed = request => Task.Run(() => Unpack(request, folder, loading));
         return loading;
     }
 

@@ -25,7 +25,7 @@ public static class Loop
         TextField.Reset();
         Input.Reset();
         Pointers.Reset();
-        Listener.Volume = 1;
+        SoundOutput.Volume = 1;
         Platform = platform;
         Screen.Scale = platform.Scale;
         Pages.MoveTo(platform.Pages);
@@ -33,7 +33,7 @@ public static class Loop
     }
 
     /// Runs a callback on the game's thread at the start of the next frame. Can be called on any thread.
-    public static void PostToNextFrame(Action result) => s_callbacks.Enqueue(result);
+    public static void PostToNextFrame(Action callback) => s_callbacks.Enqueue(callback);
 
     /// Step is the real time since the last frame. Without utc, the clock's UTC time advances by the step.
     public static void RunFrame(TimeSpan step, DateTime? utc = null)

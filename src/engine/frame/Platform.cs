@@ -37,7 +37,7 @@ public abstract class Platform
     public virtual void BeginTyping(Rect field) { }
     public virtual void EndTyping() { }
 
-    protected void Pause(bool hidden)
+    protected void RaisePaused(bool hidden)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(Paused))
             Guard.Run((listener, hidden), static call => call.listener(call.hidden));

@@ -16,7 +16,7 @@ public static class Input
 {
     internal const int Mouse = -1;
 
-    static readonly ConcurrentQueue<Signal> s_queue = [];
+    static readonly ConcurrentQueue<InputEvent> s_queue = [];
     static readonly List<Trail> Trails = [];
 
     /// Finished trails, which are reused so that taps allocate nothing.
@@ -65,16 +65,16 @@ public static class Input
 
     /// Called by the window and by tests. The time in seconds is needed for the speed of a finger; the default is the time of the frame.
     public static void Press(Vector2 at, int finger = Mouse, double? time = null) =>
-        s_queue.Enqueue(new(Act.Press, finger, at, time ?? Now));
-    public static void Move(Vector2 to, int finger = Mouse, double? time = null) => s_queue.Enqueue(new(Act.Move, finger, to, time ?? Now));
+        s_queue.Enqueue(new(InputEventKind.Press, finger, at, time ?? Now));
+    public static void Move(Vector2 to, int finger = Mouse, double? time = null) => s_queue.Enqueue(new(InputEventKind.Move, finger, to, time ?? Now));
     public static void Release(Vector2 at, int finger = Mouse, double? time = null) =>
-        s_queue.Enqueue(new(Act.Release, finger, at, time ?? Now));
-    public static void Cancel(int finger) => s_queue.Enqueue(new(Act.Cancel, finger, default));
-    public static void PressRight() => s_queue.Enqueue(new(Act.PressRight, Mouse, default));
-    public static void TurnWheel(float notches) => s_queue.Enqueue(new(Act.Turn, Mouse, new(0, notches)));
-    public static void Press(Key key) => s_queue.Enqueue(new(Act.Key, (int)key, default));
-    public static void Type(string text) => s_queue.Enqueue(new(Act.Type, 0, default, Text: text));
-    public static void Compose(string text) => s_queue.Enqueue(new(Act.Compose, 0, default, Text: text));
+        s_queue.Enqueue(new(InputEventKind.Release, finger, at, time ?? Now));
+    public static void Cancel(int finger) => s_queue.Enqueue(new(InputEventKind.Cancel, finger, default));
+    public static void PressRight() => s_queue.Enqueue(new(InputEventKind.PressRight, Mouse, default));
+    public static void TurnWheel(float notches) => s_queue.Enqueue(new(InputEventKind.Turn, Mouse, new(0, notches)));
+    public static void Press(Key key) => s_queue.Enqueue(new(InputEventKind.Key, (int)key, default));
+    public static void Type(string text) => s_queue.Enqueue(new(InputEventKind.Type, 0, default, Text: text));
+    public static void Compose(string text) => s_queue.Enqueue(new(InputEventKind.Compose, 0, default, Text: text));
 
     static double Now => Clock.UtcNow.Ticks / (double)TimeSpan.TicksPerSecond;
 
@@ -121,19 +121,19 @@ public static class Input
         return null;
     }
 
-    static void Handle(Signal signal)
+    static void Handle(InputEvent signal)
     {
-        switch (signal.Act)
+        switch (signal.Kind)
         {
-            case Act.Key: Pressed.Add((Key)signal.Finger); break;
-            case Act.Type: TypedText += signal.Text; break;
-            case Act.Compose: Composing = signal.Text!; break;
-            case Act.Turn: Wheel += signal.At.Y; break;
-            case Act.PressRight: RightMouseWentDown = true; break;
-            case Act.Move when signal.Finger == Mouse && Trails.TrueForAll(static t => t.Over): MousePosition = signal.At; break;
+            case InputEventKind.Key: Pressed.Add((Key)signal.Finger); break;
+            case InputEventKind.Type: TypedText += signal.Text; break;
+            case InputEventKind.Compose: Composing = signal.Text!; break;
+            case InputEventKind.Turn: Wheel += signal.At.Y; break;
+            case InputEventKind.PressRight: RightMouseWentDown = true; break;
+            case InputEventKind.Move when signal.Finger == Mouse && Trails.TrueForAll(static t => t.Over): MousePosition = signal.At; break;
             default:
                 var trail = Find(signal.Finger);
-                if (trail is null or { Over: true } && signal.Act != Act.Press) break;
+                if (trail is null or { Over: true } && signal.Kind != InputEventKind.Press) break;
                 if (trail is null)
                 {
                     trail = Spare.TryPop(out var spare) ? spare : new();
@@ -146,6 +146,6 @@ public static class Input
     }
 }
 
-enum Act { Press, Move, Release, Cancel, PressRight, Turn, Key, Type, Compose }
+enum InputEventKind { Press, Move, Release, Cancel, PressRight, Turn, Key, Type, Compose }
 
-readonly record struct Signal(Act Act, int Finger, Vector2 At, double Time = 0, string? Text = null);
+readonly record struct InputEvent(InputEventKind Kind, int Finger, Vector2 At, double Time = 0, string? Text = null);

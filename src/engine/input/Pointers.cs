@@ -138,9 +138,9 @@ static class Pointers
     {
         var pressed = pointer.ClickTarget is { } clicks && Nearest(hit, static t => t.Click is not null) == clicks ? clicks : null;
         if (pressed == pointer.Pressed) return;
-        pointer.Pressed?.Touch.Press(-1);
+        pointer.Pressed?.Touch.AddFingers(-1);
         pointer.Pressed = pressed;
-        pressed?.Touch.Press(1);
+        pressed?.Touch.AddFingers(1);
     }
 
     static void UpdateHover(Pointer pointer, Element? hit)

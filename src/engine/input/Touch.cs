@@ -58,7 +58,7 @@ public sealed class Touch
 
     int _fingers;
 
-    internal void Press(int fingers)
+    internal void AddFingers(int fingers)
     {
         var before = Pressed;
         _fingers += fingers;

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The input of one finger or the mouse. Signals that arrive faster than the frames wait here.
+/// The input of one finger or the mouse. Events that arrive faster than the frames wait here.
 sealed class Trail
 {
     internal int Id { get; set; }
-    internal Queue<Signal> Signals { get; } = [];
+    internal Queue<InputEvent> Events { get; } = [];
     internal Vector2 Position { get; private set; }
     internal Phase Phase { get; private set; }
     internal bool WentDown { get; private set; }
@@ -17,25 +17,25 @@ sealed class Trail
     internal bool Held { get; private set; }
     internal Vector2 ReleasedAt { get; private set; }
 
-    /// Units per second. It is based on the times of the signals, so the frame rate does not matter.
+    /// Units per second. It is based on the times of the events, so the frame rate does not matter.
     internal Vector2 SpeedAtRelease { get; private set; }
 
-    internal bool Over => !Held && Signals.Count == 0;
+    internal bool Over => !Held && Events.Count == 0;
 
     /// No player presses this often during a frame.
     const int MaxPresses = 20;
 
     /// If a program clicks faster than the frames, old clicks are dropped. Otherwise the latest one would be delayed by minutes.
-    internal void Add(Signal signal)
+    internal void Add(InputEvent signal)
     {
-        if (signal.Act == Act.Press)
+        if (signal.Kind == InputEventKind.Press)
         {
             var waiting = 0;
-            foreach (var other in Signals)
-                if (other.Act == Act.Press) waiting++;
-            if (waiting >= MaxPresses) Signals.Clear();
+            foreach (var other in Events)
+                if (other.Kind == InputEventKind.Press) waiting++;
+            if (waiting >= MaxPresses) Events.Clear();
         }
-        Signals.Enqueue(signal);
+        Events.Enqueue(signal);
     }
 
     /// Handles the signals of one frame. A press is the last of them, so that its release is seen in the next frame.
@@ -43,40 +43,40 @@ sealed class Trail
     {
         WentDown = WentUp = false;
         Phase = Phase.Stationary;
-        while (!WentDown && Signals.TryPeek(out var next))
+        while (!WentDown && Events.TryPeek(out var next))
         {
             // If a finger is pressed again, the end of the old touch is reported first. The mouse can be released and pressed in the same
             // frame.
             if (WentUp && Id != Input.Mouse) return;
-            if (next.Act == Act.Press && Held)
+            if (next.Kind == InputEventKind.Press && Held)
             {
                 // The release got lost, as it can while the window is hidden.
                 End(Phase.Cancelled);
                 continue;
             }
-            Signals.Dequeue();
-            switch (next.Act)
+            Events.Dequeue();
+            switch (next.Kind)
             {
-                case Act.Press:
+                case InputEventKind.Press:
                     WentDown = Held = true;
                     Phase = Phase.Began;
                     Position = next.At;
                     _speed = default;
                     _measured = next;
                     break;
-                case Act.Move:
+                case InputEventKind.Move:
                     Phase = Phase.Moved;
                     Position = next.At;
                     Measure(next);
                     break;
-                case Act.Release:
+                case InputEventKind.Release:
                     Position = next.At;
                     // Lifting a finger takes a moment. If it did not move for longer than that, its speed is 0.
                     if (next.At != _measured.At || next.Time - _measured.Time > LiftTime) Measure(next);
                     End(Phase.Ended);
                     SpeedAtRelease = _speed;
                     break;
-                case Act.Cancel: End(Phase.Cancelled); break;
+                case InputEventKind.Cancel: End(Phase.Cancelled); break;
             }
         }
     }
@@ -94,10 +94,10 @@ sealed class Trail
     const double LiftTime = .04, AveragingTime = .025;
 
     Vector2 _speed;
-    Signal _measured;
+    InputEvent _measured;
 
     /// Updates the average speed. The last few hundredths of a second count most.
-    void Measure(Signal signal)
+    void Measure(InputEvent signal)
     {
         var time = signal.Time - _measured.Time;
         if (time <= 0) return;

@@ -22,7 +22,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
     public override Raster Raster { get; }
     public override PageStore Pages { get; }
     public override Speaker? Speaker => _speaker;
-    public override float Scale => _input.Pane.Scale;
+    public override float Scale => _input.Viewport.Scale;
 
     /// With offscreen, the window needs no display and plays no sound. Throws a NoWindowException if the machine lacks something.
     public static DesktopWindow Open(string title, bool offscreen = false)
@@ -103,7 +103,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         int width, height;
         SDL_GetWindowSizeInPixels(_window, &width, &height);
         // A hidden window can have no size. Keep the last one until it is visible again.
-        if (width > 0 && height > 0) _input.Pane = Pane.In(width, height);
+        if (width > 0 && height > 0) _input.Viewport = Viewport.In(width, height);
     }
 
     /// Handles all events since the last frame. While the window is minimised, this method does not return.
@@ -112,9 +112,9 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         SDL_Event e;
         while (SDL_PollEvent(&e)) Handle(e);
         if (!Hidden) return;
-        Pause(true);
+        RaisePaused(true);
         while (Hidden && !IsQuitting && SDL_WaitEvent(&e)) Handle(e);
-        Pause(false);
+        RaisePaused(false);
     }
 
     bool Hidden => SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
@@ -125,12 +125,12 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         {
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_QUIT: Close(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: Measure(); break;
-            default: _input.Take(e); break;
+            default: _input.Handle(e); break;
         }
     }
 
     /// Does the same as closing the window. Can be called on any thread.
-    public void AskToClose()
+    public void RequestClose()
     {
         var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
         SDL_PushEvent(&quit);
@@ -145,14 +145,14 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
     /// Draws the last frame in the window.
     public void Show()
     {
-        _painter.Draw(View.Quads, _input.Pane);
+        _painter.Draw(View.Quads, _input.Viewport);
         SDL_GL_SwapWindow(_window);
     }
 
     /// Called between two frames for work that would delay a later frame.
     public void RunIdleWork() => ((GlPages)Pages).PrepareTexture();
 
-    public override Pixels LastFrame => _painter.Picture(View.Quads, _input.Pane);
+    public override Pixels LastFrame => _painter.Picture(View.Quads, _input.Viewport);
 
     public override void BeginTyping(Rect field) => _input.BeginTyping(field);
     public override void EndTyping() => _input.EndTyping();

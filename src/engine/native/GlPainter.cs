@@ -72,13 +72,13 @@ sealed unsafe class GlPainter
         return shader;
     }
 
-    internal void Draw(Quads quads, Pane pane)
+    internal void Draw(Quads quads, Viewport viewport)
     {
         _gl.Disable(EnableCap.ScissorTest);
         _gl.ClearColor(0, 0, 0, 1);
         _gl.Clear(ClearBufferMask.ColorBufferBit);
-        _gl.Viewport(pane.Left, pane.Bottom, (uint)pane.Width, (uint)pane.Height);
-        _gl.Uniform3(_pixels, pane.Width, pane.Height, pane.Scale);
+        _gl.Viewport(viewport.Left, viewport.Bottom, (uint)viewport.Width, (uint)viewport.Height);
+        _gl.Uniform3(_pixels, viewport.Width, viewport.Height, viewport.Scale);
         _gl.Enable(EnableCap.ScissorTest);
         _gl.BufferData(BufferTargetARB.ArrayBuffer, quads.Vertices, BufferUsageARB.StreamDraw);
         var bound = -1;
@@ -88,11 +88,11 @@ sealed unsafe class GlPainter
             var end = i + 1 < quads.ClippedRanges.Count ? quads.ClippedRanges[i + 1].First : quads.Count;
             if (end == first || clipBox.Box.Width <= 0 || clipBox.Box.Height <= 0) continue;
             var box = clipBox.Box;
-            int left = Pixel(box.Left), top = Pixel(box.Top), right = Pixel(box.Right), bottom = Math.Min(Pixel(box.Bottom), pane.Height);
+            int left = Pixel(box.Left), top = Pixel(box.Top), right = Pixel(box.Right), bottom = Math.Min(Pixel(box.Bottom), viewport.Height);
             uint width = (uint)Math.Max(0, right - left), height = (uint)Math.Max(0, bottom - top);
-            _gl.Scissor(pane.Left + left, pane.Bottom + pane.Height - bottom, width, height);
+            _gl.Scissor(viewport.Left + left, viewport.Bottom + viewport.Height - bottom, width, height);
             _gl.Uniform4(_clipBox, box.Left, box.Top, box.Right, box.Bottom);
-            _gl.Uniform1(_rounding, clipBox.Round);
+            _gl.Uniform1(_rounding, clipBox.BottomRadius);
             while (first < end)
             {
                 var page = PageOf(first);
@@ -107,27 +107,27 @@ sealed unsafe class GlPainter
 
         int PageOf(int quad) => (int)quads.Vertices[4 * quad].Page;
 
-        int Pixel(float units) => (int)MathF.Round(units * pane.Scale);
+        int Pixel(float units) => (int)MathF.Round(units * viewport.Scale);
     }
 
     /// Returns the frame as the window shows it, without the bars. It is drawn into a buffer of its own, because the window may be hidden
     /// or covered.
-    internal Pixels Picture(Quads quads, Pane pane)
+    internal Pixels Picture(Quads quads, Viewport viewport)
     {
-        Pixels upward = new(pane.Width, pane.Height), picture = new(pane.Width, pane.Height);
-        uint frame = _gl.GenFramebuffer(), memory = _gl.GenRenderbuffer(), width = (uint)pane.Width, height = (uint)pane.Height;
+        Pixels upward = new(viewport.Width, viewport.Height), picture = new(viewport.Width, viewport.Height);
+        uint frame = _gl.GenFramebuffer(), memory = _gl.GenRenderbuffer(), width = (uint)viewport.Width, height = (uint)viewport.Height;
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         _gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, memory);
         _gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Rgba8, width, height);
         _gl.FramebufferRenderbuffer(
             FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, memory);
-        Draw(quads, new(pane.Width, pane.Height, pane.Width, pane.Height));
+        Draw(quads, new(viewport.Width, viewport.Height, viewport.Width, viewport.Height));
         _gl.ReadPixels<uint>(0, 0, width, height, PixelFormat.Rgba, PixelType.UnsignedByte, upward.Data);
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         _gl.DeleteFramebuffer(frame);
         _gl.DeleteRenderbuffer(memory);
-        for (var y = 0; y < pane.Height; y++)
-            for (var x = 0; x < pane.Width; x++) picture.Data[y * pane.Width + x] = upward[x, pane.Height - 1 - y] | 0xFF000000;
+        for (var y = 0; y < viewport.Height; y++)
+            for (var x = 0; x < viewport.Width; x++) picture.Data[y * viewport.Width + x] = upward[x, viewport.Height - 1 - y] | 0xFF000000;
         return picture;
     }
 }

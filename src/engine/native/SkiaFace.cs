@@ -17,7 +17,7 @@ sealed class SkiaFace(SKTypeface typeface) : Face
         return _font.MeasureText(char.ConvertFromUtf32(letter)) / Measuring;
     }
 
-    public override Letter Draw(int letter, float size, float outline, float shift)
+    public override RenderedLetter Draw(int letter, float size, float outline, float shift)
     {
         var text = char.ConvertFromUtf32(letter);
         _font.Size = size;

@@ -10,7 +10,7 @@ sealed class SkiaPainter(SKCanvas canvas) : Painter, IDisposable
 
     public void Dispose() => _paint.Dispose();
 
-    public override void Round(Rect box, float radius) => With(paint => canvas.DrawRoundRect(Box(box), radius, radius, paint));
+    public override void RoundedBox(Rect box, float radius) => With(paint => canvas.DrawRoundRect(Box(box), radius, radius, paint));
     public override void Oval(Rect box) => With(paint => canvas.DrawOval(Box(box), paint));
     public override void Arc(Rect box, float from, float sweep) =>
         With(paint => canvas.DrawArc(Box(box), from, sweep, LineWidth == 0, paint));
@@ -41,7 +41,7 @@ sealed class SkiaPainter(SKCanvas canvas) : Painter, IDisposable
         _paint.Shader = null;
     }
 
-    SKShader Gradient(SKColor[] colours) => Fill.Round
+    SKShader Gradient(SKColor[] colours) => Fill.IsRadial
         ? SKShader.CreateRadialGradient(Point(Fill.From), Vector2.Distance(Fill.From, Fill.To), colours, SKShaderTileMode.Clamp)
         : SKShader.CreateLinearGradient(Point(Fill.From), Point(Fill.To), colours, SKShaderTileMode.Clamp);
 

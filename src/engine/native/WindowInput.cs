@@ -7,9 +7,9 @@ namespace Engine.Native;
 /// Passes the events of the window to Input, in units of the screen.
 sealed unsafe class WindowInput(SDL_Window* window)
 {
-    internal Pane Pane { get; set; }
+    internal Viewport Viewport { get; set; }
 
-    internal void Take(SDL_Event e)
+    internal void Handle(SDL_Event e)
     {
         var time = e.common.timestamp / 1e9;
         switch (e.Type)
@@ -43,7 +43,7 @@ sealed unsafe class WindowInput(SDL_Window* window)
     /// Starts text input. An input method shows its suggestions beside the field.
     internal void BeginTyping(Rect field)
     {
-        var (left, top, width, height) = Pane.ToWindow(field);
+        var (left, top, width, height) = Viewport.ToWindow(field);
         var density = SDL_GetWindowPixelDensity(window);
         var area = new SDL_Rect
         {
@@ -81,9 +81,9 @@ sealed unsafe class WindowInput(SDL_Window* window)
     Vector2 Place(float x, float y)
     {
         var density = SDL_GetWindowPixelDensity(window);
-        return Pane.ToScreen(x * density, y * density);
+        return Viewport.ToScreen(x * density, y * density);
     }
 
     /// SDL reports fingers as a share of the window, from 0 to 1.
-    Vector2 Place(SDL_TouchFingerEvent finger) => Pane.ToScreen(finger.x * Pane.WindowWidth, finger.y * Pane.WindowHeight);
+    Vector2 Place(SDL_TouchFingerEvent finger) => Viewport.ToScreen(finger.x * Viewport.WindowWidth, finger.y * Viewport.WindowHeight);
 }

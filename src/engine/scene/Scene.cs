@@ -24,7 +24,7 @@ public sealed class SceneLoad : IPending
 
     internal string Name { get; }
     internal bool ReplacesOthers { get; }
-    internal int AskedFrame { get; } = Clock.Frame;
+    internal int RequestedFrame { get; } = Clock.Frame;
     public bool Done { get; internal set; }
 
     public static implicit operator Pause(SceneLoad load) => Pause.Until(load);

@@ -59,7 +59,7 @@ public static class Scenes
 
     internal static void BuildRequested()
     {
-        for (var i = 0; i < Requests.Count && Requests[i].AskedFrame < Clock.Frame; i++) Guard.Run(Requests[i], Build);
+        for (var i = 0; i < Requests.Count && Requests[i].RequestedFrame < Clock.Frame; i++) Guard.Run(Requests[i], Build);
         Requests.RemoveAll(static l => l.Done);
     }
 

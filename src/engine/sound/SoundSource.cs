@@ -72,11 +72,11 @@ public sealed class SoundSource : Component
         Stop();
         if (Sound is not { Length: > 0 } sound || Object is not { Active: true }) return;
         _began = Clock.UtcNow.AddSeconds(-from);
-        _voice = sound.Play(Volume * Listener.Volume, Repeats, from);
+        _voice = sound.Play(Volume * SoundOutput.Volume, Repeats, from);
         if (_voice is not null) Audible.Add(this);
     }
 
-    void ApplyVolume() => _voice?.Volume = Volume * Listener.Volume;
+    void ApplyVolume() => _voice?.Volume = Volume * SoundOutput.Volume;
 
     internal static void VolumeChanged()
     {

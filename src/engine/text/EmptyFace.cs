@@ -8,7 +8,7 @@ sealed class EmptyFace(Raster raster) : Face
     public override bool Has(int letter) => letter > ' ';
     public override float Advance(int letter) => Font.EstimateWidth(letter);
 
-    public override Letter Draw(int letter, float size, float outline, float shift)
+    public override RenderedLetter Draw(int letter, float size, float outline, float shift)
     {
         if (!Has(letter)) return default;
         var line = Math.Max(1, size * Side);
@@ -19,7 +19,7 @@ sealed class EmptyFace(Raster raster) : Face
         return new(raster.Paint(width, height, 1, painter =>
         {
             painter.LineWidth = line + 2 * outline;
-            painter.Round(box, 0);
+            painter.RoundedBox(box, 0);
         }), (int)(size * Side - margin), (int)(-size * Height - margin));
     }
 }

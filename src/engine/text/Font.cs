@@ -14,7 +14,7 @@ public sealed class Font(params Font.File[] files)
     (Face Face, float Scale, string Path)[] _faces = [];
 
     /// The path of the file that is preferred for ideographs, because languages write the same ones differently.
-    public string? Ideographs
+    public string? IdeographFile
     {
         get;
         set
@@ -57,7 +57,7 @@ public sealed class Font(params Font.File[] files)
     /// A letter that is in no file is shown as the replacement box of the first one. Without graphics there are only estimated widths.
     Source FindSource(int letter)
     {
-        if (Ideographs is { } own && IsIdeograph(letter))
+        if (IdeographFile is { } own && IsIdeograph(letter))
             foreach (var (face, scale, path) in _faces)
                 if (path == own && face.Has(letter)) return new(face, scale, face.Advance(letter) * scale);
         foreach (var (face, scale, _) in _faces)

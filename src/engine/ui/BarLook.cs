@@ -32,11 +32,11 @@ public sealed class BarLook(Colour top, Colour bottom, Colour back, float height
         protected override void Paint(Painter painter, Rect box)
         {
             painter.Fill = Fill.Down(box.Top, box.Bottom, top, bottom);
-            painter.Round(box, box.Height / 2);
+            painter.RoundedBox(box, box.Height / 2);
             if (!shines) return;
             painter.Fill = Colour.White.WithAlpha(.43f);
             var high = box.Height;
-            painter.Round(new(box.Left + high * .25f, box.Top + high * .14f, box.Width - high * .5f, high * .2f), high * .1f);
+            painter.RoundedBox(new(box.Left + high * .25f, box.Top + high * .14f, box.Width - high * .5f, high * .2f), high * .1f);
         }
     }
 }

@@ -9,12 +9,12 @@ namespace Engine;
 /// reaction, at least a sound.
 public class Button : Stack
 {
-    readonly Look _look;
+    readonly ButtonLook _look;
     readonly Label? _label;
     readonly Action _click;
     ButtonNewIcon? _newIcon;
 
-    public Button(Look look, Action press) : base(look.Normal)
+    public Button(ButtonLook look, Action press) : base(look.Normal)
     {
         _look = look;
         Press = press;
@@ -23,7 +23,7 @@ public class Button : Stack
         Touch.PressedChanged = UpdateLook;
     }
 
-    public Button(Look look, Text text, TextStyle style, Action press) : this(look, press) => Add(_label = new(text, style));
+    public Button(ButtonLook look, Text text, TextStyle style, Action press) : this(look, press) => Add(_label = new(text, style));
 
     /// Called when the button is clicked. More actions can be added with +=.
     public Action Press { get; set; }

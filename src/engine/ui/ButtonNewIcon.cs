@@ -9,7 +9,7 @@ sealed class ButtonNewIcon : Stack
 
     readonly Label _number;
 
-    internal ButtonNewIcon(Look look) : base(look.NewIcon)
+    internal ButtonNewIcon(ButtonLook look) : base(look.NewIcon)
     {
         TakesTouches = false;
         var style = look.NewIconStyle ?? throw new InvalidOperationException("The look of this button has no new icon");

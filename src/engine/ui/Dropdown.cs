@@ -8,14 +8,14 @@ public sealed class Dropdown : Button
 {
     const float Distance = 6;
 
-    readonly Look _choice;
+    readonly ButtonLook _choice;
     readonly Frame _list;
     readonly TextStyle _style;
     readonly OptionLine _line;
     Element? _open;
 
     /// Look is for the button, list for the opened list, and choice for the options in it.
-    public Dropdown(Look look, Frame list, Look choice, TextStyle style, Action<int>? changed = null) : base(look, static () => { })
+    public Dropdown(ButtonLook look, Frame list, ButtonLook choice, TextStyle style, Action<int>? changed = null) : base(look, static () => { })
     {
         _list = list;
         _choice = choice;

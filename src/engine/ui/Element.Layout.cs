@@ -10,8 +10,8 @@ partial class Element
     float _room = float.NaN;
     bool _needsArrange = true;
 
-    /// The value of Layout.Round at the last call of Invalidate. Another call in the same round does nothing.
-    int _invalidatedRound = Layout.Round;
+    /// The value of Layout.Pass at the last call of Invalidate. Another call in the same pass does nothing.
+    int _invalidatedPass = Layout.Pass;
 
     /// A fixed size; null adapts to the content.
     public float? Width { get; set { if (field != value) { field = value; Invalidate(); } } }
@@ -89,10 +89,10 @@ partial class Element
     /// Requests a new layout. Called when the size of the element, or the places in it, may have changed.
     public void Invalidate()
     {
-        if (_needsArrange && float.IsNaN(_room) && _invalidatedRound == Layout.Round) return;
+        if (_needsArrange && float.IsNaN(_room) && _invalidatedPass == Layout.Pass) return;
         _needsArrange = true;
         _room = float.NaN;
-        _invalidatedRound = Layout.Round;
+        _invalidatedPass = Layout.Pass;
         // A hidden element affects its parent only when it is shown.
         if (HasRoom) InvalidateParent();
     }

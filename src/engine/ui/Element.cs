@@ -18,7 +18,7 @@ public abstract partial class Element : Component
     protected Element() => new SceneObject(GetType().Name).Add(this);
 
     /// The line of code that created the element. If that is not known, it is the line of the parent.
-    public Source Source { get => field.Line > 0 ? field : Parent?.Source ?? field; set; }
+    public SourceLine Source { get => field.Line > 0 ? field : Parent?.Source ?? field; set; }
 
     public Element? Parent => Object.Parent?.Element;
 
@@ -88,7 +88,7 @@ public abstract partial class Element : Component
     protected internal virtual void DrawBehind(Brush brush) { }
 
     /// Whether a point on the screen is on this element. The point is measured from the lower left corner.
-    public bool Covers(Vector2 point) => Inside(point) is { } inside && Rect.Of(_size).Contains(inside);
+    public bool Covers(Vector2 point) => ToLocal(point) is { } inside && Rect.Of(_size).Contains(inside);
 
     /// The position and size in the layout, measured from the upper left corner of the parent.
     public Rect Box =>
@@ -97,7 +97,7 @@ public abstract partial class Element : Component
             : Rect.Of(LastSize);
 
     /// Converts a point on the screen to the coordinates of this element. Null if the element is scaled to 0.
-    public Vector2? Inside(Vector2 point)
+    public Vector2? ToLocal(Vector2 point)
     {
         if (!Matrix3x2.Invert(Object.World, out var inverse)) return null;
         var fromMiddle = Vector2.Transform(point, inverse);
@@ -110,11 +110,11 @@ public abstract partial class Element : Component
     public override string ToString() => $"{GetType().Name} at {Source}";
 }
 
-/// An area to which content is clipped. Round is the radius of its lower corners.
-public readonly record struct ClipArea(Rect Box, float Round = 0);
+/// An area to which content is clipped. Its lower corners can be rounded.
+public readonly record struct ClipArea(Rect Box, float BottomRadius = 0);
 
 /// The line of code that created an element.
-public readonly record struct Source(string File, int Line)
+public readonly record struct SourceLine(string File, int Line)
 {
     public override string ToString() => $"{Path.GetFileName(File)}:{Line}";
 }

@@ -38,7 +38,7 @@ public sealed class Gauge : Layers
     } = 1;
 
     /// Sets the value without a pale part, for example for the next enemy.
-    public void Start(float value) => (Value, _before) = (value, 0);
+    public void JumpTo(float value) => (Value, _before) = (value, 0);
 
     /// The end of the pale part, which shrinks with time.
     public float LossEnd => _before - (float)Math.Max(0, Clock.Now - _shrinksAt) * LossSpeed;

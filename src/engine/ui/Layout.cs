@@ -7,7 +7,7 @@ static class Layout
     static bool s_isRunning;
 
     /// Counts the layout passes, so that an element whose layout threw an exception can be invalidated again.
-    internal static int Round { get; private set; }
+    internal static int Pass { get; private set; }
 
     internal static void Reset() => Waiting.Clear();
 
@@ -24,7 +24,7 @@ static class Layout
         for (var i = 0; i < Waiting.Count; i++)
             if (Waiting[i] is { Destroyed: false, Parent: null } root) Guard.Run(root, static r => r.ArrangeAsRoot());
         Waiting.Clear();
-        Round++;
+        Pass++;
         s_isRunning = false;
     }
 }

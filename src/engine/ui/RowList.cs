@@ -42,7 +42,7 @@ public sealed class RowList<TRow> : Scroll where TRow : Behaviour, new()
     /// Scrolls until this item is at the top, or as far as possible.
     public void ScrollTo(int index)
     {
-        if (Size.Y > 0) Offset = Math.Min(_field.TopOf(index), Range);
+        if (Size.Y > 0) Offset = Math.Min(_field.TopOf(index), MaxOffset);
     }
 
     protected override bool FillsColumn => _lines <= 0;

@@ -60,7 +60,7 @@ partial class Scroll
     {
         DetectForeignMove();
         // Content that fits into the list does not move.
-        if (Range == 0) return;
+        if (MaxOffset == 0) return;
         if (!_held)
         {
             _held = true;
@@ -86,7 +86,7 @@ partial class Scroll
     {
         DetectForeignMove();
         var goal = Offset + (_decayRate == WheelDecay ? _remaining : 0) - notches * WheelStep;
-        _remaining = Math.Clamp(goal, 0, Range) - Offset;
+        _remaining = Math.Clamp(goal, 0, MaxOffset) - Offset;
         _decayRate = WheelDecay;
     }
 
@@ -96,7 +96,7 @@ partial class Scroll
         Scroll? across = null;
         for (var at = View.TouchedAt(point); at is not null; at = at.Parent)
         {
-            if (at is not Scroll { Range: > 0 } scroll) continue;
+            if (at is not Scroll { MaxOffset: > 0 } scroll) continue;
             if (!scroll.IsHorizontal) return scroll;
             across ??= scroll;
         }
@@ -104,7 +104,7 @@ partial class Scroll
     }
 
     /// Returns how far an offset is beyond an end; negative before the start.
-    float Beyond(float offset) => offset - Math.Clamp(offset, 0, Range);
+    float Beyond(float offset) => offset - Math.Clamp(offset, 0, MaxOffset);
 
     /// Limits an offset beyond an end: the content follows the finger less and less.
     float LimitOverscroll(float dragged)

@@ -41,7 +41,7 @@ public partial class Scroll : Element
     }
 
     /// The largest offset.
-    public float Range => Math.Max(0, Length(_content.Size) - Length(Size));
+    public float MaxOffset => Math.Max(0, Length(_content.Size) - Length(Size));
 
     /// Called after the offset has changed, at most once a frame.
     public Action? Scrolled { get; set; }

@@ -19,7 +19,7 @@ public sealed class Slider : Element
         _side = side;
         Changed = changed;
         if (knob is null) return;
-        _heldKnob = Look.Sink(knob);
+        _heldKnob = ButtonLook.Sink(knob);
         TakesTouches = true;
         Touch.DragsAtOnce = true;
         Touch.DragDirection = DragDirection.Horizontal;
@@ -56,7 +56,7 @@ public sealed class Slider : Element
 
     void Follow(Pointer pointer)
     {
-        if (Travel <= 0 || Inside(pointer.Position) is not { X: var at }) return;
+        if (Travel <= 0 || ToLocal(pointer.Position) is not { X: var at }) return;
         // A touch beside the knob moves it there. One on the knob does not move it.
         _grip ??= Math.Abs(at - KnobAt) <= _side / 2 ? KnobAt - at : 0;
         Value = Min + Math.Clamp((at + _grip.Value - _side / 2) / Travel, 0, 1) * (Max - Min);

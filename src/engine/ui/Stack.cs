@@ -57,7 +57,7 @@ public class Stack : Element
 
     protected override void ArrangeContent(Vector2 size)
     {
-        var inner = Frame?.Inside(Rect.Of(size)) ?? Rect.Of(size);
+        var inner = Frame?.GetContentBox(Rect.Of(size)) ?? Rect.Of(size);
         if (IsVertical) ArrangeDown(inner);
         else ArrangeAcross(inner);
         ArrangeFloating(size);

@@ -44,7 +44,7 @@ partial class TextField
         internal int LetterAt(Vector2 point)
         {
             Set();
-            if (Inside(point) is not { X: var x }) return 0;
+            if (ToLocal(point) is not { X: var x }) return 0;
             var best = 0;
             for (var at = 0; at < field.Value.Length;)
             {
@@ -74,5 +74,5 @@ partial class TextField
     }
 
     /// Clips the text to the inside of the frame.
-    protected internal override ClipArea? ClipArea => Frame is { } frame ? new(frame.Inside(Rect.Of(LastSize))) : null;
+    protected internal override ClipArea? ClipArea => Frame is { } frame ? new(frame.GetContentBox(Rect.Of(LastSize))) : null;
 }

@@ -68,7 +68,7 @@ public sealed partial class TextField : Stack
     protected override Vector2 MeasureContent(float room) => new(192, 64);
 
     /// Gives the field the keyboard focus. An inactive field does not get it, because it would take the keys from the rest of the game.
-    public void Begin()
+    public void Focus()
     {
         if (HasFocus || !Active) return;
         Unfocus();
@@ -113,7 +113,7 @@ public sealed partial class TextField : Stack
     {
         var again = HasFocus && (Clock.UtcNow - _lastPress).TotalSeconds < DoublePressTime;
         _lastPress = Clock.UtcNow;
-        Begin();
+        Focus();
         if (again) Select(Value.Length, all: true);
         else Select(_line.LetterAt(_pressPosition));
     }

@@ -5,7 +5,7 @@ public class Toggle : Button
 {
     readonly ToggleGroup? _group;
 
-    public Toggle(Look look, Action<bool>? changed = null, ToggleGroup? group = null) : base(look, static () => { })
+    public Toggle(ButtonLook look, Action<bool>? changed = null, ToggleGroup? group = null) : base(look, static () => { })
     {
         Changed = changed;
         _group = group;

@@ -22,7 +22,7 @@ public readonly record struct Rect(float Left, float Top, float Width, float Hei
     public bool Contains(Vector2 point) => point.X >= Left && point.X < Right && point.Y >= Top && point.Y < Bottom;
     public bool Intersects(Rect other) => Left < other.Right && other.Left < Right && Top < other.Bottom && other.Top < Bottom;
 
-    public Rect Cut(Rect other)
+    public Rect Intersection(Rect other)
     {
         float left = Math.Max(Left, other.Left), top = Math.Max(Top, other.Top);
         return new(left, top, Math.Max(0, Math.Min(Right, other.Right) - left), Math.Max(0, Math.Min(Bottom, other.Bottom) - top));

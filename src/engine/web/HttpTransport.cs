@@ -20,16 +20,16 @@ sealed class HttpTransport(int connectLimit = 5000) : Transport
             if (request.Content is { } content) message.Content = new ByteArrayContent(content);
             foreach (var (name, value) in request.Headers)
                 if (!message.Headers.TryAddWithoutValidation(name, value)) message.Content?.Headers.TryAddWithoutValidation(name, value);
-            using var response = await _client.SendAsync(message, request.Stop);
-            request.Answer(RequestState.Finished, (int)response.StatusCode, await response.Content.ReadAsByteArrayAsync(request.Stop));
+            using var response = await _client.SendAsync(message, request.CancellationToken);
+            request.Complete(RequestState.Finished, (int)response.StatusCode, await response.Content.ReadAsByteArrayAsync(request.CancellationToken));
         }
         catch (OperationCanceledException)
         {
-            request.Answer(request.Stop.IsCancellationRequested ? RequestState.TimedOut : RequestState.ConnectionTimedOut);
+            request.Complete(request.CancellationToken.IsCancellationRequested ? RequestState.TimedOut : RequestState.ConnectionTimedOut);
         }
         catch (Exception failure)
         {
-            request.Answer(RequestState.Failed, error: failure.Message);
+            request.Complete(RequestState.Failed, error: failure.Message);
         }
     }
 

@@ -19,7 +19,7 @@ public sealed class Request : IPending
         Content = content;
         Headers = headers.ToArray();
         _stop = new(timeout);
-        _stop.Token.Register(() => Answer(RequestState.TimedOut));
+        _stop.Token.Register(() => Complete(RequestState.TimedOut));
     }
 
     public string Address { get; }
@@ -30,7 +30,7 @@ public sealed class Request : IPending
     public (string Name, string Value)[] Headers { get; }
 
     /// Cancelled when the request is aborted or takes too long.
-    public CancellationToken Stop => _stop.Token;
+    public CancellationToken CancellationToken => _stop.Token;
 
     /// Finished means that there is a response, even if it reports an error.
     public RequestState State { get; private set; }
@@ -49,7 +49,7 @@ public sealed class Request : IPending
 
     public void Abort()
     {
-        Answer(RequestState.Aborted);
+        Complete(RequestState.Aborted);
         _stop.Cancel();
     }
 
@@ -61,7 +61,7 @@ public sealed class Request : IPending
     }
 
     /// Ends the request with a result. Called by the transport on any thread. Only the first call has an effect.
-    public void Answer(RequestState state, int status = 0, byte[]? body = null, string error = "")
+    public void Complete(RequestState state, int status = 0, byte[]? body = null, string error = "")
     {
         if (Interlocked.CompareExchange(ref _outcome, new(state, status, body ?? [], error), null) is not null) return;
         _ended.Set();
@@ -69,7 +69,7 @@ public sealed class Request : IPending
     }
 
     /// Called once on the game's thread, when the request has ended.
-    public Action<Request>? Answered { get; set; }
+    public Action<Request>? Completed { get; set; }
 
     void Show()
     {
@@ -77,8 +77,8 @@ public sealed class Request : IPending
         Status = _outcome.Status;
         Body = _outcome.Body;
         Error = _outcome.Error;
-        var answered = Answered;
-        Answered = null;
+        var answered = Completed;
+        Completed = null;
         answered?.Invoke(this);
     }
 }

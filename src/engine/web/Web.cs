@@ -25,7 +25,7 @@ public static class Web
 /// The connection to the server: none, a mobile network, or a local one.
 public enum ConnectionType { None, Carrier, Local }
 
-/// Sends requests. Calls Request.Answer with each result, on any thread.
+/// Sends requests. Calls Request.Complete with each result, on any thread.
 public abstract class Transport
 {
     public virtual ConnectionType ConnectionType => ConnectionType.Local;

@@ -6,7 +6,7 @@ namespace Wandlight.Recipes;
 /// numbers for which there are no ids, add their names to PictureNames in the tests.
 /// People, Creatures and Lands describe the characters and places. Recipes describes small icons in short lists: potion#FF5C78+crown:10% is
 /// a pink potion with a crown and "10%".
-/// Wardrobe reads the files: a sheet of pictures/people, monsters or servants contains a figure, and at its right a mask of its clothes, so
+/// PictureParts reads the files: a sheet of pictures/people, monsters or servants contains a figure, and at its right a mask of its clothes, so
 /// that they can be coloured. Collage combines the parts. A unit's picture is 400 pixels wide and high, with the feet 22 above the lower
 /// edge; the battle field shows it at 0.62 of that size. Bg_ and Stage_ are as large as the screen, and are drawn over each other.
 /// Drawing takes 3 to 30 ms, which is too long within a frame. Sprite.Prepare draws a picture in advance on another thread. This is done
@@ -23,7 +23,7 @@ public static class Artist
         // Only five digits are a number. Fewer are a part of the name.
         var number = cut >= 0 && name.Length - cut == 6 && int.TryParse(name.AsSpan(cut + 1), out var digits) ? digits : -1;
         if (number < 0) return DrawNamed(raster, name);
-        var variant = (Moment)(number % 10);
+        var variant = (Variant)(number % 10);
         int unit = number / 1000, costume = number % 1000 / 10;
         if (Find(family, unit) is { } person) return Figures.DrawPerson(raster, person, unit, costume, variant);
         if (family is "IconGuardian" or "IconMaster" or "IconStoryUnit" && Find(family[4..], unit) is { } known)
@@ -104,7 +104,7 @@ public static class Artist
     static Pixels Season(Raster raster, int season, string thing, float letters) => Lands.Banner(
         raster, (season * 7 + 29) % 30 + 1, Lands.TimeOf(season), thing, season > 0 ? $"{season}" : "", letters: letters);
 
-    static Moment Shown(int number) => number % 10 == 1 ? Moment.Silhouette : Moment.Normal;
+    static Variant Shown(int number) => number % 10 == 1 ? Variant.Silhouette : Variant.Normal;
 
     /// Levels above 10 are shown as a star.
     static string Level(int number) => number > 10 ? "★" : $"{number}";
@@ -130,15 +130,15 @@ public static class Artist
         return name switch
         {
             "LobbyMain" => Lands.Whole(raster, 0).Pixels,
-            "MainCharaterPirel" => Figures.DrawPerson(raster, People.Pirel, 0, 0, Moment.Normal),
+            "MainCharaterPirel" => Figures.DrawPerson(raster, People.Pirel, 0, 0, Variant.Normal),
             "BackGround" => Lands.Whole(raster, 14).Pixels,
             "BackGround2" => Lands.Whole(raster, 14, 2).Pixels,
-            "Stella1" => Figures.DrawPerson(raster, People.Guardians[13], 14, 0, Moment.Normal),
-            "Stella2" => Figures.DrawPerson(raster, People.Guardians[13], 14, 0, Moment.Laugh),
-            "Stella3" => Figures.DrawPerson(raster, People.Guardians[13], 14, 0, Moment.Sadness),
+            "Stella1" => Figures.DrawPerson(raster, People.Guardians[13], 14, 0, Variant.Normal),
+            "Stella2" => Figures.DrawPerson(raster, People.Guardians[13], 14, 0, Variant.Laugh),
+            "Stella3" => Figures.DrawPerson(raster, People.Guardians[13], 14, 0, Variant.Sadness),
             "AngelPig" => Creatures.AngelPig(raster),
-            "Logo" => Wardrobe.Read(raster, "logo/wandlight", 550),
-            "Balloon" => Wardrobe.Part(raster, "marks/balloon", 200),
+            "Logo" => PictureParts.Read(raster, "logo/wandlight", 550),
+            "Balloon" => PictureParts.Part(raster, "marks/balloon", 200),
             "CutInBg" => Panels.CutIn(raster, 2),
             "StageDoor" => Icons.Compose(raster, "door", 256),
             "GameExit" => Icons.Compose(raster, "door", 160),

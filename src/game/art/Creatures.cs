@@ -82,12 +82,12 @@ static class Creatures
         new("fawn", new(45, 54, 44), "flower 1.1 .3 .9|lantern .6 2.6 1"),
     ];
 
-    public static Pixels? Monster(Raster raster, int number, Moment variant)
+    public static Pixels? Monster(Raster raster, int number, Variant variant)
     {
         if ((number - 1) / 10 >= Monsters.Length) return null;
         var (family, step) = (Monsters[(number - 1) / 10], (number - 1) % 10);
         var coat = Hue.Between(Hex(family.First), Hex(family.Last), step / 9f);
-        if (Wardrobe.Dress(raster, $"monsters/{family.Picture}", coat, Colour.Clear) is not { } pixels) return null;
+        if (PictureParts.Dress(raster, $"monsters/{family.Picture}", coat, Colour.Clear) is not { } pixels) return null;
         var collage = new Collage(Side, Side);
         collage.AddBody(pixels);
         var body = family.Body;
@@ -97,14 +97,14 @@ static class Creatures
         {
             // Things on a small head must be large enough to be recognised.
             var wide = Math.Max(58, body.Wide * .8f);
-            collage.Add(Wardrobe.Thing(raster, thing, wide * Scale), At(body.X, body.Top + .08f * body.Wide - .42f * wide), wide * Scale);
+            collage.Add(PictureParts.Thing(raster, thing, wide * Scale), At(body.X, body.Top + .08f * body.Wide - .42f * wide), wide * Scale);
         }
         return Finish(raster, collage, variant, .86f + step * .014f);
     }
 
     static void DrawScarf(Raster raster, Collage collage, Body body, Colour coat)
     {
-        var scarf = Wardrobe.Dyed(Wardrobe.Part(raster, "marks/scarf", 140), Colour.Mix(Hex("#FF5C78"), coat, .1f));
+        var scarf = PictureParts.Dyed(PictureParts.Part(raster, "marks/scarf", 140), Colour.Mix(Hex("#FF5C78"), coat, .1f));
         collage.Add(scarf, At(body.NeckX, body.NeckY + body.NeckWide * .12f), body.NeckWide * 1.1f * Scale);
     }
 
@@ -119,7 +119,7 @@ static class Creatures
             .Select(i => MathF.SinCos((i * 4.93f - 58) * MathF.PI / 180))
             .Select(turn => middle + new Vector2(turn.Cos, turn.Sin) * reach)]);
         painter.Fill = Hex("#3A2A4E");
-        painter.Round(new Rect(middle.X - 3, middle.Y - .85f * reach, 6, 1.83f * reach), 3);
+        painter.RoundedBox(new Rect(middle.X - 3, middle.Y - .85f * reach, 6, 1.83f * reach), 3);
         Vector2[] pairs = [new(.42f, -.2f), new(.42f, .4f), new(.76f, .12f), new(.2f, .1f), new(.19f, .68f)];
         for (var i = 0; i < count / 2; i++)
             foreach (var side in new[] { -1, 1 })
@@ -128,12 +128,12 @@ static class Creatures
     });
 
     /// Draws a servant. "high" is the one of the later stages, which is larger and brighter, and has a crest.
-    public static Pixels? Servant(Raster raster, int number, bool high, Moment variant)
+    public static Pixels? Servant(Raster raster, int number, bool high, Variant variant)
     {
         var servant = Servants[number - 1];
         var coat = servant.Coat.Length > 0 ? Hex(servant.Coat) : Colour.Clear;
         var second = servant.Second.Length > 0 ? Hex(servant.Second) : Colour.Clear;
-        if (Wardrobe.Dress(raster, $"servants/{servant.Picture}", coat, second) is not { } pixels) return null;
+        if (PictureParts.Dress(raster, $"servants/{servant.Picture}", coat, second) is not { } pixels) return null;
         var collage = new Collage(Side, Side);
         collage.AddBody(pixels);
         foreach (var worn in servant.Wears.Split('|'))
@@ -145,8 +145,8 @@ static class Creatures
         if (high)
         {
             collage.Change(static pixel => Collage.Blend(pixel, Collage.Scale(uint.MaxValue, (pixel >> 24) + 1), 22));
-            collage.Add(Wardrobe.Thing(raster, "marks/badge#FFC93D", 66), At(216, 214), 70);
-            collage.Add(Wardrobe.Thing(raster, "star#FFFFFF", 40), At(216, 211), 42);
+            collage.Add(PictureParts.Thing(raster, "marks/badge#FFC93D", 66), At(216, 214), 70);
+            collage.Add(PictureParts.Thing(raster, "star#FFFFFF", 40), At(216, 211), 42);
         }
         return Finish(raster, collage, variant, high ? .97f : .9f, high);
     }
@@ -154,29 +154,29 @@ static class Creatures
     /// The pig that flies past the battle and offers an advert.
     public static Pixels? AngelPig(Raster raster)
     {
-        if (Wardrobe.Dress(raster, "servants/pig", Colour.Clear, Colour.Clear) is not { } pig) return null;
+        if (PictureParts.Dress(raster, "servants/pig", Colour.Clear, Colour.Clear) is not { } pig) return null;
         var collage = new Collage(Side, Side);
         foreach (var side in new[] { -1, 1 })
-            collage.Add(Wardrobe.Part(raster, "marks/feather-wing", 150), new(Side / 2f + side * 120, 170), 150, mirrored: side < 0);
+            collage.Add(PictureParts.Part(raster, "marks/feather-wing", 150), new(Side / 2f + side * 120, 170), 150, mirrored: side < 0);
         collage.Add(pig, new(Side / 2f, 230), 250);
-        collage.Add(Wardrobe.Part(raster, "marks/halo", 110), new(Side / 2f - 60, 92), 110);
+        collage.Add(PictureParts.Part(raster, "marks/halo", 110), new(Side / 2f - 60, 92), 110);
         return collage.Pixels;
     }
 
-    public static Pixels? Mimic(Raster raster, Moment variant)
+    public static Pixels? Mimic(Raster raster, Variant variant)
     {
         var collage = new Collage(Side, Side);
-        collage.Add(Wardrobe.Part(raster, "marks/mimic", 300), new(Side / 2f, 224), 300);
+        collage.Add(PictureParts.Part(raster, "marks/mimic", 300), new(Side / 2f, 224), 300);
         return Finish(raster, collage, variant, 1);
     }
 
     static void Wear(Raster raster, Collage collage, Body body, string part, float right, float down, float size, bool mirrored = false)
     {
         var width = body.Wide * size * Scale;
-        collage.Add(Wardrobe.Thing(raster, part, width), At(body.X + right * body.Wide, body.Top + down * body.Wide), width, 0, mirrored);
+        collage.Add(PictureParts.Thing(raster, part, width), At(body.X + right * body.Wide, body.Top + down * body.Wide), width, 0, mirrored);
     }
 
-    static Pixels Finish(Raster raster, Collage collage, Moment variant, float size, bool golden = false)
+    static Pixels Finish(Raster raster, Collage collage, Variant variant, float size, bool golden = false)
     {
         if (size < 1) collage.Resize(size);
         collage.Outline(Night, Outline);
@@ -187,6 +187,6 @@ static class Creatures
             collage.Outline(Hex("#FFD84A").WithAlpha(.8f), 4);
             collage.Outline(Hex("#FFD84A").WithAlpha(.35f), 5);
         }
-        return Moments.Show(raster, collage, variant);
+        return Variants.Show(raster, collage, variant);
     }
 }

@@ -7,7 +7,7 @@ namespace Wandlight.Recipes;
 /// Draws new eyes and a new mouth over the old ones.
 static class Faces
 {
-    public static void Change(Raster raster, Pixels body, (Head Head, float Mouth) look, Moment variant)
+    public static void Change(Raster raster, Pixels body, (Head Head, float Mouth) look, Variant variant)
     {
         var face = look.Head;
         if (!face.Open && !face.Mouth) return;
@@ -23,7 +23,7 @@ static class Faces
             // If glasses or a mask cover the eyes, only the mouth changes.
             if (face.Open)
                 foreach (var side in new[] { -1, 1 })
-                    painter.Round(Rect.Around(new(x + side * gap, y - 6 * unit), (face.Bust ? 35 : 39) * unit, 37 * unit), 14 * unit);
+                    painter.RoundedBox(Rect.Around(new(x + side * gap, y - 6 * unit), (face.Bust ? 35 : 39) * unit, 37 * unit), 14 * unit);
             if (face.Mouth) painter.Oval(Rect.Around(new(x, mouth), 46 * unit, 20 * unit));
             (painter.Fill, painter.Blur) = (lineColour, 0);
             if (face.Open)
@@ -38,7 +38,7 @@ static class Faces
         }
     }
 
-    static void Eye(Painter painter, Moment variant, Vector2 at, int side, float unit, Colour lineColour)
+    static void Eye(Painter painter, Variant variant, Vector2 at, int side, float unit, Colour lineColour)
     {
         Vector2 P(float out_, float down) => at + new Vector2(side * out_, down) * unit;
         void Stroke(float width, params Vector2[] points)
@@ -59,24 +59,24 @@ static class Faces
         }
         switch (variant)
         {
-            case Moment.Hit: Stroke(4.5f, P(9, -9), P(-8, -1), P(9, 7)); break;
-            case Moment.Pleasure or Moment.Laugh: Stroke(4.5f, P(-11, 4), P(-7, -4), P(0, -7), P(7, -4), P(11, 4)); break;
-            case Moment.Sadness:
+            case Variant.Hit: Stroke(4.5f, P(9, -9), P(-8, -1), P(9, 7)); break;
+            case Variant.Pleasure or Variant.Laugh: Stroke(4.5f, P(-11, 4), P(-7, -4), P(0, -7), P(7, -4), P(11, 4)); break;
+            case Variant.Sadness:
                 Ball(19, 13);
                 Stroke(4, P(-9, -20), P(9, -13));
                 break;
-            case Moment.Surprised:
+            case Variant.Surprised:
                 Ball(27, 10);
                 Stroke(4, P(-9, -20), P(0, -23), P(9, -20));
                 break;
-            case Moment.Aggro:
+            case Variant.Aggro:
                 Ball(18, 12);
                 Stroke(5.5f, P(-11, -7), P(11, -17));
                 break;
         }
     }
 
-    static void Mouth(Painter painter, Moment variant, Vector2 at, float unit)
+    static void Mouth(Painter painter, Variant variant, Vector2 at, float unit)
     {
         Rect Box(float width, float height, float down = 0) => Rect.Around(at + new Vector2(0, down) * unit, width * unit, height * unit);
         void Arc(Rect box, float from)
@@ -88,16 +88,16 @@ static class Faces
         painter.Fill = Hex("#8C1244");
         switch (variant)
         {
-            case Moment.Hit: Arc(Box(18, 14, 6), 180); break;
-            case Moment.Pleasure: Arc(Box(28, 20, -6), 0); break;
-            case Moment.Laugh:
+            case Variant.Hit: Arc(Box(18, 14, 6), 180); break;
+            case Variant.Pleasure: Arc(Box(28, 20, -6), 0); break;
+            case Variant.Laugh:
                 painter.Arc(Box(34, 34, -8), 0, 180);
                 painter.Fill = Hex("#FF7B9C");
                 painter.Oval(Box(16, 8, 4));
                 break;
-            case Moment.Sadness: Arc(Box(24, 18, 8), 180); break;
-            case Moment.Surprised: painter.Oval(Box(14, 19, 2)); break;
-            case Moment.Aggro: Arc(Box(28, 16, 7), 180); break;
+            case Variant.Sadness: Arc(Box(24, 18, 8), 180); break;
+            case Variant.Surprised: painter.Oval(Box(14, 19, 2)); break;
+            case Variant.Aggro: Arc(Box(28, 16, 7), 180); break;
         }
     }
 }

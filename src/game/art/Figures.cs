@@ -5,24 +5,24 @@ using static Wandlight.Recipes.UnitPicture;
 namespace Wandlight.Recipes;
 
 /// The state in which a unit is shown. Its number is the last digit in the names of pictures.
-enum Moment { Normal, Hit, Silhouette, Pleasure, Laugh, Sadness, Surprised, Aggro }
+enum Variant { Normal, Hit, Silhouette, Pleasure, Laugh, Sadness, Surprised, Aggro }
 
 /// Draws people: the marks of their race, the clothes, the feet, and the thing that belongs to the person.
 sealed class Figures(Raster raster)
 {
     readonly Collage _collage = new(Side, Side);
 
-    public static Pixels? DrawPerson(Raster raster, Person person, int number, int costume, Moment variant) =>
+    public static Pixels? DrawPerson(Raster raster, Person person, int number, int costume, Variant variant) =>
         new Figures(raster).Draw(person, number, costume, variant);
 
     /// Draws a person for small pictures. Full figures are reduced to the head and shoulders, except for silhouettes, which could not be
     /// recognised then.
-    public static Pixels? Portrait(Raster raster, Person person, int number, int costume, Moment variant)
+    public static Pixels? Portrait(Raster raster, Person person, int number, int costume, Variant variant)
     {
         const float room = 6.6f;
         if (DrawPerson(raster, person, number, costume, variant) is not { } whole) return null;
         var (head, _) = People.LookOf(People.Costume(person, number, costume).Picture);
-        if (head.Bust || variant == Moment.Silhouette) return Icons.Portrait(whole);
+        if (head.Bust || variant == Variant.Silhouette) return Icons.Portrait(whole);
         var reach = head.Eyes * room * Scale * head.Size;
         var face = Collage.Resized(At(head.X, head.Y), Side, head.Size) + new Vector2(0, reach * .12f);
         var bust = new Collage((int)(2 * reach) + 8, (int)(2 * reach) + 8);
@@ -32,7 +32,7 @@ sealed class Figures(Raster raster)
         return Icons.Portrait(bust.Pixels);
     }
 
-    Pixels? Draw(Person person, int number, int costume, Moment variant)
+    Pixels? Draw(Person person, int number, int costume, Variant variant)
     {
         var (picture, clothes, second, hat) = People.Costume(person, number, costume);
         var face = People.HeadOf(picture);
@@ -42,9 +42,9 @@ sealed class Figures(Raster raster)
             Race.Spirit => body => Tint(body, Colour.Mix(Hex(person.Element), White, .42f), .88f),
             _ => null,
         };
-        if (Wardrobe.Dress(raster, $"people/{picture}", clothes, second, skin) is not { } body) return null;
+        if (PictureParts.Dress(raster, $"people/{picture}", clothes, second, skin) is not { } body) return null;
         var waist = face.Bust ? Round(body) : 0;
-        if (variant is not (Moment.Normal or Moment.Silhouette)) Faces.Change(raster, body, People.LookOf(picture), variant);
+        if (variant is not (Variant.Normal or Variant.Silhouette)) Faces.Change(raster, body, People.LookOf(picture), variant);
 
         // All busts have the same chest, but the position of the face depends on the hat.
         var chest = face.Bust ? new Head(128, 82, 19, 15) : face;
@@ -63,8 +63,8 @@ sealed class Figures(Raster raster)
         DrawThing(person, face, chest);
         if (face.Size != 1) _collage.Resize(face.Size);
         _collage.Outline(Night, Outline);
-        if (costume == 1 && variant != Moment.Silhouette) DrawGlow(Hex(person.Element));
-        return Moments.Show(raster, _collage, variant);
+        if (costume == 1 && variant != Variant.Silhouette) DrawGlow(Hex(person.Element));
+        return Variants.Show(raster, _collage, variant);
     }
 
     void DrawGlow(Colour colour)
@@ -79,7 +79,7 @@ sealed class Figures(Raster raster)
         var half = face.Eyes * 2.55f;
         var width = size * half * Scale;
         var middle = fromTop ? face.Top + half : face.Y;
-        _collage.Add(Wardrobe.Thing(raster, thing, width), At(face.X + right * half, middle + down * half), width, turn, mirrored);
+        _collage.Add(PictureParts.Thing(raster, thing, width), At(face.X + right * half, middle + down * half), width, turn, mirrored);
     }
 
     void AddPair(string thing, Head face, float right, float down, float size, float turn = 0, bool fromTop = false)
@@ -130,27 +130,27 @@ sealed class Figures(Raster raster)
 
     void DrawThing(Person person, Head face, Head chest)
     {
-        var (right, down, size) = person.Spot switch
+        var (right, down, size) = person.ThingPlace switch
         {
-            Spot.Hat => (0f, -1.12f, .95f),
-            Spot.Hand when face.Eyes > 25 => (1.2f, .75f, .85f),
-            Spot.Hand => (face.Bust ? 1.55f : 2.2f, face.Bust ? 2.3f : 2.2f, face.Bust ? 1.25f : 2),
-            Spot.Air => (face.Bust ? 1.85f : 2.9f, -.75f, face.Bust ? 1 : 2.2f),
-            Spot.Chest => (0, 2.25f, .8f),
-            Spot.Ear => (1.05f, .55f, .55f),
-            Spot.Ears => (1.08f, -.55f, .8f),
+            ThingPlace.Hat => (0f, -1.12f, .95f),
+            ThingPlace.Hand when face.Eyes > 25 => (1.2f, .75f, .85f),
+            ThingPlace.Hand => (face.Bust ? 1.55f : 2.2f, face.Bust ? 2.3f : 2.2f, face.Bust ? 1.25f : 2),
+            ThingPlace.Air => (face.Bust ? 1.85f : 2.9f, -.75f, face.Bust ? 1 : 2.2f),
+            ThingPlace.Chest => (0, 2.25f, .8f),
+            ThingPlace.Ear => (1.05f, .55f, .55f),
+            ThingPlace.Ears => (1.08f, -.55f, .8f),
             _ => default,
         };
         if (person.Thing.Length == 0) return;
-        if (person.Spot is Spot.Hand or Spot.Chest) face = chest;
-        if (person.Spot == Spot.Ears) AddPair(person.Thing, face, right, down, size, -20);
+        if (person.ThingPlace is ThingPlace.Hand or ThingPlace.Chest) face = chest;
+        if (person.ThingPlace == ThingPlace.Ears) AddPair(person.Thing, face, right, down, size, -20);
         else if (person.Thing.StartsWith("marks/beam")) AddThing(person.Thing, face, right, down, size * 1.7f, turn: 24);
-        else AddThing(person.Thing, face, right, down, size, fromTop: person.Spot == Spot.Hat);
+        else AddThing(person.Thing, face, right, down, size, fromTop: person.ThingPlace == ThingPlace.Hat);
     }
 
     void DrawFeet(Colour second, int waist)
     {
-        var shoe = Wardrobe.Dyed(Wardrobe.Part(raster, "marks/shoe", 64), Colour.Mix(second, Night, .45f));
+        var shoe = PictureParts.Dyed(PictureParts.Part(raster, "marks/shoe", 64), Colour.Mix(second, Night, .45f));
         // Slender bodies have smaller feet.
         var size = Math.Min(1, waist / 140f);
         foreach (var side in new[] { -1, 1 })

@@ -28,7 +28,7 @@ static class Icons
             };
             var picture = parts[i].StartsWith(GuardianPrefix)
                 ? Portrait(Artist.Draw($"Guardian_{parts[i][GuardianPrefix.Length..]}"), side)
-                : Wardrobe.Thing(raster, parts[i], size * side);
+                : PictureParts.Thing(raster, parts[i], size * side);
             if (picture is null)
             {
                 Dev.LogWarning($"There is no thing \"{parts[i]}\" for the picture {recipe}.");

@@ -43,14 +43,14 @@ static class Lands
 
     static Pixels? Read(Raster raster, string name, int time, bool flying)
     {
-        var pixels = Wardrobe.Read(raster, $"lands/{name}", Width);
+        var pixels = PictureParts.Read(raster, $"lands/{name}", Width);
         if (pixels is null || time == 0) return pixels;
         var collage = new Collage(Width, Height);
         collage.Overlay(pixels);
         TintAir(collage, time);
         if (!flying) return collage.Pixels;
         var random = new Random(name.Length * 7 + time);
-        var flake = Wardrobe.Part(raster, $"things/{Times[(time - 1) % Times.Length].Flying}", 40);
+        var flake = PictureParts.Part(raster, $"things/{Times[(time - 1) % Times.Length].Flying}", 40);
         for (var i = 0; i < 34; i++)
         {
             var size = 10 + random.NextSingle() * 22;
@@ -78,7 +78,7 @@ static class Lands
     public static Collage Whole(Raster raster, int land, int time = 0)
     {
         var collage = new Collage(Width, Height);
-        if ((land == 0 ? Wardrobe.Read(raster, "scenes/meadow", Width) : Background(raster, land, time)) is { } back) collage.Overlay(back);
+        if ((land == 0 ? PictureParts.Read(raster, "scenes/meadow", Width) : Background(raster, land, time)) is { } back) collage.Overlay(back);
         if (land > 0 && Ground(raster, land, time) is { } ground) collage.Overlay(ground);
         return collage;
     }
@@ -99,7 +99,7 @@ static class Lands
         var night = Collage.ToPixel(Night);
         collage.Change(pixel => Collage.Blend(Collage.Blend(pixel, Grey(pixel), 110), night, 110));
         // Above the head of the guardian.
-        collage.Add(Wardrobe.Part(raster, "things/lock", 128), new(Width / 2f, 345), 150);
+        collage.Add(PictureParts.Part(raster, "things/lock", 128), new(Width / 2f, 345), 150);
         return collage.Pixels;
     }
 
@@ -111,7 +111,7 @@ static class Lands
         card.Add(Album(raster, guardian, costume, locked), new(width / 2f, height / 2f + 40), width);
         if (guardian > 0 && !locked)
         {
-            var host = Figures.DrawPerson(raster, People.Guardians[guardian - 1], guardian, costume, Moment.Normal);
+            var host = Figures.DrawPerson(raster, People.Guardians[guardian - 1], guardian, costume, Variant.Normal);
             card.Add(Icons.Portrait(host), new(width / 2f, height * .68f), width * .66f);
         }
         return RoundCorners(raster, card, 24);
@@ -159,7 +159,7 @@ static class Lands
         view.Paint(raster, painter =>
         {
             painter.Fill = shade;
-            painter.Round(new(0, 0, width, height), 0);
+            painter.RoundedBox(new(0, 0, width, height), 0);
         });
         return view;
     }
@@ -170,14 +170,14 @@ static class Lands
         var mask = raster.Paint(picture.Width, picture.Height, 1, painter =>
         {
             painter.Fill = White;
-            painter.Round(new(0, 0, picture.Width, picture.Height), radius);
+            painter.RoundedBox(new(0, 0, picture.Width, picture.Height), radius);
         });
         for (var i = 0; i < mask.Data.Length; i++)
             picture.Pixels.Data[i] = Collage.Scale(picture.Pixels.Data[i], (mask.Data[i] >> 24) + (mask.Data[i] >> 31));
         picture.Paint(raster, painter =>
         {
             (painter.Fill, painter.LineWidth) = (Night, 4);
-            painter.Round(new Rect(0, 0, picture.Width, picture.Height).Inset(2), radius - 2);
+            painter.RoundedBox(new Rect(0, 0, picture.Width, picture.Height).Inset(2), radius - 2);
         });
         return picture.Pixels;
     }

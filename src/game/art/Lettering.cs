@@ -37,7 +37,7 @@ static class Lettering
                 var drawn = face.Draw(letter, size, stroke, pen - MathF.Floor(pen));
                 var foot = (int)(middle.Y + size * .36f);
                 if (drawn.Pixels is { } pixels)
-                    collage.Put(Wardrobe.Dyed(pixels, colour)!, (int)MathF.Floor(pen) + drawn.Left, foot + drawn.Top);
+                    collage.Put(PictureParts.Dyed(pixels, colour)!, (int)MathF.Floor(pen) + drawn.Left, foot + drawn.Top);
                 pen += face.Advance(letter) * size;
             }
         }

@@ -75,10 +75,10 @@ static class Panels
                 collage.Paint(raster, painter =>
                 {
                     painter.Fill = Night;
-                    painter.Round(box, height / 2f);
+                    painter.RoundedBox(box, height / 2f);
                     var fill = number == 1 ? Green : number == 2 ? Gold : Red;
                     painter.Fill = Fill.Down(4, height - 4, Colour.Mix(fill, White, .4f), fill);
-                    painter.Round(box.Inset(5), height / 2f - 5);
+                    painter.RoundedBox(box.Inset(5), height / 2f - 5);
                 });
                 break;
             default:
@@ -150,7 +150,7 @@ static class Panels
         collage.Paint(raster, painter =>
         {
             painter.Fill = Fill.Down(0, height, colour.WithAlpha(.0f), colour.WithAlpha(.85f), colour.WithAlpha(.85f), colour.WithAlpha(0));
-            painter.Round(new(0, 0, width, height), 0);
+            painter.RoundedBox(new(0, 0, width, height), 0);
             foreach (var y in new[] { 20, height - 44 })
                 for (var x = -40; x < width + 40; x += 48)
                 {
@@ -182,7 +182,7 @@ static class Panels
     {
         if (thing is null) return null;
         var collage = new Collage(132, 136);
-        collage.Add(Wardrobe.Part(raster, "marks/balloon", 132), new(66, 68), 126);
+        collage.Add(PictureParts.Part(raster, "marks/balloon", 132), new(66, 68), 126);
         collage.Add(Icons.Compose(raster, thing, 96), new(66, 54), 70);
         collage.Outline(Night, 2);
         return collage.Pixels;

@@ -27,7 +27,7 @@ static class Plates
         void Layer(Rect place, float radius, Fill fill)
         {
             painter.Fill = fill;
-            painter.Round(place, Math.Min(radius, Math.Min(place.Width, place.Height) / 2));
+            painter.RoundedBox(place, Math.Min(radius, Math.Min(place.Width, place.Height) / 2));
         }
         if (frame.Outline.Alpha > 0)
         {
@@ -85,7 +85,7 @@ static class Plates
             void Layer(float inset, Colour top, Colour bottom)
             {
                 painter.Fill = Fill.Down(inset, side - inset, top, bottom);
-                painter.Round(new Rect(0, 0, side, side).Inset(inset), radius - inset);
+                painter.RoundedBox(new Rect(0, 0, side, side).Inset(inset), radius - inset);
             }
             Layer(0, Colours.Night, Colours.Night);
             Layer(outline, Colour.Mix(rarity.Light, Colours.White, .55f), rarity.Deep);
@@ -105,7 +105,7 @@ static class Plates
         collage.Paint(raster, painter =>
         {
             painter.Fill = Fill.Down(0, side, Colour.Mix(colour, Colours.White, .35f), Colour.Mix(colour, Colours.Night, .15f));
-            painter.Round(box, side * .2f);
+            painter.RoundedBox(box, side * .2f);
             if (number is 7 or 9) Rays.Paint(painter, new(side / 2f, side / 2f), side * .5f, Colours.White);
         });
         return collage.Pixels;
@@ -125,10 +125,10 @@ static class Plates
         const int side = 96;
         var rarity = Of(grade);
         var collage = new Collage(side, side);
-        if (crest.Length > 0) collage.Add(Wardrobe.Read(raster, crest, 40), new(side / 2f, 18), 34);
+        if (crest.Length > 0) collage.Add(PictureParts.Read(raster, crest, 40), new(side / 2f, 18), 34);
         Vector2 middle = new(side / 2f, side * .53f);
-        collage.Add(Wardrobe.Dyed(Wardrobe.Read(raster, shape, 84), rarity.Deep), middle, 82);
-        collage.Add(Wardrobe.Dyed(Wardrobe.Read(raster, shape, 70), rarity.Light), middle, 66);
+        collage.Add(PictureParts.Dyed(PictureParts.Read(raster, shape, 84), rarity.Deep), middle, 82);
+        collage.Add(PictureParts.Dyed(PictureParts.Read(raster, shape, 70), rarity.Light), middle, 66);
         collage.Outline(Colours.Night, 2);
         Lettering.Write(raster, collage, words, new(middle.X, middle.Y - 2), 38, Colours.White, Colours.Night, 3, 70);
         return collage.Pixels;

@@ -8,7 +8,7 @@ static class Stories
     const int Width = 630, Height = 480;
 
     /// The cast contains the numbers of guardians, p for Pirel, s for Senagel, n for Nazar, and m with the number of a monster family.
-    /// The last digit of each is its Moment.
+    /// The last digit of each is its Variant.
     static readonly (int Land, int Time, string Cast, string Thing)[] Chapters =
     [
         (0, 0, "p6", "feather"), (12, 0, "m19:0 p6", "sparkles"), (1, 0, "1:7 p6", "boot"), (14, 0, "14:3 p4", "soup"), (3, 0, "3:6 p6", "jar"), (5, 0, "4:4 5:4", "pie"),
@@ -43,7 +43,7 @@ static class Stories
             });
             picture.Add(DrawCharacter(raster, cast[i]), new(x, 420 - back - size * .45f), size);
         }
-        picture.Add(Wardrobe.Part(raster, $"things/{thing}", 110), new(Width / 2f, 104), 104, 8);
+        picture.Add(PictureParts.Part(raster, $"things/{thing}", 110), new(Width / 2f, 104), 104, 8);
         return Lands.RoundCorners(raster, picture, 30);
     }
 
@@ -55,13 +55,13 @@ static class Stories
         var (character, thing) = isShort ? T.Story.Tales.Pictures[number] : (Chapters[number].Cast.Split(' ')[0], Chapters[number].Thing);
         var icon = new Collage(Icons.Side, Icons.Side);
         icon.Add(Icons.Portrait(DrawCharacter(raster, character)), new Vector2(.45f, .47f) * Icons.Side, Icons.Side * .88f);
-        icon.Add(Wardrobe.Thing(raster, thing, 52), new Vector2(.76f, .76f) * Icons.Side, 54);
+        icon.Add(PictureParts.Thing(raster, thing, 52), new Vector2(.76f, .76f) * Icons.Side, 54);
         return icon.Pixels;
     }
 
     static Pixels? DrawCharacter(Raster raster, string name)
     {
-        var variant = (Moment)(name[^1] - '0');
+        var variant = (Variant)(name[^1] - '0');
         switch (name[0])
         {
             case 'p': return Figures.DrawPerson(raster, People.Pirel, 0, 0, variant);

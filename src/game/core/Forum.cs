@@ -7,7 +7,7 @@ namespace KZ.ThirdPary.NaverCafe
         {
             get
             {
-                Api.Game.PostponePauseWindow(Api.Game.Outside);
+                Api.Game.PostponePauseWindow(Api.Game.VisitSeconds);
                 return Device.Forum;
             }
         }

@@ -13,7 +13,7 @@ public static class Links
     public static bool HasArticles => Device.Forum.Available || Community != "";
 
     /// Opens an article in the forum if there is one, otherwise in the browser.
-    public static void Read(long article)
+    public static void OpenArticle(long article)
     {
         if (Device.Forum.Available) KZ.ThirdPary.NaverCafe.Act.ExecuteArticle(article);
         else if (Community != "") Device.Browser.Open(GetArticleUrl(article));

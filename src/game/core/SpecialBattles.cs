@@ -27,7 +27,7 @@ public static class SpecialBattles
         };
 
         /// Returns the request to end the battle, because the player gives up or the time is over. S.Map.Kill handles victories.
-        public E.Event End(bool isTimeOver) => battle switch
+        public E.Event CreateEndRequest(bool isTimeOver) => battle switch
         {
             SpecialBattle.Raid => Raid.GetFromPool(isTimeOver ? Raid.RequestKind.EndRaid : Raid.RequestKind.GiveUpRaid),
             SpecialBattle.ServantRaid =>

@@ -67,11 +67,11 @@ partial class GameManager
         yield return Pause.Frame;
 
         // The mark of a mini-game is set until the server has responded to its result.
-        var game = Array.FindLast(SmallGame.All, static game => Api.Disk.GetBool(game.UnfinishedKey, false));
+        var game = Array.FindLast(MiniGameInfo.All, static game => Api.Disk.GetBool(game.UnfinishedKey, false));
         // The result may have arrived, and only the response was lost.
         P.Login.gReq.MiniGameOrder = game is null ? -1 : Api.Disk.GetInt($"{game.UnfinishedKey}Order", -1);
         P.Login.gReq.UnheardOrders = Server.UnansweredOrders;
-        foreach (var known in SmallGame.All) ClearUnfinishedGame(known.UnfinishedKey);
+        foreach (var known in MiniGameInfo.All) ClearUnfinishedGame(known.UnfinishedKey);
         Preferences.Flush();
 
         var (server, map) = (UserData.ServerValue, UserData.MapValue);

@@ -87,7 +87,7 @@ partial class GameManager
         {
             Utl.DqData.AssginAll(all);
             // The gifts stored on this device were those of another player.
-            S.PurchaseManager.StoreGiftCount(res.StoreGifts, res.LastStoreGift);
+            S.PurchaseManager.SaveGiftCount(res.StoreGifts, res.LastStoreGift);
         }
         UserDataRecords.gUserRecord = res.UserRecord ?? UserDataRecords.gUserRecord;
         if (res.CurrentStage > 0) map.CurrentStage = res.CurrentStage;

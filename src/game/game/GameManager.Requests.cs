@@ -1,7 +1,7 @@
 using T.Map.Stage;
 using T.Server;
 using T.Storage;
-using Response = S.Reply;
+using Response = S.Response;
 
 // Requests that belong to no other manager.
 partial class GameManager
@@ -19,14 +19,14 @@ partial class GameManager
         {
             if (e.Req is not P.ResultMiniGame.Req report) return;
             // The next login sends this number, so that a lost response does not cost the player another try.
-            Api.Disk.SetInt($"{SmallGame.Of(report.MiniGame)!.UnfinishedKey}Order", report.PacketOrder);
+            Api.Disk.SetInt($"{MiniGameInfo.Of(report.MiniGame)!.UnfinishedKey}Order", report.PacketOrder);
             Preferences.Flush();
         });
 
     static void CountryUpdate(T.Option.Country country) =>
-        Server.Ask(P.Packet.SelectCountry, country, () => P.SelectCountry.Req.GetFromPool(country), response =>
+        Server.Request(P.Packet.SelectCountry, country, () => P.SelectCountry.Req.GetFromPool(country), response =>
         {
-            if (Response.Of<P.SelectCountry.Res>(response, Err.InvalidReqValue) is { } res) Response.Refresh(res.Packet);
+            if (Response.Check<P.SelectCountry.Res>(response, Err.InvalidReqValue) is { } res) Response.Refresh(res.Packet);
         });
 
     /// Marks a guide as read, or claims its reward. If there is a forum, its article about the guide is opened.
@@ -37,9 +37,9 @@ partial class GameManager
             GuideView(guideIndex);
             return;
         }
-        Server.Ask(P.Packet.GuideUpdate, (type, guideIndex), () => P.GuideUpdate.Req.GetFromPool(type, guideIndex), response =>
+        Server.Request(P.Packet.GuideUpdate, (type, guideIndex), () => P.GuideUpdate.Req.GetFromPool(type, guideIndex), response =>
         {
-            if (Response.Of<P.GuideUpdate.Res>(response, Err.InvalidReqValue) is not { } res) return;
+            if (Response.Check<P.GuideUpdate.Res>(response, Err.InvalidReqValue) is not { } res) return;
             if (type == P.GuideUpdate.UpdateType.Reward) Response.SetRubies(ChangeRubyKind.RewardGuide, res.AddRuby, res.CurrentFreeRuby, -1);
             else Start(GuideViewDelay(guideIndex));
             Response.Refresh(res.Packet);
@@ -54,17 +54,17 @@ partial class GameManager
 
     static void GuideView(int guideIndex)
     {
-        if (Device.Forum.Available && guideIndex is > 0 and <= C.Guide.EndGuideChapter) Links.Read(C.Guide.GetArticleNumber(guideIndex));
+        if (Device.Forum.Available && guideIndex is > 0 and <= C.Guide.EndGuideChapter) Links.OpenArticle(C.Guide.GetArticleNumber(guideIndex));
     }
 
     static P.IReq Report(MiniGame game, int score, int hindrance) =>
         P.ResultMiniGame.Req.GetFromPool(game, score, hindrance, Dq.Ask.User.GetMiniGameCount(UserData.ServerValue, game) + 1);
 
-    static void ResultMiniGame(MiniGame game, int score, int hindrance) => Server.Ask(
+    static void ResultMiniGame(MiniGame game, int score, int hindrance) => Server.Request(
         P.Packet.ResultMiniGame, game, () => Report(game, score, hindrance), response =>
     {
         DeleteMiniGameCountDisk(game);
-        if (Response.Of<P.ResultMiniGame.Res>(response, Err.InvalidReqValue) is not { } res) return;
+        if (Response.Check<P.ResultMiniGame.Res>(response, Err.InvalidReqValue) is not { } res) return;
         UI.G.MiniGameType = game;
         UI.G.MiniGameScore = score;
         Response.SetRubies(ChangeRubyKind.UseRubyAcceptMiniGame, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
@@ -74,7 +74,7 @@ partial class GameManager
 
     static void DeleteMiniGameCountDisk(MiniGame game)
     {
-        if (SmallGame.Of(game) is not { UnfinishedKey: var mark }) return;
+        if (MiniGameInfo.Of(game) is not { UnfinishedKey: var mark }) return;
         ClearUnfinishedGame(mark);
         Preferences.Flush();
     }
@@ -88,9 +88,9 @@ partial class GameManager
     static void ResultReprint()
     {
         var key = G.ReprintDungeon.Key;
-        Server.Ask(P.Packet.ResultReprint, key, () => P.ResultReprint.Req.GetFromPool(key), response =>
+        Server.Request(P.Packet.ResultReprint, key, () => P.ResultReprint.Req.GetFromPool(key), response =>
         {
-            if (Response.Of<P.ResultReprint.Res>(response, Err.InvalidReqValue) is not { } res) return;
+            if (Response.Check<P.ResultReprint.Res>(response, Err.InvalidReqValue) is not { } res) return;
             SetSeason(res.Index, res.ReprintInfo, res.ReprintReward);
             Response.SetRubies(ChangeRubyKind.UseRubyAcceptMiniGame, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
             Response.Refresh(res.Packet);
@@ -106,9 +106,9 @@ partial class GameManager
     }
 
     static void RewardReprintMission(int season, int level) =>
-        Server.Ask(P.Packet.RewardReprintLevel, (season, level), () => P.RewardReprintLevel.Req.GetFromPool(season, level), response =>
+        Server.Request(P.Packet.RewardReprintLevel, (season, level), () => P.RewardReprintLevel.Req.GetFromPool(season, level), response =>
         {
-            if (Response.Of<P.RewardReprintLevel.Res>(response, Err.InvalidReqValue) is not { } res) return;
+            if (Response.Check<P.RewardReprintLevel.Res>(response, Err.InvalidReqValue) is not { } res) return;
             if (level > 0) Response.WarnIfMailboxFull(res);
             SetSeason(res.Index, res.ReprintInfo, res.ReprintReward);
             Response.Refresh(res.Packet);

@@ -19,7 +19,7 @@ public sealed partial class GameManager : S.Manager<GameManager>
     public static DateTime DelayPauseWindow => Api.Game.DelayPauseWindow;
 
     /// Despite their names, these delay the pause window by one minute and by two seconds.
-    public static void DelayPauseWindowThreeMinute() => Api.Game.PostponePauseWindow(Api.Game.Outside);
+    public static void DelayPauseWindowThreeMinute() => Api.Game.PostponePauseWindow(Api.Game.VisitSeconds);
     public static void DelayPauseWindowFiveSecond() => Api.Game.PostponePauseWindow(2);
 
     protected override int EventPriority => -900;

@@ -53,7 +53,7 @@ public static partial class F
         else if (strategy == SendStrategy.PullBackUp_CallBack)
         {
             // The caller needs the result, so the request is queued if another backup is pending.
-            global::Server.Ask(P.Packet.GameBackUp, new object(), Fill, End);
+            global::Server.Request(P.Packet.GameBackUp, new object(), Fill, End);
             global::Server.Instance.Start(RetryPendingBackUp());
         }
         else global::Server.AddPacket(Fill(), End, 3, 4000);

@@ -10,12 +10,12 @@ partial class LogInManager
     Routine? _linkRoutine;
 
     /// "answered" is called after any response of the server, even if the link was refused.
-    public void Link(Game.LogInType type, Action answered)
+    public void Link(Game.LogInType type, Action onResponse)
     {
         var routine = SignIn.CreateRoutine(type, (id, accessToken, idToken) =>
         {
             if (id == "" || _linkRoutine is { Done: false } || Casting.GetCAFromUserId(G.UserId) != T.Server.CA.Guest) return;
-            _linkRoutine = Start(LinkAccount(type, id, accessToken, idToken, answered));
+            _linkRoutine = Start(LinkAccount(type, id, accessToken, idToken, onResponse));
         });
         if (routine is not null) Start(routine);
     }
@@ -28,7 +28,7 @@ partial class LogInManager
         while (isSafe is null && Server.IsWaiting(P.Packet.GameBackUp)) yield return Pause.Frame;
 
         if (isSafe != true) Popup.ShowDialog(Dialog.UnknownErr);
-        else Server.Ask(P.Packet.AccountLink, id, () => P.AccountLink.Req.GetFromPool(id, accessToken, idToken), response =>
+        else Server.Request(P.Packet.AccountLink, id, () => P.AccountLink.Req.GetFromPool(id, accessToken, idToken), response =>
         {
             if (response is null) return;
             if (response.Result == T.Server.Err.Success) SwitchAccount(id);

@@ -2,10 +2,10 @@ using static E.ConfirmPopupType;
 
 /// Sends the game's requests to the server. The queue contains at most one request of each kind, and sends one at a time.
 ///
-///     Server.Ask(P.Packet.UpgradeBlessing, index,
+///     Server.Request(P.Packet.UpgradeBlessing, index,
 ///         () => P.UpgradeBlessing.Req.GetFromPool(index), response => Apply((P.UpgradeBlessing.Res?)response));
 ///
-/// The path of this request: RelicUpgradeWindow.cs posts an event, S.Master.Requests.cs calls Ask, and Server.Send.cs sends the request. On
+/// The path of this request: RelicUpgradeWindow.cs posts an event, S.Master.Requests.cs calls Request, and Server.Send.cs sends the request. On
 /// the server, GameServer.cs and RequestHandler.Hero.cs handle it. Server.Merge.cs applies what any response can contain, and the callback
 /// applies the rest.
 ///

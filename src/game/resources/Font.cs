@@ -5,5 +5,5 @@ namespace R;
 /// All languages share one font. Only the shapes of Chinese characters depend on the language.
 public static class Font
 {
-    public static void Use(Language? language) => Styles.Letters.Ideographs = language?.IdeographFont;
+    public static void Use(Language? language) => Styles.Letters.IdeographFile = language?.IdeographFont;
 }

@@ -7,8 +7,8 @@ public static partial class F
     /// Champions have the name of their season's costume.
     public static string GetSeasonChampionName(int championIndex)
     {
-        var (season, isFiner) = Api.Unit.ChampionSeason;
-        var costume = Api.Unit.RaidCostume(season, isFiner);
+        var (season, isBetter) = Api.Unit.ChampionSeason;
+        var costume = Api.Unit.RaidCostume(season, isBetter);
         return costume?.UnitType switch
         {
             T.Unit.Type.시즌_챔피언 => R.Lang.Text(T.SubId.LangChampion.Name, championIndex),

@@ -5,7 +5,7 @@ using MainType = T.Id.MainType;
 namespace R;
 
 /// Finds pictures by their packed ids. The last part of a picture's path is its name in the bundles.
-/// Usually the game makes the bundles itself: the pictures from recipes, and the voices as babble (MadeBundles).
+/// Usually the game makes the bundles itself: the pictures from recipes, and the voices as babble (BuiltInBundles).
 /// If WANDLIGHT_BUNDLES contains the address of a server, they are downloaded (WebBundles). WANDLIGHT_BANNERS does the same for banners.
 /// WANDLIGHT_EDITION=Sarvo starts the edition with voices.
 public static class LoadResource

@@ -10,7 +10,7 @@ public static class Named
     /// Returns the same object for the same name.
     public static Sprite Sprite(string name)
     {
-        if (!s_sprites.TryGetValue(name, out var sprite)) s_sprites.Add(name, sprite = new(name, new Drawn(name)));
+        if (!s_sprites.TryGetValue(name, out var sprite)) s_sprites.Add(name, sprite = new(name, new RecipePicture(name)));
         return sprite;
     }
 }

@@ -41,7 +41,7 @@ public static partial class Updater
         {
             Ask.User.SetFreeAdsCount(serverUd, 0);
             Ask.User.SetTinkerBellAdsCount(serverUd, 0);
-            foreach (var game in SmallGame.All) Ask.User.SetMiniGameCount(serverUd, game.Kind, 0);
+            foreach (var game in MiniGameInfo.All) Ask.User.SetMiniGameCount(serverUd, game.Kind, 0);
 
             serverUd.NewbiAttendPosition = serverUd.NewbiAttendPosition < Ask.Attendance.Days ? serverUd.NewbiAttendPosition + 1 : Finished;
             if (serverUd.NewbiAttendPosition is >= 1 and <= Ask.Attendance.Days and var day)
@@ -102,7 +102,7 @@ public static partial class Updater
         {
             (ud.CurrentStage, ud.CurrentArea, ud.GuardianBoss) = (cash.NextStage, cash.NextArea, cash.NextBossGuardian);
             ud.IsAwakenGuardianBossStage = false;
-            ud.MimicAppearprobabilityIndex = Luck.Source.Next(DataBase.Instance!.MapValue.MimicAppearprobabilityList.Length);
+            ud.MimicAppearprobabilityIndex = RandomNumbers.Source.Next(DataBase.Instance!.MapValue.MimicAppearprobabilityList.Length);
         }
     }
 

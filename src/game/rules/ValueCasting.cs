@@ -36,7 +36,7 @@ public static partial class Casting
 
     /// Returns the region of a stage for an area: the last region for the boss, a random other one for areas above 8.
     public static int AreaToRegion(int area) =>
-        area is > 8 and <= C.Map.BossAreaFlag ? Dq.Luck.Source.Next(1, C.Map.MaxRegion) : AreaToIconCount(area);
+        area is > 8 and <= C.Map.BossAreaFlag ? Dq.RandomNumbers.Source.Next(1, C.Map.MaxRegion) : AreaToIconCount(area);
 
     public static int AreaToIconCount(int area) => area > C.Map.BossAreaFlag ? C.Map.MaxRegion : Math.Min(area, C.Map.MaxRegion - 1);
 

@@ -7,7 +7,7 @@ namespace T.Ranking;
 /// A ranking board: its name and icon, and how many places are shown and stored. The client's tabs, the requests and the server's boards
 /// are made from the list All.
 /// Players are ranked either by a number of their account (Score) or by their results in a raid (Raid).
-public sealed record Board(RankingType Type, Words Name, string Icon, int Shown, int Stored)
+public sealed record Board(RankingType Type, Words Name, string Icon, int ShownPlaces, int StoredPlaces)
 {
     /// The number by which players are ranked, or null for raids.
     public Func<Ud.Server, int>? Score { get; init; }

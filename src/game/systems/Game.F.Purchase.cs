@@ -4,7 +4,7 @@ using T.Storage;
 using Box = T.PlayLog.OpenGacha.OpenType;
 using Popup = E.ConfirmPopupType;
 using Publisher = KZ.App.K.Publisher;
-using Response = S.Reply;
+using Response = S.Response;
 
 namespace Dq.Game;
 
@@ -22,10 +22,10 @@ public static partial class F
         }
         P.IReq Request() => P.Purchase_v2.Req.GetFromPool(purchaseInfo.PurchaseStore, item, week, purchaseInfo.OrderId,
             purchaseInfo.ProductId, purchaseInfo.PurchaseToken, purchaseInfo.ClientEventSession, false);
-        global::Server.Ask(P.Packet.Purchase_v2, (item, week, purchaseInfo.OrderId), Request, response =>
+        global::Server.Request(P.Packet.Purchase_v2, (item, week, purchaseInfo.OrderId), Request, response =>
         {
             var result = response?.Result ?? Err.Unknown;
-            S.PurchaseManager.InstanceOrNull?.End(purchaseInfo, result);
+            S.PurchaseManager.InstanceOrNull?.HandleResult(purchaseInfo, result);
             // AlreadyUsePayInfo on a repetition: the first response was lost, and the item has arrived with the login.
             if (result == Err.Success || result == Err.AlreadyUsePayInfo && isRetry)
             {

@@ -8,9 +8,9 @@ namespace S;
 public sealed partial class Achievement
 {
     void Claim(AchieveType kind, int index, long count) =>
-        Server.Ask(P.Packet.AchievementComplete, (kind, index), () => Req.GetFromPool(kind, index, count), response =>
+        Server.Request(P.Packet.AchievementComplete, (kind, index), () => Req.GetFromPool(kind, index, count), response =>
         {
-            if (Reply.Of<Res>(response, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
+            if (Response.Check<Res>(response, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
             var reason = kind == AchieveType.Achievement
                 ? T.Storage.ChangeRubyKind.RewardAchievement
                 : T.Storage.ChangeRubyKind.RewardMission;
@@ -37,13 +37,13 @@ public sealed partial class Achievement
                     break;
                 case AchieveType.TranscendenceMission:
                     ShowReward(Msg.이미르_포션, Achievements!.GetTranscendence(index).Db.RewardAmount);
-                    Reply.Refresh(res.Packet);
+                    Response.Refresh(res.Packet);
                     break;
                 case AchieveType.EventAchievement:
                     var task = Achievements!.GetEventAchievement((EventAchievementType)index);
                     if (res.AchievementStep != -1) task.Step = res.AchievementStep;
                     Api.Events.AddEvent(E.UpdateEventAchievement.GetFromPool(task));
-                    Reply.Refresh(res.Packet);
+                    Response.Refresh(res.Packet);
                     break;
             }
         });
@@ -60,8 +60,8 @@ public sealed partial class Achievement
         var type = challenge.Type;
         var count = challenge.Count;
         var step = challenge.Step;
-        Server.Ask(P.Packet.ChallengeUpdate, type,
+        Server.Request(P.Packet.ChallengeUpdate, type,
             () => P.ChallengeUpdate.Req.GetFromPool(type, count, step),
-            static response => Reply.Of<P.ChallengeUpdate.Res>(response, Err.InvalidReqValue));
+            static response => Response.Check<P.ChallengeUpdate.Res>(response, Err.InvalidReqValue));
     }
 }

@@ -17,29 +17,29 @@ public sealed partial class CostumeState : Manager<CostumeState>
         .Registe((E.UpgradeCostume e) => UpgradeCostume(e.GuardianType, e.CostumeIndex, e.UpgradeKind));
 
     void UpgradeCostume(GuardianType type, int costumeIndex, int upgradeKind) =>
-        Server.Ask(P.Packet.UpgradeCostume, (type, costumeIndex, upgradeKind),
+        Server.Request(P.Packet.UpgradeCostume, (type, costumeIndex, upgradeKind),
             () => P.UpgradeCostume.Req.GetFromPool(type, costumeIndex, upgradeKind), response =>
         {
-            if (Reply.Of<P.UpgradeCostume.Res>(response, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
-            Reply.SetRubies(ChangeRubyKind.UpgradeCostume, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+            if (Response.Check<P.UpgradeCostume.Res>(response, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
+            Response.SetRubies(ChangeRubyKind.UpgradeCostume, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
             if (res.CostumeInfo == -1 || res.InfoIndex == -1) return;
             Ud.SetCostumeInfo((int)type, res.InfoIndex, res.CostumeInfo);
             Api.Cash.Update(T.Cash.Type.CostumeState_Update, type, costumeIndex);
         });
 
     /// S.Master.Requests.cs uses the same kind of request to select a background. "buy" makes the keys different.
-    void BuyCostumeBg(int bgId) => Server.Ask(
+    void BuyCostumeBg(int bgId) => Server.Request(
         P.Packet.ChangeLobbyBg, ("buy", bgId), () => P.ChangeLobbyBg.Req.GetFromPool(bgId), response =>
     {
-        if (Reply.Of<P.ChangeLobbyBg.Res>(response) is not { } res) return;
+        if (Response.Check<P.ChangeLobbyBg.Res>(response) is not { } res) return;
         if (res.UnitIndex != -1 && res.bgInfo != -1)
         {
             Ud.SetCostumeBg(res.UnitIndex, res.bgInfo);
             var list = IsSeasonCostume(bgId) ? GameLobby.BgSelectType.SeasonCostume : GameLobby.BgSelectType.Guardian;
             Api.Events.AddEvent(E.ChangedHaveBg.GetFromPool(list));
         }
-        Reply.SetRubies(ChangeRubyKind.UseRubyAcceptRaid, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
-        Reply.Refresh(res.Packet);
+        Response.SetRubies(ChangeRubyKind.UseRubyAcceptRaid, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+        Response.Refresh(res.Packet);
         Preferences.Flush();
     });
 

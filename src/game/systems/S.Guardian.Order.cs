@@ -68,12 +68,12 @@ public sealed partial class Guardian
 
     /// "usual" is the standard order, which differs between the lists.
     public static int Compare(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, (bool Asc, GuardianSortType Type) order,
-        Func<Gd.Guardian.Guardian, Gd.Guardian.Guardian, bool, int> usual) => order.Type switch
+        Func<Gd.Guardian.Guardian, Gd.Guardian.Guardian, bool, int> standardOrder) => order.Type switch
     {
         GuardianSortType.GuardianLevel => GuardianLevelSort(x, y, order.Asc),
         GuardianSortType.MagicStonePower => WeaponPowSort(x, y, order.Asc),
         GuardianSortType.GuardianDPS => GuardianDPSSort(x, y, order.Asc),
-        _ => usual(x, y, order.Asc),
+        _ => standardOrder(x, y, order.Asc),
     };
 
     int CompareInList(GuardianType a, GuardianType b)

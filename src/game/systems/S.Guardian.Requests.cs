@@ -22,10 +22,10 @@ public sealed partial class Guardian
     static void ChangeMagicStone(Gd.Guardian.Guardian guardian, bool unequip, int stone)
     {
         var change = unequip ? P.UpdateMagicStone.UpdateType.UnEquip : P.UpdateMagicStone.UpdateType.Equip;
-        Server.Ask(P.Packet.UpdateMagicStone, (change, guardian.Type, stone),
+        Server.Request(P.Packet.UpdateMagicStone, (change, guardian.Type, stone),
             () => P.UpdateMagicStone.Req.GetFromPool(change, guardian.Type, stone), response =>
             {
-                if (Reply.Of<P.UpdateMagicStone.Res>(response, Err.InvalidReqValue) is not { } res) return;
+                if (Response.Check<P.UpdateMagicStone.Res>(response, Err.InvalidReqValue) is not { } res) return;
                 if (res.InventoryIndex != -1 && res.MagicStoneId != -1)
                 {
                     guardian.MagicStoneId = unequip ? C.Storage.gNotHasEquipment.Id() : GetEquippedId(stone);
@@ -34,7 +34,7 @@ public sealed partial class Guardian
                     UI.G.GuardianEquipId = guardian.MagicStoneId;
                     Api.Cash.Update(T.Cash.Type.Guardian_ChangeEquip, guardian.Type);
                 }
-                Reply.SetRubies(ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+                Response.SetRubies(ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
             });
     }
 
@@ -48,10 +48,10 @@ public sealed partial class Guardian
     static void ChangeSealedStone(Gd.Guardian.Guardian guardian, bool unequip, int stone)
     {
         var change = unequip ? P.UpdateSealedStone.UpdateType.UnEquip : P.UpdateSealedStone.UpdateType.Equip;
-        Server.Ask(P.Packet.UpdateSealedStone, (change, guardian.Type, stone),
+        Server.Request(P.Packet.UpdateSealedStone, (change, guardian.Type, stone),
             () => P.UpdateSealedStone.Req.GetFromPool(change, guardian.Type, stone), response =>
             {
-                if (Reply.Of<P.UpdateSealedStone.Res>(response, Err.InvalidReqValue) is not { } res) return;
+                if (Response.Check<P.UpdateSealedStone.Res>(response, Err.InvalidReqValue) is not { } res) return;
                 if (res.SealedIndex != -1 && res.SealedStoneId != -1)
                 {
                     guardian.SealedStoneId = unequip ? C.Storage.gNotHasEquipment.Id() : stone;
@@ -62,7 +62,7 @@ public sealed partial class Guardian
                     Api.Cash.Update(
                         T.Cash.Type.Guardian_ChangeSealed, guardian.Type, Api.Id.SealedIdToSkillType(unequip ? res.SealedStoneId : stone));
                 }
-                Reply.SetRubies(ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+                Response.SetRubies(ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
             });
     }
 
@@ -91,19 +91,19 @@ public sealed partial class Guardian
     }
 
     static void UpdateEquip(Gd.Guardian.Guardian guardian, P.UpdateEquip.UpdateType type, int amount) =>
-        Server.Ask(P.Packet.UpdateEquip, (type, guardian.Type),
+        Server.Request(P.Packet.UpdateEquip, (type, guardian.Type),
             () => P.UpdateEquip.Req.GetFromPool(type, guardian.Type, amount), response =>
             {
-                if (Reply.Of<P.UpdateEquip.Res>(response, Err.InvalidReqValue) is not { } res) return;
+                if (Response.Check<P.UpdateEquip.Res>(response, Err.InvalidReqValue) is not { } res) return;
                 UI.G.GuardianEquipId = guardian.MagicStoneId = res.MagicStoneId;
                 Api.Cash.Update(T.Cash.Type.Guardian_ChangeEquip, guardian.Type);
             });
 
     static void UpdateSealed(Gd.Guardian.Guardian guardian, P.UpdateEquipSealed.UpdateType type) =>
-        Server.Ask(P.Packet.UpdateEquipSealed, (type, guardian.Type),
+        Server.Request(P.Packet.UpdateEquipSealed, (type, guardian.Type),
             () => P.UpdateEquipSealed.Req.GetFromPool(type, guardian.Type), response =>
             {
-                if (Reply.Of<P.UpdateEquipSealed.Res>(response, Err.InvalidReqValue) is not { } res) return;
+                if (Response.Check<P.UpdateEquipSealed.Res>(response, Err.InvalidReqValue) is not { } res) return;
                 UI.G.GuardianSealedId = guardian.SealedStoneId = res.SealedStoneId;
                 if (type == P.UpdateEquipSealed.UpdateType.Upgrade)
                     Api.Cash.Update(T.Cash.Type.Guardian_ChangeSealed, guardian.Type, Api.Id.SealedIdToSkillType(res.SealedStoneId));
@@ -111,10 +111,10 @@ public sealed partial class Guardian
             });
 
     static void SendUpgrade(Gd.Guardian.Guardian guardian, UpgradeType type, Scale next, int amount) =>
-        Server.Ask(P.Packet.UpgradeGuardianRebirth, (type, guardian.Type),
+        Server.Request(P.Packet.UpgradeGuardianRebirth, (type, guardian.Type),
             () => P.UpgradeGuardianRebirth.Req.GetFromPool(type, guardian.Type, next, amount), response =>
             {
-                var res = Reply.Of<UpgradeResponse>(
+                var res = Response.Check<UpgradeResponse>(
                     response, Err.InvalidReqValue, Err.NotEnoughSummonGage, Err.NotEnoughTranscendenceStone);
                 if (res is not null) ApplyUpgrade(guardian, type, res);
             });
@@ -138,7 +138,7 @@ public sealed partial class Guardian
                 return;
             case UpgradeType.Promotion:
                 guardian.Scale = res.GuardianScale;
-                Reply.SetRubies(ChangeRubyKind.None, -1, res.CurrentFreeRuby, res.CurrentPaidRuby);
+                Response.SetRubies(ChangeRubyKind.None, -1, res.CurrentFreeRuby, res.CurrentPaidRuby);
                 Api.Cash.Update(T.Cash.Type.Guardian_Promotion, guardian.Type);
                 break;
             case UpgradeType.SpecialSummon:
@@ -150,7 +150,7 @@ public sealed partial class Guardian
             default:
                 guardian.AddCostume(1);
                 Awaken(guardian, res);
-                Reply.Refresh(res.Packet);
+                Response.Refresh(res.Packet);
                 break;
         }
         Api.NewIcon.Set(E.SetNewIcon.TargetType.AlbumGuardian);

@@ -22,9 +22,9 @@ public sealed partial class Guardian
             _ => PacketKind.None,
         };
         if (kind == PacketKind.None) return;
-        Server.Ask(P.Packet.ServantGetOrUpgrade, (kind, servant), () => P.ServantGetOrUpgrade.Req.GetFromPool(kind, servant), response =>
+        Server.Request(P.Packet.ServantGetOrUpgrade, (kind, servant), () => P.ServantGetOrUpgrade.Req.GetFromPool(kind, servant), response =>
         {
-            if (Reply.Of<P.ServantGetOrUpgrade.Res>(response, Err.InvalidReqValue) is { ChangedGrade: not 0 } res
+            if (Response.Check<P.ServantGetOrUpgrade.Res>(response, Err.InvalidReqValue) is { ChangedGrade: not 0 } res
                 && Dq.Ask.Servant.IsValidServantIndex(res.ChangedServant))
                 ApplyServantChange(kind, res);
         });
@@ -37,7 +37,7 @@ public sealed partial class Guardian
         if (kind == PacketKind.Get) Ud.SetServantLevel(servant, 1);
         if (res.ChangedGrade == Grade.Silver) Api.NewIcon.Set(E.SetNewIcon.TargetType.AlbumAwakenServant);
         if (res.ChangedGrade == Grade.Normal) Api.NewIcon.Set(E.SetNewIcon.TargetType.AlbumServant);
-        Reply.Refresh(res.Packet);
+        Response.Refresh(res.Packet);
         UI.G.FocusAnimationType = UI.AnimationType.ServantAwake;
         if (kind is PacketKind.Awaken or PacketKind.Transcendence)
         {

@@ -56,7 +56,7 @@ partial class Map
     {
         _requestedRaid = UI.G.FocusRaidType;
         if (GetSeaonInfo is not null && Dq.UtcClock.Since(_raidInfoReceiveTime) < TimeSpan.FromMinutes(RaidInfoMinutes)) OpenRaidWindow();
-        else Server.Ask(P.Packet.RaidInfo, P.Packet.RaidInfo, static () => P.RaidInfo.Req.GetFromPool(), HandleRaidInfo);
+        else Server.Request(P.Packet.RaidInfo, P.Packet.RaidInfo, static () => P.RaidInfo.Req.GetFromPool(), HandleRaidInfo);
     }
 
     void OpenRaidWindow()

@@ -112,7 +112,7 @@ partial class Map
     int NextWarpSeason()
     {
         var last = GetWarpBossData?.cType ?? LastWarpSeason + 1;
-        var season = Dq.Luck.Source.Next(FirstWarpSeason, last > LastWarpSeason ? LastWarpSeason + 1 : LastWarpSeason);
+        var season = Dq.RandomNumbers.Source.Next(FirstWarpSeason, last > LastWarpSeason ? LastWarpSeason + 1 : LastWarpSeason);
         return season < last ? season : season + 1;
     }
 

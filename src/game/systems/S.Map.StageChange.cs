@@ -44,7 +44,7 @@ partial class Map
     public void StageClear_v2(StageChangeType type, RebirthType rebirth)
     {
         if (type == StageChangeType.Rebirth) G.IsRebirth = true;
-        Server.Ask(P.Packet.StageChange_v2, type,
+        Server.Request(P.Packet.StageChange_v2, type,
             () => CreateRequest(type, rebirth), response => HandleStageChange(type, response as P.StageChange_v2.Res));
     }
 
@@ -121,7 +121,7 @@ partial class Map
             response.OpenGuardian, response.AwakenType, response.AwakenGrade, response.AddCostumeIndex, isRandomAwaken: false);
         if (response.Type == StageChangeType.Rebirth) ApplyRebirth(response);
         if (response.GetGuardianSoul) Api.Events.AddEvent(E.UsedMsg.GetFromPool(Msg.가디언_소울, 1));
-        Reply.ShowCoins(response.Packet, response.AddEvent);
+        Response.ShowCoins(response.Packet, response.AddEvent);
         Api.Disk.SetInt(C.R.Map.Enemy.DeathKillCount, 0);
         Api.Disk.SetInt(C.R.Map.Enemy.DeathWait, 0);
         var kind = response.Type switch

@@ -77,9 +77,9 @@ public sealed partial class Master
         var criticals = G.ServantRaid.CriticalCount;
         var oldBalance = GetBalance(raid);
         P.IReq Request() => P.ResultRaid.Req.GetFromPool(raid, key, taps, damage, time, allTaps, criticals, profile);
-        Server.Ask(P.Packet.ResultRaid, key, Request, response =>
+        Server.Request(P.Packet.ResultRaid, key, Request, response =>
         {
-            var done = Reply.Of<P.ResultRaid.Res>(response, Err.InValidRaidkey) is not null;
+            var done = Response.Check<P.ResultRaid.Res>(response, Err.InValidRaidkey) is not null;
             if (done) MarkRewards(raid);
             LastRaidReward = GetBalance(raid) - oldBalance;
             UI.G.FocusRaidType = raid;

@@ -10,13 +10,13 @@ partial class Master
     {
         // False if the response to an earlier claim was lost: the server has paid, but the save does not contain it.
         var isKnown = type != RaidRewardType.Daily || UserData.Server.IsGetRaidReward(type, raid);
-        Server.Ask(P.Packet.RewardRaid, (type, raid), () => P.RewardRaid.Req.GetFromPool(type, raid), response =>
+        Server.Request(P.Packet.RewardRaid, (type, raid), () => P.RewardRaid.Req.GetFromPool(type, raid), response =>
         {
             var result = response is P.RewardRaid.Res ? response.Result : Err.Unknown;
             if (result != Err.Success && (result != Err.AlreadyRaidReward || isKnown))
                 Api.Popup.ShowDialog(result == Err.AlreadyRaidReward ? E.ConfirmPopupType.AlreadyReward : E.ConfirmPopupType.UnknownErr);
-            if (result == Err.Success) Reply.WarnIfMailboxFull(response!);
-            Reply.Refresh(P.Packet.RewardRaid);
+            if (result == Err.Success) Response.WarnIfMailboxFull(response!);
+            Response.Refresh(P.Packet.RewardRaid);
         });
     }
 }

@@ -19,9 +19,9 @@ public sealed partial class Master
         .Registe((E.ChangeMainUnit e) => ChangeMainUnit(e.MainUnitId));
 
     static void ReadStory(T.Story.Type type, int index) =>
-        Server.Ask(P.Packet.ReadMainStory, (type, index), () => P.ReadMainStory.Req.GetFromPool(type, index), response =>
+        Server.Request(P.Packet.ReadMainStory, (type, index), () => P.ReadMainStory.Req.GetFromPool(type, index), response =>
         {
-            if (Reply.Of<P.ReadMainStory.Res>(response, Err.InvalidReqValue) is not { } res) return;
+            if (Response.Check<P.ReadMainStory.Res>(response, Err.InvalidReqValue) is not { } res) return;
             if (res.RewardStory != -1) Ud.HaveCostume2 = res.RewardStory;
             Dq.Ask.Storage.SetFreeRuby(UserData.StorageValue, ChangeRubyKind.RewardStory, res.CurrentFreeRuby, res.AddRuby);
             Api.Cash.Update(T.Cash.Type.Master_StoryRead);
@@ -30,9 +30,9 @@ public sealed partial class Master
         });
 
     static void UpgradeBlessing(BlessingKind kind) =>
-        Server.Ask(P.Packet.UpgradeBlessing, kind, () => P.UpgradeBlessing.Req.GetFromPool((int)kind), response =>
+        Server.Request(P.Packet.UpgradeBlessing, kind, () => P.UpgradeBlessing.Req.GetFromPool((int)kind), response =>
         {
-            if (Reply.Of<P.UpgradeBlessing.Res>(response, Err.InvalidReqValue, Err.NotEnoughVenus) is not { } res) return;
+            if (Response.Check<P.UpgradeBlessing.Res>(response, Err.InvalidReqValue, Err.NotEnoughVenus) is not { } res) return;
             if (res.BlessingIndex != -1 && res.BlessingLevel != -1) Ud.SetBlessingLevel(res.BlessingIndex, res.BlessingLevel);
             Dq.Ask.Storage.SetVenus(UserData.StorageValue, ChangeVenusKind.UpgradeBlessing, res.CurrentVenus, res.AddVenus);
             Api.Cash.Update(T.Cash.Type.Master_BlessingUp, kind);
@@ -41,11 +41,11 @@ public sealed partial class Master
     static void UpgradeMagicStick(UpgradeType type, int step)
     {
         if (type == UpgradeType.LevelUp) step = 0;
-        Server.Ask(P.Packet.UpgradeMagicStick, (type, step),
+        Server.Request(P.Packet.UpgradeMagicStick, (type, step),
             () => P.UpgradeMagicStick.Req.GetFromPool((P.UpgradeMagicStick.UpgradeType)type, step), response =>
             {
-                if (Reply.Of<P.UpgradeMagicStick.Res>(response, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
-                Reply.SetRubies(ChangeRubyKind.UpgradeMagicStick, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+                if (Response.Check<P.UpgradeMagicStick.Res>(response, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
+                Response.SetRubies(ChangeRubyKind.UpgradeMagicStick, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
                 if (res.MagicStickLevel != -1)
                 {
                     Dq.Ask.MagicStick.SetMagicStickLevel(Ud, res.MagicStickLevel);
@@ -64,19 +64,19 @@ public sealed partial class Master
 
     /// CheckBuffs activates the buff.
     static void BuyBuff(BuffKind kind, int hours) =>
-        Server.Ask(P.Packet.ActiveBuff, (kind, hours), () => P.ActiveBuff.Req.GetFromPool(kind, hours), response =>
+        Server.Request(P.Packet.ActiveBuff, (kind, hours), () => P.ActiveBuff.Req.GetFromPool(kind, hours), response =>
         {
-            if (Reply.Of<P.ActiveBuff.Res>(response, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
-            Reply.SetRubies(ChangeRubyKind.ActiveBuff, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+            if (Response.Check<P.ActiveBuff.Res>(response, Err.InvalidReqValue, Err.NotEnoughRuby) is not { } res) return;
+            Response.SetRubies(ChangeRubyKind.ActiveBuff, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
             Api.Popup.ShowDialog(E.ConfirmPopupType.BuyBuffComplete);
         });
 
     // These two changes are applied even if the request fails. The server only shows them to other players.
 
-    static void ChangeLobbyBg(int bg) => Server.Ask(P.Packet.ChangeLobbyBg, bg, () => P.ChangeLobbyBg.Req.GetFromPool(bg), _ =>
+    static void ChangeLobbyBg(int bg) => Server.Request(P.Packet.ChangeLobbyBg, bg, () => P.ChangeLobbyBg.Req.GetFromPool(bg), _ =>
     {
         Ud.LobbyBg = bg;
-        Reply.Refresh(P.Packet.ChangeLobbyBg);
+        Response.Refresh(P.Packet.ChangeLobbyBg);
         Preferences.Flush();
     });
 
@@ -86,13 +86,13 @@ public sealed partial class Master
         var guardian = unit as Gd.Guardian.Guardian;
         var grade = guardian?.Rank ?? T.Guardian.Grade.Normal;
         var rebirth = guardian?.RebirthLevel ?? 0;
-        Server.Ask(P.Packet.ChangeMainUnit, id, () => P.ChangeMainUnit.Req.GetFromPool(id, grade, rebirth, unit.EquipCostume()), _ =>
+        Server.Request(P.Packet.ChangeMainUnit, id, () => P.ChangeMainUnit.Req.GetFromPool(id, grade, rebirth, unit.EquipCostume()), _ =>
         {
             // The title screen shows the main character before a save is loaded.
             Api.Disk.SetInt(C.Master.RepresentationKey, id);
             Api.Disk.SetInt(C.Master.CostumeKey, unit.EquipCostume());
             Ud.MainUnit = id;
-            Reply.Refresh(P.Packet.ChangeMainUnit);
+            Response.Refresh(P.Packet.ChangeMainUnit);
             Preferences.Flush();
         });
     }

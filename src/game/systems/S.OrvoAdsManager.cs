@@ -46,18 +46,18 @@ public sealed class OrvoAdsManager : Manager<OrvoAdsManager>
             AdsType.TinkerBell => (GagePerAdvert + Bonus(), Dq.Ask.User.GetTinkerBellAdsCount(server) + 1),
             _ => default,
         };
-        Server.Ask(P.Packet.RewardAds_v2, (type, count), () => P.RewardAds_v2.Req.GetFromPool(type, add, count), response =>
+        Server.Request(P.Packet.RewardAds_v2, (type, count), () => P.RewardAds_v2.Req.GetFromPool(type, add, count), response =>
         {
             if (response?.Result is Err.OverflowFreeAds or Err.TinkerBellAds) Api.Popup.ShowDialog(E.ConfirmPopupType.DailyRewardOver);
-            else if (Reply.Of<P.RewardAds_v2.Res>(response) is { } res)
+            else if (Response.Check<P.RewardAds_v2.Res>(response) is { } res)
             {
                 UI.G.RewardRuby = res.AddRuby;
                 UI.G.RunningDay = UserData.ServerValue.AwakenGage - gage;
                 var reason = type == AdsType.FreeAds ? ChangeRubyKind.RewardFreeAds : ChangeRubyKind.RewardTinkerBellAds;
-                Reply.SetRubies(reason, res.AddRuby, res.CurrentFreeRuby, -1);
+                Response.SetRubies(reason, res.AddRuby, res.CurrentFreeRuby, -1);
                 Api.Popup.ShowDialog(E.ConfirmPopupType.GetOrvoAdsReward);
             }
-            Reply.Refresh(P.Packet.RewardAds_v2);
+            Response.Refresh(P.Packet.RewardAds_v2);
         });
     }
 

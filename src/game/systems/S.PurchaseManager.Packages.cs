@@ -7,9 +7,9 @@ partial class PurchaseManager
 {
     /// Each event package can be bought only once, so the server checks that first. Further calls are ignored until it responds.
     public static void BuyPackage(StoreItemType item) =>
-        Server.Ask(P.Packet.CanPurchase, item, () => P.CanPurchase.Req.GetFromPool(item, C.Game.ClientEventSession), response =>
+        Server.Request(P.Packet.CanPurchase, item, () => P.CanPurchase.Req.GetFromPool(item, C.Game.ClientEventSession), response =>
         {
-            if (Reply.Of<P.CanPurchase.Res>(response) is not { } res) return;
+            if (Response.Check<P.CanPurchase.Res>(response) is not { } res) return;
             if (res.CanPurchaseItem) Api.Events.AddEvent(E.PaymentItem.GetFromPool(item));
             else Api.Popup.ShowDialog(Confirm.AlreadyPurchase);
         });

@@ -24,11 +24,11 @@ public sealed partial class PurchaseManager
     static int GiftsToday =>
         KZ.Time.IsDayPassed((int)C.Rank.GameNormUtcOffset, LastGiftDate, Dq.UtcClock.Now) ? 0 : Api.Disk.GetInt(GiftCountKey, 0);
 
-    public static bool IsOpen => GiftsToday < GiftsPerDay;
+    public static bool HasGiftLeft => GiftsToday < GiftsPerDay;
 
     /// Days until the item is available for free. 0 means now.
-    public static int DaysUntil(T.Storage.StoreItemType item) =>
-        Math.Max(IsOpen ? 0 : 1, Dq.Ask.Storage.DaysUntilGift(item, UserData.ServerValue, LastGiftDate));
+    public static int DaysUntilFree(T.Storage.StoreItemType item) =>
+        Math.Max(HasGiftLeft ? 0 : 1, Dq.Ask.Storage.DaysUntilGift(item, UserData.ServerValue, LastGiftDate));
 
     /// The text shown instead of a price in real money.
     public static Text Price(int days) => days switch
@@ -39,9 +39,9 @@ public sealed partial class PurchaseManager
         _ => Say(Common.SomeDays).With(days),
     };
 
-    static void CountGift() => StoreGiftCount(GiftsToday + 1, Dq.UtcClock.Now);
+    static void CountGift() => SaveGiftCount(GiftsToday + 1, Dq.UtcClock.Now);
 
-    internal static void StoreGiftCount(int count, DateTime last)
+    internal static void SaveGiftCount(int count, DateTime last)
     {
         Api.Disk.SetInt(GiftCountKey, count);
         Api.Disk.SetString(LastGiftKey, $"{last:O}");

@@ -70,7 +70,7 @@ public sealed partial class PurchaseManager
     }
 
     /// Handles the server's response. A purchase that is refused temporarily, for example because the mailbox is full, stays stored.
-    internal void End(PurchaseInfo info, Err result)
+    internal void HandleResult(PurchaseInfo info, Err result)
     {
         var isPaid = info.PurchaseStore != PurchaseStore.None && info.PurchaseToken != PurchaseInfo.NoReceipt;
         var isAccepted = result is Err.Success or Err.AlreadyUsePayInfo;

@@ -42,7 +42,7 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
         }
         // The item is paid, but not delivered yet.
         else if (ReadOwnPurchases().FirstOrDefault(info => info.ProductId == ProductId(goods)) is { } paid) Dq.Game.F.Purchase_v2(paid);
-        else if (DaysUntil(storeItemType) > 0) UI.G.Purchase = false;
+        else if (DaysUntilFree(storeItemType) > 0) UI.G.Purchase = false;
         else if (Shop == PurchaseStore.OneStore) RequestOneStorePaymenet(goods);
         else if (Shop != PurchaseStore.None) BuyProductID(goods);
     }

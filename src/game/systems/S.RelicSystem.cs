@@ -41,15 +41,15 @@ public sealed partial class RelicSystem : Manager<RelicSystem>
     {
         var storage = UserData.StorageValue;
         if (!Dq.Ask.Relic.CanUpdateRelic(Ud, kind, relicIndex, storage.GetAllRuby(), storage.Venus)) return;
-        Server.Ask(P.Packet.UpdateRelic, (kind, relicIndex), () => Req.GetFromPool(kind, relicIndex), response =>
+        Server.Request(P.Packet.UpdateRelic, (kind, relicIndex), () => Req.GetFromPool(kind, relicIndex), response =>
         {
-            if (Reply.Of<Res>(response) is { } res) Apply(kind, res);
+            if (Response.Check<Res>(response) is { } res) Apply(kind, res);
         });
     }
 
     void Apply(UpdateKind kind, Res res)
     {
-        Reply.SetRubies(T.Storage.ChangeRubyKind.RetireRelic, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+        Response.SetRubies(T.Storage.ChangeRubyKind.RetireRelic, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
         var reason = kind == UpdateKind.Return ? T.Storage.ChangeVenusKind.RetireRelic : T.Storage.ChangeVenusKind.UpgradeRelic;
         Dq.Ask.Storage.SetVenus(UserData.StorageValue, reason, res.CurrentVenus, res.AddVenus);
         if (res.RelicIndex != -1 && res.RelicId != -1) Ud.SetLevel(res.RelicIndex, res.RelicId);

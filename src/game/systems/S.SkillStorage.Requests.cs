@@ -13,7 +13,7 @@ public sealed partial class SkillStorage
     void RequestSouls(int place, Slot slot)
     {
         var (rate, value) = (slot.Rate, slot.Value);
-        Server.Ask(P.Packet.ActiveSkillStone, place, () => P.ActiveSkillStone.Req.GetFromPool(place, rate), response =>
+        Server.Request(P.Packet.ActiveSkillStone, place, () => P.ActiveSkillStone.Req.GetFromPool(place, rate), response =>
         {
             var souls = response is P.ActiveSkillStone.Res { Result: Err.Success } res ? Math.Max(0, res.AddGuardianSoul) : 0;
             Start(PlayCutIn(place, SkillType.흡수, value, souls));
@@ -42,9 +42,9 @@ public sealed partial class SkillStorage
             E.RequestUpdateEquipSkill.Type.Unlock => EquippedStone.UpdateType.UnLock,
             _ => EquippedStone.UpdateType.Upgrade,
         };
-        Server.Ask(P.Packet.UpdateEquipSkill, (type, place), () => EquippedStone.Req.GetFromPool(type, place), response =>
+        Server.Request(P.Packet.UpdateEquipSkill, (type, place), () => EquippedStone.Req.GetFromPool(type, place), response =>
         {
-            if (Reply.Of<EquippedStone.Res>(response, Err.InvalidReqValue) is not { } res) return;
+            if (Response.Check<EquippedStone.Res>(response, Err.InvalidReqValue) is not { } res) return;
             Ud.SetEquipSkillStone(place, res.SkillStoneId);
             UI.G.PartySkillId = res.SkillStoneId;
             if (type != EquippedStone.UpdateType.Upgrade)
@@ -59,14 +59,14 @@ public sealed partial class SkillStorage
         });
     }
 
-    static void SetRubies(int add, int free, int paid) => Reply.SetRubies(T.Storage.ChangeRubyKind.None, add, free, paid);
+    static void SetRubies(int add, int free, int paid) => Response.SetRubies(T.Storage.ChangeRubyKind.None, add, free, paid);
 
     void ChangeStone(int place, bool unequip, int stone)
     {
         var type = unequip ? SkillStone.UpdateType.UnEquip : SkillStone.UpdateType.Equip;
-        Server.Ask(P.Packet.UpdateSkillStone, (type, place, stone), () => SkillStone.Req.GetFromPool(place, type, stone), response =>
+        Server.Request(P.Packet.UpdateSkillStone, (type, place, stone), () => SkillStone.Req.GetFromPool(place, type, stone), response =>
         {
-            if (Reply.Of<SkillStone.Res>(response, Err.InvalidReqValue) is not { } res) return;
+            if (Response.Check<SkillStone.Res>(response, Err.InvalidReqValue) is not { } res) return;
             if (res.InventoryIndex != -1 && res.SkillStoneId != -1)
             {
                 Ud.SetEquipSkillStone(place, unequip ? C.Storage.gNotHasEquipment.Id() : stone);
@@ -81,9 +81,9 @@ public sealed partial class SkillStorage
     static void ChangeMember(GuardianType type, int place)
     {
         if (type != 0 && Api.Query.Guardian.GetGameData(type) is not { IsOpen: true }) return;
-        Server.Ask(P.Packet.ChangePartyMember, (place, type), () => P.ChangePartyMember.Req.GetFromPool(place, type), response =>
+        Server.Request(P.Packet.ChangePartyMember, (place, type), () => P.ChangePartyMember.Req.GetFromPool(place, type), response =>
         {
-            if (Reply.Of<P.ChangePartyMember.Res>(response, Err.InvalidReqValue) is null) return;
+            if (Response.Check<P.ChangePartyMember.Res>(response, Err.InvalidReqValue) is null) return;
             Ud.SetPartyMember(place, type);
             if (type != 0) Api.Events.AddEvent(E.PlayVoice.GetFromPool(VoiceType.Emotion, T.Unit.Type.가디언, (int)type, 3));
             Api.Cash.Update(T.Cash.Type.SkillStorage_ChangePartyMember, place, type);
@@ -114,9 +114,9 @@ public sealed partial class SkillStorage
             return;
         }
         if (!isBox) level = 1;
-        Server.Ask(P.Packet.MakeSkillStone, (kind, type, level), () => P.MakeSkillStone.Req.GetFromPool(type, level), response =>
+        Server.Request(P.Packet.MakeSkillStone, (kind, type, level), () => P.MakeSkillStone.Req.GetFromPool(type, level), response =>
         {
-            if (Reply.Of<P.MakeSkillStone.Res>(response, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
+            if (Response.Check<P.MakeSkillStone.Res>(response, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
             if (isBox)
             {
                 var box = level switch

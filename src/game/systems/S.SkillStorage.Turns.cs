@@ -65,7 +65,7 @@ public sealed partial class SkillStorage
 
     void Attack(int place, Slot slot)
     {
-        var plain = slot.HasChanged || Dq.Luck.Source.NextSingle() * 100 >= slot.Rate;
+        var plain = slot.HasChanged || Dq.RandomNumbers.Source.NextSingle() * 100 >= slot.Rate;
         slot.HasChanged = false;
         if (plain) Start(PlayCutIn(place, SkillType.None, slot.PlainDamage, 0));
         else if (slot.Type == SkillType.흡수 && !StageQuery.IsRaidStage) RequestSouls(place, slot);
@@ -146,5 +146,5 @@ public sealed partial class SkillStorage
         return gold + (long)Math.Max(1, gold * Dq.Ask.Buff.GetValue(T.Master.BuffKind.GoldDropUp) * .01);
     }
 
-    static int GetRandom(int least, int most) => Dq.Luck.Source.Next(least, most + 1);
+    static int GetRandom(int least, int most) => Dq.RandomNumbers.Source.Next(least, most + 1);
 }

@@ -27,7 +27,7 @@ public sealed partial class SoundManager
         switch (vType)
         {
             case VoiceType.Start:
-                index = Clock.UtcNow.ToLocalTime().Hour is >= 5 and < 20 ? Dq.Luck.Source.Next(1, 5) : 5;
+                index = Clock.UtcNow.ToLocalTime().Hour is >= 5 and < 20 ? Dq.RandomNumbers.Source.Next(1, 5) : 5;
                 break;
             case VoiceType.Costume when G.IsLobbyOpen && !checkVoice && unitType is Type.마스터 or Type.가디언:
                 index = ChooseLobbyLine() + 10 * costume;
@@ -57,7 +57,7 @@ public sealed partial class SoundManager
 
     int ChooseLobbyLine()
     {
-        var line = Dq.Luck.Source.Next(1, voiceIndex > 0 ? CostumeLines : CostumeLines + 1);
+        var line = Dq.RandomNumbers.Source.Next(1, voiceIndex > 0 ? CostumeLines : CostumeLines + 1);
         return voiceIndex = voiceIndex > 0 && line >= voiceIndex ? line + 1 : line;
     }
 

@@ -41,7 +41,7 @@ partial class Storage
     {
         var before = new T.Ud.Server();
         before.Assign(UserData.ServerValue, AssignPolicy.Full);
-        Server.Ask(P.Packet.SpecialPacket_v2, T.Packet.SpecialPacket.DailyReward1Month,
+        Server.Request(P.Packet.SpecialPacket_v2, T.Packet.SpecialPacket.DailyReward1Month,
             static () => P.SpecialPacket_v2.Req.GetFromPool(T.Packet.SpecialPacket.DailyReward1Month), response =>
             {
                 var result = response is P.SpecialPacket_v2.Res ? response.Result : Err.Unknown;
@@ -62,7 +62,7 @@ partial class Storage
                 });
                 // After any other error, the player can try again.
                 if (result is Err.Success or Err.TooShortTime or Err.TimeOver or Err.NotBuyItem) G.CanRewardMonthlyRuby = false;
-                Reply.Refresh(P.Packet.SpecialPacket_v2);
+                Response.Refresh(P.Packet.SpecialPacket_v2);
             });
     }
 }

@@ -17,9 +17,9 @@ public sealed partial class Storage
         {
             case Inventory.MagicStone:
                 var magic = on ? Magic.UpdateType.Lock : Magic.UpdateType.UnLock;
-                Server.Ask(P.Packet.UpdateMagicStone, (magic, place), () => Magic.Req.GetFromPool(magic, stone, place), static response =>
+                Server.Request(P.Packet.UpdateMagicStone, (magic, place), () => Magic.Req.GetFromPool(magic, stone, place), static response =>
                 {
-                    if (Reply.Of<Magic.Res>(response, Err.InvalidReqValue) is not { InventoryIndex: not -1, MagicStoneId: not -1 } res)
+                    if (Response.Check<Magic.Res>(response, Err.InvalidReqValue) is not { InventoryIndex: not -1, MagicStoneId: not -1 } res)
                         return;
                     Ud.SetInventory(res.InventoryIndex, res.MagicStoneId);
                     Api.Events.AddEvent(E.UpdateInventory.GetFromPool(ChangeInventoryKind.LockItem, -1, AddInventoryItemKind.None));
@@ -27,9 +27,9 @@ public sealed partial class Storage
                 break;
             case Inventory.SealedStone:
                 var seal = on ? Sealed.UpdateType.Lock : Sealed.UpdateType.UnLock;
-                Server.Ask(P.Packet.UpdateSealedStone, (seal, place), () => Sealed.Req.GetFromPool(seal, stone, place), static response =>
+                Server.Request(P.Packet.UpdateSealedStone, (seal, place), () => Sealed.Req.GetFromPool(seal, stone, place), static response =>
                 {
-                    if (Reply.Of<Sealed.Res>(response, Err.InvalidReqValue) is not { SealedIndex: not -1, SealedStoneId: not -1 } res)
+                    if (Response.Check<Sealed.Res>(response, Err.InvalidReqValue) is not { SealedIndex: not -1, SealedStoneId: not -1 } res)
                         return;
                     Ud.SetSealedInventory(res.SealedIndex, res.SealedStoneId);
                     Api.Events.AddEvent(E.UpdateSealedInventory.GetFromPool(
@@ -38,9 +38,9 @@ public sealed partial class Storage
                 break;
             case Inventory.SkillStone:
                 var skill = on ? Skill.UpdateType.Lock : Skill.UpdateType.UnLock;
-                Server.Ask(P.Packet.UpdateSkillStone, (skill, place), () => Skill.Req.GetFromPool(skill, stone, place), static response =>
+                Server.Request(P.Packet.UpdateSkillStone, (skill, place), () => Skill.Req.GetFromPool(skill, stone, place), static response =>
                 {
-                    if (Reply.Of<Skill.Res>(response, Err.InvalidReqValue) is not { InventoryIndex: not -1, SkillStoneId: not -1 } res)
+                    if (Response.Check<Skill.Res>(response, Err.InvalidReqValue) is not { InventoryIndex: not -1, SkillStoneId: not -1 } res)
                         return;
                     UserData.SkillStorageValue.SetInventory(res.InventoryIndex, res.SkillStoneId);
                     Api.Events.AddEvent(E.UpdateSkillInventory.GetFromPool(

@@ -20,9 +20,9 @@ public sealed partial class Storage
             _ => null,
         };
         if (request is not var (packet, count)) return;
-        Server.Ask(P.Packet.SpecialPacket_v2, (packet, count), () => P.SpecialPacket_v2.Req.GetFromPool(packet, count), response =>
+        Server.Request(P.Packet.SpecialPacket_v2, (packet, count), () => P.SpecialPacket_v2.Req.GetFromPool(packet, count), response =>
         {
-            var res = Reply.Of<P.SpecialPacket_v2.Res>(
+            var res = Response.Check<P.SpecialPacket_v2.Res>(
                 response, Err.InvalidReqValue, Err.NotEnoughAwakenGage, Err.NotEnoughSummonGage, Err.NotEnoughTranscendenceStone);
             if (res is not null) ApplyConversion(type, res);
         });
@@ -88,9 +88,9 @@ public sealed partial class Storage
             Dev.LogErrorFormat("{0}은 AddSealedInventoryItem 에서 행동을 구현하지 않았다", kind);
             return;
         }
-        Server.Ask(P.Packet.MakeSealedStone, (kind, skill, level), createRequest, response =>
+        Server.Request(P.Packet.MakeSealedStone, (kind, skill, level), createRequest, response =>
         {
-            if (Reply.Of<P.MakeSealedStone.Res>(response, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
+            if (Response.Check<P.MakeSealedStone.Res>(response, Err.InvalidReqValue, Err.NotEnoughUserMsgBox) is not { } res) return;
             if (kind == AddSealedInventoryItemKind.GetSelectSealStoneBox)
             {
                 var box = level switch
@@ -103,15 +103,15 @@ public sealed partial class Storage
                 Api.Popup.ShowDialog(E.ConfirmPopupType.ReceiveSpecialReward);
                 return;
             }
-            Reply.SetRubies(ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+            Response.SetRubies(ChangeRubyKind.None, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
             Dq.Ask.Storage.SetSealedInventoryItem(Ud, ChangeSealedInventoryKind.AddItem, res.EmptySealedIndex, res.SealedStoneId, kind);
         });
     }
 
     public void OpenGacha(GachaType gachaType, int gachaCount) =>
-        Server.Ask(P.Packet.OpenGacha, (gachaType, gachaCount), () => P.OpenGacha.Req.GetFromPool(gachaType, gachaCount), response =>
+        Server.Request(P.Packet.OpenGacha, (gachaType, gachaCount), () => P.OpenGacha.Req.GetFromPool(gachaType, gachaCount), response =>
         {
-            if (Reply.Of<P.OpenGacha.Res>(response, Err.InvalidReqValue, Err.NotEnoughRuby, Err.NotEnoughUserMsgBox) is not { } res) return;
+            if (Response.Check<P.OpenGacha.Res>(response, Err.InvalidReqValue, Err.NotEnoughRuby, Err.NotEnoughUserMsgBox) is not { } res) return;
             SetGoods(gachaType switch
             {
                 GachaType.SeasonCostume or GachaType.ReturnCostume => StoreItemType.시즌_코스튬_가챠,
@@ -119,9 +119,9 @@ public sealed partial class Storage
                 GachaType.EventGacha => StoreItemType.이벤트_가챠,
                 _ => StoreItemType.None,
             }, -gachaCount, res.OwnStoreItemIndex, res.OwnStoreItemData);
-            Reply.SetRubies(ChangeRubyKind.UpgradeCostume, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+            Response.SetRubies(ChangeRubyKind.UpgradeCostume, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
             if (res.GachaInfos is { } found) ShowPrizes(gachaType, found, res);
-            Reply.Refresh(res.Packet);
+            Response.Refresh(res.Packet);
         });
 
     static void ShowPrizes(GachaType type, GachaInfo[] found, P.OpenGacha.Res res)

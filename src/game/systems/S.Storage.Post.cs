@@ -37,15 +37,15 @@ public sealed partial class Storage
             yield break;
         }
         G.LastSendUseMsgPacket = Dq.UtcClock.Now;
-        Server.Ask(P.Packet.UseMsg_v2, id, () => all ? P.UseMsg_v2.Req.GetFromPool() : P.UseMsg_v2.Req.GetFromPool(id), response =>
+        Server.Request(P.Packet.UseMsg_v2, id, () => all ? P.UseMsg_v2.Req.GetFromPool() : P.UseMsg_v2.Req.GetFromPool(id), response =>
         {
-            if (Reply.Of<P.UseMsg_v2.Res>(response) is not { } res) return;
+            if (Response.Check<P.UseMsg_v2.Res>(response) is not { } res) return;
             if (res.UsedMsgInfos is { } used) Apply(used);
             else Apply(res, type, purpose);
             // No letter could be opened. CheckSpace shows whether the inventory has no room for the first one.
             if (res.UsedMsgInfos is [] && Dq.Ask.Msg.GetMsgDataIndexByDisplayIndex(0) is >= 0 and var top)
                 CheckSpace(UserData.PostValue.GetMsg(top), UserData.PostValue.GetMsgCount(top));
-            Reply.Refresh(res.Packet);
+            Response.Refresh(res.Packet);
         });
         // If the request fails, the callback may not be called, and the letter can be opened again.
         while (Server.IsWaiting(P.Packet.UseMsg_v2)) yield return Pause.Frame;

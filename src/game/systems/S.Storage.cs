@@ -72,21 +72,21 @@ public sealed partial class Storage : Manager<Storage>
     public void UpgradeGoldStorageLevel()
     {
         var level = Ud.GoldStorageLevel;
-        Server.Ask(P.Packet.UpgradeGoldStorage, level,
+        Server.Request(P.Packet.UpgradeGoldStorage, level,
             () => P.UpgradeGoldStorage.Req.GetFromPool(UserData.ServerValue.RebirthCount, Api.Query.Master.MasterLevel, level), response =>
             {
-                var res = Reply.Of<P.UpgradeGoldStorage.Res>(response, Err.InvalidReqValue, Err.InValidUserIdOrToken);
+                var res = Response.Check<P.UpgradeGoldStorage.Res>(response, Err.InvalidReqValue, Err.InValidUserIdOrToken);
                 if (res is { GoldStorageLevel: not -1 and var reached }) GameData?.SetGoldStorage(reached);
             });
     }
 
     static void Expand(P.ExpansionStorage.ExpansionType type) =>
-        Server.Ask(P.Packet.ExpansionStorage, type, () => P.ExpansionStorage.Req.GetFromPool(type), response =>
+        Server.Request(P.Packet.ExpansionStorage, type, () => P.ExpansionStorage.Req.GetFromPool(type), response =>
         {
-            if (Reply.Of<P.ExpansionStorage.Res>(response, Err.InvalidReqValue) is not { } res) return;
+            if (Response.Check<P.ExpansionStorage.Res>(response, Err.InvalidReqValue) is not { } res) return;
             var isBox = type == P.ExpansionStorage.ExpansionType.SecretBox;
             var reason = isBox ? ChangeRubyKind.SecretGoldBoxUpgrade : ChangeRubyKind.None;
-            Reply.SetRubies(reason, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby,
+            Response.SetRubies(reason, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby,
                 isBox ? StoreItemType.None : StoreItemType.인벤토리_확장);
             if (res.ResultSize == -1) return;
             if (isBox)
@@ -115,17 +115,17 @@ public sealed partial class Storage : Manager<Storage>
         var level = (int)Api.Cash.Master.미믹_아이템_최소_레벨;
         var grade = Api.Cash.Guardians.전투로_얻는_무기_등급_증가;
         var stage = UserData.MapValue.CurrentStage;
-        Server.Ask(P.Packet.DropMagicStone_v2, stage,
+        Server.Request(P.Packet.DropMagicStone_v2, stage,
             () => P.DropMagicStone_v2.Req.GetFromPool(AddInventoryItemKind.GetMagicStoneByMimic, level, grade, stage), response =>
             {
-                if (Reply.Of<P.DropMagicStone_v2.Res>(response, Err.InvalidReqValue, Err.InValidUserIdOrToken) is not { } res) return;
+                if (Response.Check<P.DropMagicStone_v2.Res>(response, Err.InvalidReqValue, Err.InValidUserIdOrToken) is not { } res) return;
                 AddStone(res.InventoryIndex, res.MagicStoneId, AddInventoryItemKind.GetMagicStoneByMimic);
                 if (res is { AddFruit: > 0, CurrentFruit: >= 0 })
                 {
                     Dq.Ask.Storage.SetFruit(Ud, ChangeFruitKind.DropFruit, res.CurrentFruit, res.AddFruit);
                     Api.Events.AddEvent(E.UsedMsg.GetFromPool(Msg.이그드라실열매, res.AddFruit));
                 }
-                Reply.ShowCoins(res.Packet, res.AddEvent);
+                Response.ShowCoins(res.Packet, res.AddEvent);
             });
     }
 }

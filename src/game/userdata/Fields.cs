@@ -12,7 +12,7 @@ sealed class Field(string name, FieldType type, AssignPolicy owner, bool secret,
 {
     internal readonly JsonEncodedText Name = JsonEncodedText.Encode(name);
     internal readonly AssignPolicy Owner = owner;
-    internal readonly bool Secret = secret;
+    internal readonly bool IsSecret = secret;
     internal readonly Value Initial = initial;
 
     /// Compares times by their ticks, whatever their zone. NaN differs from itself.

@@ -68,7 +68,7 @@ public abstract class Record : IDqData
             : throw new ArgumentException($"{GetType()} cannot be compared with {other?.GetType().ToString() ?? "nothing"}");
 
     /// Writes all values, or only those that differ from an older copy. If save is true, the initial values replace secret ones.
-    internal void Write(Utf8JsonWriter writer, Record? older = null, bool save = false)
+    internal void Write(Utf8JsonWriter writer, Record? older = null, bool forDisk = false)
     {
         writer.WriteStartObject();
         WriteFirstKeys(writer);
@@ -77,7 +77,7 @@ public abstract class Record : IDqData
         {
             var field = fields[i];
             if (older == null || !field.AreEqual(Values[i], older.Values[i]))
-                field.Write(writer, save && field.Secret ? field.Initial : Values[i]);
+                field.Write(writer, forDisk && field.IsSecret ? field.Initial : Values[i]);
         }
         WriteLastKeys(writer);
         writer.WriteEndObject();

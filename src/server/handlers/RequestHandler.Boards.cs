@@ -47,7 +47,7 @@ partial class RequestHandler
         if (id is null || server.Boards.FindRow(request.RankingType, id) is not { } detail)
             throw new RefusalException(Err.UnknownRankingUser);
         detail.Ranking = server.Boards.GetRank(request.RankingType, id);
-        return new() { RankingUserDetail = detail, Comment = server.Find(id)?.Profile.Comment };
+        return new() { RankingUserDetail = detail, Comment = server.FindAccount(id)?.Profile.Comment };
     }
 
     P.SetComment.Res SetComment(P.SetComment.Req request)

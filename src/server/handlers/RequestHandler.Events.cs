@@ -63,7 +63,7 @@ partial class RequestHandler
 
     void CreateBingoBoard()
     {
-        Ask.GameEvent.SetEventCount(Profile, Counter.빙고판_번호, Luck.Source.Next(FirstBoard, LastBoard + 1));
+        Ask.GameEvent.SetEventCount(Profile, Counter.빙고판_번호, RandomNumbers.Source.Next(FirstBoard, LastBoard + 1));
         for (var number = 1; number <= C.Events.Bingo.MaxNum; number++) Ask.GameEvent.SetCheckNumber(Profile, number, false);
     }
 
@@ -115,7 +115,7 @@ partial class RequestHandler
         Require(Ask.GameEvent.CanSetNumber(Profile));
         PayCoins(Counter.이벤트_코인, isFill ? C.Events.Bingo.FillPrice : C.Events.Bingo.RandomPrice);
         var lines = Ask.GameEvent.GetBingoCount(Profile);
-        var drawn = numbers[Luck.Source.Next(numbers.Length)];
+        var drawn = numbers[RandomNumbers.Source.Next(numbers.Length)];
         Ask.GameEvent.SetCheckNumber(Profile, drawn, true);
         var more = Ask.GameEvent.GetBingoCount(Profile) - lines;
         if (more > 0)

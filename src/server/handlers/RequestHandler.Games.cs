@@ -7,7 +7,7 @@ partial class RequestHandler
 {
     P.ResultMiniGame.Res ResultMiniGame(P.ResultMiniGame.Req request)
     {
-        if (SmallGame.Of(request.MiniGame) is not { } game || request.Score < 0) throw new RefusalException(Err.InvalidReqValue);
+        if (MiniGameInfo.Of(request.MiniGame) is not { } game || request.Score < 0) throw new RefusalException(Err.InvalidReqValue);
         var plays = Ask.User.GetMiniGameCount(Profile, request.MiniGame);
         Require(plays < C.Game.MaxMiniGameCount);
         var response = new P.ResultMiniGame.Res();
@@ -17,7 +17,7 @@ partial class RequestHandler
         // If the game is closed before it receives this response, the next login reports the round again.
         account.LastGame = request.PacketOrder;
 
-        var score = Math.Min(request.Score, game.MaxPoints);
+        var score = Math.Min(request.Score, game.MaxScore);
         Profile.MiniGameMoney = Sum(Profile.MiniGameMoney, score);
         if (score > Ask.User.GetMiniGameHighScore(Profile, request.MiniGame))
             Ask.User.SetMiniGameHighScore(Profile, request.MiniGame, score);
@@ -73,7 +73,7 @@ partial class RequestHandler
     {
         var info = Ask.Adventure.MakeAdventureInfoFromServerUd(kind, Profile);
         Ask.Adventure.CompleteAdventure(kind, Profile);
-        static bool IsLucky(int percent) => Luck.Source.Next(100) < percent;
+        static bool IsLucky(int percent) => RandomNumbers.Source.Next(100) < percent;
 
         var response = new P.Advanture.Res();
         var isSuccess = IsLucky(Ask.Adventure.SuccessPercent(info, Ask.Servant.HaveCount(Guardians)) + Settings.AdventureAddPercent);

@@ -188,6 +188,6 @@ partial class RequestHandler
     int PickRandomServant(Func<Grade, bool> fits)
     {
         int[] servants = [.. Enumerable.Range(1, C.Adventure.MaxServant).Where(servant => fits(Guardians.GetServantGrade(servant)))];
-        return servants[Luck.Source.Next(servants.Length)];
+        return servants[RandomNumbers.Source.Next(servants.Length)];
     }
 }

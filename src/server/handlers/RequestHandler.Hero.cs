@@ -137,7 +137,7 @@ partial class RequestHandler
             Require(!Ask.Server.IsRewardComicStory(Profile, request.StoryIndex));
             Ask.Server.SetRewardComicStory(Profile, request.StoryIndex, true);
         }
-        (response.AddRuby, response.CurrentFreeRuby, _) = AddRubies(C.Story.Rubies);
+        (response.AddRuby, response.CurrentFreeRuby, _) = AddRubies(C.Story.RewardRubies);
         return response;
     }
 
@@ -152,7 +152,7 @@ partial class RequestHandler
         }
         Require(Ask.User.GetGuideRead(Profile, request.GuideIndex) && !Ask.User.GetGuideReward(Profile, request.GuideIndex));
         Ask.User.SetGuideReward(Profile, request.GuideIndex);
-        (response.AddRuby, response.CurrentFreeRuby, _) = AddRubies(C.Guide.Rubies);
+        (response.AddRuby, response.CurrentFreeRuby, _) = AddRubies(C.Guide.RewardRubies);
         return response;
     }
 
@@ -170,7 +170,7 @@ partial class RequestHandler
                 int[] closed = [.. all.Where(i => i != master && !Ask.Relic.IsOpen(Relics, i))];
                 Require(closed.Length > 0);
                 (response.AddVenus, response.CurrentVenus) = PayVenus(Ask.Relic.SummonVenus(open + 1));
-                Ask.Relic.SetLevel(Relics, relic = closed[Luck.Source.Next(closed.Length)], 1);
+                Ask.Relic.SetLevel(Relics, relic = closed[RandomNumbers.Source.Next(closed.Length)], 1);
                 break;
             case P.UpdateRelic.UpdateKind.Return:
                 var back = Ask.Relic.RetireVenus(open, relic, Ask.Relic.GetLevel(Relics, relic));

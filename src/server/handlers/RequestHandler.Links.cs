@@ -14,7 +14,7 @@ partial class RequestHandler
     void RequireValidToken(string? id, string? accessToken, string? idToken)
     {
         Require(GameServer.IsId(id));
-        Require(Tokens.IsValid(id!, accessToken, idToken, server.Find(id!), Settings), Err.InvalidGoogleAccessToken);
+        Require(Tokens.IsValid(id!, accessToken, idToken, server.FindAccount(id!), Settings), Err.InvalidGoogleAccessToken);
     }
 
     P.AccountLink.Res AccountLink(P.AccountLink.Req request)
@@ -22,7 +22,7 @@ partial class RequestHandler
         RequireValidToken(request.UserIdForAccountLink, request.AccessToken, request.IdToken);
         var id = request.UserIdForAccountLink!;
         Require(Profile.UserState == UserState.Guest && Casting.GetCAFromUserId(id) != CA.Guest);
-        Require(server.Find(id) is null, Err.AlreadyLinkedAccount);
+        Require(server.FindAccount(id) is null, Err.AlreadyLinkedAccount);
         SendReward(Msg.루비, LinkRubies, MsgPurpose.계정_연동_보상);
         Profile.UserState = UserState.Normal;
         server.ChangeId(account, id);

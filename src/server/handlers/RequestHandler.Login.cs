@@ -49,8 +49,8 @@ partial class RequestHandler
         response.LimitPackagePopup |= Settings.Event == GameEvents.Shop;
         response.LobbyBannerSpriteIds = [
             .. Settings.Banners,
-            .. Settings.EventAttend ? [C.Lobby.DailyCheck] : Array.Empty<int>(),
-            .. response.EventButtonView ? [C.Lobby.Event] : Array.Empty<int>(),
+            .. Settings.EventAttend ? [C.Lobby.DailyCheckBanner] : Array.Empty<int>(),
+            .. response.EventButtonView ? [C.Lobby.EventBanner] : Array.Empty<int>(),
         ];
         // A client that missed the response to a rebirth still has its old levels.
         var hasMissedRebirth = request.CurrentRebirthCount < Profile.RebirthCount;
@@ -99,7 +99,7 @@ partial class RequestHandler
     void CountAbandonedGame(P.Login.Req request)
     {
         if (request.AddMiniGameTryCount != 1
-            || SmallGame.Of(request.MiniGameType) is null
+            || MiniGameInfo.Of(request.MiniGameType) is null
             || request.MiniGameOrder != -1 && request.MiniGameOrder == account.LastGame)
             return;
         Ask.User.SetMiniGameCount(Profile, request.MiniGameType, Ask.User.GetMiniGameCount(Profile, request.MiniGameType) + 1);

@@ -88,7 +88,7 @@ partial class RequestHandler
     /// Counts a servant raid in which every note was a critical hit. A victory may end the raid before the last note.
     void CountServantRaid(bool hasWon, long taps, int criticals)
     {
-        if (criticals < taps || taps < C.Raid.Notes && !hasWon) return;
+        if (criticals < taps || taps < C.Raid.NoteCount && !hasWon) return;
         Count(ChallengeMissionType.서번트_레이드_첫_MAX_크리);
         Count(ChallengeMissionType.서번트_레이드_반복_MAX_크리);
     }

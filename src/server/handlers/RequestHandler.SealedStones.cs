@@ -53,7 +53,7 @@ partial class RequestHandler
         CountIf(isHigh && level == 7, T.Achievement.ChallengeMissionType.고급_봉인석_제작_7레벨);
         CountIf(!isHigh && level == 4, T.Achievement.ChallengeMissionType.일반_봉인석_제작_4레벨);
         Count(T.Achievement.ChallengeMissionType.봉인석_제작);
-        return Api.Id.ToId(C.Storage.SealedStoneType[Luck.Source.Next(C.Storage.SealedStoneType.Length)], level, false);
+        return Api.Id.ToId(C.Storage.SealedStoneType[RandomNumbers.Source.Next(C.Storage.SealedStoneType.Length)], level, false);
     }
 
     const int HighGradeBonus = 3;
@@ -61,7 +61,7 @@ partial class RequestHandler
     /// Returns a random index. An index with twice the weight is twice as likely.
     static int Roll(int[] weights)
     {
-        var rest = Luck.Source.Next(weights.Sum());
+        var rest = RandomNumbers.Source.Next(weights.Sum());
         var index = 0;
         while (rest >= weights[index]) rest -= weights[index++];
         return index;

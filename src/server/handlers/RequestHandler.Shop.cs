@@ -213,7 +213,7 @@ partial class RequestHandler
                 var all = Enumerable.Range(1, (int)GuardianType.End - 1).Select(static g => (GuardianType)g);
                 GuardianType[] candidates = [.. all.Where(CanAwaken)];
                 Require(candidates.Length > 0, Err.HasNotAwakenableGuardian);
-                response.TargetGuardian = candidates[Luck.Source.Next(candidates.Length)];
+                response.TargetGuardian = candidates[RandomNumbers.Source.Next(candidates.Length)];
                 response.TargetGuardianGrade = Awaken(response.TargetGuardian);
                 response.AddCostumeIndex = 1;
                 break;
@@ -255,7 +255,7 @@ partial class RequestHandler
     static int NewMagicStone(Equip grade)
     {
         var tier = Roll(C.Storage.TierPercent);
-        var level = Luck.Source.Next(C.Storage.TierIncludeLevel[tier], C.Storage.TierIncludeLevel[tier + 1]);
+        var level = RandomNumbers.Source.Next(C.Storage.TierIncludeLevel[tier], C.Storage.TierIncludeLevel[tier + 1]);
         return Api.Id.ToId(grade, Math.Min(level, grade == Equip.전설마석 ? C.Item.MaxLegendLevel : C.Item.MaxRareLevel), false, 0);
     }
 }

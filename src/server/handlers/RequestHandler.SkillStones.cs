@@ -77,7 +77,7 @@ partial class RequestHandler
         Require(Ask.Equip.IsValidEquipId(worn) && Api.Id.SkillIdToSkillType(worn) == SkillType.흡수);
         Require(UtcClock.Since(account.LastSoul).TotalSeconds >= C.SkillStorage.AttackTime);
         account.LastSoul = Now;
-        if (Luck.Source.Next(100) >= Ask.Equip.SkillStoneValue(worn)) return new() { AddGuardianSoul = 0 };
+        if (RandomNumbers.Source.Next(100) >= Ask.Equip.SkillStoneValue(worn)) return new() { AddGuardianSoul = 0 };
         Profile.GuardianSoul = Sum(Profile.GuardianSoul, 1);
         return new() { AddGuardianSoul = 1 };
     }

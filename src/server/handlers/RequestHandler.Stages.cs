@@ -67,7 +67,7 @@ partial class RequestHandler
     {
         var next = stage - stage % C.Map.StageOneTheme + C.Map.StageOneTheme;
         var isLong = !Map.IsAwakenGuardianBossStage
-            && Luck.Source.Next(100) < Ask.Blessing.GetValue(Hero, T.Master.BlessingKind.WarpStageUp)
+            && RandomNumbers.Source.Next(100) < Ask.Blessing.GetValue(Hero, T.Master.BlessingKind.WarpStageUp)
             && next + C.Map.StageOneTheme <= Profile.HighestClearStage;
         return isLong ? next + C.Map.StageOneTheme : next;
     }
@@ -96,7 +96,7 @@ partial class RequestHandler
             response.AwakenGrade = Awaken(boss);
             response.AddCostumeIndex = 1;
         }
-        if (Luck.Source.Next(100) >= Settings.GuardianSoulRate) return;
+        if (RandomNumbers.Source.Next(100) >= Settings.GuardianSoulRate) return;
         Profile.GuardianSoul = Sum(Profile.GuardianSoul, 1);
         response.GetGuardianSoul = true;
     }

@@ -160,7 +160,7 @@ partial class RequestHandler
                 Require(grade != Equip.일반마석 && Profile.Rune > 0);
                 Profile.Rune--;
                 // A new engraving never replaces a better one.
-                engraving = Math.Max(engraving, Luck.Source.Next(1, C.Item.MaxEngrave + 1));
+                engraving = Math.Max(engraving, RandomNumbers.Source.Next(1, C.Item.MaxEngrave + 1));
                 break;
             case P.UpdateEquip.UpdateType.EngraveUp:
                 Require(grade != Equip.일반마석 && engraving > 0 && engraving < MaxEngraving && Ask.User.GetAncientRuneCount(Profile) > 0);
@@ -195,7 +195,7 @@ partial class RequestHandler
             Storage.SetInventory(response.InventoryIndex = place, response.MagicStoneId);
             CountFoundStone(response.MagicStoneId);
         }
-        if (Luck.Source.Next(100) < Settings.YggdrasilRate)
+        if (RandomNumbers.Source.Next(100) < Settings.YggdrasilRate)
         {
             response.AddFruit = 1;
             response.CurrentFruit = Storage.Fruit = Sum(Storage.Fruit, 1);

@@ -124,7 +124,7 @@ public sealed class RecipeChecks : IDisposable
 
         static Sprite[] Make() =>
         [
-            .. Enumerable.Range(1, 140).Select(static monster => new Sprite("", new Drawn($"Monster_{monster:0000}0"))),
+            .. Enumerable.Range(1, 140).Select(static monster => new Sprite("", new RecipePicture($"Monster_{monster:0000}0"))),
             Wandlight.Layout.Art.Picture("things/star"),
         ];
     }
@@ -156,7 +156,7 @@ public sealed class RecipeChecks : IDisposable
         Dev.Output = (_, text) => log.Add(text);
         try
         {
-            Drawn missing = new("CutInBg_00077x"), known = new("CutInBg_00001");
+            RecipePicture missing = new("CutInBg_00077x"), known = new("CutInBg_00001");
             for (var i = 0; i < 3; i++) Assert.Contains(missing.Read(_window.Raster!, 90, 60).Data, static pixel => pixel != 0);
             // The placeholder must not change the common size of its family.
             var drawn = Artist.Draw("CutInBg_00001")!;

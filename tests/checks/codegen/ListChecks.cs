@@ -38,7 +38,7 @@ public class ListChecks
         {
             var path = Path.Combine(folder.FullName, name);
             File.WriteAllText(path, text);
-            Codegen.Kinds.Write(folder.FullName, [path]);
+            Codegen.ListWriters.Write(folder.FullName, [path]);
             var lines = File.ReadAllLines($"{path}.cs");
             Assert.Equal($"#line {line} \"{path}\"", lines[Array.FindIndex(lines, written => written.TrimStart().StartsWith(code)) - 1]);
         }

@@ -19,7 +19,7 @@ public sealed class NetworkChecks : IDisposable
 
     sealed class FakeTransport(RequestState end) : Transport
     {
-        public override void Send(Request request) => request.Answer(end, 200, "hello"u8.ToArray());
+        public override void Send(Request request) => request.Complete(end, 200, "hello"u8.ToArray());
     }
 
     [Fact]

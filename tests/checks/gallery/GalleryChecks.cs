@@ -22,7 +22,7 @@ public sealed class GalleryChecks : IDisposable
         List<string> errors = [];
         foreach (var name in TestScenes.Names.Where(static name => !name.EndsWith("-kr")))
         {
-            HashSet<(Source, Type?)> pressed = [];
+            HashSet<(SourceLine, Type?)> pressed = [];
             for (; FindNextButton(name, pressed) is { } button; count++)
             {
                 var label = $"{name}, {button} in {GetOwner(button)}";
@@ -43,12 +43,12 @@ public sealed class GalleryChecks : IDisposable
     [Fact]
     public void A_button_can_be_pressed_again_after_an_unknown_error()
     {
-        using var server = new FakeServer { Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.Unknown}} }""" };
+        using var server = new FakeServer { Respond = static _ => $$"""{ "Result": {{(int)T.Server.Err.Unknown}} }""" };
         var count = 0;
         List<string> withoutEffect = [];
         foreach (var name in TestScenes.Names.Where(static name => !name.EndsWith("-kr")))
         {
-            HashSet<(Source, Type?)> pressed = [];
+            HashSet<(SourceLine, Type?)> pressed = [];
             while (FindNextButton(name, pressed) is { } button)
             {
                 var label = $"{name}, {button} in {GetOwner(button)}";
@@ -111,7 +111,7 @@ public sealed class GalleryChecks : IDisposable
 
     static Type? GetOwner(Button button) => button.Object.GetInParents<Behaviour>()?.GetType();
 
-    static Button? FindNextButton(string scene, HashSet<(Source, Type?)> pressed)
+    static Button? FindNextButton(string scene, HashSet<(SourceLine, Type?)> pressed)
     {
         Headless.Begin();
         // The shop ignores presses for two seconds after the last one, even if that was in another test.
@@ -222,7 +222,7 @@ public sealed class GalleryChecks : IDisposable
         Headless.Run(100);
         // Slow enough that running clocks still show the same digits.
         Clock.Scale = .001f;
-        var bytes = Widgets.Samples.Bytes(act);
+        var bytes = Widgets.Samples.GetAllocatedBytes(act);
         Loop.Start(Platform.None);
         return bytes;
     }

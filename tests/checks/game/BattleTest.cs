@@ -3,20 +3,20 @@ using T.Guardian;
 namespace Checks;
 
 /// The complete battle without pictures. Warnings and banners end immediately.
-public abstract class BattleTest : Play
+public abstract class BattleTest : ManagerTest
 {
     protected readonly List<int> Taps = [];
     protected readonly List<(T.Map.Stage.MoveAreaKind Kind, int Area)> Areas = [];
 
     protected static S.Map Map => S.Map.Instance;
-    protected static T.Ud.Map Place => UserData.MapValue;
+    protected static T.Ud.Map MapRecord => UserData.MapValue;
 
     protected override void Prepare()
     {
         base.Prepare();
-        Place.GuardianBoss = GuardianType.Aru;
-        Place.CurrentStage = 500;
-        Place.CurrentArea = 1;
+        MapRecord.GuardianBoss = GuardianType.Aru;
+        MapRecord.CurrentStage = 500;
+        MapRecord.CurrentArea = 1;
         MakeField();
         TestEvents.Listen()
             .Registe((E.TouchEnemyPanelArea _) => Taps.Add(Clock.Frame))

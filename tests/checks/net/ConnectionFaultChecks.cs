@@ -6,7 +6,7 @@ using Purpose = T.Server.MsgPurpose;
 namespace Checks;
 
 /// Tests requests that no press causes, and the data on the disk, with a bad connection between game and server.
-public class ConnectionFaultChecks : Play
+public class ConnectionFaultChecks : ManagerTest
 {
     readonly Transport _usual = Web.Transport;
     readonly FaultyTransport _connection;
@@ -73,7 +73,7 @@ public class ConnectionFaultChecks : Play
     {
         P.IRes? received = null;
         var count = 0;
-        Server.Ask(P.Packet.StageChange_v2, 0, () =>
+        Server.Request(P.Packet.StageChange_v2, 0, () =>
         {
             var map = UserData.MapValue;
             var req = P.StageChange_v2.Req.GetFromPool(
@@ -155,7 +155,7 @@ public class ConnectionFaultChecks : Play
         var storage = UserData.StorageValue;
         var before = UserData.StorageValue.Gold;
         var received = false;
-        Server.Ask(P.Packet.GuideUpdate, 1, static () => P.GuideUpdate.Req.GetFromPool(P.GuideUpdate.UpdateType.Read, 1), _ =>
+        Server.Request(P.Packet.GuideUpdate, 1, static () => P.GuideUpdate.Req.GetFromPool(P.GuideUpdate.UpdateType.Read, 1), _ =>
         {
             received = true;
             storage.Gold = before + 500;
@@ -222,10 +222,10 @@ public class ConnectionFaultChecks : Play
             }
             Until(() => !Server.IsWaiting(P.Packet.GuideUpdate));
         }
-        Assert.Equal(before + guides.Length * C.Guide.Rubies, UserData.StorageValue.GetAllRuby());
+        Assert.Equal(before + guides.Length * C.Guide.RewardRubies, UserData.StorageValue.GetAllRuby());
         Assert.All(guides, static guide => Assert.True(Dq.Ask.User.GetGuideReward(UserData.ServerValue, guide)));
         _connection.Fault = Fault.None;
         SignIn();
-        Assert.Equal(before + guides.Length * C.Guide.Rubies, UserData.StorageValue.GetAllRuby());
+        Assert.Equal(before + guides.Length * C.Guide.RewardRubies, UserData.StorageValue.GetAllRuby());
     }
 }

@@ -10,7 +10,7 @@ public class DamagedResponseChecks : SaveTest
     public void Damaged_responses_do_not_change_the_save()
     {
         var chance = new Random(7);
-        var whole = FullAccount.Kinds.ToDictionary(kind => kind, kind => Dq.Json.ToJson(T.DqData.Get(kind)!));
+        var whole = FullSave.Kinds.ToDictionary(kind => kind, kind => Dq.Json.ToJson(T.DqData.Get(kind)!));
         var plain = $$"""
             {
                 "Result": 0, "CurrentStage": 12, "ServerUd": {{whole[T.IDqData.Kind.Ud_Server]}},

@@ -15,7 +15,7 @@ sealed class FakeServer : Transport, IDisposable
     public void Dispose() => (Web.Transport, C.DQServer.Url) = (_usual, "");
 
     internal readonly List<(P.Packet Kind, JsonObject Req)> Sent = [];
-    internal Func<P.Packet, string?> Answer = static _ => "{}";
+    internal Func<P.Packet, string?> Respond = static _ => "{}";
     internal bool Connected = true;
 
     public override ConnectionType ConnectionType => Connected ? ConnectionType.Local : ConnectionType.None;
@@ -34,9 +34,9 @@ sealed class FakeServer : Transport, IDisposable
         if (kind != P.Packet.VersionCheck)
             text = JsonNode.Parse(KZ.Compress.Act.Decompress(Convert.FromBase64String((string)text["Bytes"]!)))!.AsObject();
         Sent.Add((kind, text));
-        if (Answer(kind) is { } answer)
-            request.Answer(RequestState.Finished, 200, kind == P.Packet.VersionCheck ? Encoding.UTF8.GetBytes(answer) : Wrap(answer));
-        else request.Answer(RequestState.Failed);
+        if (Respond(kind) is { } answer)
+            request.Complete(RequestState.Finished, 200, kind == P.Packet.VersionCheck ? Encoding.UTF8.GetBytes(answer) : Wrap(answer));
+        else request.Complete(RequestState.Failed);
     }
 
     /// Compresses a response. Texts that are no response are sent as they are.

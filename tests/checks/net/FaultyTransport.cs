@@ -33,21 +33,21 @@ sealed class FaultyTransport(Transport inner) : Transport
         var fault = Sent.Count(sent => sent == kind) % 2 == 1 ? Fault : Fault.None;
         if (IsDown) fault = Fault.LostResponse;
         if (fault == Fault.None) inner.Send(request);
-        else if (fault == Fault.LostRequest) request.Answer(RequestState.Failed);
+        else if (fault == Fault.LostRequest) request.Complete(RequestState.Failed);
         else if (fault >= Fault.Refused) Respond(Encoding.UTF8.GetBytes($$"""{ "Result": {{(int)s_refusals[fault - Fault.Refused]}} }"""));
         else
         {
             var body = Forward(request);
             if (fault == Fault.Repeated) body = Forward(request);
             if (fault == Fault.Restart) Restart();
-            if (fault is Fault.LostResponse or Fault.Restart) request.Answer(RequestState.Failed);
-            else if (fault == Fault.Timeout) request.Answer(RequestState.TimedOut);
+            if (fault is Fault.LostResponse or Fault.Restart) request.Complete(RequestState.Failed);
+            else if (fault == Fault.Timeout) request.Complete(RequestState.TimedOut);
             else if (fault == Fault.TruncatedResponse) Respond(body[..(body.Length / 2)]);
             else if (fault == Fault.InvalidResponse) Respond("<html>"u8.ToArray());
             else Respond(body);
         }
 
-        void Respond(byte[] response) => request.Answer(RequestState.Finished, 200, response);
+        void Respond(byte[] response) => request.Complete(RequestState.Finished, 200, response);
     }
 
     byte[] Forward(Request request)
@@ -66,7 +66,7 @@ sealed class DirectTransport(Func<GameServer> server) : Transport
     {
         var kind = Enum.Parse<P.Packet>(request.Address[(request.Address.LastIndexOf('/') + 1)..]);
         var packed = Dq.Json.ToObject<T.Packet.PacketText>(Encoding.UTF8.GetString(request.Content!)).Bytes!;
-        var response = server().Answer(kind, Encoding.UTF8.GetString(KZ.Compress.Act.Decompress(packed)));
-        request.Answer(RequestState.Finished, 200, Encoding.UTF8.GetBytes(response));
+        var response = server().Handle(kind, Encoding.UTF8.GetString(KZ.Compress.Act.Decompress(packed)));
+        request.Complete(RequestState.Finished, 200, Encoding.UTF8.GetBytes(response));
     }
 }

@@ -39,7 +39,7 @@ public class LinkChecks : SaveTest
     public void A_linked_account_keeps_the_save_and_is_used_at_the_next_start(LogIn type, string origin)
     {
         var id = origin + Device.Id;
-        _fake.Answer = kind => kind == P.Packet.AccountLink
+        _fake.Respond = kind => kind == P.Packet.AccountLink
             ? $$"""{ "ServerUd": { "UserId": "{{id}}", "AccessToken": "secret", "UserState": 0 } }"""
             : "{}";
         Headless.Make(new S.Storage());
@@ -63,7 +63,7 @@ public class LinkChecks : SaveTest
     [Fact]
     public void A_restart_during_a_link_restores_the_policy_for_backups()
     {
-        _fake.Answer = static _ => null;
+        _fake.Respond = static _ => null;
         Api.LogInManager.Instance.Link(LogIn.FaceBook, () => _responseCount++);
         Headless.Run(10);
         var policy = C.Packet.gPacketPolicy[(int)P.Packet.GameBackUp];
@@ -79,7 +79,7 @@ public class LinkChecks : SaveTest
     public void A_refused_link_does_not_change_the_guest(
         P.Packet refused, string response, int requests, int responses, E.ConfirmPopupType dialog)
     {
-        _fake.Answer = kind => kind == refused ? response : "{}";
+        _fake.Respond = kind => kind == refused ? response : "{}";
         Link(LogIn.FaceBook);
         Assert.Equal(
             (requests, responses, "GU_somebody", "guest"),

@@ -116,7 +116,7 @@ public class LoginChecks : SaveTest
     {
         Api.LogInManager.SetLogInInfoAtDisk("GU_somebody", "guest", "");
         UserData.GuardiansValue.SetHaveCostume_2(3, 5);
-        _fake.Answer = _ => """
+        _fake.Respond = _ => """
             { "ServerUd": { "UserId": "GU_somebody", "AccessToken": "secret", "NickName": "Ada" }, "AllUd": { "Map": { "CurrentStage": 120 } }, "CurrentStage": 121, "MapGuardianBoss": 4,
               "MiniGameArray": [1, 3], "MultipleBossGold": 2.5 }
             """;
@@ -158,7 +158,7 @@ public class LoginChecks : SaveTest
     {
         G.UserId = "GU_somebody";
         UserData.GuardiansValue.SetHaveCostume_2(3, 5);
-        _fake.Answer = _ => $$"""{ "Result": {{(int)result}}, "Servant": [0, 0, 0, 0], "MapGuardianBoss": 0 }""";
+        _fake.Respond = _ => $$"""{ "Result": {{(int)result}}, "Servant": [0, 0, 0, 0], "MapGuardianBoss": 0 }""";
         Assert.True(Play(GameManager.Login()));
         Headless.Run(1);
         Assert.Contains(dialog, Api.Events.Instance.EventList.OfType<E.ConfirmPopupRequest>().Select(e => e.Type).Concat(_dialogs));
@@ -182,7 +182,7 @@ public class LoginChecks : SaveTest
     [InlineData("""{ "Result": -99981 }""", false)]
     public void The_server_decides_whether_this_version_can_be_played(string response, bool canPlay)
     {
-        _fake.Answer = _ => response;
+        _fake.Respond = _ => response;
         Assert.True(Play(GameManager.CheckVersion()));
         Assert.Equal(
             (canPlay, C.ApkVersion, 2),

@@ -8,8 +8,8 @@ public class NoticeChecks : WindowTest
     [Fact]
     public void The_queue_continues_after_its_message_was_closed()
     {
-        _fake.Answer = _ => _fake.Sent.Count > 1 ? "{}" : null;
-        Server.Ask(P.Packet.TutorialProgress, 1, static () => P.TutorialProgress.Req.GetFromPool(1), static _ => { });
+        _fake.Respond = _ => _fake.Sent.Count > 1 ? "{}" : null;
+        Server.Request(P.Packet.TutorialProgress, 1, static () => P.TutorialProgress.Req.GetFromPool(1), static _ => { });
         for (var i = 0; i < 200 && UI.G.TopWindow != E.WindowType.ConfirmWindow; i++) Headless.Run();
         Assert.Equal((E.WindowType.ConfirmWindow, 1), (UI.G.TopWindow, _fake.Sent.Count));
         Headless.Run(200);

@@ -62,7 +62,7 @@ public class QueueChecks : SaveTest
     public void Requests_with_different_keys_are_queued_and_equal_ones_are_ignored()
     {
         void Press(int index) =>
-            Server.Ask(P.Packet.UpgradeBlessing, index, () => P.UpgradeBlessing.Req.GetFromPool(index), _ => _results.Add($"{index}"));
+            Server.Request(P.Packet.UpgradeBlessing, index, () => P.UpgradeBlessing.Req.GetFromPool(index), _ => _results.Add($"{index}"));
         Press(1);
         Press(2);
         Press(2);
@@ -79,7 +79,7 @@ public class QueueChecks : SaveTest
     [Fact]
     public void WasKindBusy_is_true_for_a_request_made_just_after_a_response()
     {
-        void Press() => Server.Ask(P.Packet.UpgradeBlessing, 1, static () => P.UpgradeBlessing.Req.GetFromPool(1),
+        void Press() => Server.Request(P.Packet.UpgradeBlessing, 1, static () => P.UpgradeBlessing.Req.GetFromPool(1),
             _ => _results.Add($"{Server.WasKindBusy}"));
         Press();
         for (var i = 0; i < 1000 && _results.Count == 0; i++) Headless.Run();
@@ -93,7 +93,7 @@ public class QueueChecks : SaveTest
     [Fact]
     public void Changed_records_are_applied_before_the_callback_is_called()
     {
-        _fake.Answer = _ => """{ "ServerUd": { "AwakenGage": 4321 }, "PostUd": {} }""";
+        _fake.Respond = _ => """{ "ServerUd": { "AwakenGage": 4321 }, "PostUd": {} }""";
         var seen = 0;
         Server.AddPacket(P.TutorialProgress.Req.GetFromPool(1), _ => seen = UserData.ServerValue.AwakenGage);
         Settle();
@@ -112,7 +112,7 @@ public class QueueChecks : SaveTest
     public void A_stage_change_is_repeated_until_there_is_a_valid_response(string? bad)
     {
         var tries = 0;
-        _fake.Answer = _ => ++tries < 4 ? bad : "{}";
+        _fake.Respond = _ => ++tries < 4 ? bad : "{}";
         // Requests must also be repeated while the game is paused.
         Clock.Scale = 0;
         Add(P.StageChange_v2.Req.GetFromPool(T.Dq.StageChangeType.StageClear, default, 1, 0, 1, 1, false));
@@ -126,11 +126,11 @@ public class QueueChecks : SaveTest
     [Fact]
     public void The_player_is_asked_before_most_requests_are_repeated()
     {
-        _fake.Answer = _ => null;
+        _fake.Respond = _ => null;
         Add(P.ActiveBuff.Req.GetFromPool(T.Master.BuffKind.GoldDropUp, 1));
         Assert.Equal(1, CountDialogs(E.ConfirmPopupType.RetryConnecting));
         Assert.Single(_fake.Sent);
-        _fake.Answer = _ => "{}";
+        _fake.Respond = _ => "{}";
         Confirm(E.ConfirmPopupType.RetryConnecting);
         Settle();
         Assert.Equal((2, "ActiveBuff Success"), (_fake.Sent.Count, _results.Single()));
@@ -139,14 +139,14 @@ public class QueueChecks : SaveTest
     [Fact]
     public void After_the_last_try_nothing_is_sent_until_the_queue_is_emptied()
     {
-        _fake.Answer = _ => null;
+        _fake.Respond = _ => null;
         Add(P.VersionCheck.Req.GetFromPool(C.ApkVersion, default));
         Assert.Equal(1, CountDialogs(E.ConfirmPopupType.DisconnectServer));
         Add(P.TutorialProgress.Req.GetFromPool(1));
         Settle();
         Assert.Equal((3, 0), (_fake.Sent.Count, _results.Count));
         Server.RemoveAllPacket();
-        _fake.Answer = _ => "{}";
+        _fake.Respond = _ => "{}";
         Add(P.TutorialProgress.Req.GetFromPool(1));
         Settle();
         Assert.Equal("TutorialProgress Success", _results.Single());
@@ -155,7 +155,7 @@ public class QueueChecks : SaveTest
     [Fact]
     public void Some_callbacks_get_null_if_there_is_no_response()
     {
-        _fake.Answer = _ => null;
+        _fake.Respond = _ => null;
         Add(P.RankingDetail.Req.GetFromPool("somebody", default));
         Settle();
         Assert.Equal(["RankingDetail nothing"], _results);
@@ -196,7 +196,7 @@ public class QueueChecks : SaveTest
     {
         UserData.OldAssign(false);
         UserData.MasterValue.Level = 7;
-        _fake.Answer = _ =>
+        _fake.Respond = _ =>
         {
             UserData.MasterValue.Level = 8;
             return "{}";
@@ -230,7 +230,7 @@ public class QueueChecks : SaveTest
     [InlineData("""{ "CanPurchaseItem": true }""", true), InlineData("no JSON", false), InlineData(null, false)]
     public void A_request_without_the_queue_contains_its_response(string? response, bool isValid)
     {
-        _fake.Answer = _ => response;
+        _fake.Respond = _ => response;
         var packet = new P.CanPurchase { IReqData = P.CanPurchase.Req.GetFromPool(T.Storage.StoreItemType.룬, 0) };
         P.IPacket? posted = null;
         new T.GameObjectEvents(Server.Instance, 0).Registe((E.ResponsePacket e) => posted = e.Packet).EndRegiste();

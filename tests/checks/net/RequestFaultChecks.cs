@@ -95,7 +95,7 @@ public sealed class RequestFaultChecks
                 if (row.Kind is P.Packet.StartRaid_v2 or P.Packet.StartReprint or P.Packet.RankingDetail or P.Packet.AccountLink)
                     game.Press(row);
                 else game.PressAndLeave(row);
-                if (row.NeedsAnswer)
+                if (row.NeedsResponse)
                 {
                     game.Press(row);
                     if (!game.HasSucceeded) AddError(game, row, "cannot be pressed again");
@@ -138,7 +138,7 @@ public sealed class RequestFaultChecks
     public void Game_and_server_have_equal_saves_for_new_and_experienced_players(bool playsForWeeks, int least)
     {
         var successes = 0;
-        using (var game = new TestGame(Fault.None, () => playsForWeeks ? Accounts.Weeks() : Accounts.FirstDay()))
+        using (var game = new TestGame(Fault.None, () => playsForWeeks ? Accounts.AfterSomeWeeks() : Accounts.FirstDay()))
             foreach (var row in TestGame.Rows)
             {
                 game.Begin();

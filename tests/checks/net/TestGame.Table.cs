@@ -31,7 +31,7 @@ partial class TestGame
     /// Creates a player who owns nearly everything.
     internal static LocalServer.Account Player()
     {
-        var account = Gallery.Accounts.Everything();
+        var account = Gallery.Accounts.WithEverything();
         var profile = account.Profile;
         var guardians = account.Guardians;
         var goals = account.Goals;
@@ -103,7 +103,7 @@ partial class TestGame
     static Row ClaimReward(T.Map.RaidRewardType reward, Raid raid) =>
         PostEvent(Kind.RewardRaid, $"{raid} {reward}", () => E.RequestRaidReward.GetFromPool(reward, raid));
 
-    static int StoneToSell => Enumerable.Range(0, 50).Select(Purse.GetInventory)
+    static int StoneToSell => Enumerable.Range(0, 50).Select(StorageRecord.GetInventory)
         .FirstOrDefault(static id => Dq.Ask.Equip.IsValidEquipId(id) && !Api.Id.EquipIdToIsLock(id));
 
     static int Land => Api.Id.AlbumGuardianBgResourceId((GuardianType)3, 0, true);
@@ -133,7 +133,7 @@ partial class TestGame
         PostEvent(Kind.ChangeLobbyBg, "buy a background", static () => E.BuyCostumeBg.GetFromPool(Land)),
         PostEvent(Kind.ChangeLobbyBg, "choose a background", static () => E.ChangeLobbyBg.GetFromPool(true, Land)) with { IsOnce = true },
         PostEvent(Kind.ChangeMainUnit, "choose the main character", static () => E.ChangeMainUnit.GetFromPool(UnitOf(3)))
-            with { IsOnce = true, NeedsAnswer = true },
+            with { IsOnce = true, NeedsResponse = true },
         PostEvent(Kind.UseMsg_v2, "open a letter", static () => E.RequestUseMsg.GetFromPool(0)),
         PostEvent(Kind.UseMsg_v2, "open all letters", static () => E.RequestUseMsg.GetFromPool()),
         PostEvent(Kind.SpecialPacket_v2, "claim the daily rubies", E.RequestDailyRuby.GetFromPool),
@@ -182,12 +182,12 @@ partial class TestGame
 
         PostEvent(Kind.UpdateMagicStone, "equip a magic stone", static () =>
             E.RequestChangeEquipment.GetFromPool(
-                Bag.MagicStone, (GuardianType)4, Purse.GetInventory(0), E.RequestChangeEquipment.Type.Equip)),
+                Bag.MagicStone, (GuardianType)4, StorageRecord.GetInventory(0), E.RequestChangeEquipment.Type.Equip)),
         PostEvent(Kind.UpdateMagicStone, "remove a magic stone", static () =>
             E.RequestChangeEquipment.GetFromPool(
                 Bag.MagicStone, (GuardianType)5, UserData.GuardiansValue.GetMagicStoneId(5), E.RequestChangeEquipment.Type.UnEquip)),
         PostEvent(Kind.UpdateMagicStone, "lock a magic stone", static () =>
-            E.RequestStoneLock.GetFromPool(Bag.MagicStone, 2, Purse.GetInventory(2), true)),
+            E.RequestStoneLock.GetFromPool(Bag.MagicStone, 2, StorageRecord.GetInventory(2), true)),
         Confirm(Kind.UpdateMagicStone, Dialog.EquipSell, static () => Focus.FocusEquipId = StoneToSell),
         Confirm(Kind.UpdateMagicStone, Dialog.SellAllMagicStone),
         PostEvent(Kind.UpdateSealedStone, "remove a sealed stone", static () =>
@@ -196,10 +196,10 @@ partial class TestGame
                 E.RequestChangeEquipment.Type.UnEquip)),
         PostEvent(Kind.UpdateSealedStone, "equip a sealed stone", static () =>
             E.RequestChangeEquipment.GetFromPool(
-                Bag.SealedStone, (GuardianType)4, Purse.GetSealedInventory(0), E.RequestChangeEquipment.Type.Equip)),
+                Bag.SealedStone, (GuardianType)4, StorageRecord.GetSealedInventory(0), E.RequestChangeEquipment.Type.Equip)),
         PostEvent(Kind.UpdateSealedStone, "lock a sealed stone", static () =>
-            E.RequestStoneLock.GetFromPool(Bag.SealedStone, 2, Purse.GetSealedInventory(2), true)),
-        Confirm(Kind.UpdateSealedStone, Dialog.SealedEquipSell, static () => Focus.FocusEquipId = Purse.GetSealedInventory(1)),
+            E.RequestStoneLock.GetFromPool(Bag.SealedStone, 2, StorageRecord.GetSealedInventory(2), true)),
+        Confirm(Kind.UpdateSealedStone, Dialog.SealedEquipSell, static () => Focus.FocusEquipId = StorageRecord.GetSealedInventory(1)),
         .. new[] { Stone.MagicStone, Stone.EquipUnlock, Stone.EquipLock }
             .Select(static upgrade => UpgradeGuardian(Kind.UpdateEquip, upgrade)),
         PressIn(Kind.UpdateEquip, Popup.RelicAnimWindow, "Engrave", static () => Focus.FocusAnimationType = UI.AnimationType.Engrave),
@@ -258,7 +258,7 @@ partial class TestGame
         {
             Focus.FocusSkillKind = T.Master.SkillKind.CriticalBuff;
             Post(E.ActiveSkillRequest.GetFromPool(Focus.FocusSkillKind, true));
-        }) with { NeedsAnswer = true },
+        }) with { NeedsResponse = true },
 
         PostEvent(Kind.AchievementComplete, "claim a mission", static () =>
         {
@@ -299,7 +299,7 @@ partial class TestGame
             StoreItemType.일반_봉인석_상자, StoreItemType.고급_봉인석_상자, StoreItemType.소환_물약_10_퍼센트, StoreItemType.이그드라실열매_50, StoreItemType.룬,
             StoreItemType.일반_스킬석_상자, StoreItemType.고급_스킬석_상자, StoreItemType.고급_아이템_상자, StoreItemType.강화_재료_상자,
         }.Select(UseItem),
-        UseItem(StoreItemType.누르기) with { NeedsAnswer = true },
+        UseItem(StoreItemType.누르기) with { NeedsResponse = true },
         Confirm(Kind.Purchase_v2, Dialog.BuyStoreItem, static () =>
         {
             // The other item must end first, because only one can be active.
@@ -307,13 +307,13 @@ partial class TestGame
             Post(E.SetCashSkill.GetFromPool());
             RunUntil(static () => Api.Query.Master.CanUseAutoHunt == T.Result.Master.Success);
             Focus.FocusStoreItemType = StoreItemType.자동_사냥;
-        }) with { NeedsAnswer = true },
+        }) with { NeedsResponse = true },
         Confirm(Kind.Purchase_v2, Dialog.BuyStoreItem, static () =>
         {
             Post(E.ActiveSkillRequest.GetFromPool(T.Master.SkillKind.StrikeAttack, true));
             RunUntil(static () => Api.Query.Master.GetMasterSkill(T.Master.SkillKind.StrikeAttack) is { IsActive: false });
             Focus.FocusStoreItemType = StoreItemType.쿨타임_초기화;
-        }) with { NeedsAnswer = true },
+        }) with { NeedsResponse = true },
         UseItem(StoreItemType.닉네임_변경권),
         PostEvent(Kind.Purchase_v2, "buy rubies", static () => E.PaymentItem.GetFromPool(StoreItemType.루비_500)),
         PostEvent(Kind.RewardAds_v2, "watch an advert", static () =>
@@ -327,7 +327,7 @@ partial class TestGame
             return E.ResultOrvoAds.GetFromPool(true);
         }),
         new(Kind.CanPurchase, "buy a package", static () =>
-            S.PurchaseManager.BuyPackage(StoreItemType.EventPackage1)) { NeedsAnswer = true },
+            S.PurchaseManager.BuyPackage(StoreItemType.EventPackage1)) { NeedsResponse = true },
 
         PostEvent(Kind.SelectCountry, "select a country", static () => E.SelectCountry.GetFromPool(T.Option.Country.DEU)),
         PressIn(Kind.ChangeNickName, Popup.NickNameWindow, "OK", static () => { }),
@@ -355,7 +355,7 @@ partial class TestGame
         PostEvent(Kind.ResultMiniGame, "end a mini-game", static () =>
         {
             // The window of the mini-game sets this when it opens.
-            Api.Disk.SetBool(T.Server.SmallGame.Of(T.Server.MiniGame.Catch)!.UnfinishedKey, true);
+            Api.Disk.SetBool(T.Server.MiniGameInfo.Of(T.Server.MiniGame.Catch)!.UnfinishedKey, true);
             return E.EndMiniGame.GetFromPool(T.Server.MiniGame.Catch, 90, 1);
         }),
         PostEvent(Kind.RewardReprintLevel, "claim a reward of a past season", static () => E.RewardReprintMission.GetFromPool(Season, 1)),

@@ -8,9 +8,9 @@ namespace Checks.Popups;
 sealed partial class TestGame : WindowTest
 {
     /// A press that causes a request. IsOnce marks presses that cannot be repeated.
-    /// NeedsAnswer marks those without an effect if the response is lost. They are pressed again after the next login, which has refunded
+    /// NeedsResponse marks those without an effect if the response is lost. They are pressed again after the next login, which has refunded
     /// the price.
-    internal sealed record Row(P.Packet Kind, string Name, Action Press, bool IsOnce = false, bool NeedsAnswer = false);
+    internal sealed record Row(P.Packet Kind, string Name, Action Press, bool IsOnce = false, bool NeedsResponse = false);
 
     static readonly DateTime s_startTime = Headless.Start.AddHours(1);
     static Settings s_settings = new();
@@ -41,7 +41,7 @@ sealed partial class TestGame : WindowTest
         Web.Transport = _connection = new(new DirectTransport(() =>
         {
             // Random numbers must not depend on the number of tries.
-            Dq.Luck.Source = new(7);
+            Dq.RandomNumbers.Source = new(7);
             return s_server;
         }))
         {
@@ -83,7 +83,7 @@ sealed partial class TestGame : WindowTest
 
     public override void Dispose()
     {
-        Dq.Luck.Source = Random.Shared;
+        Dq.RandomNumbers.Source = Random.Shared;
         Device.Store.Sign = _usualSign;
         KZ.UI.UIKZMgr.s_CanEnemyDamage = true;
         // The login to a server with an event has enabled the event's windows.
@@ -96,7 +96,7 @@ sealed partial class TestGame : WindowTest
     static void Listen<TEvent>(Action<TEvent> listen) where TEvent : E.Event =>
         TestEvents.Listen(listen);
 
-    static Account ServerAccount => s_server!.Find(G.UserId)!;
+    static Account ServerAccount => s_server!.FindAccount(G.UserId)!;
 
     /// Changes the records of the game and the server without a request.
     static void OnBothSides(Action<T.Ud.Server> change)
@@ -193,7 +193,7 @@ sealed partial class TestGame : WindowTest
     static void Interrupt(bool hideOthers)
     {
         Headless.Run(12);
-        Server.Ask(P.Packet.RaidInfo, Notice.None, static () => P.RaidInfo.Req.GetFromPool(), _ =>
+        Server.Request(P.Packet.RaidInfo, Notice.None, static () => P.RaidInfo.Req.GetFromPool(), _ =>
         {
             UI.G.Subject = default;
             Api.Popup.Open(E.WindowType.InventoryWindow, hideOthers);

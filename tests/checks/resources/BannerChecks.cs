@@ -20,7 +20,7 @@ public class BannerChecks : Files.DataFolderTest
         public override void Send(Request request)
         {
             Requests.Add(request.Address);
-            request.Answer(RequestState.Finished, File is null ? 404 : 200, File);
+            request.Complete(RequestState.Finished, File is null ? 404 : 200, File);
         }
     }
 

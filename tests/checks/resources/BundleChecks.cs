@@ -24,7 +24,7 @@ public class BundleChecks : Files.DataFolderTest
         {
             RequestCount++;
             var found = Files.TryGetValue(request.Address[(request.Address.LastIndexOf('/') + 1)..], out var file);
-            request.Answer(RequestState.Finished, found ? 200 : 404, file);
+            request.Complete(RequestState.Finished, found ? 200 : 404, file);
         }
     }
 
@@ -143,13 +143,13 @@ public class BundleChecks : Files.DataFolderTest
         string known, string hasUnknownEntry)
     {
         KZ.App.Act.Publisher = edition;
-        Bundles.Source = new R.MadeBundles();
+        Bundles.Source = new R.BuiltInBundles();
         var manager = Headless.Make(new AssetBundleManager());
         Assert.True(manager.CheckDownloadAllList());
         Bundles.Source = new WebBundles();
         Assert.False(manager.CheckDownloadAllList());
         Assert.Equal(megabytes, AssetBundleManager.GetDownloadDataSize());
-        Bundles.Source = new R.MadeBundles();
+        Bundles.Source = new R.BuiltInBundles();
         G.IsDoneDownLoad = true;
         manager.Start(manager.LoadAllAssetBundle());
         for (var i = 0; i < 400; i++) Headless.Run();

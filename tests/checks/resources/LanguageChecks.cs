@@ -28,7 +28,7 @@ public class LanguageChecks : Files.DataFolderTest
         Assert.Equal(name, R.Lang.Text(LangGuardian.Name, 7));
         Assert.NotEqual("Lang 초기화 안됨", R.Lang.Text(T.Lang.UI.Common.스킬석));
         // Traditional Chinese writes the same characters in another way.
-        Assert.Equal(language == SupportLanguge.TW, Wandlight.Layout.Styles.Letters.Ideographs is not null);
+        Assert.Equal(language == SupportLanguge.TW, Wandlight.Layout.Styles.Letters.IdeographFile is not null);
     }
 
     [Fact]

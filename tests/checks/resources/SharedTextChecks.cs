@@ -8,7 +8,7 @@ using Unit = T.Unit.Type;
 namespace Checks;
 
 /// Texts and icons that several windows use.
-public class SharedTextChecks : Play
+public class SharedTextChecks : ManagerTest
 {
     public SharedTextChecks()
     {
@@ -50,7 +50,7 @@ public class SharedTextChecks : Play
     public void The_name_of_a_costume_in_a_letter_follows_the_language()
     {
         const int spacesuitOfPirel = 31702011;
-        var name = MainUI.LetterText.Of(T.Server.Msg.가디언_코스튬, spacesuitOfPirel);
+        var name = MainUI.MailText.Of(T.Server.Msg.가디언_코스튬, spacesuitOfPirel);
         R.Lang.Reset(T.Option.SupportLanguge.DE, true);
         Assert.Equal(F.GetCostumeName(Unit.마스터, 1, 2), $"{name}");
     }

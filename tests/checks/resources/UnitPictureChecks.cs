@@ -20,7 +20,7 @@ public class UnitPictureChecks : SaveTest
         Id.StatcInit();
         T.Id.StaticInit();
         Headless.Make(new AssetBundleR());
-        var made = new R.MadeBundles().Load("", 0);
+        var made = new R.BuiltInBundles().Load("", 0);
         Headless.Run();
         foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas)
         {

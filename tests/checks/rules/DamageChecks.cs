@@ -21,7 +21,7 @@ public class DamageChecks
 
     void Compute(int account, Updater.Battle battle, GameInfo active = default, long tap = 0, long dps = 0)
     {
-        var (map, hero, guardians, relics, costumes) = TestTables.Account(account);
+        var (map, hero, guardians, relics, costumes) = TestTables.CreateRecords(account);
         Updater.Cash(new(map, hero, guardians, relics, costumes), battle, active, tap, dps, _guardians, _map, _hero);
     }
 
@@ -37,7 +37,7 @@ public class DamageChecks
     [InlineData(3, 47_927, 8_455_452)]
     public void Damage_without_buffs_is_computed_from_the_records(int account, long tap, long all)
     {
-        var (map, hero, guardians, relics, costumes) = TestTables.Account(account);
+        var (map, hero, guardians, relics, costumes) = TestTables.CreateRecords(account);
         Updater.GegDamageAndDps(out var tapDamage, out var totalDps, map, hero, guardians, relics, costumes);
         Assert.Equal((tap, all), (tapDamage, totalDps));
     }
@@ -111,7 +111,7 @@ public class DamageChecks
     [Fact]
     public void Recomputing_the_damage_allocates_nothing()
     {
-        var (map, hero, guardians, relics, costumes) = TestTables.Account(2);
+        var (map, hero, guardians, relics, costumes) = TestTables.CreateRecords(2);
         var records = new Updater.Records(map, hero, guardians, relics, costumes);
         Updater.Cash(records, default, AllActive, 0, 0, _guardians, _map, _hero);
         var before = GC.GetAllocatedBytesForCurrentThread();

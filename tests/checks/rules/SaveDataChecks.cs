@@ -36,15 +36,15 @@ public class SaveDataChecks
         {
             var names =
                 from pair in All.Zip(other.All)
-                from property in FullAccount.Properties(pair.First)
+                from property in FullSave.Properties(pair.First)
                 where !Equals(property.GetValue(pair.First), property.GetValue(pair.Second))
                 select property.Name;
             return [.. names.Distinct()];
         }
     }
 
-    static Save New() => new(FullAccount.New);
-    static Save Full() => new(kind => FullAccount.Fill(FullAccount.New(kind)));
+    static Save New() => new(FullSave.New);
+    static Save Full() => new(kind => FullSave.Fill(FullSave.New(kind)));
 
     [Fact]
     public void Client_and_server_data_together_contain_the_whole_save()

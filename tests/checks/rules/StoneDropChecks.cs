@@ -6,10 +6,10 @@ namespace Checks;
 
 public sealed class StoneDropChecks : IDisposable
 {
-    readonly Random _before = Dq.Luck.Source;
+    readonly Random _before = Dq.RandomNumbers.Source;
 
-    public StoneDropChecks() => Dq.Luck.Source = new(1);
-    public void Dispose() => Dq.Luck.Source = _before;
+    public StoneDropChecks() => Dq.RandomNumbers.Source = new(1);
+    public void Dispose() => Dq.RandomNumbers.Source = _before;
 
     static (Equip Grade, int Level)[] Drop(int times, Func<int> drop)
     {

@@ -64,7 +64,7 @@ public class TableChecks
     [Fact]
     public void Simulated_players_progress_at_the_intended_speed()
     {
-        var luck = Dq.Luck.Source;
+        var luck = Dq.RandomNumbers.Source;
         DataBase.Init();
         DataBase.Instance!.EquipmentsValue = Api.MakeDb.Equipment();
         foreach (var table in s_made.Values) T.DqData.Set(table.GetKind(), table);
@@ -82,7 +82,7 @@ public class TableChecks
         }
         finally
         {
-            Dq.Luck.Source = luck;
+            Dq.RandomNumbers.Source = luck;
         }
     }
 

@@ -27,7 +27,7 @@ public class FaultChecks : ServerTest
     [Fact]
     public void Outdated_balances_from_a_second_device_are_corrected()
     {
-        AddAccount(Gallery.Accounts.Everything());
+        AddAccount(Gallery.Accounts.WithEverything());
         var req = P.ResetCoolDownSkill.Req.GetFromPool((T.Master.SkillKind)1);
         req.UserId = User;
         req.Token = Token;
@@ -42,7 +42,7 @@ public class FaultChecks : ServerTest
     [Fact]
     public void A_refused_request_changes_nothing()
     {
-        AddAccount(Gallery.Accounts.Everything());
+        AddAccount(Gallery.Accounts.WithEverything());
         var before = Dq.Json.ToJson(Me);
         // Fills the mailbox, so that there is no room for the purchase.
         for (var i = 0; i < 50; i++) Dq.Ask.Msg.Add(Me.Post, T.Server.Msg.루비, T.Server.MsgPurpose.구입, T.Server.MsgExprirationKind.Year1, 1);
@@ -197,7 +197,7 @@ public class FaultChecks : ServerTest
     {
         Login();
         Clear(1);
-        AddAccount(Gallery.Accounts.Everything());
+        AddAccount(Gallery.Accounts.WithEverything());
         var friend = User;
         Host.Dispose();
         Host = new(Folder, new());
@@ -205,14 +205,14 @@ public class FaultChecks : ServerTest
         Token = C.Game.GuestToken;
         Login();
         Clear(2);
-        Host.Server.Find(friend)!.Storage.Venus = 7;
-        Host.Server.AddOrReplaceAccount(Host.Server.Find(friend)!);
+        Host.Server.FindAccount(friend)!.Storage.Venus = 7;
+        Host.Server.AddOrReplaceAccount(Host.Server.FindAccount(friend)!);
         Host.Server.Database.Run(
             "UPDATE account SET text = substr(text, 1, 3000) || char(unicode(substr(text, 3001)) + 1) || substr(text, 3002) WHERE id = $1",
             Guest);
         Host.Dispose();
         Host = new(Folder, new());
-        Assert.Equal((2, 7), (Login().CurrentStage, Host.Server.Find(friend)!.Storage.Venus));
+        Assert.Equal((2, 7), (Login().CurrentStage, Host.Server.FindAccount(friend)!.Storage.Venus));
     }
 
     /// Older versions stored plain or compressed text. Accounts are written as plain text, which all versions can read.
@@ -241,7 +241,7 @@ public class FaultChecks : ServerTest
     [Fact]
     public void Login_reports_an_interrupted_raid_once()
     {
-        AddAccount(Gallery.Accounts.Everything());
+        AddAccount(Gallery.Accounts.WithEverything());
         Send<P.StartRaid_v2.Res>(P.StartRaid_v2.Req.GetFromPool(T.Server.RaidType.SeasonRaid, 1));
         Assert.Equal((true, false), (Login(Token).IsRaidOver, Login(Token).IsRaidOver));
     }
@@ -284,7 +284,7 @@ public class FaultChecks : ServerTest
     [Fact]
     public void An_account_beyond_the_last_stage_continues_at_the_last_stage()
     {
-        var me = Gallery.Accounts.Everything();
+        var me = Gallery.Accounts.WithEverything();
         me.Map.CurrentStage = C.Map.MaxStage + 1000;
         me.Unheard["UnknownRequest"] = new(1, 5, null);
         AddAccount(me);

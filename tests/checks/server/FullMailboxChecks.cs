@@ -135,7 +135,7 @@ public class FullMailboxChecks : ServerTest
     /// Signs in as a player who can send all of these requests, and whose mailbox contains this many letters.
     void SignIn(string id, int letters)
     {
-        var me = Gallery.Accounts.Everything(id);
+        var me = Gallery.Accounts.WithEverything(id);
         me.Post.Assign(new T.Ud.Post(), T.Dq.AssignPolicy.Full);
         me.Event = GameEvents.Shop;
         Dq.Ask.GameEvent.SetEventCount(me.Profile, Dq.Ask.GameEvent.EventType.이벤트_하위_코인, 9000);
@@ -149,7 +149,7 @@ public class FullMailboxChecks : ServerTest
     /// Sends a request with the same random numbers each time, and returns its result.
     Err SendSeeded(Func<P.IReq> create)
     {
-        Dq.Luck.Source = new(3);
+        Dq.RandomNumbers.Source = new(3);
         var response = Send<P.IRes>(create());
         if (response is P.AccountLink.Res { Result: Success }) User = $"by{User}";
         return response.Result;

@@ -9,7 +9,7 @@ namespace Checks;
 /// What requests cost, and what the player gets for them.
 public class PriceChecks : ServerTest
 {
-    /// A place in the inventory of Accounts.Everything.
+    /// A place in the inventory of Accounts.WithEverything.
     const int LegendaryStone = 2;
 
     (string Name, int Amount)[] Balances =>
@@ -59,7 +59,7 @@ public class PriceChecks : ServerTest
     [InlineData(13.9, Err.InvalidReqValue), InlineData(14.1, Err.Success)]
     public void The_newest_costume_is_sold_only_after_the_regular_season(double days, Err result)
     {
-        AddAccount(Gallery.Accounts.Weeks()).Profile.MemoryPiece = 5000;
+        AddAccount(Gallery.Accounts.AfterSomeWeeks()).Profile.MemoryPiece = 5000;
         Dq.UtcClock.Source = () => C.Rank.RaidRegularTimes[^1].AddDays(days);
         Assert.Equal(
             result,
@@ -69,7 +69,7 @@ public class PriceChecks : ServerTest
     [Fact]
     public void Returning_a_new_relic_refunds_its_venus()
     {
-        AddAccount(Gallery.Accounts.Weeks()).Storage.Venus = 1_000_000;
+        AddAccount(Gallery.Accounts.AfterSomeWeeks()).Storage.Venus = 1_000_000;
         Me.Storage.Ruby = 100_000;
         var relic = Send<P.UpdateRelic.Res>(P.UpdateRelic.Req.GetFromPool(P.UpdateRelic.UpdateKind.RandomGet, 0)).RelicIndex;
         Assert.True(Me.Storage.Venus < 1_000_000);
@@ -81,7 +81,7 @@ public class PriceChecks : ServerTest
     [Fact]
     public void Each_achievement_step_has_its_own_reward_and_offline_gold_is_limited()
     {
-        AddAccount(Gallery.Accounts.Weeks());
+        AddAccount(Gallery.Accounts.AfterSomeWeeks());
         static bool HasSteps(T.Achievement.AchievementType type) =>
             !Dq.Ask.Achievement.IsHide(type)
             && DataBase.Achievement.AchievementData(type) is { RewardAmount: [var first, var second, ..], Value.Count: > 2 }
@@ -112,7 +112,7 @@ public class PriceChecks : ServerTest
     public void Daily_weekly_and_seasonal_limits_are_enforced()
     {
         const int MaxTries = 30;
-        AddAccount(Gallery.Accounts.Weeks()).Storage.Ruby = 1_000_000;
+        AddAccount(Gallery.Accounts.AfterSomeWeeks()).Storage.Ruby = 1_000_000;
         (Me.Profile.MemoryPiece, Me.Profile.SummonGage) = (1_000_000, 0);
         // Sends requests until one is refused, and returns how many were successful.
         int CountUntilRefused(Func<P.IReq> create) =>
@@ -138,7 +138,7 @@ public class PriceChecks : ServerTest
     [Fact]
     public void Requests_change_the_balances_by_their_price_and_reward()
     {
-        AddAccount(Gallery.Accounts.Everything());
+        AddAccount(Gallery.Accounts.WithEverything());
         void Set(Action<T.Ud.Server> change) => change(Me.Profile);
         P.IReq PlayMiniGame(int played)
         {

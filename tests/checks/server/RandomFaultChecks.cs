@@ -5,7 +5,7 @@ using Xunit;
 namespace Checks;
 
 /// Connects the running game to a real server. The transport between them loses, truncates and repeats messages.
-public class RandomFaultChecks : Play
+public class RandomFaultChecks : ManagerTest
 {
     readonly Transport _originalTransport = Web.Transport;
     readonly Host _host;
@@ -37,15 +37,15 @@ public class RandomFaultChecks : Play
         {
             var fault = _random.Next(8);
             if (fault < 4) Faults++;
-            if (fault == 0) request.Answer(RequestState.Failed);
+            if (fault == 0) request.Complete(RequestState.Failed);
             else if (fault > 3) inner.Send(request);
             else
             {
                 // The server receives the request, but the response is lost or truncated, or the request is sent twice.
-                var copy = new Request(request.Address, request.Content, 20_000, request.Headers) { Answered = copy =>
+                var copy = new Request(request.Address, request.Content, 20_000, request.Headers) { Completed = copy =>
                 {
-                    if (fault == 1) request.Answer(RequestState.Failed);
-                    else if (fault == 2) request.Answer(RequestState.Finished, 200, copy.Body[..(copy.Body.Length / 2)]);
+                    if (fault == 1) request.Complete(RequestState.Failed);
+                    else if (fault == 2) request.Complete(RequestState.Finished, 200, copy.Body[..(copy.Body.Length / 2)]);
                     else inner.Send(request);
                 } };
                 inner.Send(copy);
@@ -55,7 +55,7 @@ public class RandomFaultChecks : Play
 
     protected override void Prepare()
     {
-        var me = Accounts.Everything();
+        var me = Accounts.WithEverything();
         me.Guardians.SetRebirthLevel(4, 10);
         foreach (var record in me.Records) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
         G.UserId = me.Id;
@@ -79,24 +79,24 @@ public class RandomFaultChecks : Play
     public void Game_and_server_have_equal_saves_after_network_faults()
     {
         // The server starts with the same account as the game.
-        var me = Accounts.Everything();
+        var me = Accounts.WithEverything();
         foreach (var record in me.Records) record.Assign(T.DqData.Get(record.GetKind())!, T.Dq.AssignPolicy.Full);
         _host.Server.AddOrReplaceAccount(me);
-        var ruby = Purse.GetAllRuby();
-        var venus = Purse.Venus;
+        var ruby = StorageRecord.GetAllRuby();
+        var venus = StorageRecord.Venus;
         for (var i = 0; i < 8; i++)
         {
             Post(E.RelicUpgradeRequest.GetFromPool((T.Relic.RelicType)(i + 1), P.UpdateRelic.UpdateKind.Lock));
             Post(E.UpgradeBlessingRequest.GetFromPool((T.Master.BlessingKind)(i + 1)));
             Post(E.UpgradeCostume.GetFromPool((T.Guardian.GuardianType)3, 2, 0));
-            Server.Ask(P.Packet.UpgradeGuardianRebirth, i, CreateFruitRequest, response =>
-                Purse.Fruit = ((P.UpgradeGuardianRebirth.Res)response!).CurrentFruit);
+            Server.Request(P.Packet.UpgradeGuardianRebirth, i, CreateFruitRequest, response =>
+                StorageRecord.Fruit = ((P.UpgradeGuardianRebirth.Res)response!).CurrentFruit);
             WaitForResponses();
         }
-        var onServer = _host.Server.Find(G.UserId)!;
+        var onServer = _host.Server.FindAccount(G.UserId)!;
         Assert.InRange(((RandomFaultTransport)Web.Transport).Faults, 10, 1000);
-        Assert.True(Purse.Venus < venus);
-        Assert.Equal((onServer.Storage.Ruby, onServer.Storage.Venus, onServer.Storage.Fruit), (Purse.Ruby, Purse.Venus, Purse.Fruit));
+        Assert.True(StorageRecord.Venus < venus);
+        Assert.Equal((onServer.Storage.Ruby, onServer.Storage.Venus, onServer.Storage.Fruit), (StorageRecord.Ruby, StorageRecord.Venus, StorageRecord.Fruit));
         Assert.Empty(UserData.RelicsValue.GetChangeDatas(onServer.Relics));
         Assert.Empty(UserData.PostValue.GetChangeDatas(onServer.Post));
         // Only the client sets this flag to true.

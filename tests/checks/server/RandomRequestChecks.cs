@@ -74,7 +74,7 @@ public class RandomRequestChecks : ServerTest
             var type = typeof(P.IReq).Assembly.GetType($"P.{kind}+Req")!;
             for (var i = 0; i < Tries; i++)
             {
-                if (i == 0) AddAccount(Gallery.Accounts.Everything());
+                if (i == 0) AddAccount(Gallery.Accounts.WithEverything());
                 var req = (P.IReq)Activator.CreateInstance(type)!;
                 foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
                     if (CreateValue(field.FieldType, random) is { } value) field.SetValue(req, value);
@@ -83,7 +83,7 @@ public class RandomRequestChecks : ServerTest
                 req.Token = Token;
                 req.PacketOrder = ++Order;
                 Headless.Errors.Clear();
-                var response = System.Text.Json.Nodes.JsonNode.Parse(Host.Server.Answer(kind, Dq.Json.ToJson(req)))!;
+                var response = System.Text.Json.Nodes.JsonNode.Parse(Host.Server.Handle(kind, Dq.Json.ToJson(req)))!;
                 if (FindNegativeBalances() is { Length: > 0 } negative) errors.Add($"{kind}: {negative}");
                 if ((int)response["Result"]! == (int)T.Server.Err.CantConnentToServer)
                     errors.Add($"{kind}: {string.Join(" ", string.Join(" ", Headless.Errors).Split('\n').Take(4))}");

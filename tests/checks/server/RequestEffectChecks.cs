@@ -14,10 +14,10 @@ public class RequestEffectChecks : ServerTest
 
     public RequestEffectChecks()
     {
-        _me = AddAccount(Gallery.Accounts.Everything());
+        _me = AddAccount(Gallery.Accounts.WithEverything());
         Profile.Assign(_me.Profile, T.Dq.AssignPolicy.Full);
         PostUd.Assign(_me.Post, T.Dq.AssignPolicy.Full);
-        Dq.Luck.Source = new(3);
+        Dq.RandomNumbers.Source = new(3);
     }
 
     [Fact]
@@ -369,7 +369,7 @@ public class RequestEffectChecks : ServerTest
     [InlineData(Grade.Gold, 0, 100, 0), InlineData(Grade.Platinum, 0, 101, 263), InlineData(Grade.Platinum, .999, 101, 78)]
     public void Explorations_give_experience_to_servants(Grade grade, double luck, int level, int exp)
     {
-        Dq.Luck.Source = new FixedRandom(luck);
+        Dq.RandomNumbers.Source = new FixedRandom(luck);
         _me.Guardians.SetServantGrade(4, grade);
         _me.Guardians.SetServantLevel(4, 100);
         _me.Guardians.SetServantExp(4, DataBase.Instance!.GuardiansValue.servantExp[100] - 1);

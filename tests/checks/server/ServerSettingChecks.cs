@@ -15,7 +15,7 @@ public class ServerSettingChecks : ServerTest
         File.WriteAllText(Path.Combine(Folder, "settings.json"), settings);
         Host.Dispose();
         Host = new(Folder, Settings.Read(Folder));
-        var me = AddAccount(Gallery.Accounts.Everything());
+        var me = AddAccount(Gallery.Accounts.WithEverything());
         PostUd.Assign(me.Post, T.Dq.AssignPolicy.Full);
         Profile.Assign(me.Profile, T.Dq.AssignPolicy.Full);
     }
@@ -31,7 +31,7 @@ public class ServerSettingChecks : ServerTest
     [Fact]
     public void Every_completed_bingo_line_is_rewarded()
     {
-        AddAccount(Gallery.Accounts.Everything());
+        AddAccount(Gallery.Accounts.WithEverything());
         Assert.Equal(InvalidReqValue, Send<P.SpecialEvent.Res>(P.SpecialEvent.Req.GetFromPool(Item.빙고_빈칸_체우기)).Result);
         Restart("""{ "Event": "Bingo" }""");
         Login(Token);
@@ -106,7 +106,7 @@ public class ServerSettingChecks : ServerTest
         var login = Login(Token);
         Assert.Equal(
             (isOn, isOn, isOn, isOn),
-            (login.EventButtonView, login.EventInfoPopup, login.LimitPackagePopup, login.LobbyBannerSpriteIds!.Contains(C.Lobby.Event)));
+            (login.EventButtonView, login.EventInfoPopup, login.LimitPackagePopup, login.LobbyBannerSpriteIds!.Contains(C.Lobby.EventBanner)));
         Dq.Ask.GameEvent.SetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_일수, 10);
         Me.Profile.SetAdventureCompleteTime((int)AdventureKind.Level1, Dq.UtcClock.Now.AddHours(-1));
         Me.Profile.SetAdventureServantInfo((int)AdventureKind.Level1, 1);
@@ -158,7 +158,7 @@ public class ServerSettingChecks : ServerTest
     [Fact]
     public void A_backup_changes_only_what_the_client_owns()
     {
-        var me = AddAccount(Gallery.Accounts.Weeks());
+        var me = AddAccount(Gallery.Accounts.AfterSomeWeeks());
         var req = P.GameBackUp.Req.GetFromPool(
             userRecord: null, achievements: null, guardians: null, relics: null,
             master: new() { ["Level"] = 500, ["SkillLevel1"] = 90, ["LobbyBg"] = 77, ["UserId"] = "thief" },
@@ -180,7 +180,7 @@ public class ServerSettingChecks : ServerTest
     [Fact]
     public void The_next_response_corrects_an_outdated_ruby_balance()
     {
-        AddAccount(Gallery.Accounts.Everything());
+        AddAccount(Gallery.Accounts.WithEverything());
         Dq.Ask.User.SetRaidAccept(Me.Profile, RaidType.ReprintDungeon, 3);
         Assert.Equal(Success, Send<P.StartReprint.Res>(P.StartReprint.Req.GetFromPool(4, 2, 4)).Result);
         var response = Send<P.UpdateRelic.Res>(P.UpdateRelic.Req.GetFromPool(P.UpdateRelic.UpdateKind.Lock, 3));

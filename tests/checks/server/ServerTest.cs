@@ -26,7 +26,7 @@ public abstract class ServerTest : Files.DataFolderTest
     public override void Dispose()
     {
         Host.Dispose();
-        Dq.Luck.Source = Random.Shared;
+        Dq.RandomNumbers.Source = Random.Shared;
         base.Dispose();
     }
 
@@ -40,7 +40,7 @@ public abstract class ServerTest : Files.DataFolderTest
     }
 
     /// The player's account on the server.
-    protected Account Me => Host.Server.Find(User)!;
+    protected Account Me => Host.Server.FindAccount(User)!;
 
     /// Fills in the fields that all requests have, and sends the request.
     protected TRes Send<TRes>(P.IReq req) where TRes : P.IRes

@@ -6,7 +6,7 @@ namespace Checks;
 
 /// Tests which events count towards missions, achievements and challenges. "M2+1 A1+1" means that the counts of mission 2 and achievement 1
 /// have increased by 1. C stands for challenges.
-public class AchievementCountChecks : Play
+public class AchievementCountChecks : ManagerTest
 {
     static Dictionary<string, long> Counts()
     {

@@ -1,7 +1,7 @@
 namespace Checks;
 
 /// A running game with a server whose responses are set by the test.
-public abstract class FakeServerTest : Play
+public abstract class FakeServerTest : ManagerTest
 {
     protected readonly Transport _usual = Web.Transport;
 

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Checks;
 
-public class GuardianSystemChecks : Play
+public class GuardianSystemChecks : ManagerTest
 {
     const GuardianType One = (GuardianType)1, Two = (GuardianType)2;
 
@@ -39,15 +39,15 @@ public class GuardianSystemChecks : Play
         Hire(One, limit - 5);
         var price = Get(One).Price(limit - 5, 5);
         Post(E.GuardianUpgradeRequest.GetFromPool(One, 50, false, 0));
-        Assert.Equal((limit, 1_000_000 - price), (Get(One).Level, Purse.Gold));
+        Assert.Equal((limit, 1_000_000 - price), (Get(One).Level, StorageRecord.Gold));
 
         price = Get(One).SkillPrice(slot, 0, 1);
-        Purse.Gold = price - 1;
+        StorageRecord.Gold = price - 1;
         Post(E.GuardianUpgradeRequest.GetFromPool(One, 10, false, 0));
-        Assert.Equal((0, price - 1), (Get(One).Skills[slot].Level, Purse.Gold));
-        Purse.Gold = price + 5;
+        Assert.Equal((0, price - 1), (Get(One).Skills[slot].Level, StorageRecord.Gold));
+        StorageRecord.Gold = price + 5;
         Post(E.GuardianUpgradeRequest.GetFromPool(One, 10, false, 0));
-        Assert.Equal((1, limit, 5L), (Get(One).Skills[slot].Level, Get(One).Level, Purse.Gold));
+        Assert.Equal((1, limit, 5L), (Get(One).Skills[slot].Level, Get(One).Level, StorageRecord.Gold));
     }
 
     /// The gold is enough for only one of the two.
@@ -57,9 +57,9 @@ public class GuardianSystemChecks : Play
         Hire(One, 3);
         Hire(Two, 3);
         var price = Get(One).Price(3, 1);
-        Purse.Gold = price * 2 - 1;
+        StorageRecord.Gold = price * 2 - 1;
         Post(E.AllGuardianLevelUpRequest.GetFromPool(1, E.AllGuardianLevelUpRequest.Type.LevelUp));
-        Assert.Equal((4, 3, price - 1), (Get(One).Level, Get(Two).Level, Purse.Gold));
+        Assert.Equal((4, 3, price - 1), (Get(One).Level, Get(Two).Level, StorageRecord.Gold));
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Checks;
 
-public class HeroChecks : Play
+public class HeroChecks : ManagerTest
 {
     static T.Ud.Master Hero => UserData.MasterValue;
 
@@ -23,18 +23,18 @@ public class HeroChecks : Play
     public void A_level_up_costs_the_price_of_the_gained_levels(int level, int requested, int reached)
     {
         Hero.Level = level;
-        Purse.Gold = S.Storage.Instance.GameData!.MaxGold(Purse.GoldStorageLevel);
-        var gold = Purse.Gold;
+        StorageRecord.Gold = S.Storage.Instance.GameData!.MaxGold(StorageRecord.GoldStorageLevel);
+        var gold = StorageRecord.Gold;
         var price = Price(level, reached);
-        if (price > gold) Purse.GoldStorageLevel = DataBase.Storage().GoldStorage.Count - 1;
-        Purse.Gold = gold = Math.Max(gold, price);
+        if (price > gold) StorageRecord.GoldStorageLevel = DataBase.Storage().GoldStorage.Count - 1;
+        StorageRecord.Gold = gold = Math.Max(gold, price);
         Post(E.MasterLevelUpRequest.GetFromPool(requested));
-        Assert.Equal((reached, gold - price), (Hero.Level, Purse.Gold));
+        Assert.Equal((reached, gold - price), (Hero.Level, StorageRecord.Gold));
         if (reached == level) return;
         Hero.Level = level;
-        Purse.Gold = price - 1;
+        StorageRecord.Gold = price - 1;
         Post(E.MasterLevelUpRequest.GetFromPool(requested));
-        Assert.Equal((level, price - 1), (Hero.Level, Purse.Gold));
+        Assert.Equal((level, price - 1), (Hero.Level, StorageRecord.Gold));
     }
 
     [Theory]
@@ -45,7 +45,7 @@ public class HeroChecks : Play
         new T.GameObjectEvents(Master, 0).Registe((E.ShowTutorial _) => hasStarted = true).EndRegiste();
         Hero.Level = level;
         UserData.ServerValue.RebirthCount = rebirths;
-        Purse.Gold = Price(level, level + add);
+        StorageRecord.Gold = Price(level, level + add);
         Post(E.MasterLevelUpRequest.GetFromPool(add));
         Assert.Equal((level + add, isShown), (Hero.Level, hasStarted));
     }

@@ -30,30 +30,30 @@ public class MapChecks : BattleTest
     public void The_boss_comes_after_nine_enemies_that_drop_gold()
     {
         Settle();
-        var gold = Purse.Gold;
+        var gold = StorageRecord.Gold;
         for (var area = 1; area <= 9; area++)
         {
             // Some of the enemies are mimics.
-            Assert.True(Place.CurrentArea == area && Map.Enemy!.Db!.eType is EnemyType.Monster or EnemyType.Mimic);
+            Assert.True(MapRecord.CurrentArea == area && Map.Enemy!.Db!.eType is EnemyType.Monster or EnemyType.Mimic);
             Kill();
-            Assert.True(Map.IsEnemyDead && Purse.Gold > gold);
-            gold = Purse.Gold;
+            Assert.True(Map.IsEnemyDead && StorageRecord.Gold > gold);
+            gold = StorageRecord.Gold;
             Settle();
         }
-        Assert.Equal((10_000_010, EnemyType.GBoss), (Place.CurrentArea, Map.Enemy!.Db!.eType));
+        Assert.Equal((10_000_010, EnemyType.GBoss), (MapRecord.CurrentArea, Map.Enemy!.Db!.eType));
         // After giving up, the player continues with normal enemies, and can challenge the boss again.
         Post(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.GiveUpBossClear, false));
         Settle();
-        Assert.Equal((10, EnemyType.Monster, true), (Place.CurrentArea, Map.Enemy.Db.eType, Map.CanChallenge));
+        Assert.Equal((10, EnemyType.Monster, true), (MapRecord.CurrentArea, Map.Enemy.Db.eType, Map.CanChallenge));
         Post(E.ForceAreaMoveRequest.GetFromPool(E.ForceAreaMoveRequest.RequestKind.ChallengeBoss, false));
         Settle();
-        Assert.Equal((10_000_010, EnemyType.GBoss, false), (Place.CurrentArea, Map.Enemy.Db.eType, Map.IsStageOrAreaMoving));
+        Assert.Equal((10_000_010, EnemyType.GBoss, false), (MapRecord.CurrentArea, Map.Enemy.Db.eType, Map.IsStageOrAreaMoving));
     }
 
     [Fact]
     public void A_blessing_increases_the_gold_of_mimics()
     {
-        Dq.Luck.Source = new FixedRandom(0);
+        Dq.RandomNumbers.Source = new FixedRandom(0);
         Settle();
         Kill();
         List<long> gold = [];
@@ -62,14 +62,14 @@ public class MapChecks : BattleTest
             Settle();
             Assert.Equal(EnemyType.Mimic, Map.Enemy!.Db!.eType);
             UserData.MasterValue.SetBlessingLevel((int)T.Master.BlessingKind.MimicGoldUp, level);
-            var before = Purse.Gold;
+            var before = StorageRecord.Gold;
             Kill();
-            gold.Add(Purse.Gold - before);
+            gold.Add(StorageRecord.Gold - before);
         }
         Assert.Equal(
             gold[0] + S.Map.Bonus(gold[0], Dq.Ask.Blessing.GetValue(UserData.MasterValue, T.Master.BlessingKind.MimicGoldUp)), gold[1]);
         Assert.True(gold[1] > gold[0]);
-        Dq.Luck.Source = Random.Shared;
+        Dq.RandomNumbers.Source = Random.Shared;
     }
 
     /// The victory and the timeout may happen in the same frame. The second end must be refused, because it would never finish.
@@ -79,7 +79,7 @@ public class MapChecks : BattleTest
     public void A_raid_that_ends_twice_returns_to_the_stage(Raid accept, Raid timeOut, EnemyType champion)
     {
         Settle();
-        var gold = Purse.Gold;
+        var gold = StorageRecord.Gold;
         Post(E.RaidAcceptRequest.GetFromPool(accept));
         Settle(6);
         Assert.Equal(champion, Map.Enemy!.Db!.eType);
@@ -87,7 +87,7 @@ public class MapChecks : BattleTest
         Post(E.RaidAcceptRequest.GetFromPool(timeOut));
         Settle(4);
         Assert.Equal((false, false, false), (S.Map.IsRaidMode, S.Map.IsServantRaidMode, Map.IsStageOrAreaMoving));
-        Assert.Equal((EnemyType.Monster, 1, 500, gold), (Map.Enemy.Db.eType, Place.CurrentArea, Place.CurrentStage, Purse.Gold));
+        Assert.Equal((EnemyType.Monster, 1, 500, gold), (Map.Enemy.Db.eType, MapRecord.CurrentArea, MapRecord.CurrentStage, StorageRecord.Gold));
         Assert.Equal(Map.Enemy.MaxEnemyHp, Map.Enemy.Hp);
     }
 
@@ -110,11 +110,11 @@ public class MapChecks : BattleTest
     public void The_reaper_can_only_appear_in_a_new_area()
     {
         Settle();
-        Place.CurrentArea = 12;
+        MapRecord.CurrentArea = 12;
         UserData.GuardiansValue.SetIsOpen(1, true);
         UserData.GuardiansValue.SetLevel(1, 1);
         UserData.GuardiansValue.SetMagicStoneId(1, Api.Id.ToId(T.Storage.Equip.전설마석, 900, false, 0));
-        Place.CurrentStage = 1;
+        MapRecord.CurrentStage = 1;
         for (var i = 0; i < 100; i++) Api.Cash.Update(T.Cash.Type.Guardian_LevelUp);
         Assert.False(Api.Cash.Map.사신_적용);
         for (var i = 0; i < 100; i++) Api.Cash.Update(T.Cash.Type.Map_UpdateArea);

@@ -6,7 +6,7 @@ using Kind = E.EnemyDamageKind;
 namespace Checks;
 
 /// The party has two members, in the first two of its five places. The cut-in of each attack ends immediately.
-public class PartyChecks : Play
+public class PartyChecks : ManagerTest
 {
     const GuardianType One = (GuardianType)1, Two = (GuardianType)2;
 
@@ -15,7 +15,7 @@ public class PartyChecks : Play
     protected override void Prepare()
     {
         base.Prepare();
-        Dq.Luck.Source = new FixedRandom(0);
+        Dq.RandomNumbers.Source = new FixedRandom(0);
         var party = UserData.SkillStorageValue;
         foreach (var (place, type) in (ReadOnlySpan<(int, GuardianType)>)[(0, One), (1, Two)])
         {
@@ -37,7 +37,7 @@ public class PartyChecks : Play
 
     public override void Dispose()
     {
-        Dq.Luck.Source = Random.Shared;
+        Dq.RandomNumbers.Source = Random.Shared;
         base.Dispose();
     }
 

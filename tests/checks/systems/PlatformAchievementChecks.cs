@@ -5,7 +5,7 @@ using Xunit;
 namespace Checks;
 
 /// The achievements that the game reports to the platform.
-public sealed class PlatformAchievementChecks : Play
+public sealed class PlatformAchievementChecks : ManagerTest
 {
     sealed class FakeAchievements : Achievements
     {

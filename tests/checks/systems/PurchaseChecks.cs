@@ -57,13 +57,13 @@ public class PurchaseChecks : FakeServerTest
     [Fact]
     public void A_purchase_is_confirmed_to_the_store_after_its_goods_arrive()
     {
-        _fake.Answer = _ => """{ "AddRuby": 500, "CurrentPaidRuby": 700 }""";
+        _fake.Respond = _ => """{ "AddRuby": 500, "CurrentPaidRuby": 700 }""";
         Buy(Rubies);
         var request = _fake.Sent.Single().Req;
         Assert.Equal(
             (1, (int)Rubies, "ruby_500", 60),
             ((int)request["PurchaseStore"]!, (int)request["Item"]!, (string)request["productId"]!, (int)request["BuySession"]!));
-        Assert.Equal((700, 0, false), (Purse.PayedRuby, StoredCount, UI.G.Purchase));
+        Assert.Equal((700, 0, false), (StorageRecord.PayedRuby, StoredCount, UI.G.Purchase));
         Assert.Equal([Popup.PurchaseComplete], _dialogs);
         Assert.Equal(["ruby_500"], _store.Confirmed);
     }
@@ -71,7 +71,7 @@ public class PurchaseChecks : FakeServerTest
     [Fact]
     public void The_first_rubies_of_a_monthly_pass_can_be_claimed_immediately()
     {
-        _fake.Answer = _ => "{}";
+        _fake.Respond = _ => "{}";
         Buy(StoreItemType.월_정액);
         Assert.True(G.CanRewardMonthlyRuby);
         PostAndWait(E.RequestDailyRuby.GetFromPool());
@@ -84,15 +84,15 @@ public class PurchaseChecks : FakeServerTest
     [InlineData("""{ "Result": -99978 }""", 0)]
     public void A_purchase_without_a_response_is_requested_again_after_a_restart(string response, int rubies)
     {
-        _fake.Answer = _ => null;
+        _fake.Respond = _ => null;
         Buy(Rubies, .5);
         Assert.Equal((1, 1), (Orders.Count(), StoredCount));
         Restart();
         Server.RemoveAllPacket();
-        _fake.Answer = _ => response;
+        _fake.Respond = _ => response;
         PostAndWait(E.ReadyToPlay.GetFromPool());
         Assert.Single(Orders.Distinct());
-        Assert.Equal((2, 0, rubies, false), (Orders.Count(), StoredCount, Purse.PayedRuby, UI.G.Purchase));
+        Assert.Equal((2, 0, rubies, false), (Orders.Count(), StoredCount, StorageRecord.PayedRuby, UI.G.Purchase));
         Assert.Equal([Popup.PurchaseComplete], _dialogs.Where(type => type != Popup.RetryConnecting));
         PostAndWait(E.ReadyToPlay.GetFromPool());
         Assert.Equal(2, Orders.Count());
@@ -103,12 +103,12 @@ public class PurchaseChecks : FakeServerTest
     [InlineData(-49983, Popup.NotEnoughMsgBox, 1), InlineData(-99996, Popup.UnknownErr, 1), InlineData(-99979, Popup.PurchaseFailed, 0)]
     public void A_temporarily_refused_purchase_is_delivered_later_without_another_payment(int result, Popup dialog, int stored)
     {
-        _fake.Answer = _ => $$"""{ "Result": {{result}} }""";
+        _fake.Respond = _ => $$"""{ "Result": {{result}} }""";
         Buy(Rubies);
         Assert.Equal((stored, false), (StoredCount, UI.G.Purchase));
         Assert.Equal([dialog], _dialogs);
         Assert.Empty(_store.Confirmed);
-        _fake.Answer = _ => "{}";
+        _fake.Respond = _ => "{}";
         Buy(Rubies);
         Assert.Equal((stored == 1 ? 1 : 2, 0), (Orders.Distinct().Count(), StoredCount));
     }
@@ -117,7 +117,7 @@ public class PurchaseChecks : FakeServerTest
     [Fact]
     public void A_stored_purchase_is_delivered_to_the_player_who_paid()
     {
-        _fake.Answer = _ => """{ "Result": -49983 }""";
+        _fake.Respond = _ => """{ "Result": -49983 }""";
         G.UserId = "GU_ada";
         Buy(Rubies);
         G.UserId = "FB_ada";
@@ -125,7 +125,7 @@ public class PurchaseChecks : FakeServerTest
         G.UserId = "GU_ben";
         PostAndWait(E.ReadyToPlay.GetFromPool());
         Assert.Equal((1, 1), (Orders.Count(), StoredCount));
-        _fake.Answer = _ => "{}";
+        _fake.Respond = _ => "{}";
         G.UserId = "FB_ada";
         PostAndWait(E.ReadyToPlay.GetFromPool());
         Assert.Equal((2, 1, 0), (Orders.Count(), Orders.Distinct().Count(), StoredCount));
@@ -138,7 +138,7 @@ public class PurchaseChecks : FakeServerTest
     public void A_stored_purchase_without_a_payer_goes_to_the_next_player(string? payer, string guest, int requests)
     {
         Preferences.SetSecret(nameof(Api.LogInManager.Guest), guest);
-        _fake.Answer = _ => """{ "Result": -49983 }""";
+        _fake.Respond = _ => """{ "Result": -49983 }""";
         (G.IsLoginSuccess, G.UserId) = (payer is not null, payer ?? "");
         Buy(Rubies);
         G.IsLoginSuccess = true;
@@ -176,7 +176,7 @@ public class PurchaseChecks : FakeServerTest
     [Fact]
     public void The_player_can_buy_again_after_an_unknown_error()
     {
-        _fake.Answer = _ => """{ "Result": -99999 }""";
+        _fake.Respond = _ => """{ "Result": -99999 }""";
         Buy(Rubies);
         Assert.Equal((false, 1), (UI.G.Purchase, StoredCount));
     }
@@ -185,10 +185,10 @@ public class PurchaseChecks : FakeServerTest
     public void The_number_of_gifts_per_day_is_limited()
     {
         S.PurchaseManager.GiftsPerDay = 1;
-        Assert.True(S.PurchaseManager.IsOpen);
+        Assert.True(S.PurchaseManager.HasGiftLeft);
         Buy(Rubies);
         Buy(StoreItemType.월_정액);
-        Assert.Equal((1, false, false), (Orders.Count(), S.PurchaseManager.IsOpen, UI.G.Purchase));
+        Assert.Equal((1, false, false), (Orders.Count(), S.PurchaseManager.HasGiftLeft, UI.G.Purchase));
         // Event packages do not count as gifts.
         Buy(StoreItemType.EventPackage1);
         Assert.Equal((2, 0), (Orders.Count(), StoredCount));
@@ -196,7 +196,7 @@ public class PurchaseChecks : FakeServerTest
         Headless.Run(1, .1);
         var tomorrow = Clock.UtcNow.AddDays(1);
         Dq.UtcClock.Source = () => tomorrow;
-        Assert.True(S.PurchaseManager.IsOpen);
+        Assert.True(S.PurchaseManager.HasGiftLeft);
     }
 
     /// The day on which the account was created counts, too.
@@ -207,7 +207,7 @@ public class PurchaseChecks : FakeServerTest
         UserData.ServerValue.CreateUserTime = Clock.UtcNow;
         var now = Clock.UtcNow.AddDays(later);
         Dq.UtcClock.Source = () => now;
-        Assert.Equal(left, S.PurchaseManager.DaysUntil(item));
+        Assert.Equal(left, S.PurchaseManager.DaysUntilFree(item));
         Buy(item, .5);
         Assert.Equal(left == 0 ? 1 : 0, Orders.Count());
     }
@@ -273,10 +273,10 @@ public class PurchaseChecks : FakeServerTest
     [Fact]
     public void The_response_sets_the_players_items_fruit_and_rubies()
     {
-        _fake.Answer = _ =>
+        _fake.Respond = _ =>
             """{ "OwnStoreItemIndex": 2, "OwnStoreItemData": 4000007, "AddFruit": 3, "CurrentFruit": 12, "AddRuby": 0, "CurrentFreeRuby": 50 }""";
         PostAndWait(E.UseFreeItem.GetFromPool(StoreItemType.룬));
-        Assert.Equal((7, 12, 50), (Dq.Ask.Storage.ItemToCount(Purse.GetOwnStoreItem(2)), Purse.Fruit, Purse.Ruby));
+        Assert.Equal((7, 12, 50), (Dq.Ask.Storage.ItemToCount(StorageRecord.GetOwnStoreItem(2)), StorageRecord.Fruit, StorageRecord.Ruby));
         Assert.Equal([Popup.PurchaseComplete], _dialogs);
         Assert.Null(_fake.Sent[0].Req["orderId"]);
     }
@@ -298,11 +298,11 @@ public class PurchaseChecks : FakeServerTest
         {
             Device.Ads = new FakeAds(result, ready);
             G.ViewAdsType = T.Dq.AdsType.FreeAds;
-            _fake.Answer = _ => """{ "AddRuby": 5, "CurrentFreeRuby": 105, "ServerUd": { "AwakenGage": 100 } }""";
+            _fake.Respond = _ => """{ "AddRuby": 5, "CurrentFreeRuby": 105, "ServerUd": { "AwakenGage": 100 } }""";
             PostAndWait(E.ShowOrvoAds.GetFromPool());
             Assert.Equal(
                 (claims, claims * 105, claims * 100, false),
-                (_fake.Sent.Count, Purse.Ruby, UserData.ServerValue.AwakenGage, UI.G.ViewAds));
+                (_fake.Sent.Count, StorageRecord.Ruby, UserData.ServerValue.AwakenGage, UI.G.ViewAds));
             Assert.Equal(dialog is { } what ? [what] : [], _dialogs);
         }
         finally

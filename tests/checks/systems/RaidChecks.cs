@@ -50,14 +50,14 @@ public sealed class RaidChecks : BattleTest
         TestEvents.Listen()
             .Registe((E.PopupUIRequest e) => { if (e.Type == E.WindowType.RaidWindow) opened.Add(e.About.FocusRaidType); })
             .EndRegiste();
-        using var server = new FakeServer { Answer = static _ => null };
+        using var server = new FakeServer { Respond = static _ => null };
         foreach (var raid in (RaidType[])[RaidType.SeasonRaid, RaidType.ServantRaid])
         {
             UI.G.FocusRaidType = raid;
             Post(E.RaidInfoRequest.GetFromPool());
         }
         UI.G.FocusRaidType = RaidType.None;
-        server.Answer = static _ => """{ "RaidInfo": { "RaidSeasonType": 160, "LimitTime": "2030-01-01T00:00:00Z" } }""";
+        server.Respond = static _ => """{ "RaidInfo": { "RaidSeasonType": 160, "LimitTime": "2030-01-01T00:00:00Z" } }""";
         Settle(12);
         Assert.Equal([RaidType.ServantRaid], opened);
     }

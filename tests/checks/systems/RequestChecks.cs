@@ -10,8 +10,8 @@ public class RequestChecks : FakeServerTest
 
     public RequestChecks()
     {
-        Purse.Ruby = 100_000;
-        Purse.Venus = 100_000;
+        StorageRecord.Ruby = 100_000;
+        StorageRecord.Venus = 100_000;
         UserData.GuardiansValue.SetIsOpen(One, true);
         UserData.ServerValue.ServantPotion = 5;
         Headless.Make(new GameManager());
@@ -34,9 +34,9 @@ public class RequestChecks : FakeServerTest
         var relics = UserData.RelicsValue;
         for (var i = 1; i <= 42; i++) relics.SetLevel(i, i == 41 ? level : 10_005);
         relics.SetLevel(1, 999);
-        _fake.Answer = _ => """{ "RelicIndex": 1, "RelicId": 10999, "AddRuby": -2000, "CurrentFreeRuby": 98000 }""";
+        _fake.Respond = _ => """{ "RelicIndex": 1, "RelicId": 10999, "AddRuby": -2000, "CurrentFreeRuby": 98000 }""";
         PostAndWait(E.RelicUpgradeRequest.GetFromPool((T.Relic.RelicType)1, P.UpdateRelic.UpdateKind.Rebirth));
-        Assert.Equal((10_999, after, 98_000), (relics.GetLevel(1), relics.GetLevel(41), Purse.Ruby));
+        Assert.Equal((10_999, after, 98_000), (relics.GetLevel(1), relics.GetLevel(41), StorageRecord.Ruby));
     }
 
     /// The server accepts one request every two seconds. A second press on the same letter is ignored. The second letter is in the places
@@ -51,15 +51,15 @@ public class RequestChecks : FakeServerTest
             post.SetMsgId(i, Api.Id.ToId(T.Server.Msg.루비, T.Server.MsgPurpose.이벤트_보상, T.Server.MsgExprirationKind.Day1, i));
             post.SetMsgCount(i, 10);
         }
-        var ruby = Purse.Ruby;
-        _fake.Answer = _ => $$"""{ "ChangeItemKind": 1, "AddItem": 10, "CurrentItem": {{ruby += 10}} }""";
+        var ruby = StorageRecord.Ruby;
+        _fake.Respond = _ => $$"""{ "ChangeItemKind": 1, "AddItem": 10, "CurrentItem": {{ruby += 10}} }""";
         foreach (var letter in (int[])[0, special, special]) Api.Events.AddEvent(E.RequestUseMsg.GetFromPool(letter));
         Headless.Run(19, .1);
         Assert.Single(_fake.Sent);
         Headless.Run(6, .1);
         Assert.Equal(2, _fake.Sent.Count);
         Headless.Run(10, .1);
-        Assert.Equal((2, 100_020), (_fake.Sent.Count, Purse.Ruby));
+        Assert.Equal((2, 100_020), (_fake.Sent.Count, StorageRecord.Ruby));
         // A quick press may arrive after the letter was removed.
         UserData.PostValue.SetMsgId(0, C.Storage.NotExistMsgId);
         PostAndWait(E.RequestUseMsg.GetFromPool(0));
@@ -72,19 +72,19 @@ public class RequestChecks : FakeServerTest
     {
         UserData.PostValue.SetMsgId(0, Api.Id.ToId(T.Server.Msg.루비, T.Server.MsgPurpose.이벤트_보상, T.Server.MsgExprirationKind.Day1, 0));
         UserData.PostValue.SetMsgCount(0, 10);
-        _fake.Answer = _ => null;
+        _fake.Respond = _ => null;
         PostAndWait(E.RequestUseMsg.GetFromPool(0));
         Server.RemoveAllPacket();
-        _fake.Answer = _ => """{ "ChangeItemKind": 1, "AddItem": 10, "CurrentItem": 100010 }""";
+        _fake.Respond = _ => """{ "ChangeItemKind": 1, "AddItem": 10, "CurrentItem": 100010 }""";
         PostAndWait(E.RequestUseMsg.GetFromPool(0));
-        Assert.Equal(100_010, Purse.Ruby);
+        Assert.Equal(100_010, StorageRecord.Ruby);
     }
 
     /// The first request may have used up what the second one needs. A later error without such a request is shown.
     [Fact]
     public void Errors_caused_by_an_earlier_request_are_not_shown()
     {
-        _fake.Answer = kind => _fake.Sent.Count == 1 ? "{}" : $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""";
+        _fake.Respond = kind => _fake.Sent.Count == 1 ? "{}" : $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""";
         void Press(E.RequestGuardianUpgrade.RequestKind kind) => Api.Events.AddEvent(E.RequestGuardianUpgrade.GetFromPool(kind, One, 1));
         Press(E.RequestGuardianUpgrade.RequestKind.Promotion);
         Press(E.RequestGuardianUpgrade.RequestKind.Transcendence);
@@ -102,11 +102,11 @@ public class RequestChecks : FakeServerTest
         List<string> told = [];
         new T.GameObjectEvents(S.Storage.Instance, 0).Registe((E.DevToast e) => told.Add(e.Message!)).EndRegiste();
         var found = Api.Id.ToId(T.Storage.Equip.일반마석, 7, false, 0);
-        for (var place = 0; place < C.Storage.FinalInventorySize; place++) Purse.SetInventory(place, found);
+        for (var place = 0; place < C.Storage.FinalInventorySize; place++) StorageRecord.SetInventory(place, found);
         foreach (var stone in (int[])[-1, -1, found, -1])
         {
             told.Add("mimic");
-            _fake.Answer = _ => $$"""{ "InventoryIndex": {{(stone < 0 ? -1 : 0)}}, "MagicStoneId": {{stone}} }""";
+            _fake.Respond = _ => $$"""{ "InventoryIndex": {{(stone < 0 ? -1 : 0)}}, "MagicStoneId": {{stone}} }""";
             PostAndWait(E.AddInventoryItem.GetFromPool(T.Storage.AddInventoryItemKind.GetMagicStoneByMimic));
         }
         const string full = "Your bag is full. Sell a stone or make room.";
@@ -118,9 +118,9 @@ public class RequestChecks : FakeServerTest
     {
         List<string> told = [];
         new T.GameObjectEvents(S.Storage.Instance, 0).Registe((E.UsedMsg e) => told.Add($"{e.Kind} {e.Count}")).EndRegiste();
-        _fake.Answer = _ => """{ "InventoryIndex": -1, "MagicStoneId": -1, "AddFruit": 1, "CurrentFruit": 51 }""";
+        _fake.Respond = _ => """{ "InventoryIndex": -1, "MagicStoneId": -1, "AddFruit": 1, "CurrentFruit": 51 }""";
         PostAndWait(E.AddInventoryItem.GetFromPool(T.Storage.AddInventoryItemKind.GetMagicStoneByMimic));
-        Assert.Equal((51, "이그드라실열매 1"), (Purse.Fruit, told.Single()));
+        Assert.Equal((51, "이그드라실열매 1"), (StorageRecord.Fruit, told.Single()));
     }
 
     [Theory]
@@ -136,7 +136,7 @@ public class RequestChecks : FakeServerTest
         after.Assign(UserData.PostValue, T.Dq.AssignPolicy.Full);
         if (isThere) Send(after);
         var news = Dq.Json.ToJson(new P.RewardRaid.Res { PostUd = isThere ? after.GetChangeDatas(UserData.PostValue) : null });
-        _fake.Answer = _ => news;
+        _fake.Respond = _ => news;
         PostAndWait(E.RequestRaidReward.GetFromPool(T.Map.RaidRewardType.Daily, T.Server.RaidType.SeasonRaid));
         Assert.Equal((1, times), (_fake.Sent.Count, told));
     }
@@ -145,7 +145,7 @@ public class RequestChecks : FakeServerTest
     [Fact]
     public void Errors_are_shown_while_requests_of_other_kinds_are_pending()
     {
-        _fake.Answer = kind => kind == P.Packet.UpgradeBlessing ? $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""" : "{}";
+        _fake.Respond = kind => kind == P.Packet.UpgradeBlessing ? $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""" : "{}";
         Api.Events.AddEvent(E.RequestGuardianUpgrade.GetFromPool(E.RequestGuardianUpgrade.RequestKind.Promotion, One, 1));
         Headless.Run(1);
         PostAndWait(E.UpgradeBlessingRequest.GetFromPool(T.Master.BlessingKind.TotalDpsIncrease));
@@ -158,7 +158,7 @@ public class RequestChecks : FakeServerTest
     {
         var challenge = S.Achievement.Instance.Achievements!.GetChallengeMission(T.Achievement.ChallengeMissionType.일반_몬스터_처치);
         challenge.Count = challenge.Db.Value;
-        _fake.Answer = _ => """{ "Result": -99999 }""";
+        _fake.Respond = _ => """{ "Result": -99999 }""";
         for (var i = 0; i < 2; i++) PostAndWait(E.EnemyDead.GetFromPool(1, T.Map.Enemy.EnemyType.Monster, default));
         Assert.Equal([P.Packet.ChallengeUpdate, P.Packet.ChallengeUpdate], _fake.Kinds);
     }
@@ -183,7 +183,7 @@ public class RequestChecks : FakeServerTest
     [InlineData("""{ "Result": -99982 }"""), InlineData("""{ "Result": -99999 }"""), InlineData("{}"), InlineData(null)]
     public void The_back_key_works_after_every_raid(string? response)
     {
-        _fake.Answer = _ => response;
+        _fake.Respond = _ => response;
         PostAndWait(E.UpdateAreaStatus.GetFromPool(1, 1, null, false, T.Map.Stage.MoveAreaKind.EndRaid));
         if (response is null) Server.RemoveAllPacket();
         var closed = 0;

@@ -19,7 +19,7 @@ public class StageChangeChecks : BattleTest
         new T.GameObjectEvents(Map, 0).Registe((E.ConfirmPopupRequest e) => _dialogs.Add(e.Type)).EndRegiste();
         Server.RemoveAllPacket();
         Settle();
-        Place.CurrentArea = 9;
+        MapRecord.CurrentArea = 9;
         Kill();
         Settle();
     }
@@ -41,7 +41,7 @@ public class StageChangeChecks : BattleTest
     public void The_response_leads_to_the_next_stage()
     {
         Assert.Equal(EnemyType.GBoss, Map.Enemy!.Db!.eType);
-        _fake.Answer = _ => CreateResponse();
+        _fake.Respond = _ => CreateResponse();
         UI.G.StageClear[1] = UI.G.MissionPoint[1] = false;
         Kill();
         Settle(5);
@@ -49,7 +49,7 @@ public class StageChangeChecks : BattleTest
         var asked = Assert.Single(_fake.Sent, call => call.Kind == P.Packet.StageChange_v2).Req;
         Assert.Equal((500, 10_000_010), ((int)asked["CurrentStage"]!, (int)asked["CurrentArea"]!));
         Assert.Equal(
-            (501, 1, EnemyType.Monster, 77, 5), (Place.CurrentStage, Place.CurrentArea, Map.Enemy.Db.eType, Purse.Venus, Purse.Ruby));
+            (501, 1, EnemyType.Monster, 77, 5), (MapRecord.CurrentStage, MapRecord.CurrentArea, Map.Enemy.Db.eType, StorageRecord.Venus, StorageRecord.Ruby));
         Assert.Equal((false, T.Timer.State.Default), (Map.IsStageOrAreaMoving, Dq.Timer.GetState()));
         Assert.Empty(_dialogs);
     }
@@ -61,14 +61,14 @@ public class StageChangeChecks : BattleTest
     {
         var told = 0;
         new T.GameObjectEvents(Map, 0).Registe((E.DevToast _) => told++).EndRegiste();
-        for (var place = 0; place < stones; place++) Purse.SetInventory(place, Api.Id.ToId(T.Storage.Equip.일반마석, 7, false, 0));
+        for (var place = 0; place < stones; place++) StorageRecord.SetInventory(place, Api.Id.ToId(T.Storage.Equip.일반마석, 7, false, 0));
         for (var stage = 501; stage <= 502; stage++)
         {
-            _fake.Answer = _ => CreateResponse(stage: stage);
+            _fake.Respond = _ => CreateResponse(stage: stage);
             Kill();
             Settle(5);
-            Assert.Equal(stage, Place.CurrentStage);
-            Place.CurrentArea = 9;
+            Assert.Equal(stage, MapRecord.CurrentStage);
+            MapRecord.CurrentArea = 9;
             Kill();
             Settle();
         }
@@ -79,17 +79,17 @@ public class StageChangeChecks : BattleTest
     [Fact]
     public void A_refused_stage_change_is_repeated_when_the_message_is_closed()
     {
-        _fake.Answer = static _ => Dq.Json.ToJson(new P.StageChange_v2.Res { Result = Err.InvalidReqValue, MapCurrentStage = 900 });
+        _fake.Respond = static _ => Dq.Json.ToJson(new P.StageChange_v2.Res { Result = Err.InvalidReqValue, MapCurrentStage = 900 });
         Kill();
-        var save = Dq.Json.ToJson(Place) + Dq.Json.ToJson(Purse);
+        var save = Dq.Json.ToJson(MapRecord) + Dq.Json.ToJson(StorageRecord);
         Settle();
-        Assert.Equal(save, Dq.Json.ToJson(Place) + Dq.Json.ToJson(Purse));
+        Assert.Equal(save, Dq.Json.ToJson(MapRecord) + Dq.Json.ToJson(StorageRecord));
         Assert.Equal((true, T.Timer.State.Default), (Map.IsEnemyDead, Dq.Timer.GetState()));
         Assert.Equal([E.ConfirmPopupType.InvalidReq], _dialogs);
-        _fake.Answer = _ => CreateResponse();
+        _fake.Respond = _ => CreateResponse();
         Post(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, E.ConfirmPopupType.InvalidReq));
         Settle(5);
-        Assert.Equal((501, false), (Place.CurrentStage, Map.IsEnemyDead));
+        Assert.Equal((501, false), (MapRecord.CurrentStage, Map.IsEnemyDead));
     }
 
     /// Otherwise the stage change would close the stage door during the raid.
@@ -102,7 +102,7 @@ public class StageChangeChecks : BattleTest
                 Api.Events.AddEvent(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.AcceptRaid)))
             .Registe((E.UpdateStageStatus e) => told.Add(e.RemakeStageKind))
             .EndRegiste();
-        _fake.Answer = static _ => CreateResponse();
+        _fake.Respond = static _ => CreateResponse();
         Kill();
         Settle(6);
         Assert.Equal([RemakeStageKind.AcceptRaid, RemakeStageKind.AcceptRaid], told);
@@ -115,53 +115,53 @@ public class StageChangeChecks : BattleTest
         Post(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.AcceptServantRaid));
         Settle(6);
         Post(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.GiveUpServantRaid));
-        _fake.Answer = static _ => CreateResponse();
+        _fake.Respond = static _ => CreateResponse();
         Map.StageClear_v2(StageChangeType.StageClear, RebirthType.Normal);
         Settle(8);
         Assert.Equal([MoveAreaKind.EndServantRaid, MoveAreaKind.StageClearOrRebirth], Areas[^2..].Select(static area => area.Kind));
-        Assert.Equal((501, false), (Place.CurrentStage, Map.IsStageOrAreaMoving));
+        Assert.Equal((501, false), (MapRecord.CurrentStage, Map.IsStageOrAreaMoving));
     }
 
     /// Otherwise two banners would play at once, and the battle would wait forever for the first one.
     [Fact]
     public void A_warp_won_in_the_frame_of_its_timeout_counts_as_won()
     {
-        _fake.Answer = static _ => CreateResponse(StageChangeType.Warp, 501);
+        _fake.Respond = static _ => CreateResponse(StageChangeType.Warp, 501);
         Kill();
         Settle(12);
         Assert.True(S.Map.IsWarpMode);
         List<E.PlayResult.Type> banners = [];
         new T.GameObjectEvents(Map, 0).Registe((E.PlayResult e) => banners.Add(e.PlayType)).EndRegiste();
-        _fake.Answer = static _ => CreateResponse(stage: 510);
+        _fake.Respond = static _ => CreateResponse(stage: 510);
         Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(
             long.MaxValue / 2, E.EnemyDamageKind.Guardian, default, false, E.EnemyDamagedEvent.Type.Request));
         Post(E.WarpEndRequest.GetFromPool(E.WarpEndRequest.RequestKind.FailedWarp));
         Settle(5);
         Assert.Equal([E.PlayResult.Type.Clear], banners);
-        Assert.Equal((510, false, false), (Place.CurrentStage, S.Map.IsWarpMode, Map.IsStageOrAreaMoving));
+        Assert.Equal((510, false, false), (MapRecord.CurrentStage, S.Map.IsWarpMode, Map.IsStageOrAreaMoving));
     }
 
     /// This works even while another window is open.
     [Fact]
     public void A_warp_can_follow_another_one()
     {
-        _fake.Answer = static _ => CreateResponse(StageChangeType.Warp, 501);
+        _fake.Respond = static _ => CreateResponse(StageChangeType.Warp, 501);
         Kill();
         Settle(12);
         UI.G.DoingOtherContents = true;
-        _fake.Answer = static _ => CreateResponse(StageChangeType.Warp, 511);
+        _fake.Respond = static _ => CreateResponse(StageChangeType.Warp, 511);
         Kill();
         Settle(12);
         UI.G.DoingOtherContents = false;
-        Assert.Equal((511, true), (Place.CurrentStage, S.Map.IsWarpMode));
+        Assert.Equal((511, true), (MapRecord.CurrentStage, S.Map.IsWarpMode));
     }
 
     [Fact]
     public void The_gold_buff_also_counts_in_a_warp()
     {
         const T.Master.BuffKind buff = T.Master.BuffKind.GoldDropUp;
-        Dq.Luck.Source = new FixedRandom(0);
-        _fake.Answer = static _ => CreateResponse(StageChangeType.Warp, 501);
+        Dq.RandomNumbers.Source = new FixedRandom(0);
+        _fake.Respond = static _ => CreateResponse(StageChangeType.Warp, 501);
         Kill();
         List<long> gold = [];
         foreach (var hours in (int[])[0, 1])
@@ -169,13 +169,13 @@ public class StageChangeChecks : BattleTest
             Dq.Ask.Buff.SetFinishTime(UserData.ServerValue, buff, Dq.UtcClock.Now.AddHours(hours));
             Settle(12);
             Assert.True(S.Map.IsWarpMode);
-            Purse.Gold = 0;
+            StorageRecord.Gold = 0;
             Kill();
-            gold.Add(Purse.Gold);
+            gold.Add(StorageRecord.Gold);
         }
         Assert.Equal(gold[0] + S.Map.Bonus(gold[0], Dq.Ask.Buff.GetValue(buff, 501)), gold[1]);
         Assert.True(gold[1] > gold[0]);
-        Dq.Luck.Source = Random.Shared;
+        Dq.RandomNumbers.Source = Random.Shared;
     }
 
     /// If the game is closed during a rebirth, it waits for the response first.
@@ -183,7 +183,7 @@ public class StageChangeChecks : BattleTest
     public void A_rebirth_resets_stage_level_and_gold()
     {
         UserData.MasterValue.Level = 250;
-        _fake.Answer = _ => CreateResponse(StageChangeType.Rebirth, 1);
+        _fake.Respond = _ => CreateResponse(StageChangeType.Rebirth, 1);
         Post(E.Rebirth.GetFromPool(E.Rebirth.Type.Request, RebirthType.Normal));
         Assert.True(G.IsRebirth);
         GameManager.ExitGame();
@@ -191,7 +191,7 @@ public class StageChangeChecks : BattleTest
         Settle(5);
         Assert.Equal(
             (1, 1, 1, 0L, 3, 7),
-            (Place.CurrentStage, Place.CurrentArea, UserData.MasterValue.Level, Purse.Gold, Purse.GoldStorageLevel,
+            (MapRecord.CurrentStage, MapRecord.CurrentArea, UserData.MasterValue.Level, StorageRecord.Gold, StorageRecord.GoldStorageLevel,
                 UI.G.RebirthVenusAmount));
         Assert.False(G.IsRebirth);
         Assert.Equal([P.Packet.StageChange_v2, P.Packet.GameBackUp], _fake.Kinds);
@@ -205,7 +205,7 @@ public class StageChangeChecks : BattleTest
         var (hero, guardians) = (UserData.MasterValue, UserData.GuardiansValue);
         hero.Level = 250;
         guardians.SetLevel(GuardianType.Aru, 90);
-        _fake.Answer = _ =>
+        _fake.Respond = _ =>
         {
             var response = Dq.Json.ToObject<P.StageChange_v2.Res>(CreateResponse(StageChangeType.Rebirth, 1));
             response.AllUd = new() { Master = new() { HaveCostume1 = 11 }, Guardians = new() };
@@ -223,14 +223,14 @@ public class StageChangeChecks : BattleTest
     [Fact]
     public void A_rebirth_ends_a_warp()
     {
-        _fake.Answer = static _ => CreateResponse(StageChangeType.Warp, 501);
+        _fake.Respond = static _ => CreateResponse(StageChangeType.Warp, 501);
         Kill();
         Settle(12);
         Assert.True(S.Map.IsWarpMode);
         UserData.MasterValue.Level = 250;
-        _fake.Answer = static _ => CreateResponse(StageChangeType.Rebirth, 1);
+        _fake.Respond = static _ => CreateResponse(StageChangeType.Rebirth, 1);
         Post(E.Rebirth.GetFromPool(E.Rebirth.Type.Request, RebirthType.Normal));
         Settle(5);
-        Assert.Equal((1, false), (Place.CurrentStage, S.Map.IsWarpMode));
+        Assert.Equal((1, false), (MapRecord.CurrentStage, S.Map.IsWarpMode));
     }
 }

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Checks;
 
-public class StorageChecks : Play
+public class StorageChecks : ManagerTest
 {
     static Gd.Storage.Storage GameData => S.Storage.Instance.GameData!;
 
@@ -17,9 +17,9 @@ public class StorageChecks : Play
     [InlineData(0, long.MinValue / 4, false, 0)]
     public void Gold_cannot_exceed_its_limit(long room, long change, bool taken, long left)
     {
-        var full = GameData.MaxGold(Purse.GoldStorageLevel);
-        Purse.Gold = full + room;
-        Assert.Equal((taken, full + left), (GameData.ChangeGold(change, ChangeGoldKind.UseGold), Purse.Gold));
+        var full = GameData.MaxGold(StorageRecord.GoldStorageLevel);
+        StorageRecord.Gold = full + room;
+        Assert.Equal((taken, full + left), (GameData.ChangeGold(change, ChangeGoldKind.UseGold), StorageRecord.Gold));
     }
 
     [Theory]
@@ -30,10 +30,10 @@ public class StorageChecks : Play
     [InlineData(-30, true, 0, 100)]
     public void Free_rubies_are_spent_before_paid_ones(int change, bool done, int free, int paid)
     {
-        Purse.Ruby = 30;
-        Purse.PayedRuby = 100;
+        StorageRecord.Ruby = 30;
+        StorageRecord.PayedRuby = 100;
         var isChanged = GameData.ChangeRuby(change, ChangeRubyKind.None, StoreItemType.None);
-        Assert.Equal((done, free, paid), (isChanged, Purse.Ruby, Purse.PayedRuby));
+        Assert.Equal((done, free, paid), (isChanged, StorageRecord.Ruby, StorageRecord.PayedRuby));
     }
 
     /// The server has already raised the level, so it is applied even if the gold is not enough.
@@ -42,10 +42,10 @@ public class StorageChecks : Play
     public void A_larger_gold_storage_costs_its_price_or_all_remaining_gold(int extra, int left)
     {
         var price = GameData.Db.GoldStorage[1].UpgradePrice;
-        Purse.GoldStorageLevel = 1;
-        Purse.Gold = price - 1 + 2 * extra;
+        StorageRecord.GoldStorageLevel = 1;
+        StorageRecord.Gold = price - 1 + 2 * extra;
         GameData.SetGoldStorage(2);
-        Assert.Equal((2, (long)left), (Purse.GoldStorageLevel, Purse.Gold));
+        Assert.Equal((2, (long)left), (StorageRecord.GoldStorageLevel, StorageRecord.Gold));
     }
 
     [Theory]
@@ -56,9 +56,9 @@ public class StorageChecks : Play
     [InlineData(30, 9999, false, 30)]
     public void The_secret_gold_box_can_be_upgraded_with_rubies(int level, int ruby, bool grows, int after)
     {
-        Dq.Ask.Storage.SetSecretGoldBoxLevel(Purse, level);
-        Purse.Ruby = ruby;
-        Assert.Equal((grows, after), (GameData.UpgrageSecretGoldBox(), Dq.Ask.Storage.GetSecretGoldBoxLevel(Purse)));
+        Dq.Ask.Storage.SetSecretGoldBoxLevel(StorageRecord, level);
+        StorageRecord.Ruby = ruby;
+        Assert.Equal((grows, after), (GameData.UpgrageSecretGoldBox(), Dq.Ask.Storage.GetSecretGoldBoxLevel(StorageRecord)));
     }
 
     [Fact]
@@ -70,7 +70,7 @@ public class StorageChecks : Play
             Api.Id.ToId(Equip.고급마석, 5, true, 0),
             Api.Id.ToId(Equip.고급마석, 5, false, 0),
         ];
-        for (var i = 0; i < ids.Length; i++) Purse.SetInventory(i, ids[i]);
+        for (var i = 0; i < ids.Length; i++) StorageRecord.SetInventory(i, ids[i]);
         GameData.SellAllItems();
         Assert.Equal([ids[1], ids[2]], Enumerable.Range(0, 2).Select(GameData.GetInventoryByDisplayIndex).Order().ToArray());
         Assert.Equal(2, GameData.InventoryCount);
@@ -84,7 +84,7 @@ public class StorageChecks : Play
         var skill = Api.Id.ToId(T.SkillStorage.SkillType.탐욕, 3, false);
         var seal = Api.Id.ToId((T.Guardian.GuardianSkillType)2, 3, false);
         for (var i = 0; i < C.SkillStorage.InventorySize - 1; i++) party.GameData!.Ud.SetInventory(i, skill + 1);
-        for (var i = 0; i < C.Storage.SealedInventorySize - 1; i++) Purse.SetSealedInventory(i, seal + 1);
+        for (var i = 0; i < C.Storage.SealedInventorySize - 1; i++) StorageRecord.SetSealedInventory(i, seal + 1);
         bool AddSkill() => party.AddSkillStone(T.SkillStorage.AddInventoryItemKind.GetMsg, skill);
         bool AddSeal() => GameData.ChangeSealedInventoryItem(ChangeSealedInventoryKind.AddItem, seal, AddSealedInventoryItemKind.GetMsg);
         Assert.Equal((true, false), (AddSkill(), AddSkill()));
@@ -92,7 +92,7 @@ public class StorageChecks : Play
         Assert.Equal(
             (skill, seal),
             (party.GameData!.Ud.GetInventory(C.SkillStorage.InventorySize - 1),
-                Purse.GetSealedInventory(C.Storage.SealedInventorySize - 1)));
+                StorageRecord.GetSealedInventory(C.Storage.SealedInventorySize - 1)));
         Assert.True(party.GameData.ChangeInventoryItem(
             T.SkillStorage.ChangeInventoryKind.UseItem, skill, T.SkillStorage.AddInventoryItemKind.None));
         Assert.Equal(C.SkillStorage.InventorySize - 1, party.GameData.InventoryCount);
@@ -117,9 +117,9 @@ public class StorageChecks : Play
     [Fact]
     public void More_places_for_stones_cost_rubies()
     {
-        Purse.Ruby = 1000;
+        StorageRecord.Ruby = 1000;
         Assert.True(GameData.IncreaseInventorySize());
-        Assert.Equal((35, 950), (Dq.Ask.Storage.GetCurrentInventorySize(Purse), Purse.Ruby));
+        Assert.Equal((35, 950), (Dq.Ask.Storage.GetCurrentInventorySize(StorageRecord), StorageRecord.Ruby));
     }
 
     /// A discount is at least one coin, unless it is 0 percent.
@@ -142,15 +142,15 @@ public class StorageChecks : Play
         guardian.Scale = (T.Guardian.Scale)2;
         guardian.Level = 1900;
         for (var slot = 0; slot < C.Guardian.EndHaveSkill; slot++) guardian.Skills[slot].Level = 1;
-        Purse.GoldStorageLevel = 400;
-        Purse.Gold = 80_000_000;
+        StorageRecord.GoldStorageLevel = 400;
+        StorageRecord.Gold = 80_000_000;
         Assert.InRange(guardian.Price(1900, 50), int.MaxValue, long.MaxValue);
         Post(E.GuardianUpgradeRequest.GetFromPool(one, 50, false, 0));
-        Assert.Equal((1900, 80_000_000L), (guardian.Level, Purse.Gold));
+        Assert.Equal((1900, 80_000_000L), (guardian.Level, StorageRecord.Gold));
 
         UserData.MasterValue.Level = 1900;
-        Purse.Gold = 80_000_000;
+        StorageRecord.Gold = 80_000_000;
         Post(E.MasterLevelUpRequest.GetFromPool(50));
-        Assert.Equal((1900, 80_000_000L), (UserData.MasterValue.Level, Purse.Gold));
+        Assert.Equal((1900, 80_000_000L), (UserData.MasterValue.Level, StorageRecord.Gold));
     }
 }

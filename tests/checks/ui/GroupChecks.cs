@@ -15,7 +15,7 @@ public enum SampleKeys { None, Root, Title, Go, End }
 
 sealed class SampleGroup : KZ.UI.Group.IUIGroup<SampleKeys>
 {
-    internal readonly List<string> Heard = [];
+    internal readonly List<string> Calls = [];
     internal PanelControl_AutoGen? Root => GetControl<PanelControl_AutoGen>((int)SampleKeys.Root);
     internal TextControl_AutoGen? Title => GetControl<TextControl_AutoGen>((int)SampleKeys.Title);
     internal ImageControl_AutoGen? Go => null;
@@ -46,9 +46,9 @@ sealed class SampleGroup : KZ.UI.Group.IUIGroup<SampleKeys>
     public override Group GroupKind() => Group.MissionWindow;
     public override int GroupIndex() => 11;
     protected override void KZUI_OnUpdate() { }
-    public override void KZUI_OnDisplay(OnDisplay display) => Heard.Add($"{display}");
-    protected override void KZUI_OnControl(SampleKeys key, OnControl what) => Heard.Add($"{key} {what}");
-    protected override void KZUI_AfterAllControlInitForAutoGen() => Heard.Add("all");
+    public override void KZUI_OnDisplay(OnDisplay display) => Calls.Add($"{display}");
+    protected override void KZUI_OnControl(SampleKeys key, OnControl what) => Calls.Add($"{key} {what}");
+    protected override void KZUI_AfterAllControlInitForAutoGen() => Calls.Add("all");
 }
 
 public class GroupChecks
@@ -67,12 +67,12 @@ public class GroupChecks
     public void Groups_find_controls_by_name_and_receive_the_events_of_their_buttons()
     {
         var group = Show(new PanelControl_AutoGen());
-        Assert.Equal(["all"], group.Heard);
+        Assert.Equal(["all"], group.Calls);
         group.GetControl<TextControl_AutoGen>((int)SampleKeys.Title)!.SetFontSize(17);
         Assert.Equal(17, group.GetControl<TextControl_AutoGen>((int)SampleKeys.Title)!.Text!.Style.Size);
         Assert.Null(group.GetControl<TextControl_AutoGen>((int)SampleKeys.Go));
         Headless.Tap(group.Button.Middle);
-        Assert.Equal(["all", "Go PressBttton", "Go ClickButton"], group.Heard);
+        Assert.Equal(["all", "Go PressBttton", "Go ClickButton"], group.Calls);
     }
 
     [Fact]
@@ -90,7 +90,7 @@ public class GroupChecks
     }
 
     [Fact]
-    public void A_group_is_not_ready_until_each_key_has_a_control() => Assert.Empty(Show().Heard);
+    public void A_group_is_not_ready_until_each_key_has_a_control() => Assert.Empty(Show().Calls);
 
     [Fact]
     public void A_hidden_group_comes_back_and_plays_the_animation_of_its_phase()

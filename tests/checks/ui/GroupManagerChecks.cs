@@ -56,7 +56,7 @@ public class GroupManagerChecks
         _manager.CloseGroup(group);
         for (var i = 0; i < 3; i++) Step();
         Assert.Equal([State.PreShow, State.Show, State.Unshowing, State.Unshow, State.Destory], states);
-        Assert.Equal((events, visible), (string.Join(' ', group.Heard), wasVisible));
+        Assert.Equal((events, visible), (string.Join(' ', group.Calls), wasVisible));
         _manager.CloseGroup(group);
         Headless.Run(3);
         Assert.Equal(State.Destory, group.State);

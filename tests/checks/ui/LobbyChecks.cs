@@ -6,7 +6,7 @@ using Step = Dq.StartStep;
 
 namespace Checks;
 
-public class LobbyChecks : Play
+public class LobbyChecks : ManagerTest
 {
     readonly List<string> _posted = [];
 
@@ -119,7 +119,7 @@ public class LobbyChecks : Play
         Dq.Ask.GameEvent.SetEventCount(UserData.ServerValue, Dq.Ask.GameEvent.EventType.빙고판_번호, 2);
         G.EventAttend = isOn;
         G.EventButtonView = isOn;
-        UI.G.LobbyBannerSpriteIds = [C.Lobby.DailyCheck, C.Lobby.Event];
+        UI.G.LobbyBannerSpriteIds = [C.Lobby.DailyCheckBanner, C.Lobby.EventBanner];
         try
         {
             new T.GameObjectEvents(One<GameLobbyScene>(), 0).Registe((E.ShowEventPopup e) => _posted.Add($"{e.Type}")).EndRegiste();
@@ -157,7 +157,7 @@ public class LobbyChecks : Play
         Device.Browser = previous;
         Links.Community = "";
         UI.G.BannerLobbyArray = null;
-        Assert.Equal(["https://example.com/pages/7"], browser.Seen);
+        Assert.Equal(["https://example.com/pages/7"], browser.OpenedAddresses);
         Assert.Empty(_posted);
     }
 

@@ -52,7 +52,7 @@ public sealed class ChangeChecks : IChangeListener, IDisposable
     [Theory, MemberData(nameof(ChangedRecords))]
     public void Records_report_their_differences_from_a_new_record(string expected, Record record)
     {
-        record.GetDifferenceMemberNames(FullAccount.New(record.GetKind()));
+        record.GetDifferenceMemberNames(FullSave.New(record.GetKind()));
         Assert.Equal(expected, string.Join(", ", _reported));
     }
 

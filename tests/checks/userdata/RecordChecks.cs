@@ -11,9 +11,9 @@ namespace Checks;
 /// Tests for all records of a player's save.
 public class RecordChecks
 {
-    public static TheoryData<Kind> All => [.. FullAccount.Kinds];
+    public static TheoryData<Kind> All => [.. FullSave.Kinds];
 
-    static int Count(Record record) => FullAccount.Properties(record).Count();
+    static int Count(Record record) => FullSave.Properties(record).Count();
 
     /// Returns the keys that changes always contain, although they are not stored values.
     static string[] GetAdditionalKeys(Kind kind) =>
@@ -21,15 +21,15 @@ public class RecordChecks
 
     static string[] Keys(JsonObject data) => [.. data.Select(pair => pair.Key)];
 
-    static object?[] Values(Record record) => [.. FullAccount.Properties(record).Select(property => property.GetValue(record))];
+    static object?[] Values(Record record) => [.. FullSave.Properties(record).Select(property => property.GetValue(record))];
 
     /// Returns the names of the values that Assign copies from a full record.
     static string[] GetCopiedNames(Kind kind, AssignPolicy policy)
     {
-        Record initial = FullAccount.New(kind), copy = FullAccount.New(kind);
+        Record initial = FullSave.New(kind), copy = FullSave.New(kind);
         copy.Assign(initial, AssignPolicy.Full);
-        copy.Assign(FullAccount.Fill(FullAccount.New(kind)), policy);
-        var changed = FullAccount.Properties(copy).Where(property => !Equals(property.GetValue(copy), property.GetValue(initial)));
+        copy.Assign(FullSave.Fill(FullSave.New(kind)), policy);
+        var changed = FullSave.Properties(copy).Where(property => !Equals(property.GetValue(copy), property.GetValue(initial)));
         return [.. changed.Select(static property => property.Name)];
     }
 
@@ -38,7 +38,7 @@ public class RecordChecks
     public void Each_value_belongs_to_either_client_or_server(Kind kind)
     {
         var all = GetCopiedNames(kind, AssignPolicy.Full);
-        Assert.Equal(Count(FullAccount.New(kind)), all.Length);
+        Assert.Equal(Count(FullSave.New(kind)), all.Length);
         var ofBoth = GetCopiedNames(kind, AssignPolicy.OnlyClientSync).Concat(GetCopiedNames(kind, AssignPolicy.OnlyServerSync));
         Assert.Equal(all.Order(), ofBoth.Order());
         Assert.Empty(GetCopiedNames(kind, AssignPolicy.None).Concat(GetCopiedNames(kind, (AssignPolicy)4)));
@@ -68,13 +68,13 @@ public class RecordChecks
     public void The_JSON_of_a_record_equals_that_of_a_standard_serializer(Kind kind)
     {
         var options = new JsonSerializerOptions { IncludeFields = true };
-        foreach (var record in new[] { FullAccount.New(kind), FullAccount.Fill(FullAccount.New(kind)) })
+        foreach (var record in new[] { FullSave.New(kind), FullSave.Fill(FullSave.New(kind)) })
         {
             var text = JsonNode.Parse(Json.ToJson(record))!.AsObject();
             var plain = JsonSerializer.SerializeToNode(record, record.GetType(), options)!.AsObject();
             Assert.Equal(Count(record) + GetAdditionalKeys(kind).Length, text.Count);
             Assert.True(JsonNode.DeepEquals(plain, text));
-            Assert.Equal(FullAccount.Properties(record).Select(property => property.Name), Keys(text).Except(GetAdditionalKeys(kind)));
+            Assert.Equal(FullSave.Properties(record).Select(property => property.Name), Keys(text).Except(GetAdditionalKeys(kind)));
 
             var back = T.DqData.GetInfo(record)!.MakeJsonDataByJson(Json.ToJson(record));
             Assert.Equal(Values(record), Values((Record)back));
@@ -84,16 +84,16 @@ public class RecordChecks
     [Theory, MemberData(nameof(All))]
     public void GetChangeDatas_finds_exactly_the_changes_and_SetChangeDatas_applies_them(Kind kind)
     {
-        Record record = FullAccount.Fill(FullAccount.New(kind)), older = FullAccount.New(kind);
+        Record record = FullSave.Fill(FullSave.New(kind)), older = FullSave.New(kind);
         Assert.Equal(Count(record) + GetAdditionalKeys(kind).Length, record.GetChangeDatas(older).Count);
         Assert.Equal(GetAdditionalKeys(kind), Keys(record.GetChangeDatas(record)));
 
         older.SetChangeDatas(record.GetChangeDatas(older));
         Assert.Equal(Values(record), Values(older));
-        foreach (var property in FullAccount.Properties(record))
+        foreach (var property in FullSave.Properties(record))
         {
             var value = property.GetValue(older);
-            property.SetValue(older, property.GetValue(FullAccount.New(kind)));
+            property.SetValue(older, property.GetValue(FullSave.New(kind)));
             Assert.Equal([property.Name], Keys(older.GetChangeDatas(record)).Except(GetAdditionalKeys(kind)));
             property.SetValue(older, value);
         }
@@ -168,7 +168,7 @@ public class RecordChecks
     public void Numbered_values_can_be_accessed_by_index(Kind kind, string family, int first, string firstName, int last, string lastName,
         int outside)
     {
-        var record = FullAccount.Fill(FullAccount.New(kind));
+        var record = FullSave.Fill(FullSave.New(kind));
         object? Get(int index) => record.GetType().GetMethod($"Get{family}", [typeof(int)])!.Invoke(record, [index]);
         void Set(int index, int value) =>
             record.GetType().GetMethod($"Set{family}", [typeof(int), typeof(int)])!.Invoke(record, [index, value]);

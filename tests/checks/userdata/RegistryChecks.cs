@@ -18,25 +18,25 @@ public class RegistryChecks
     [Fact]
     public void A_saved_account_is_loaded_without_its_access_token()
     {
-        foreach (var kind in FullAccount.Kinds)
+        foreach (var kind in FullSave.Kinds)
         {
             var current = DqData.Get(kind)!;
-            current.Assign(FullAccount.Fill(FullAccount.New(kind)), T.Dq.AssignPolicy.Full);
+            current.Assign(FullSave.Fill(FullSave.New(kind)), T.Dq.AssignPolicy.Full);
             if (current is T.Ud.Server server) server.AccessToken = "secret";
             DqData.SaveAtDisk(kind);
             var text = Api.Disk.GetString($"T.Ud.{current.GetType().Name}.json", "");
             Assert.DoesNotContain("secret", text);
 
-            current.Assign(FullAccount.New(kind), T.Dq.AssignPolicy.Full);
+            current.Assign(FullSave.New(kind), T.Dq.AssignPolicy.Full);
             DqData.GetInfo(current)!.SetByJsonText(current, text);
-            var full = FullAccount.Fill(FullAccount.New(kind));
+            var full = FullSave.Fill(FullSave.New(kind));
             Assert.Equal(
-                FullAccount.Properties(full).Select(property => property.Name == "AccessToken" ? "" : property.GetValue(full)),
-                FullAccount.Properties(full).Select(property => property.GetValue(current)));
+                FullSave.Properties(full).Select(property => property.Name == "AccessToken" ? "" : property.GetValue(full)),
+                FullSave.Properties(full).Select(property => property.GetValue(current)));
 
             DqData.DeleteAtDisk(kind);
             Assert.Equal("none", Api.Disk.GetString(Casting.TypeToDiskKey(current.GetType()), "none"));
-            current.Assign(FullAccount.New(kind), T.Dq.AssignPolicy.Full);
+            current.Assign(FullSave.New(kind), T.Dq.AssignPolicy.Full);
         }
     }
 

@@ -1,11 +1,11 @@
 namespace Gallery;
 
-/// A player's save and the managers that use it, without a battle. Comes before the screens of a scene: new(Account.Weeks, ...).
+/// A player's save and the managers that use it, without a battle. Comes before the screens of a scene: new(Account.AfterSomeWeeks, ...).
 sealed class Account : Behaviour
 {
     internal static Account FirstDay() => Make(static () => Accounts.FirstDay());
-    internal static Account Weeks() => Make(static () => Accounts.Weeks());
-    internal static Account Everything() => Make(static () => Accounts.Everything());
+    internal static Account AfterSomeWeeks() => Make(static () => Accounts.AfterSomeWeeks());
+    internal static Account WithEverything() => Make(static () => Accounts.WithEverything());
 
     static Account Make(Func<LocalServer.Account> create)
     {

@@ -17,7 +17,7 @@ public static class Accounts
     }
 
     /// A player who has some of everything after weeks.
-    public static LocalServer.Account Weeks(string id = "GU_weeks")
+    public static LocalServer.Account AfterSomeWeeks(string id = "GU_weeks")
     {
         var account = Make(id, "Bertram", 148, (GuardianType)16, 15);
         var (hero, storage, profile) = (account.Hero, account.Storage, account.Profile);
@@ -43,11 +43,11 @@ public static class Accounts
         account.Relics.SetLevel(3, 110_005);
         for (var servant = 1; servant <= 9; servant++)
             SetServant(account, servant, 40 - 4 * servant, servant < 3 ? Grade.Gold : servant < 5 ? Grade.Silver : Grade.Normal);
-        Letters.Put(account.Post);
+        SampleMails.Add(account.Post);
         return account;
     }
 
-    public static LocalServer.Account Everything(string id = "GU_everything")
+    public static LocalServer.Account WithEverything(string id = "GU_everything")
     {
         var account = Make(id, "Carolina", 5400, (GuardianType)12, 40);
         var (profile, guardians, hero) = (account.Profile, account.Guardians, account.Hero);

@@ -4,7 +4,7 @@ partial class AnimatorBoard
 {
     const float Band = 250;
 
-    static readonly Shape Dawn = new Rush(Colours.Dawn, Colours.DawnLow), Danger = new Rush(Colours.Red, Colours.Night);
+    static readonly Shape Dawn = new LightStripes(Colours.Dawn, Colours.DawnLow), Danger = new LightStripes(Colours.Red, Colours.Night);
 
     protected override Element Layout() => Layers([
         _cutIn = Across(Dawn, _hero = Image(R.Named.Sprite("Guardian_01000")).Square(Band)),

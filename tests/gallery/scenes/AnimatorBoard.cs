@@ -38,23 +38,23 @@ sealed partial class AnimatorBoard : Behaviour
 }
 
 /// A background of light stripes.
-sealed class Rush(Colour light, Colour deep) : Shape
+sealed class LightStripes(Colour light, Colour deep) : Shape
 {
     protected override void Paint(Painter painter, Rect box)
     {
         painter.Fill = Fill.Down(box.Top, box.Bottom, deep, light, deep);
-        painter.Round(box, 0);
+        painter.RoundedBox(box, 0);
         var random = new Random(3);
         for (var i = 0; i < 40; i++)
         {
             float length = box.Width * (.1f + .3f * random.NextSingle()), height = 2 + 5 * random.NextSingle();
             painter.Fill = Colours.White.WithAlpha(.08f + .3f * random.NextSingle());
             float left = random.NextSingle() * box.Width - length / 2, top = box.Top + random.NextSingle() * box.Height;
-            painter.Round(new(left, top, length, height), height / 2);
+            painter.RoundedBox(new(left, top, length, height), height / 2);
         }
         painter.Fill = Colours.Gold;
-        painter.Round(box with { Height = 6 }, 0);
-        painter.Round(new(box.Left, box.Bottom - 6, box.Width, 6), 0);
+        painter.RoundedBox(box with { Height = 6 }, 0);
+        painter.RoundedBox(new(box.Left, box.Bottom - 6, box.Width, 6), 0);
     }
 }
 
@@ -65,13 +65,13 @@ sealed class Gate : Shape
     {
         var board = box.Width / 7;
         painter.Fill = Colours.Night;
-        painter.Round(box, 0);
+        painter.RoundedBox(box, 0);
         painter.Fill = Fill.Down(box.Top, box.Bottom, Colours.Violet, Colours.Dusk);
-        for (var i = 0; i < 7; i++) painter.Round(new Rect(i * board, box.Top, board, box.Height).Inset(1.5f, 0), 8);
+        for (var i = 0; i < 7; i++) painter.RoundedBox(new Rect(i * board, box.Top, board, box.Height).Inset(1.5f, 0), 8);
         foreach (var share in new[] { .2f, .8f })
         {
             painter.Fill = Colours.Night;
-            painter.Round(new(box.Left, box.Height * share - 30, box.Width, 60), 0);
+            painter.RoundedBox(new(box.Left, box.Height * share - 30, box.Width, 60), 0);
             painter.Fill = Colours.GoldLow;
             for (var i = 0; i < 7; i++) painter.Oval(Rect.Around(new((i + .5f) * board, box.Height * share), 22, 22));
         }

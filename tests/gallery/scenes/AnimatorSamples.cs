@@ -14,7 +14,7 @@ public static class AnimatorSamples
     /// The band disappears at the end of its movement, even if the parameter has been reset before.
     public static Controller CutIn(Element band, Element unit, string parameter = "Active") => new(
         State("Rest", Shown(band, false)).When(parameter, "CutIn"),
-        State("CutIn", Shown(band, true), Right(unit, (0, -700), (.25f, 0, Curve.Out), (1, 20, Curve.Even), (1.2f, 700, Curve.In)))
+        State("CutIn", Shown(band, true), Right(unit, (0, -700), (.25f, 0, Curve.Out), (1, 20, Curve.Linear), (1.2f, 700, Curve.In)))
             .Then("Rest"));
 
     /// The parameter "Exception" stops the warning. It has no effect if the warning has already ended.

@@ -77,7 +77,7 @@ sealed class DigitSheet : SpriteSource
         return sheet;
     }
 
-    static void Stamp(Pixels sheet, Letter letter, int x, Colour colour)
+    static void Stamp(Pixels sheet, RenderedLetter letter, int x, Colour colour)
     {
         if (letter.Pixels is not { } ink) return;
         for (var i = 0; i < ink.Data.Length; i++)

@@ -4,5 +4,5 @@ namespace Gallery;
 public static class TutorialScene
 {
     public static TestScene Make() =>
-        new(Account.Weeks, static () => new Fight(), Foreground.Starting(Dq.StartStep.Step9_WaitSceneLoadComplete, 1));
+        new(Account.AfterSomeWeeks, static () => new Fight(), Foreground.Starting(Dq.StartStep.Step9_WaitSceneLoadComplete, 1));
 }

@@ -56,7 +56,7 @@ sealed partial class WidgetBoard(bool open) : Behaviour
         // A press elsewhere would end the text input, so this begins later.
         yield return Pause.Frame;
         _writing.Value = "Lili";
-        (open ? _long : _writing).Begin();
+        (open ? _long : _writing).Focus();
         Input.Compose("하나");
         yield return Pause.Seconds(.5);
         _hit.Value = .55f;

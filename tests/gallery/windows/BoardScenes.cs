@@ -70,7 +70,7 @@ sealed class BoardScenes : SceneSet
     }
 
     void Add(string name, RankingType type, int players, params (float, float)[] taps) =>
-        this[name] = new(Backdrop.Make, Account.Weeks, () => Open(type, players)) { Frames = 110, Taps = taps, TapsFrom = 60 };
+        this[name] = new(Backdrop.Make, Account.AfterSomeWeeks, () => Open(type, players)) { Frames = 110, Taps = taps, TapsFrom = 60 };
 
     static Behaviour Open(RankingType type, int players, int reached = 840)
     {

@@ -7,15 +7,15 @@ sealed class ContentsScenes : SceneSet
 {
     public ContentsScenes()
     {
-        Add("SubContentsWindow", Account.Weeks, static () =>
+        Add("SubContentsWindow", Account.AfterSomeWeeks, static () =>
         {
             UserData.ServerValue.AwakenGage = 32_150;
             UserData.ServerValue.SummonGage = 4_100;
             UI.G.PakageType = T.Map.RegularType.Free;
         });
         Add("SubContentsWindow-first", Account.FirstDay, static () => UI.G.PakageType = T.Map.RegularType.Regular);
-        Add("SubContentsWindow-full", Account.Everything, static () => UI.G.PakageType = T.Map.RegularType.Free);
-        Add("SubContentsWindow-summon", Account.Everything, AwakenSummonedGuardian, (490, 272));
+        Add("SubContentsWindow-full", Account.WithEverything, static () => UI.G.PakageType = T.Map.RegularType.Free);
+        Add("SubContentsWindow-summon", Account.WithEverything, AwakenSummonedGuardian, (490, 272));
     }
 
     static void AwakenSummonedGuardian() => UserData.GuardiansValue.SetRank(34, T.Guardian.Grade.Silver);

@@ -11,7 +11,7 @@ public sealed class Foreground(Step step, float percent, Action? open, params (f
     public static Action Open { get; private set; } = static () => { };
 
     /// Sets the function that opens the window, and calls it unless OpensLater is true.
-    internal static void Ask(Action open)
+    internal static void OpenNowOrLater(Action open)
     {
         Open = open;
         if (!OpensLater) open();
@@ -29,7 +29,7 @@ public sealed class Foreground(Step step, float percent, Action? open, params (f
 
     /// A scene with a window after some weeks of play. `prepare` is called right before it opens, and the taps begin when it is shown.
     internal static TestScene OfPlayer(E.WindowType window, Action prepare, int frames = 40, params (float, float)[] taps) =>
-        new(Backdrop.Make, Account.Weeks, Playing(() =>
+        new(Backdrop.Make, Account.AfterSomeWeeks, Playing(() =>
         {
             prepare();
             Api.Popup.Open(window);
@@ -64,7 +64,7 @@ public sealed class Foreground(Step step, float percent, Action? open, params (f
         yield return Pause.Frame;
         Dq.Starter.SetStartStep(step, percent, null);
         for (var i = 0; i < 5; i++) yield return Pause.Frame;
-        if (open is not null) Ask(open);
+        if (open is not null) OpenNowOrLater(open);
         foreach (var (right, down) in taps)
         {
             for (var i = 0; i < 20; i++) yield return Pause.Frame;

@@ -19,8 +19,8 @@ sealed class GoldScenes : SceneSet
     }
 
     /// Opens the window after the battle has begun, because the start of the game closes all windows.
-    static TestScene Open(E.WindowType window, Func<int> level) => new(Account.Weeks, () => new Fight(
-        then: () => Foreground.Ask(() => Api.Popup.Open(window)),
+    static TestScene Open(E.WindowType window, Func<int> level) => new(Account.AfterSomeWeeks, () => new Fight(
+        then: () => Foreground.OpenNowOrLater(() => Api.Popup.Open(window)),
         save: () =>
         {
             UserData.StorageValue.GoldStorageLevel = level();

@@ -11,7 +11,7 @@ sealed class HudScenes : SceneSet
     {
         this["fight"] = Show(static () => { }, area: 3);
         this["fight-list"] = Show(OpenList, area: 14, frames: 90, stage: 460);
-        this["fight-crowd"] = new(Account.Weeks, static () => new Fight(3, OpenList, AddAllGuardians)) { Frames = 90 };
+        this["fight-crowd"] = new(Account.AfterSomeWeeks, static () => new Fight(3, OpenList, AddAllGuardians)) { Frames = 90 };
         this["fight-hit"] = Show(static () => Strike(false), Account.FirstDay, frames: 55);
         this["fight-critical"] = Show(static () => Strike(true), Account.FirstDay, frames: 60);
         this["fight-defeated"] = Show(Defeat, Account.FirstDay, frames: 60);
@@ -46,7 +46,7 @@ sealed class HudScenes : SceneSet
     static int Boss(EnemyType type) => DataBase.Map.Enemies().EnemyList.First(row => row.eType == type && row.Index > 2).GetId();
 
     static TestScene Show(Action then, Func<Behaviour>? account = null, int area = 1, int frames = 60, int stage = 0) =>
-        new(account ?? Account.Weeks, () => new Fight(area, then, () =>
+        new(account ?? Account.AfterSomeWeeks, () => new Fight(area, then, () =>
         {
             if (stage > 0) UserData.MapValue.CurrentStage = stage;
         })) { Frames = frames };

@@ -13,10 +13,10 @@ sealed class LessonScenes : SceneSet
         this["Tutorial-speaks-of-line"] = OverBattle(LangTutorial.Step05, 2, "Tuto_TapDPS");
         this["Tutorial-points"] = OverBattle(LangTutorial.Step03, 1, "Tuto_Menu2Btn", onlyPointer: true);
         this["Tutorial-over-window"] = new(
-            Backdrop.Make, Account.Weeks, Foreground.Playing(E.WindowType.OptionWindow),
+            Backdrop.Make, Account.AfterSomeWeeks, Foreground.Playing(E.WindowType.OptionWindow),
             static () => new LessonLine(LangTutorial.Step28, 1, "Tuto_Link_LinkBtn", false, 50)) { Frames = 240 };
         this["Tutorial-over-lobby"] = new(
-            Account.Weeks, static () => LobbyScenes.Open(),
+            Account.AfterSomeWeeks, static () => LobbyScenes.Open(),
             static () => new LessonLine(LangTutorial.Step17, 0, "", false, 50)) { Frames = 240 };
     }
 

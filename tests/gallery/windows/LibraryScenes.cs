@@ -45,7 +45,7 @@ sealed class LibraryScenes : SceneSet
         for (var page = E.TutorialType.MainView; page <= E.TutorialType.RaidRanking; page++)
         {
             var shown = page;
-            this[$"TutorialWindow-{page}"] = new(Backdrop.Make, Account.Weeks, Foreground.Playing(() =>
+            this[$"TutorialWindow-{page}"] = new(Backdrop.Make, Account.AfterSomeWeeks, Foreground.Playing(() =>
             {
                 Scenes.Active.Add(new SceneObject(nameof(TutorialManager), new TutorialManager()));
                 TutorialManager.TutorialType = shown;

@@ -11,29 +11,29 @@ sealed class LobbyScenes : SceneSet
 
     public LobbyScenes()
     {
-        this["GameLobbyScene"] = new(Account.Weeks, static () => Open()) { Frames = Frames };
+        this["GameLobbyScene"] = new(Account.AfterSomeWeeks, static () => Open()) { Frames = Frames };
         this["GameLobbyScene-first-day"] = new(Account.FirstDay, static () => Open(guardian: 0)) { Frames = Frames };
-        this["GameLobbyScene-speaks"] = new(Account.Weeks, static () => Open(static () =>
+        this["GameLobbyScene-speaks"] = new(Account.AfterSomeWeeks, static () => Open(static () =>
             Api.Events.AddEvent(E.BalloonMessage.GetFromPool(T.Unit.Type.가디언, 7, 0, 2, true)))) { Frames = Frames };
-        this["LobbyBgSelectWindow"] = new(Account.Weeks, static () => Open(static () =>
+        this["LobbyBgSelectWindow"] = new(Account.AfterSomeWeeks, static () => Open(static () =>
             GameLobbyScene.ShowBgChangeWindow(true))) { Frames = Frames };
-        this["LobbyBgSelectWindow-costumes"] = new(Account.Weeks, static () => Open(static () =>
+        this["LobbyBgSelectWindow-costumes"] = new(Account.AfterSomeWeeks, static () => Open(static () =>
         {
             UserData.MasterValue.LobbyBg = UI.G.LobbyBgId = Api.Id.AlbumGuardianBgResourceId((GuardianType)14, 2, true);
             GameLobbyScene.ShowBgChangeWindow(true);
         })) { Frames = Frames };
         this["UnEquipWindow"] = new(
-            Account.Weeks, static () => Open(static () => OpenBackground(5)),
+            Account.AfterSomeWeeks, static () => Open(static () => OpenBackground(5)),
             Foreground.Starting(Step.Step9_WaitSceneLoadComplete, 1)) { Frames = 60 };
         this["UnEquipWindow-buy"] = new(
-            Account.Weeks, static () => Open(static () => OpenBackground(9)),
+            Account.AfterSomeWeeks, static () => Open(static () => OpenBackground(9)),
             Foreground.Starting(Step.Step9_WaitSceneLoadComplete, 1)) { Frames = 60 };
     }
 
     static void OpenBackground(int guardian)
     {
         UI.G.SelectedLobbyBgId = Api.Id.AlbumGuardianBgResourceId((GuardianType)guardian, 0, true);
-        Foreground.Ask(static () => Api.Popup.Open(E.WindowType.UnEquipWindow));
+        Foreground.OpenNowOrLater(static () => Api.Popup.Open(E.WindowType.UnEquipWindow));
     }
 
     internal static GameLobbyScene Open(Action? then = null, int guardian = 7)

@@ -8,11 +8,11 @@ sealed class MainScenes : SceneSet
 {
     public MainScenes()
     {
-        this["MainUIScene"] = new(Account.Weeks, Land, static () => Open()) { Frames = 12 };
+        this["MainUIScene"] = new(Account.AfterSomeWeeks, Land, static () => Open()) { Frames = 12 };
         this["MainUIScene-first-day"] = new(Account.FirstDay, Land, static () => Open(MenuType.Guardian)) { Frames = 12 };
-        this["PartySetPanel"] = new(Account.Weeks, Land, static () => Open()) { Taps = [(600, 1), (600, 1), (351, 879)], Frames = 20 };
-        this["StoryGuardianPanel"] = new(Account.Weeks, Land, static () => new StoryGuardians()) { Frames = 12 };
-        this["MenuWindow-Guardian-full"] = new(Account.Everything, Land, static () =>
+        this["PartySetPanel"] = new(Account.AfterSomeWeeks, Land, static () => Open()) { Taps = [(600, 1), (600, 1), (351, 879)], Frames = 20 };
+        this["StoryGuardianPanel"] = new(Account.AfterSomeWeeks, Land, static () => new StoryGuardians()) { Frames = 12 };
+        this["MenuWindow-Guardian-full"] = new(Account.WithEverything, Land, static () =>
         {
             for (var type = T.Guardian.GuardianType.Lucifer; type < T.Guardian.GuardianType.End; type++)
                 UserData.GuardiansValue.SetLevel(type, 980);
@@ -21,7 +21,7 @@ sealed class MainScenes : SceneSet
             return Open(MenuType.Guardian);
         }) { Frames = 20 };
         foreach (var type in Enum.GetValues<MenuType>())
-            this[$"MenuWindow-{type}"] = new(Account.Weeks, Land, () => Open(type)) { Frames = 20 };
+            this[$"MenuWindow-{type}"] = new(Account.AfterSomeWeeks, Land, () => Open(type)) { Frames = 20 };
         foreach (var type in new[] { MenuType.Shop, MenuType.Post, MenuType.Servant })
             this[$"MenuWindow-{type}-first-day"] = new(Account.FirstDay, Land, () => Open(type)) { Frames = 20 };
         this["MenuWindow-Post-empty"] = new(Account.FirstDay, Land, static () => Open(MenuType.Post, hasMail: false)) { Frames = 20 };

@@ -10,7 +10,7 @@ sealed class PresentScenes : SceneSet
 
     public PresentScenes()
     {
-        this["Presents"] = new(Account.Weeks, MainScenes.Land, static () => Show(static () =>
+        this["Presents"] = new(Account.AfterSomeWeeks, MainScenes.Land, static () => Show(static () =>
         {
             G.CanRewardMonthlyRuby = true;
             Api.Events.AddEvent(E.ReadyToPlay.GetFromPool());
@@ -19,9 +19,9 @@ sealed class PresentScenes : SceneSet
             foreach (var sign in new[] { Told.TargetType.DeathCount, Told.TargetType.Post })
                 Api.Events.AddEvent(Told.GetFromPool(sign, true, Told.SetType.Set));
         })) { Frames = 50 };
-        this["TinkerBellBtn"] = new(Account.Weeks, MainScenes.Land, static () =>
+        this["TinkerBellBtn"] = new(Account.AfterSomeWeeks, MainScenes.Land, static () =>
             Show(static () => Fly(withAdverts: true))) { Frames = 120 };
-        this["TinkerBellBtn-star"] = new(Account.Weeks, MainScenes.Land, static () =>
+        this["TinkerBellBtn-star"] = new(Account.AfterSomeWeeks, MainScenes.Land, static () =>
             Show(static () => Fly(withAdverts: false))) { Frames = 90 };
     }
 

@@ -13,7 +13,7 @@ sealed class RaidScenes : SceneSet
     public RaidScenes()
     {
         this["ServantRaidPanel"] = new(
-            Account.Weeks, MainScenes.Land, static () => new MainUIScene(new MenuWindow()),
+            Account.AfterSomeWeeks, MainScenes.Land, static () => new MainUIScene(new MenuWindow()),
             static () => new DelayedAction(BeginServantRaid)) { Frames = 150 };
         Add("RaidWindow", RaidType.SeasonRaid, Window.RaidWindow);
         this["RaidWindow-first-day"] = new(Backdrop.Make, Account.FirstDay, Foreground.Playing(static () =>
@@ -26,7 +26,7 @@ sealed class RaidScenes : SceneSet
         Add("RaidWindow-servants-shop", RaidType.ServantRaid, Window.RaidWindow, (330, 530));
         Add("RaidResultWindow", RaidType.SeasonRaid, Window.RaidResultWindow);
         Add("RaidResultWindow-beaten", RaidType.ServantRaid, Window.RaidResultWindow);
-        this["RaidRewardItem"] = new(Account.Weeks, MainScenes.Land, static () => new RewardRows()) { Frames = 20 };
+        this["RaidRewardItem"] = new(Account.AfterSomeWeeks, MainScenes.Land, static () => new RewardRows()) { Frames = 20 };
     }
 
     static void BeginServantRaid() =>
@@ -46,7 +46,7 @@ sealed class RaidScenes : SceneSet
     }
 
     void Add(string name, RaidType raid, Window window, params (float, float)[] taps) =>
-        this[name] = new(Backdrop.Make, Account.Weeks, Foreground.Playing(() => Open(raid, window)))
+        this[name] = new(Backdrop.Make, Account.AfterSomeWeeks, Foreground.Playing(() => Open(raid, window)))
         {
             Frames = 110, Taps = taps, TapsFrom = 40,
         };

@@ -10,7 +10,7 @@ sealed class SeasonalEventScenes : SceneSet
     public SeasonalEventScenes()
     {
         foreach (var window in new[] { Window.GameEventWindow2, Window.GameEventWindow3, Window.AniversityWindow })
-            this[$"{window}"] = new(Account.Weeks, MainScenes.Land, Foreground.Playing(() =>
+            this[$"{window}"] = new(Account.AfterSomeWeeks, MainScenes.Land, Foreground.Playing(() =>
             {
                 Ask.GameEvent.SetEventCount(UserData.ServerValue, Ask.GameEvent.EventType.이벤트_코인, 320);
                 Ask.GameEvent.SetEventCount(UserData.ServerValue, Ask.GameEvent.EventType.이벤트_하위_코인, 45);

@@ -32,7 +32,7 @@ sealed class StoryScenes : SceneSet
 
     /// Returns a scene with the line that is shown after this many touches.
     static TestScene Tale(int number, int touches) =>
-        new(Backdrop.Make, Account.Weeks, Foreground.Playing(() =>
+        new(Backdrop.Make, Account.AfterSomeWeeks, Foreground.Playing(() =>
         {
             UI.G.FocusStoryIndex = number;
             Api.Popup.Open(Window.StoryWindow);

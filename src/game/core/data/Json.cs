@@ -86,7 +86,7 @@ sealed class RecordConverter(bool forDisk) : JsonConverter<Records.Record>
     }
 
     public override void Write(Utf8JsonWriter writer, Records.Record value, JsonSerializerOptions options) =>
-        value.Write(writer, save: forDisk);
+        value.Write(writer, forDisk: forDisk);
 }
 
 /// Writes floating-point numbers always with a decimal point: 10000.0.

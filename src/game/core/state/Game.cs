@@ -7,7 +7,7 @@ public static partial class Game
     public static DateTime DelayPauseWindow { get; private set; }
 
     /// Seconds for a visit to the forum or the shop.
-    public const double Outside = 60;
+    public const double VisitSeconds = 60;
 
     /// Must be called before another program is opened.
     public static void PostponePauseWindow(double seconds) => DelayPauseWindow = Dq.UtcClock.Now.AddSeconds(seconds);

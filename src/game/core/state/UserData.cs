@@ -13,7 +13,7 @@ using static T.IDqData;
 /// Code for a single record is in a file with its name, beside its list.
 /// T.DqData.Get(kind) returns the current record. Loading changes its values and never replaces it. Dq.Json writes and reads the JSON of
 /// records, packets and tables. The local server uses all of this, too. So nothing in game/userdata may use the engine or the running game,
-/// the time comes from Dq.UtcClock and random numbers from Dq.Luck.
+/// the time comes from Dq.UtcClock and random numbers from Dq.RandomNumbers.
 /// Screens and rules get the state of the running game from Api.Query, which returns neutral values as long as a manager does not exist.
 public sealed partial class UserData : S.Manager<UserData>
 {
@@ -111,7 +111,7 @@ public sealed partial class UserData : S.Manager<UserData>
     public static void PauseOverride(bool pause)
     {
         Dev.Log(pause ? "Pause game while ad is shown." : "Resume game after ad is closed.");
-        Listener.Volume = Clock.Scale = pause ? 0 : 1;
+        SoundOutput.Volume = Clock.Scale = pause ? 0 : 1;
         _isPaused = pause;
     }
 }

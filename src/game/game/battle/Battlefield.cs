@@ -16,7 +16,7 @@ public static class Battlefield
         Red = new("red tint", new Drawing(16, 16, static (painter, box) =>
         {
             painter.Fill = new Colour(255, 30, 30);
-            painter.Round(box, 0);
+            painter.RoundedBox(box, 0);
         }));
 
     public static SceneObject Camera() => new("Main Camera", new Camera(), new CameraPosition());

@@ -31,8 +31,8 @@ public sealed class Stage : Behaviour
 
     public static int DropGold(T.Db.Map.Stage row, bool isBoss) =>
         isBoss
-            ? Dq.Luck.Source.Next(row.MinBossDropGold, row.MaxBossDropGold + 1)
-            : Dq.Luck.Source.Next(row.MinDropGold, row.MaxDropGold + 1);
+            ? Dq.RandomNumbers.Source.Next(row.MinBossDropGold, row.MaxBossDropGold + 1)
+            : Dq.RandomNumbers.Source.Next(row.MinDropGold, row.MaxDropGold + 1);
 
     public static int MimicValue()
     {
@@ -41,5 +41,5 @@ public sealed class Stage : Behaviour
         return percent > 0 ? MimicChance + (int)(percent * .01 * MimicChance * G.MultipleMimicAppearence) : MimicChance;
     }
 
-    public static bool IsMimicArea() => Dq.Luck.Source.Next(100_000) <= MimicValue();
+    public static bool IsMimicArea() => Dq.RandomNumbers.Source.Next(100_000) <= MimicValue();
 }

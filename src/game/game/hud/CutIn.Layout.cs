@@ -27,7 +27,7 @@ partial class CutIn
             Shown(_scene, true),
             Right(_light, (0, -Width), (.14f, 0, Curve.Out), (Seconds - .16f, 0), (Seconds, Width, Curve.In)),
             Alpha(_light, (0, 0), (.1f, 1), (Seconds - .16f, 1), (Seconds, 0)),
-            Right(_unit, (.06f, 560), (.28f, 0, Curve.Overshoot), (Seconds - .2f, -26, Curve.Even), (Seconds, -720, Curve.In)),
+            Right(_unit, (.06f, 560), (.28f, 0, Curve.Overshoot), (Seconds - .2f, -26, Curve.Linear), (Seconds, -720, Curve.In)),
             Scale(_balloon, (.22f, 0), (.42f, 1, Curve.Overshoot), (Seconds - .18f, 1), (Seconds - .05f, 0)),
             Turn(_balloon, (.3f, 0), (.4f, 9), (.5f, -7), (.6f, 4), (.7f, 0)))
             .Then("Rest"))));

@@ -15,7 +15,7 @@ public sealed partial class EnemyStatus : Behaviour
     int _grade = -1;
     bool _isDeath;
 
-    protected override void OnCreate() => _hpBar.Start(0);
+    protected override void OnCreate() => _hpBar.JumpTo(0);
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe((E.UpdateEnemyStatus e) => SetHp(e.Hp))
@@ -47,7 +47,7 @@ public sealed partial class EnemyStatus : Behaviour
         _hpTextObject.Shown = !_isDeath;
         _nameText.Text = Text.Verbatim(e.EnemyName ?? "");
         _maxHP = e.MaxEnemyHP;
-        _hpBar.Start(1);
+        _hpBar.JumpTo(1);
         _hp = -1;
         SetHp(_maxHP);
     }

@@ -39,11 +39,11 @@ partial class ImageTexts
             var dark = Colours.Night.WithAlpha(.8f);
             var clear = Colours.Night.WithAlpha(0);
             painter.Fill = Engine.Fill.Down(box.Top, box.Bottom, clear, dark, dark, clear);
-            painter.Round(box, 0);
+            painter.RoundedBox(box, 0);
             foreach (var y in new[] { box.Top + 18, box.Bottom - 21 })
             {
                 painter.Fill = Colours.Gold;
-                painter.Round(new(box.Left, y, box.Width, 3), 0);
+                painter.RoundedBox(new(box.Left, y, box.Width, 3), 0);
             }
         }
     }

@@ -31,7 +31,7 @@ public sealed class MonsterScript(float down, bool inAlbum = false) : Behaviour
     {
         var sarvo = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
         int line;
-        do line = sarvo ? Dq.Luck.Source.Next(1, SarvoLines + 1) : Dq.Luck.Source.Next(LinesPerUnit);
+        do line = sarvo ? Dq.RandomNumbers.Source.Next(1, SarvoLines + 1) : Dq.RandomNumbers.Source.Next(LinesPerUnit);
         while (line == _rand);
         _rand = line;
         var text = sarvo ? Say(LangMBoss.Script, line) : Say(LangMBossHigh.Script, line + LinesPerUnit * unit);

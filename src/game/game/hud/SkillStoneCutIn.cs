@@ -76,7 +76,7 @@ public sealed partial class SkillStoneCutIn : Behaviour
             _sendSignal = true;
             _isRequested = false;
         }
-        if (_sendSignal && (!isState || _animator.Time >= SendTime))
+        if (_sendSignal && (!isState || _animator.Progress >= SendTime))
         {
             _sendSignal = false;
             Api.Process.SendSignal(C.SkillStorage.CunInSignal);

@@ -64,7 +64,7 @@ public sealed partial class Timer : Behaviour
     {
         Object.Shown = true;
         _maxTime = _time = Api.Cash.Map.보스_클리어_시간;
-        _timerBar.Start(1);
+        _timerBar.JumpTo(1);
         _point.Text = Text.Verbatim(Text.DecimalSeparator);
         _rootTimerText.Shown = _isInit = true;
         ShowTime();
@@ -94,7 +94,7 @@ public sealed partial class Timer : Behaviour
             ShowTime();
         }
         if (_time > 0) return;
-        Api.Events.AddEvent(Api.Query.Stage.Special.End(isTimeOver: true));
+        Api.Events.AddEvent(Api.Query.Stage.Special.CreateEndRequest(isTimeOver: true));
         Disable();
     }
 

@@ -32,7 +32,7 @@ partial class Warning
             Alpha(_boss, (0, 0), (.15f, 1), (1.3f, 1), (1.5f, 0)),
             Shown(Light, true),
             Alpha(Light, (0, 0), (.15f, 1), (1.3f, 1), (1.5f, 0)),
-            Turn(Light, (0, 0), (1.5f, 50, Curve.Even)),
+            Turn(Light, (0, 0), (1.5f, 50, Curve.Linear)),
             Scale(Light, (0, 3.8f), (.2f, 1.6f, Curve.Out), (1.3f, 1.7f), (1.5f, 2.1f)))
             .When("Exception", "Rest").Then("Rest"))));
 }

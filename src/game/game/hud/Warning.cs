@@ -84,7 +84,7 @@ public sealed partial class Warning : Behaviour
         _voice = true;
         if (Api.Query.Stage.IsServantRaidStage) return;
         var last = Api.Query.Stage.Special != SpecialBattle.None
-            ? Dq.Luck.Source.Next(2) == 1
+            ? Dq.RandomNumbers.Source.Next(2) == 1
             : Dq.Ask.Map.IsThemeEndStage(Api.Query.Stage.CurrentStage);
         Api.Events.AddEvent(E.PlayVoice.GetFromPool(VoiceType.StageAndRaid, _unitId, last ? FirstVoice + 1 : FirstVoice));
     }

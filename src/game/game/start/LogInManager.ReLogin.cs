@@ -30,7 +30,7 @@ partial class LogInManager
         foreach (var key in (string[])["Representation", "Costume", "AutoTime", "PushTime", "SaveTime", DeathWait, DeathKillCount])
             Disk.DeleteKey(key);
         // An unfinished mini-game must not count for the next player.
-        foreach (var game in T.Server.SmallGame.All) GameManager.ClearUnfinishedGame(game.UnfinishedKey);
+        foreach (var game in T.Server.MiniGameInfo.All) GameManager.ClearUnfinishedGame(game.UnfinishedKey);
         // The daily windows belong to this player, too.
         UI.G.StartPopupType = T.Dq.StartPopup.None;
         ReLogin(isLogoutLoadingPage);

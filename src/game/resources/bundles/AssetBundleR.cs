@@ -16,7 +16,7 @@ public sealed class AssetBundleR : AssetBundleR_AutoGen
     protected override void OnCreate()
     {
         base.OnCreate();
-        Bundles.Source = C.AssetBundleDownloadURL == "" ? new global::R.MadeBundles() : new WebBundles();
+        Bundles.Source = C.AssetBundleDownloadURL == "" ? new global::R.BuiltInBundles() : new WebBundles();
     }
 
     const int Attempts = 3;

@@ -95,7 +95,7 @@ public static partial class Ask
         {
             var min = C.Adventure.GetMinReinforcementCount[(int)info.Kind];
             var max = C.Adventure.GetMaxReinforcementCount[(int)info.Kind];
-            return Luck.Source.Next(min, max + 1);
+            return RandomNumbers.Source.Next(min, max + 1);
         }
 
         public static bool ActiveAdventure(AdventureKind kind, T.Ud.Server ud, T.Ud.Guardians guardiansUd,

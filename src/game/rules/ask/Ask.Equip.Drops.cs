@@ -13,7 +13,7 @@ public static partial class Ask
         /// before the victory.
         public static int RollBossStone(int stage, int highestClearStage, int minLevel)
         {
-            var isDropped = highestClearStage < FirstStoneStage ? stage == FirstStoneStage : Luck.Source.Next(BossesPerStone) == 0;
+            var isDropped = highestClearStage < FirstStoneStage ? stage == FirstStoneStage : RandomNumbers.Source.Next(BossesPerStone) == 0;
             return isDropped ? RollStone(stage, minLevel, 0) : -1;
         }
 
@@ -22,14 +22,14 @@ public static partial class Ask
 
         static int RollStone(int stage, int minLevel, float gradeIncrease)
         {
-            var roll = Luck.Source.NextDouble() * 100 * RareChance / (RareChance + Math.Max(0, gradeIncrease));
+            var roll = RandomNumbers.Source.NextDouble() * 100 * RareChance / (RareChance + Math.Max(0, gradeIncrease));
             var (grade, maxLevel) = roll switch
             {
                 < LegendaryChance when stage >= FirstLegendStage => (T.Storage.Equip.전설마석, C.Item.MaxLegendLevel),
                 < RareChance => (T.Storage.Equip.고급마석, C.Item.MaxRareLevel),
                 _ => (T.Storage.Equip.일반마석, C.Item.MaxNormalLevel),
             };
-            var level = Math.Max(minLevel, Luck.Source.Next(stage * 3 / 4, stage + 1));
+            var level = Math.Max(minLevel, RandomNumbers.Source.Next(stage * 3 / 4, stage + 1));
             return Api.Id.ToId(grade, Math.Clamp(level, C.Item.MinLevel, maxLevel), false, 0);
         }
     }

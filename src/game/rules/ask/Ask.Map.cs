@@ -37,7 +37,7 @@ public static partial class Ask
         {
             if (currentStage > LastWarpStage || currentStage is >= 2976 and <= 3000) return false;
             var value = WarpStageValue(server, currentStage) + (int)(Blessing.GetValue(hero, T.Master.BlessingKind.WarpRateUp) * 100);
-            return value != 0 && Luck.Source.Next(10_000) < value;
+            return value != 0 && RandomNumbers.Source.Next(10_000) < value;
         }
 
         /// Returns the time below which a kill counts for the reaper, in seconds.

@@ -76,11 +76,11 @@ public static partial class Ask
         // Mini-games.
 
         public static int GetMiniGameCount(T.Ud.Server ud, MiniGame gameTypes) =>
-            SmallGame.Of(gameTypes) is { } game ? Get(ud.TinkerBellAdsCount, game.Digit) : C.Game.MaxMiniGameCount;
+            MiniGameInfo.Of(gameTypes) is { } game ? Get(ud.TinkerBellAdsCount, game.Digit) : C.Game.MaxMiniGameCount;
 
         public static void SetMiniGameCount(T.Ud.Server ud, MiniGame gameTypes, int count)
         {
-            if (SmallGame.Of(gameTypes) is { } game)
+            if (MiniGameInfo.Of(gameTypes) is { } game)
                 ud.TinkerBellAdsCount = With(ud.TinkerBellAdsCount, game.Digit, 1, Math.Min(count, C.Game.MaxMiniGameCount));
         }
 
@@ -93,14 +93,14 @@ public static partial class Ask
 
         public static int GetMiniGameHighScore(T.Ud.Server ud, MiniGame gameTypes)
         {
-            if (SmallGame.Of(gameTypes) is null) return 0;
+            if (MiniGameInfo.Of(gameTypes) is null) return 0;
             var (first, count, _) = GetScoreDigits(gameTypes);
             return Get(IsInGeneralPurposeField(gameTypes) ? ud.GeneralPerpose1 : ud.MiniGameScore, first, count);
         }
 
         public static void SetMiniGameHighScore(T.Ud.Server ud, MiniGame gameTypes, int score)
         {
-            if (SmallGame.Of(gameTypes) is null) return;
+            if (MiniGameInfo.Of(gameTypes) is null) return;
             var (first, count, max) = GetScoreDigits(gameTypes);
             if (IsInGeneralPurposeField(gameTypes)) ud.GeneralPerpose1 = With(ud.GeneralPerpose1, first, count, Math.Min(score, max));
             else ud.MiniGameScore = With(ud.MiniGameScore, first, count, Math.Min(score, max));

@@ -19,7 +19,7 @@ public static partial class Updater
     {
         internal int Relic(RelicType type) => (int)Ask.Relic.GetValue(type, DataBase.Instance!.RelicsValue, Relics);
         internal double Blessing(BlessingKind kind) => Ask.Blessing.GetValue(Hero, kind);
-        internal int Stick(MagicStickKind kind) => Ask.MagicStick.GetTotalValue(Hero, kind);
+        internal int MagicStick(MagicStickKind kind) => Ask.MagicStick.GetTotalValue(Hero, kind);
         internal float Skill(SkillKind kind) => Ask.Master.GetSkillValue(kind, Hero, DataBase.Instance!.MasterValue.Skills);
     }
 
@@ -33,7 +33,7 @@ public static partial class Updater
         var percent = ComputeGuardians(records, guardians);
         (_, tapDamage) = ComputeHero(records, guardians, hero);
         var pure = guardians.모든_가디언의_순수_데미지;
-        totalDps = pure + pure * percent / 100 + records.Stick(MagicStickKind.TapToDps) * tapDamage / 100;
+        totalDps = pure + pure * percent / 100 + records.MagicStick(MagicStickKind.TapToDps) * tapDamage / 100;
     }
 
     /// Recomputes all values, including the enemy's: whether the reaper appears depends on the guardians' damage.
@@ -70,7 +70,7 @@ public static partial class Updater
 
         // The percentage buff is based on the guardians' own damage, without the common bonus and the share of the taps.
         long pure = guardians.모든_가디언의_순수_데미지, withBonus = pure + pure * percent / 100;
-        var tapToDps = records.Stick(MagicStickKind.TapToDps);
+        var tapToDps = records.MagicStick(MagicStickKind.TapToDps);
         guardians.모든_가디언의_순수_데미지 = withBonus + tapToDps * tap / 100;
         var total = withBonus + tapToDps * buffed / 100 + pure * Buff(active.IsActiveBuff_2, BuffKind.TotalDPSpercentUp) / 100
             + Buff(active.IsActiveBuff_3, BuffKind.TotalDPSplus) + Buff(active.IsActiveBuff_7, BuffKind.NewbiTotalDPSplus);
@@ -269,14 +269,14 @@ public static partial class Updater
 
         cash.일반_퍼뎀 = guardians.마스터의_퍼뎀_증가;
         cash.유물_퍼뎀 = records.Relic(RelicType.MasterPercentDamageUp)
-            + records.Stick(MagicStickKind.TapDamageUp)
+            + records.MagicStick(MagicStickKind.TapDamageUp)
             + (int)records.Blessing(BlessingKind.TapPercentUp);
         cash.추가_데미지 = guardians.마스터의_공격력_증가 + (long)records.Relic(RelicType.MasterDamageUp) * hero.Level;
         cash.크리티컬_퍼뎀 = C.Master.DefaultCreticalPercentDamage
             + guardians.마스터_크리티컬_퍼뎀_증가
             + records.Relic(RelicType.CriticalDamageUp)
             + (int)records.Blessing(BlessingKind.TapCriticalDamageUp)
-            + records.Stick(MagicStickKind.CriticalDamageUp);
+            + records.MagicStick(MagicStickKind.CriticalDamageUp);
         cash.스킬_CountinuousAttack_HitPerSecond = records.Skill(SkillKind.CountinuousAttack);
 
         var raw = cash.추가_데미지 + cash.기본_데미지 + (long)(cash.일반_퍼뎀 * cash.기본_데미지) / 100;

@@ -82,7 +82,7 @@ public static partial class C
 
     public static class Guide
     {
-        public const int MaxGuideBufferIndex = 10, EndGuideChapter = 41, Rubies = 10, Rebirth = 14;
+        public const int MaxGuideBufferIndex = 10, EndGuideChapter = 41, RewardRubies = 10, RebirthChapter = 14;
 
         /// Returns the number of the community's article about a chapter.
         public static int GetArticleNumber(int chapter) => 3000 + chapter;
@@ -102,7 +102,7 @@ public static partial class C
         public const float TextDelay = .025f;
 
         /// Reward for reading a chapter or a short tale.
-        public const int Rubies = 50;
+        public const int RewardRubies = 50;
     }
 
     /// Boxes with a fixed set of items, which are drawn one by one.

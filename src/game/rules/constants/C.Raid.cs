@@ -20,7 +20,7 @@ public static partial class C
         public const int TapsPerVictory = 1000;
 
         /// Number of notes that light up in a servants' raid.
-        public const int Notes = 100;
+        public const int NoteCount = 100;
 
         /// Returns the reward for the first entry of a day, or for the taps of a season.
         public static int RewardRubies(T.Map.RaidRewardType type) => type == T.Map.RaidRewardType.Daily ? 100 : 500;

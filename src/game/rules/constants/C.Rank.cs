@@ -6,8 +6,8 @@ public static partial class C
         public const string ServerRankUserIdPrefix = "SR_";
 
         /// Indexed by RankingType: how many places are shown, and how many are stored.
-        public static readonly int[] MaxDisplayRanks = ByKind(static board => board.Shown, puzzle: 100),
-            MaxStoreRanks = ByKind(static board => board.Stored, puzzle: 3000);
+        public static readonly int[] MaxDisplayRanks = ByKind(static board => board.ShownPlaces, puzzle: 100),
+            MaxStoreRanks = ByKind(static board => board.StoredPlaces, puzzle: 3000);
 
         static int[] ByKind(Func<T.Ranking.Board, int> count, int puzzle)
         {

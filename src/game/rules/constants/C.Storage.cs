@@ -52,6 +52,6 @@ public static partial class C
 
         /// Gold that the tutorial gives for a level of the hero, a guardian or a guardian's skill, and for a level of the hero's first
         /// skill.
-        public const int TutorialLevel = 100, TutorialHeroSkill = 300;
+        public const int TutorialLevelGift = 100, TutorialHeroSkillGift = 300;
     }
 }

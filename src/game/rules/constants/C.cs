@@ -51,9 +51,9 @@ public static partial class C
     public static class Lobby
     {
         /// Picture ids of the banners for today's gift and for the running event.
-        public const int DailyCheck = 210_500_001, Event = 210_500_002;
+        public const int DailyCheckBanner = 210_500_001, EventBanner = 210_500_002;
 
-        public static readonly int[] BannerSpriteId = [DailyCheck, Event];
+        public static readonly int[] BannerSpriteId = [DailyCheckBanner, EventBanner];
     }
 
     public static partial class R

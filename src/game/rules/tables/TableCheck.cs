@@ -170,8 +170,8 @@ public static class TableCheck
         yield return Rule("MaxRebirthExp", "more than 0", t.MaxRebirthExp.All(exp => exp > 0));
         yield return Rule("LevelUpgradePrices", $"the sum of the last ten is {int.MaxValue} at most",
             t.LevelUpgradePrices.TakeLast(10).Sum() <= int.MaxValue);
-        yield return GiftCoversPrice(C.Gold.TutorialLevel, "LevelUpgradePrices", t.LevelUpgradePrices);
-        yield return GiftCoversPrice(C.Gold.TutorialLevel, "SkillUpPrices", t.SkillUpPrices[0]);
+        yield return GiftCoversPrice(C.Gold.TutorialLevelGift, "LevelUpgradePrices", t.LevelUpgradePrices);
+        yield return GiftCoversPrice(C.Gold.TutorialLevelGift, "SkillUpPrices", t.SkillUpPrices[0]);
     }
 
     static IEnumerable<(string, bool, string)> Rules(Map.Map t)
@@ -200,12 +200,12 @@ public static class TableCheck
         yield return Has(t.Damage.Prices, 2001);
         yield return Rule("Damage.Prices", $"the sum of the last ten is {int.MaxValue} at most",
             t.Damage.Prices.TakeLast(10).Sum(price => (long)price) <= int.MaxValue);
-        yield return GiftCoversPrice(C.Gold.TutorialLevel, "Damage.Prices", t.Damage.Prices);
+        yield return GiftCoversPrice(C.Gold.TutorialLevelGift, "Damage.Prices", t.Damage.Prices);
         yield return Has(t.Skills.SkillList, 6);
         yield return Rule("Skills.SkillList.Values", "levels 0 to 25, as in Prices",
             t.Skills.SkillList.All(skill => skill.Values.Count == 26 && skill.Prices.Count == 26));
         yield return GiftCoversPrice(
-            C.Gold.TutorialHeroSkill, "Skills.SkillList.Prices", t.Skills.SkillList[(int)T.Master.SkillKind.StrikeAttack].Prices);
+            C.Gold.TutorialHeroSkillGift, "Skills.SkillList.Prices", t.Skills.SkillList[(int)T.Master.SkillKind.StrikeAttack].Prices);
         yield return Has(t.Blessings.BlessingList, 15);
         yield return Rule("Blessings.BlessingList", "the first row has number 1",
             t.Blessings.BlessingList[0].bType == T.Master.BlessingKind.TotalDpsIncrease);
@@ -237,7 +237,7 @@ public static class TableCheck
         yield return Rule("Stores.PayMethods", "costumes of past seasons cost rubies",
             t.Stores[(int)StoreItemType.ResaleCostume] is { PayMethods: StorePayMethods.Ruby, Price: > 0 });
         yield return Rule("GoldStorage.MaxGold", "the first gold storage holds the gold that the tutorial gives",
-            t.GoldStorage[1].MaxGold >= C.Gold.TutorialLevel + C.Gold.TutorialHeroSkill);
+            t.GoldStorage[1].MaxGold >= C.Gold.TutorialLevelGift + C.Gold.TutorialHeroSkillGift);
         yield return Rule("GoldStorage.MaxGold", "more than 0, and UpgradePrice too",
             t.GoldStorage.All(level => level.MaxGold > 0 && level.UpgradePrice > 0));
     }

@@ -118,5 +118,5 @@ public abstract partial class IUIKZMgr : IIKZMgrBehaviourTemplete<IUIKZMgr>
 
     /// True if the phase may end, and its animation is finished.
     static bool IsOver(IUIGroup group) =>
-        group.IsPreEnd && group.GetRootGameObject()?.Get<Animator>() is not { Controller: not null, Time: < 1 };
+        group.IsPreEnd && group.GetRootGameObject()?.Get<Animator>() is not { Controller: not null, Progress: < 1 };
 }

@@ -109,6 +109,6 @@ public static class Build
     public static TElement[] Each<TElement>(int count) where TElement : Behaviour, new() => Each(count, _ => new TElement());
     public static TElement[] Each<TItem, TElement>(IEnumerable<TItem> items, Func<TItem, TElement> make) => [.. items.Select(make)];
 
-    internal static Button Button(Look look, Text text, Action press, int line, string file) =>
+    internal static Button Button(ButtonLook look, Text text, Action press, int line, string file) =>
         new Button(look, text, Styles.Body, press).From(line, file);
 }

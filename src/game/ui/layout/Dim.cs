@@ -39,7 +39,7 @@ public sealed class Dim : Element
         {
             Vector2 middle = new(box.MidX, box.MidY);
             painter.Fill = Fill.Out(middle, box.Height * .6f, Colours.Dawn, Colours.DawnLow);
-            painter.Round(box, 0);
+            painter.RoundedBox(box, 0);
             Layout.Rays.Paint(painter, middle, box.Height * .62f, Colours.DawnRay.WithAlpha(.6f));
             var random = new Random(5);
             for (var i = 0; i < 46; i++)

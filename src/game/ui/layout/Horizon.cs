@@ -35,7 +35,7 @@ public sealed class Horizon : Shape
             }
         painter.Fill = Colours.Gold.WithAlpha(.6f);
         foreach (var (middle, wide, up) in Windows)
-            painter.Round(Rect.Around(At(middle, up), wide * unit, wide * 1.6f * unit), wide * unit / 2);
+            painter.RoundedBox(Rect.Around(At(middle, up), wide * unit, wide * 1.6f * unit), wide * unit / 2);
         painter.Fill = Colours.Lilac.WithAlpha(.5f);
         foreach (var (x, size, y) in Stars)
         {

@@ -80,7 +80,7 @@ public static class Parts
         new Amount(picture, Styles.Small, Frames.Price).From(line, file);
 
     // Variants for code that changes the picture or uses the label: Price(_currency = Icon(), _price = Small()).
-    public static Amount Purse(Image picture, Label number, [FromLine] int line = 0, [FromFile] string file = "") =>
+    public static Amount Balance(Image picture, Label number, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Amount(picture, number, Frames.Value).From(line, file);
     public static Amount Price(Image picture, Label number, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Amount(picture, number, Frames.Price).From(line, file);
@@ -93,7 +93,7 @@ public static class Parts
     public static Portrait Portrait([FromLine] int line = 0, [FromFile] string file = "") => new Portrait().From(line, file);
     public static Mark Mark(Colour ring, Picture? picture = null, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Mark(ring, picture).Square(Sizes.Mark).From(line, file);
-    public static Layers Hero(Picture picture, [FromLine] int line = 0, [FromFile] string file = "") => Layers([
+    public static Layers LargePicture(Picture picture, [FromLine] int line = 0, [FromFile] string file = "") => Layers([
         new Image(new Rays(Rarity.Epic.Light)).Square(Sizes.Hero * 1.4f).At(Spot.Centre),
         new Image(picture).Square(Sizes.Hero).At(Spot.Centre),
     ]).Tall(Sizes.Hero).From(line, file);

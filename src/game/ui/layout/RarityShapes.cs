@@ -14,7 +14,7 @@ sealed class RarityFrame(Rarity rarity, bool chosen) : Shape
         {
             var layer = box.Inset(inset);
             painter.Fill = Fill.Down(layer.Top, layer.Bottom, top, bottom);
-            painter.Round(layer, radius - inset);
+            painter.RoundedBox(layer, radius - inset);
         }
 
         if (chosen) Layer(-5, Colours.White, Colours.White);
@@ -34,7 +34,7 @@ sealed class RarityAura(Rarity rarity, bool rays) : Shape
         if (rarity.Glow == 0) return;
         if (rays) Rays.Paint(painter, new(box.MidX, box.MidY), box.Width * .85f, rarity.Light.WithAlpha(.82f));
         (painter.Fill, painter.Blur) = (rarity.Light, rarity.Glow * .6f);
-        painter.Round(box.Inset(-rarity.Glow * .35f), box.Width * .22f);
+        painter.RoundedBox(box.Inset(-rarity.Glow * .35f), box.Width * .22f);
     }
 }
 

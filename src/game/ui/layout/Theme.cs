@@ -166,7 +166,7 @@ public static class Looks
             Top = Colours.Paper, Bottom = Colours.PaperLow, Lip = Colours.Lilac, Outline = Colours.White, TextColour = Colours.Ink,
         };
 
-    public static readonly Look
+    public static readonly ButtonLook
         Main = Of(Face, Done, Flat),
         Soft = Of(White, Done, Flat),
         Stop = Of(White with { Bottom = Colours.Hex("#FFF0F2"), TextColour = Colours.RedLow }, Done, Flat),
@@ -184,7 +184,7 @@ public static class Looks
         Skill = Face with { Outline = Colours.Night, Radius = 99, Depth = 5 },
         SkillOff = Flat with { Outline = Colours.Night, Radius = 99 };
 
-    static Look Of(Frame up, Frame chosen, Frame off) =>
+    static ButtonLook Of(Frame up, Frame chosen, Frame off) =>
         new(up, chosen, off) { MinSize = Sizes.Touch, NewIcon = Frames.NewIcon, NewIconStyle = Styles.Badge };
 }
 

@@ -61,8 +61,8 @@ public sealed partial class LobbyBanner : Behaviour
         return id == banner || _bannerIndex == place && !C.Lobby.BannerSpriteId.Contains(id);
     }
 
-    bool ShowsGift => G.EventAttend && KZ.App.Act.Publisher != Publisher.Venko && IsBanner(C.Lobby.DailyCheck, DailyCheckPlace);
-    bool ShowsEvent => EventBtn.Window != E.WindowType.None && IsBanner(C.Lobby.Event, EventShopPlace);
+    bool ShowsGift => G.EventAttend && KZ.App.Act.Publisher != Publisher.Venko && IsBanner(C.Lobby.DailyCheckBanner, DailyCheckPlace);
+    bool ShowsEvent => EventBtn.Window != E.WindowType.None && IsBanner(C.Lobby.EventBanner, EventShopPlace);
 
     /// Returns the index of a neighbour. The first and the last banner are neighbours.
     int GetNeighbour(int step) => (_bannerIndex + step + BannerSpriteId.Length) % BannerSpriteId.Length;
@@ -139,7 +139,7 @@ public sealed partial class LobbyBanner : Behaviour
         Api.Popup.Click();
         if (UI.G.BannerLobbyArray is { } articles && _bannerIndex < articles.Length && (int)articles[_bannerIndex] is > 0 and var article)
         {
-            Links.Read(article);
+            Links.OpenArticle(article);
             return;
         }
         if (VisibleDraw != GachaType.None) OpenGachaWindow(VisibleDraw);

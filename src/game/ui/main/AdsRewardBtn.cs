@@ -29,10 +29,10 @@ public sealed class AdsRewardBtn : Behaviour
 
     void Refresh() => (Shown, _text.Text) = (SeenAdverts < C.Game.MaxFreeAdsCount, s_counts[SeenAdverts]);
 
-    void ButtonClick() => Ask(hasAdvert: S.OrvoAdsManager.GetOrvoAdsValidPlacementId() is not null);
+    void ButtonClick() => OfferAdvert(hasAdvert: S.OrvoAdsManager.GetOrvoAdsValidPlacementId() is not null);
 
     /// Players with a weekly package get the reward without an advert.
-    internal static void Ask(bool hasAdvert)
+    internal static void OfferAdvert(bool hasAdvert)
     {
         Api.Popup.Click();
         var isPaidFor = Dq.Ask.User.IsBuyWeekGoods(UserData.ServerValue, WeekGoods.Goods1)

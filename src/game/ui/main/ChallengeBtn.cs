@@ -20,15 +20,15 @@ public sealed class ChallengeBtn : Behaviour
 
     public void SetButton(bool value) => (_challengeBoss, _challenge.Shown, _giveUp.Shown) = (value, value, !value);
 
-    public void ButtonClick() => Ask(_challengeBoss);
+    public void ButtonClick() => ChallengeOrGiveUp(_challengeBoss);
 
-    internal static void Ask(bool forBoss)
+    internal static void ChallengeOrGiveUp(bool forBoss)
     {
         var battle = StageQuery.Special;
         if (battle != SpecialBattle.None) Api.Popup.ShowDialog(battle.QuitDialog);
         else if (forBoss) Api.Events.AddEvent(Request.GetFromPool(Request.RequestKind.ChallengeBoss, true));
         else if (Api.Query.Map.IsStageOrAreaMoving) return;
-        else Api.Events.AddEvent(battle.End(isTimeOver: false));
+        else Api.Events.AddEvent(battle.CreateEndRequest(isTimeOver: false));
         Api.Popup.Click();
     }
 }

@@ -15,7 +15,7 @@ partial class MainUIScene
             Layers([
                 Column(Sizes.SmallGap, [
                     Row([ new GoldStorageUpgradeBtn(), new CashSkillIcon(), new SkillState(), new TAPSkillState() ]),
-                    new Presents(),
+                    new RewardButtons(),
                 ]).At(Spot.TopLeft).Named("Tuto_Nazar_TopBtns"),
                 Column(Sizes.SmallGap, [ WindowButtons(), [ Space(), new SideButtons() ] ]).At(Spot.TopRight),
             ]),

@@ -7,7 +7,7 @@ namespace MainUI;
 /// disappears do more damage.
 public sealed class ServantRaidPanel : Behaviour
 {
-    const int Places = 9, Columns = 3, MaxTapCount = C.Raid.Notes;
+    const int Places = 9, Columns = 3, MaxTapCount = C.Raid.NoteCount;
     const float Side = 148, AboveCentre = 22;
 
     /// In seconds.
@@ -61,7 +61,7 @@ public sealed class ServantRaidPanel : Behaviour
         // Varies the rhythm: of each pair, one note comes later and the other earlier by the same time.
         for (var i = 1; i <= MaxTapCount / 2 - 1; i++)
         {
-            var shift = PerTime - (LeastJitter + Dq.Luck.Source.NextSingle() * (MostJitter - LeastJitter));
+            var shift = PerTime - (LeastJitter + Dq.RandomNumbers.Source.NextSingle() * (MostJitter - LeastJitter));
             _noteTimes[i] += shift;
             _noteTimes[^(i + 1)] -= shift;
         }
@@ -97,7 +97,7 @@ public sealed class ServantRaidPanel : Behaviour
         var free = Places;
         foreach (var active in _actives) free -= active ? 1 : 0;
         if (free == 0) return;
-        var chosen = Dq.Luck.Source.Next(free);
+        var chosen = Dq.RandomNumbers.Source.Next(free);
         for (var i = 0; i < Places; i++)
             if (!_actives[i] && chosen-- == 0) SetNote(i, true);
     }

@@ -161,18 +161,18 @@ public partial class CashMenuItem
     /// limited for each day, so the player has to confirm.
     static void Pay(StoreItemType type, WeekGoods goods, int mails)
     {
-        if (UI.G.Purchase || S.PurchaseManager.DaysUntil(type) > 0) return;
+        if (UI.G.Purchase || S.PurchaseManager.DaysUntilFree(type) > 0) return;
         RunIfMailboxHasRoom(mails, () =>
         {
             UI.G.FocusStoreItemType = type;
             UI.G.FocusWeekGoods = goods;
             if (ArePurchasesFree) Api.Popup.ShowDialog(Confirm.TakeStoreGift);
-            else Api.Events.AddEvent(Order());
+            else Api.Events.AddEvent(CreatePaymentEvent());
         });
     }
 
     /// Returns the event that starts the selected purchase.
-    public static E.Event Order()
+    public static E.Event CreatePaymentEvent()
     {
         UI.G.Purchase = true;
         return UI.G.FocusWeekGoods == WeekGoods.None

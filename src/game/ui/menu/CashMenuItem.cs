@@ -51,7 +51,7 @@ public sealed partial class CashMenuItem(int place, StoreItemType fixedType = St
     {
         if (Store is not { } store) return;
         var data = _data = fixedType == StoreItemType.None ? store.GetStoreItemsByDisplayIndex(place) : store.GetStoreItem(fixedType);
-        var days = IsGift(data) ? S.PurchaseManager.DaysUntil(data.Type) : 0;
+        var days = IsGift(data) ? S.PurchaseManager.DaysUntilFree(data.Type) : 0;
         if (SetIfChanged(ref _shown, (data, data.HaveCount, User.GetBuySummonPotionCount(Account), days, R.Lang.Current))) Describe(data);
         var isOffered = IsOffered(data.Type);
         // The monthly pass runs although its remaining time is not shown.

@@ -65,6 +65,6 @@ public abstract class CostumeMenuItem : MenuWindowItem
     }
 
     /// Asks for confirmation. The costume arrives by mail, so the mailbox must have room.
-    protected static void Ask(E.ConfirmPopupType question) =>
+    protected static void AskToBuy(E.ConfirmPopupType question) =>
         Api.Popup.ShowDialog(UserData.Server.CanAddUserMsg(1) ? question : E.ConfirmPopupType.NotEnoughMsgBox);
 }

@@ -35,6 +35,6 @@ public sealed class CostumeShopItem(int place) : CostumeMenuItem
         }
         UI.G.CostumeSeason = Costume!.Season;
         UI.G.FocusStoreItemType = StoreItemType.ResaleCostume;
-        Ask(E.ConfirmPopupType.BuyStoreItem);
+        AskToBuy(E.ConfirmPopupType.BuyStoreItem);
     }
 }

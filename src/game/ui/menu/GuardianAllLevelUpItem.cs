@@ -5,7 +5,7 @@ using Request = E.AllGuardianLevelUpRequest;
 namespace MainUI;
 
 /// Raises all hired guardians by one level. The second button teaches them all skills that can be learned.
-public sealed class GuardianAllLevelUpItem : HastyMenuItem
+public sealed class GuardianAllLevelUpItem : MultiUpgradeMenuItem
 {
     const int All = (int)GuardianType.End - 1;
 

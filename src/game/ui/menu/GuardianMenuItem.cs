@@ -3,7 +3,7 @@ using T.Lang.UI;
 namespace MainUI;
 
 /// The guardian at this place of the list's current order. The button hires the guardian, raises the level or teaches a skill.
-public sealed partial class GuardianMenuItem(int place) : HastyMenuItem
+public sealed partial class GuardianMenuItem(int place) : MultiUpgradeMenuItem
 {
     const int Ten = 10;
 

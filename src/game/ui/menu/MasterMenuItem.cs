@@ -4,7 +4,7 @@ using T.SubId;
 namespace MainUI;
 
 /// The hero. Each level makes the player's taps stronger.
-public sealed class MasterMenuItem : HastyMenuItem
+public sealed class MasterMenuItem : MultiUpgradeMenuItem
 {
     const int Ten = 10;
 

@@ -31,6 +31,6 @@ partial class MenuPanel
     {
         var amount = Label();
         _ = new MainUIText(kind, amount);
-        return Purse(Image(picture), amount).Named(kind == TextType.Star ? "Tuto_SOLText" : $"{kind}");
+        return Balance(Image(picture), amount).Named(kind == TextType.Star ? "Tuto_SOLText" : $"{kind}");
     }
 }

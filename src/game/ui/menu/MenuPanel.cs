@@ -19,7 +19,7 @@ public sealed partial class MenuPanel(MenuType type, Action<MenuType> select, Ac
 
     public void ResetSort()
     {
-        if (_sortBtns is { IsFirst: false }) _sortBtns.Reset();
+        if (_sortBtns is { IsDefaultOrder: false }) _sortBtns.Reset();
     }
 
     protected override void OnFrame() => MenuWindowItem.Refresh(_menuItems);

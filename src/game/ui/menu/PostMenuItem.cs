@@ -55,7 +55,7 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
         Utl.Resource.Icon.Storage.SetMessageIcon(type, count, _image, null);
         SetFrame(GradeOf(type, count, Post.GetMsgPurpose(slot)));
         if (_image.Picture is null) _image.Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconPost, (int)type);
-        _nameText.Text = LetterText.Of(type, count);
+        _nameText.Text = MailText.Of(type, count);
         _infoText.Text = Say(LangMessage.Purpose, (int)Post.GetMsgPurpose(slot));
         SetButtonState(true);
     }

@@ -7,7 +7,7 @@ public sealed class SortButtons(Sorting sorting) : Behaviour
     int _order;
     bool _ascending = true;
 
-    public bool IsFirst => _order == 0 && _ascending;
+    public bool IsDefaultOrder => _order == 0 && _ascending;
 
     protected override Element Layout() =>
         Row(Sizes.SmallGap, [ .. _sortBtns = Each(sorting.Signs.Length, i => Filter(sorting.Signs[i], () => Press(i)).Wide(Sizes.Touch)) ]);
@@ -28,7 +28,7 @@ public sealed class SortButtons(Sorting sorting) : Behaviour
         _order = order;
         _ascending = ascending;
         Mark();
-        sorting.Ask(order, ascending);
+        sorting.Sort(order, ascending);
     }
 
     void Mark()

@@ -3,7 +3,7 @@ using T.Guardian;
 namespace MainUI;
 
 /// The orders in which a list can be sorted: their pictures, and the function that sorts the list. The first order is the default.
-public sealed record Sorting(Picture[] Signs, Action<int, bool> Ask)
+public sealed record Sorting(Picture[] Signs, Action<int, bool> Sort)
 {
     static readonly Picture Stars = Art.Picture("things/star"), Up = Art.Up, Medal = Art.Picture("things/medal");
 

@@ -23,6 +23,6 @@ public sealed class SpCostumeShopItem(int place) : CostumeMenuItem
     {
         if (!PlayClickSound(_interactable)) return;
         UI.G.FocusSubStoreItemInfo = s_offers[place];
-        Ask(E.ConfirmPopupType.BuySpCostume);
+        AskToBuy(E.ConfirmPopupType.BuySpCostume);
     }
 }

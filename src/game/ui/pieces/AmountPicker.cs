@@ -9,7 +9,7 @@ public sealed class AmountPicker(Action changed) : Behaviour
     /// Setting a different value also calls changed.
     public int Value { get => (int)_gage.Value; set => _gage.Value = value; }
 
-    public int Most
+    public int Max
     {
         get => (int)_gage.Max;
         set
@@ -19,7 +19,7 @@ public sealed class AmountPicker(Action changed) : Behaviour
         }
     }
 
-    public int Least
+    public int Min
     {
         get => (int)_gage.Min;
         set

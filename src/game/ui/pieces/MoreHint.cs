@@ -11,7 +11,7 @@ public sealed class MoreHint(Scroll list, Image arrow, float seen = MoreHint.Min
 
     protected override void OnFrame()
     {
-        arrow.Enabled = list.Offset < seen && list.Range > MinOffset;
+        arrow.Enabled = list.Offset < seen && list.MaxOffset > MinOffset;
         _time = arrow.Enabled ? (_time + Clock.Delta) % Blink : 0;
         arrow.Alpha = Dq.Game.F.Alpha(_time, Blink, 1);
     }

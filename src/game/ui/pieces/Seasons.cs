@@ -3,5 +3,5 @@ namespace ForemostUI;
 static class Seasons
 {
     /// Returns the number that players see. The Sarvo edition counts from 0.
-    public static int Shown(int season) => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? season - 1 : season;
+    public static int DisplayNumber(int season) => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? season - 1 : season;
 }

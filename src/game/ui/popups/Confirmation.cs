@@ -31,10 +31,10 @@ public static partial class Confirmation
             static () => MayReconnect ? Say(AlertMessage.DisconnectServer) : Say(Common.ServerDoesNotAnswer), Reconnect,
             DialogMode.Fatal | DialogMode.Sticky),
         [Confirm.TimeSetErr] = new(static () => Say(AlertMessage.Text33), Reconnect, DialogMode.Fatal | DialogMode.Sticky),
-        [Confirm.UserBlockState] = new(Yes: Leave, Mode: DialogMode.Fatal | DialogMode.Sticky),
+        [Confirm.UserBlockState] = new(Yes: CloseGame, Mode: DialogMode.Fatal | DialogMode.Sticky),
         [Confirm.ServerInspect] = new(Maintenance, ReadAboutMaintenance, DialogMode.Fatal | DialogMode.Sticky),
         [Confirm.UpdateAPK] = new(Yes: static () => OpenPage(Links.Store), Mode: DialogMode.Sticky),
-        [Confirm.FailedDataDownload] = new(Yes: Quit, Mode: DialogMode.Sticky),
+        [Confirm.FailedDataDownload] = new(Yes: QuitWithoutSaving, Mode: DialogMode.Sticky),
         [Confirm.GoogleLoginInit] = new(
             static () => Say(IsStarting ? AlertMessage.GoogleLoginInit : AlertMessage.GoogleLoginAgain),
             static () => { if (IsStarting) CloseAll(); else Close(); }, DialogMode.Sticky),
@@ -83,15 +83,15 @@ public static partial class Confirmation
         [Confirm.AddtionalDataDownload] = new(
             static () => Say(AlertMessage.AddtionalDataDownload).With(Focus.DownloadSize), Download, DialogMode.Sticky),
         [Confirm.InternetState] = new(Mode: DialogMode.Sticky | DialogMode.Alone),
-        [Confirm.ExitGame] = new(Yes: Leave, Mode: DialogMode.Alone),
+        [Confirm.ExitGame] = new(Yes: CloseGame, Mode: DialogMode.Alone),
         [Confirm.DeleteAccount] = new(
-            static () => C.DQServer.IsRemote ? Say(AlertMessage.DeleteAccount) : Say(Common.DeleteHere).With(Folders.Data), Leave),
+            static () => C.DQServer.IsRemote ? Say(AlertMessage.DeleteAccount) : Say(Common.DeleteHere).With(Folders.Data), CloseGame),
         [Confirm.Logout] = new(Yes: LogOut),
         [Confirm.SelectedRebirth] = new(KindOfRebirth, Rebirth, DialogMode.Sticky),
 
         // Purchases
         [Confirm.BuyStoreItem] = new(BuyOrUse, BuyRubyItem),
-        [Confirm.TakeStoreGift] = new(Yes: CloseThen(MainUI.CashMenuItem.Order)),
+        [Confirm.TakeStoreGift] = new(Yes: CloseThen(MainUI.CashMenuItem.CreatePaymentEvent)),
         [Confirm.BuySpCostume] = new(Buy, CloseThen(BuySpeicalCostume), DialogMode.Question),
         [Confirm.BuyRaidStoreItem] = new(static () => Joined(Buy(), RaidShopLimit()), CloseThen(BuyRaidStoreItem)),
         [Confirm.BuyReprintStoreItem] = new(static () => Joined(Buy(), ReprintShopLimit()), CloseThen(BuyReprintStoreItem)),

@@ -28,7 +28,7 @@ public sealed partial class EvaluationWindow : PopupWindow
         foreach (var button in _evaluationBtns) button.Dimmed = true;
         _score = score;
         Stars.OpenStore(score);
-        _message.Text = score < Stars.Good && KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko
+        _message.Text = score < Stars.GoodScore && KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko
             ? Text.Verbatim("{0}\n{1}").With(Say(Common.ThanksForRating), Say(Common.TellUsMore)) : Say(Common.ThanksForRating);
         _evaluationObject.Shown = false;
         _message.Shown = true;

@@ -13,7 +13,7 @@ partial class ForemostUIScene
         Window.UserDetailWindow, Window.StoryWindow, Window.ScenarioWindow, Window.RaidWindow, Window.ReprintWindow,
     ];
 
-    static readonly HashSet<Window> s_miniGameWindows = [.. T.Server.SmallGame.All.Select(static game => game.Window)];
+    static readonly HashSet<Window> s_miniGameWindows = [.. T.Server.MiniGameInfo.All.Select(static game => game.Window)];
 
     /// Windows that the back key does not close, because the player has to choose something or an animation is running.
     static readonly HashSet<Window> s_staysOnBack =

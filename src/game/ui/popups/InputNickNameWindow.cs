@@ -23,7 +23,7 @@ public sealed partial class InputNickNameWindow : PopupWindow
         // Stays true if the window was only covered, but an account without a valid name has to enter one.
         _isDone &= Dq.Ask.Common.CheckNickName(UserData.ServerValue.NickName ?? "") == Err.Success;
         _nickName.Value = "";
-        _nickName.Begin();
+        _nickName.Focus();
     }
 
     protected override void OnFrame()
@@ -48,7 +48,7 @@ public sealed partial class InputNickNameWindow : PopupWindow
         ShowError(error);
     }
 
-    void SetNickName(string s) => Server.Ask(
+    void SetNickName(string s) => Server.Request(
         P.Packet.ChangeNickName, s, () => P.ChangeNickName.Req.GetFromPool(s), response => OnResponse(response?.Result ?? Err.Unknown));
 
     void OnResponse(Err result)
@@ -82,6 +82,6 @@ public sealed partial class InputNickNameWindow : PopupWindow
         };
         _showTime = 0;
         _alertMessage.Shown = true;
-        _nickName.Begin();
+        _nickName.Focus();
     }
 }

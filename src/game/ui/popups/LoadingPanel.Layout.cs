@@ -11,7 +11,7 @@ partial class LoadingPanel
     protected override Element Layout()
     {
         var screen = Layers([
-            new TitleLand(),
+            new TitleBackground(),
             Image(Shadow).Wide(UnitSize * .5f).Tall(60).At(Spot.Bottom, 0, -258),
             _charactor = Image().Square(UnitSize).At(Spot.Bottom, 0, -258),
             Column(Sizes.SmallGap, [

@@ -10,7 +10,7 @@ public sealed class LogoPanel : Behaviour
     Element _dqLogo, _venkoLogo, _sarvoLogo;
 
     protected override Element Layout() => Layers([
-        _dqLogo = Layers([ new ForemostUI.TitleLand() ]).Hidden(),
+        _dqLogo = Layers([ new ForemostUI.TitleBackground() ]).Hidden(),
         _venkoLogo = Partner("Venko").Hidden(),
         _sarvoLogo = Partner("Sarvo").Hidden(),
     ]);

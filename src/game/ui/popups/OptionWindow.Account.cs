@@ -15,7 +15,7 @@ partial class OptionWindow
         Api.Popup.Click();
         var code = _coupon.Value.Trim();
         if (code == "") ShowCouponError(Say(CheckCoupon.잘못된_쿠폰입니다));
-        else Server.Ask(
+        else Server.Request(
             P.Packet.UseCoupon, code, () => P.UseCoupon.Req.GetFromPool(code),
             response => OnRedeemed(response?.Result ?? Err.UnKnownCoupon));
     }
@@ -43,7 +43,7 @@ partial class OptionWindow
         _alertMessage.Text = error;
         _alertMessage.Shown = true;
         _showTime = 0;
-        _coupon.Begin();
+        _coupon.Focus();
     }
 
     /// Opens a mail to the support. Characters in the player's name are escaped. A guest's id is shortened, because anybody who knows it

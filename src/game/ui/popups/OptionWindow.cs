@@ -101,7 +101,7 @@ public sealed partial class OptionWindow : PopupWindow
         if (_alertMessage.Shown && (_showTime += Dq.Timer.DeltaTime(T.Timer.Type.Default)) >= TimeLimit) _alertMessage.Shown = false;
         if (!_moveScroll || (_scrollWaitTime += Clock.RealDelta) < ScrollWait) return;
         _credits.Offset += ScrollSpeed * Clock.Delta;
-        _moveScroll = _credits.Offset < _credits.Range;
+        _moveScroll = _credits.Offset < _credits.MaxOffset;
     }
 
     static void Open(Element panel, bool open)
@@ -124,7 +124,7 @@ public sealed partial class OptionWindow : PopupWindow
         _coupon.Value = "";
         _alertMessage.Shown = false;
         Open(_inputCouponPanel, open);
-        if (open) _coupon.Begin();
+        if (open) _coupon.Focus();
     }
 
     void OpenEvaluationMenu(bool open)
@@ -166,7 +166,7 @@ public sealed partial class OptionWindow : PopupWindow
         _interactable = false;
         foreach (var button in _evaluationBtns) button.Dimmed = true;
         _evaluationMessage.Text = Say(Common.ThanksForRating);
-        Stars.OpenStore(score, Stars.Most);
+        Stars.OpenStore(score, Stars.Max);
     }
 
     void OpenPrivacyURL(int index)

@@ -9,7 +9,7 @@ public sealed class PauseWindow : PopupWindow
     Paragraph _message;
 
     protected override Element Layout() => Dialog([
-        Hero(Art.Picture("things/teapot")),
+        LargePicture(Art.Picture("things/teapot")),
         _message = Paragraph().As(Styles.Heading),
         Button(Say(Common.Back), CloseBtn).Wide(Sizes.Page / 2),
     ]);

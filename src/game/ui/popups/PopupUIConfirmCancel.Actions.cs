@@ -57,14 +57,14 @@ partial class PopupUIConfirmCancel
         Explore(kind);
     });
 
-    internal static void Leave()
+    internal static void CloseGame()
     {
         Api.Popup.Click();
         Loop.Platform.Close();
     }
 
     /// Ends the game without saving, because nothing has been played yet.
-    internal static void Quit()
+    internal static void QuitWithoutSaving()
     {
         Api.Popup.Click();
         Loop.Platform.Quit();
@@ -73,7 +73,7 @@ partial class PopupUIConfirmCancel
     /// Opens a page and keeps the notice, because the player cannot continue. Without an address, it leaves the game.
     internal static void OpenPage(string address)
     {
-        if (address == "") Leave();
+        if (address == "") CloseGame();
         else
         {
             Api.Popup.Click();
@@ -107,7 +107,7 @@ partial class PopupUIConfirmCancel
     {
         if (!MayReconnect)
         {
-            Leave();
+            CloseGame();
             return;
         }
         Api.Popup.Click();
@@ -187,7 +187,7 @@ partial class PopupUIConfirmCancel
     static void GiveUp(Confirm question)
     {
         CloseAll();
-        if (Api.Query.Stage.Special is var battle && battle.QuitDialog == question) Post(battle.End(isTimeOver: false));
+        if (Api.Query.Stage.Special is var battle && battle.QuitDialog == question) Post(battle.CreateEndRequest(isTimeOver: false));
     }
 
     internal static void PlayMiniGame()
@@ -200,7 +200,7 @@ partial class PopupUIConfirmCancel
         if (!can) return;
         Focus.IsMiniGameAccepted = CanPay(C.MiniGame.MiniGameAccept[played] * G.MiniGamePrice);
         Api.Popup.Open(
-            !Focus.IsMiniGameAccepted ? Window.NotEnoughRubyWindow : T.Server.SmallGame.Of(Focus.MiniGameType)!.Window, hideOthers: true);
+            !Focus.IsMiniGameAccepted ? Window.NotEnoughRubyWindow : T.Server.MiniGameInfo.Of(Focus.MiniGameType)!.Window, hideOthers: true);
     }
 
     /// Players who have bought the weekly goods get the reward without an advert.

@@ -50,7 +50,7 @@ partial class PopupUIConfirmCancel
             G.PlayRaidType = type;
             S.Master.RaidKey = res.RaidKey;
             StartBattle(E.RaidAcceptRequest.GetFromPool(type == RaidType.ServantRaid ? Raid.AcceptServantRaid : Raid.AcceptRaid));
-            S.Reply.SetRubies(T.Storage.ChangeRubyKind.UseRubyAcceptRaid, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
+            S.Response.SetRubies(T.Storage.ChangeRubyKind.UseRubyAcceptRaid, res.AddRuby, res.CurrentFreeRuby, res.CurrentPaidRuby);
         });
 
     static void StartReprint()
@@ -65,7 +65,7 @@ partial class PopupUIConfirmCancel
             // The response has no field for the balance, and the server sends it only after a victory.
             var storage = UserData.StorageValue;
             storage.SetAllRuby(storage.GetAllRuby() - price);
-            S.Reply.SetRubies(T.Storage.ChangeRubyKind.UseRubyAcceptReprint, -price, storage.Ruby, storage.PayedRuby);
+            S.Response.SetRubies(T.Storage.ChangeRubyKind.UseRubyAcceptReprint, -price, storage.Ruby, storage.PayedRuby);
         });
 
         P.IReq CreateRequest() => P.StartReprint.Req.GetFromPool(season, level, NextEntry(RaidType.ReprintDungeon));
@@ -104,7 +104,7 @@ partial class PopupUIConfirmCancel
             UserData.GuardiansValue.SetRank(res.AwakenType, res.AwakenGrade);
             Ask.Guardian.AddCostume(UserData.GuardiansValue, res.AwakenType, 1);
             Api.Cash.Update(T.Cash.Type.Guardian_RandomRankUp, res.AwakenType);
-            S.Reply.Refresh(res.Packet);
+            S.Response.Refresh(res.Packet);
             Api.Popup.Open(E.WindowType.RelicAnimWindow);
         });
     }

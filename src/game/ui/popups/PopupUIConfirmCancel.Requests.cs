@@ -4,7 +4,7 @@ using Ask = Dq.Ask;
 using Confirm = E.ConfirmPopupType;
 using Focus = UI.G;
 using Magic = P.UpdateMagicStone;
-using Response = S.Reply;
+using Response = S.Response;
 using Sealed = P.UpdateSealedStone;
 using Skill = P.UpdateSkillStone;
 
@@ -18,9 +18,9 @@ partial class PopupUIConfirmCancel
 
     static void Send<TRes>(P.Packet kind, object key, Func<P.IReq> createRequest, Action<TRes> handle, params Err[] expectedErrors)
         where TRes : P.IRes =>
-        Server.Ask(kind, key, createRequest, response =>
+        Server.Request(kind, key, createRequest, response =>
         {
-            if (Response.Of<TRes>(response, [ Err.InvalidReqValue, .. expectedErrors ]) is { } res) handle(res);
+            if (Response.Check<TRes>(response, [ Err.InvalidReqValue, .. expectedErrors ]) is { } res) handle(res);
         });
 
     static void RefreshAll<TRes>(TRes res) where TRes : P.IRes => Response.Refresh(res.Packet);

@@ -200,6 +200,6 @@ public abstract class PopupWindow : Behaviour
     void ContentsGuide()
     {
         Api.Popup.Click();
-        Links.Read(_article);
+        Links.OpenArticle(_article);
     }
 }

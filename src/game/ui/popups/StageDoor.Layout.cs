@@ -43,9 +43,9 @@ partial class StageDoor
         {
             float board = box.Width / Boards, gap = side > 0 ? box.Right : box.Left;
             painter.Fill = Colours.Night;
-            painter.Round(box, 0);
+            painter.RoundedBox(box, 0);
             painter.Fill = Engine.Fill.Down(box.Top, box.Bottom, Colours.Violet, Colours.Dusk);
-            for (var i = 0; i < Boards; i++) painter.Round(new Rect(box.Left + i * board, box.Top, board, box.Height).Inset(2, 0), 10);
+            for (var i = 0; i < Boards; i++) painter.RoundedBox(new Rect(box.Left + i * board, box.Top, board, box.Height).Inset(2, 0), 10);
             foreach (var share in (float[])[.14f, .86f]) Band(painter, box, box.Top + box.Height * share, board);
             var ring = Rect.Around(new(gap - side * 62, box.MidY), 74, 74);
             painter.Fill = Colours.Night;
@@ -60,9 +60,9 @@ partial class StageDoor
         static void Band(Painter painter, Rect box, float middle, float board)
         {
             painter.Fill = Colours.Night;
-            painter.Round(new(box.Left, middle - 36, box.Width, 72), 0);
+            painter.RoundedBox(new(box.Left, middle - 36, box.Width, 72), 0);
             painter.Fill = Engine.Fill.Down(middle - 30, middle + 30, Colours.Gold, Colours.GoldLow);
-            painter.Round(new(box.Left, middle - 30, box.Width, 60), 0);
+            painter.RoundedBox(new(box.Left, middle - 30, box.Width, 60), 0);
             painter.Fill = Colours.GoldLip;
             for (var i = 0; i < Boards; i++) painter.Oval(Rect.Around(new(box.Left + (i + .5f) * board, middle), 20, 20));
         }

@@ -67,7 +67,7 @@ partial class ToastPanel
                 one = Say(Common.KindAndName).With(Name(guardian.GuardianType), gain);
                 break;
             case Msg.가디언_코스튬:
-                one = MainUI.LetterText.Of(kind, count);
+                one = MainUI.MailText.Of(kind, count);
                 break;
             case Msg.성물_레벨 when Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(kind, count) is var relic:
                 one = WithLevel(Say(LangRelic.Name, (int)relic.RelicType), relic.Level);
@@ -99,7 +99,7 @@ partial class ToastPanel
     static Text Converted(Msg kind, int count)
     {
         var drawn = kind == Msg.가디언_레벨 ? Name(Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(kind, count).GuardianType)
-            : kind == Msg.가디언_코스튬 ? MainUI.LetterText.Of(kind, count)
+            : kind == Msg.가디언_코스튬 ? MainUI.MailText.Of(kind, count)
             : default;
         return Coloured(Line.가챠_아이템이_변환되었습니다, drawn, Say(LangMessage.Name, (int)UI.G.GachaConvertItem), UI.G.GachaConvertCount);
     }

@@ -72,7 +72,7 @@ public sealed partial class ToastPanel : Behaviour
             .Registe<E.UpdateCash>(OnGuardian)
             .Registe<E.UsedMsg>(OnMail)
             .Registe((E.NewLetter e) =>
-                Add(ToastType.NewLetter, Say(Line.NewLetter).With(MainUI.LetterText.Of(e.Kind, e.Count)), SentenceViewTime))
+                Add(ToastType.NewLetter, Say(Line.NewLetter).With(MainUI.MailText.Of(e.Kind, e.Count)), SentenceViewTime))
             .Registe<E.UpdateStageStatus>(OnStage)
             .Registe((E.ConvertGacha e) => Add(ToastType.GachaConvert, Converted(e.ItemType, e.ItemCount)))
             .Registe((E.PlayCutIn e) =>

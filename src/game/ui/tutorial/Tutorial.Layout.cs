@@ -75,7 +75,7 @@ partial class Tutorial
             foreach (var (colour, line) in new[] { (Colours.Night, Light + 2 * Rim), (Colours.Gold, Light) })
             {
                 (painter.Fill, painter.LineWidth) = (colour, line);
-                painter.Round(box, MathF.Min(20, box.Height / 2));
+                painter.RoundedBox(box, MathF.Min(20, box.Height / 2));
             }
         }
     }

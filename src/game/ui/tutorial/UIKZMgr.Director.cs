@@ -199,7 +199,7 @@ partial class UIKZMgr
     void SendTutorialPacket()
     {
         var lesson = (int)_focusTutorial;
-        Server.Ask(P.Packet.TutorialProgress, lesson, () => P.TutorialProgress.Req.GetFromPool(lesson), static _ => { });
+        Server.Request(P.Packet.TutorialProgress, lesson, () => P.TutorialProgress.Req.GetFromPool(lesson), static _ => { });
     }
 
     /// Stores the next lesson, so that it is not lost if the game is closed.

@@ -47,12 +47,12 @@ partial class UIKZMgr
         var hero = UserData.MasterValue;
         var level = _isRepeated ? 1 : hero.Level;
         yield return Start(Buy("Tuto_Master_LeveLUp", "Tuto_Menu2Btn",
-            C.Gold.TutorialLevel, S.Master.Instance.LevelPrice(1), () => hero.Level > level));
+            C.Gold.TutorialLevelGift, S.Master.Instance.LevelPrice(1), () => hero.Level > level));
         for (var line = 3; line < 6; line++) yield return Read(top: true);
         var skill = Api.Query.Master.GetMasterSkill(SkillKind.StrikeAttack)!;
         var learned = _isRepeated ? 1 : skill.Level;
         yield return Start(Buy("Tuto_Master_SkillUp", "Tuto_Menu2Btn",
-            C.Gold.TutorialHeroSkill, skill.Price(skill.Level + 1), () => skill.Level > learned || skill.IsMaxLevel));
+            C.Gold.TutorialHeroSkillGift, skill.Price(skill.Level + 1), () => skill.Level > learned || skill.IsMaxLevel));
         yield return Read(top: true);
         yield return Read(top: true);
     }
@@ -104,7 +104,7 @@ partial class UIKZMgr
         var guardian = Api.Query.Guardian.GetGameData(S.GameSystem.Guardian.SortList![0])!;
         var levels = _isRepeated ? 1 : Api.Query.Guardian.GetTotalLevel();
         yield return Start(Buy("Tuto_Guardian_LevelUp", "Tuto_Menu1Btn",
-            C.Gold.TutorialLevel, guardian.Price(guardian.Level, 1), () => Api.Query.Guardian.GetTotalLevel() > levels));
+            C.Gold.TutorialLevelGift, guardian.Price(guardian.Level, 1), () => Api.Query.Guardian.GetTotalLevel() > levels));
         Start(Step_6_Sub());
         for (var line = 3; line < 7; line++) yield return Read(top: true);
         yield return Press("Tuto_Guardian_Info", static () => IsOpen(E.WindowType.GuardianInfoWindow), "Tuto_Menu1Btn");
@@ -114,7 +114,7 @@ partial class UIKZMgr
             var skill = shown.Skills[0];
             var level = _isRepeated ? 1 : skill.Level;
             yield return Start(Buy("Tuto_Guardian_SkillUp", "Tuto_Guardian_Info",
-                C.Gold.TutorialLevel, shown.SkillPrice(0, skill.Level, 1),
+                C.Gold.TutorialLevelGift, shown.SkillPrice(0, skill.Level, 1),
                 () => skill.Level > level || skill.Level == 0 && !Api.Query.Guardian.CanLearnSKill(shown.Type, 0)));
         }
         yield return Read(top: true, clear: true, of: "Tuto_Guardian_SkillUp2");

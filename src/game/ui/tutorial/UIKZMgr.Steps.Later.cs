@@ -42,7 +42,7 @@ partial class UIKZMgr
         yield return Read();
         yield return Read();
         yield return Start(Show("Tuto_PirelMenuScroll", MenuType.Master));
-        if (View.Find("Tuto_PirelMenuScroll") is Scroll list) list.Offset = list.Range;
+        if (View.Find("Tuto_PirelMenuScroll") is Scroll list) list.Offset = list.MaxOffset;
         for (var line = 2; line < 6; line++) yield return Read(top: true, clear: true, of: "Tuto_PirelRebirth");
     }
 

@@ -122,9 +122,9 @@ public class AutoSaveChecks : SaveTest
         PostChange(UpdateStorageKind.ChangeRuby, ChangeRubyKind.BuyRuby, 500);
         PostChange(UpdateStorageKind.ChangeRuby, ChangeRubyKind.UseRubyActionByStoreItem, -30, StoreItemType.누르기);
         // Responses contain both balances. Both are -1 if an owned item was used instead of rubies.
-        S.Reply.SetRubies(ChangeRubyKind.UseRubyAcceptRaid, -50, 0, 300);
-        S.Reply.SetRubies(ChangeRubyKind.None, -100, 0, 200, StoreItemType.고급_장비_상자);
-        S.Reply.SetRubies(ChangeRubyKind.None, -1, -1, -1, StoreItemType.고급_장비_상자);
+        S.Response.SetRubies(ChangeRubyKind.UseRubyAcceptRaid, -50, 0, 300);
+        S.Response.SetRubies(ChangeRubyKind.None, -100, 0, 200, StoreItemType.고급_장비_상자);
+        S.Response.SetRubies(ChangeRubyKind.None, -1, -1, -1, StoreItemType.고급_장비_상자);
         Api.Events.AddEvent(E.UpdateInventory.GetFromPool(
             ChangeInventoryKind.AddItem, Api.Id.ToId(Equip.전설마석, 5, false, 0), AddInventoryItemKind.GetLegendMagicStoneByCoupon));
         Headless.Run(2, Step);

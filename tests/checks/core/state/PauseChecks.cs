@@ -8,7 +8,7 @@ public class PauseChecks : SaveTest
 
     sealed class PausingPlatform : Platform
     {
-        internal void Hide(bool hidden) => Pause(hidden);
+        internal void Hide(bool hidden) => RaisePaused(hidden);
     }
 
     readonly List<string> _sent = [];
@@ -48,9 +48,9 @@ public class PauseChecks : SaveTest
     {
         UI.G.ViewAds = true;
         s_platform.Hide(true);
-        Assert.Equal((0f, 0f), (Clock.Scale, Listener.Volume));
+        Assert.Equal((0f, 0f), (Clock.Scale, SoundOutput.Volume));
         s_platform.Hide(false);
-        Assert.Equal((1f, 1f), (Clock.Scale, Listener.Volume));
+        Assert.Equal((1f, 1f), (Clock.Scale, SoundOutput.Volume));
         Assert.Empty(_sent);
     }
 

@@ -9,7 +9,7 @@ public abstract class SaveTest : Files.DataFolderTest
         Dq.UtcClock.Source = static () => Clock.UtcNow;
         DataBase.Init();
         for (var kind = T.IDqData.Kind.Ud_Min + 1; kind < T.IDqData.Kind.Ud_End; kind++)
-            T.DqData.Get(kind)!.Assign(FullAccount.New(kind), T.Dq.AssignPolicy.Full);
+            T.DqData.Get(kind)!.Assign(FullSave.New(kind), T.Dq.AssignPolicy.Full);
         T.DqData.Set(T.IDqData.Kind.Global_Client, new T.Global.Client(T.Global.Client.InitType.SetByDefault));
         UserDataRecords.gUserRecord = new();
         G.IsLoginSuccess = true;

@@ -26,7 +26,7 @@ public class ValidationChecks
     [Fact]
     public void New_records_are_valid()
     {
-        Assert.All(FullAccount.Kinds, kind => Assert.Equal("", ValidChecker.Check(FullAccount.New(kind), "").Reason));
+        Assert.All(FullSave.Kinds, kind => Assert.Equal("", ValidChecker.Check(FullSave.New(kind), "").Reason));
         Assert.Equal("", Check(new T.Ud.Master { SkillsUsedTime = new DateTime[7], RaidClearTime = float.NaN }).Reason);
     }
 

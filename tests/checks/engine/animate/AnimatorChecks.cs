@@ -62,7 +62,7 @@ public sealed class AnimatorChecks
 
     sealed class White : Shape
     {
-        protected override void Paint(Painter painter, Rect box) => painter.Round(box, 0);
+        protected override void Paint(Painter painter, Rect box) => painter.RoundedBox(box, 0);
     }
 
     /// Checks the state once a frame, and then calls Act.
@@ -145,7 +145,7 @@ public sealed class AnimatorChecks
             animator.Clear("Active");
             animator.Play("CutIn");
             Headless.Run(3);
-            Assert.Equal((time >= 1, false), (animator.Time >= 1, animator.IsInState("Rest")));
+            Assert.Equal((time >= 1, false), (animator.Progress >= 1, animator.IsInState("Rest")));
         }
         Use(1);
         animator.Controller = CutIn(One, Other);
@@ -169,18 +169,18 @@ public sealed class AnimatorChecks
     [Fact]
     public void Play_restarts_a_state_and_Time_counts_to_its_end()
     {
-        var animator = Make(new(State("Rest"), State("Move", Right(One, (0, 0), (1, 100, Curve.Even)))));
+        var animator = Make(new(State("Rest"), State("Move", Right(One, (0, 0), (1, 100, Curve.Linear)))));
         for (var round = 0; round < 2; round++)
         {
             animator.Play("Move");
             Headless.Run();
-            Assert.Equal((0, 0), (animator.Time, One.Object.Position.X));
+            Assert.Equal((0, 0), (animator.Progress, One.Object.Position.X));
             Headless.Run(5, .1);
-            Assert.Equal(.5f, animator.Time, .001f);
+            Assert.Equal(.5f, animator.Progress, .001f);
             Assert.Equal(50, One.Object.Position.X, .1f);
         }
         Headless.Run(9, .1);
-        Assert.Equal((1, 100), (animator.Time, One.Object.Position.X));
+        Assert.Equal((1, 100), (animator.Progress, One.Object.Position.X));
         One.Object.Position = new(7, 0, 0);
         Headless.Run();
         Assert.Equal(7, One.Object.Position.X);

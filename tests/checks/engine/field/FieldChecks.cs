@@ -277,7 +277,7 @@ public sealed class FieldChecks
         Headless.Make(new Popper());
         Put(new Animator(Gallery.AnimatorSamples.Box(new Layers())));
         Headless.Run(100);
-        Assert.Equal(0, Widgets.Samples.Bytes(static _ => { }));
+        Assert.Equal(0, Widgets.Samples.GetAllocatedBytes(static _ => { }));
         Assert.InRange(Drawn().Length, 30, 60);
     }
 

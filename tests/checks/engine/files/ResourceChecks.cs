@@ -63,7 +63,7 @@ public class ResourceChecks : IDisposable
     public void Resources_Ask_returns_a_resource_or_null_in_the_next_frame()
     {
         Ship("pictures/requests/one.webp");
-        Loading<Sprite> one = Resources.Ask<Sprite>("requests/one"), none = Resources.Ask<Sprite>("requests/none");
+        Loading<Sprite> one = Resources.Load<Sprite>("requests/one"), none = Resources.Load<Sprite>("requests/none");
         Assert.Equal((false, null), (one.Done, one.Result));
         Headless.Run();
         Assert.Equal((true, "one", true, null), (one.Done, one.Result?.Name, none.Done, none.Result));

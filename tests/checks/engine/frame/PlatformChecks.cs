@@ -11,7 +11,7 @@ public class PlatformChecks
 
     sealed class TestPlatform : Platform
     {
-        internal void Hide() => Pause(true);
+        internal void Hide() => RaisePaused(true);
         internal void CloseWindow() => Close();
     }
 

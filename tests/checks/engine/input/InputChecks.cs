@@ -97,7 +97,7 @@ public class InputChecks
     public void A_finger_acts_as_the_mouse_after_a_mouse_click()
     {
         Headless.Tap(new(100, 100));
-        Assert.Equal(0, Widgets.Samples.Bytes(static i => Input.Move(new(i, 100))));
+        Assert.Equal(0, Widgets.Samples.GetAllocatedBytes(static i => Input.Move(new(i, 100))));
         Input.Move(new(200, 100));
         Input.Press(new(300, 100), finger: 1);
         Headless.Run();

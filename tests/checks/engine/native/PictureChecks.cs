@@ -12,7 +12,7 @@ public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
         protected override void Paint(Painter painter, Rect box)
         {
             painter.Fill = Fill.Down(box.Top, box.Bottom, Colour.Black, Colour.White);
-            painter.Round(box, 0);
+            painter.RoundedBox(box, 0);
         }
     }
 

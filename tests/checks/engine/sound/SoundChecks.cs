@@ -48,7 +48,7 @@ public class SoundChecks
     public SoundChecks()
     {
         Headless.Begin();
-        Listener.Volume = 1;
+        SoundOutput.Volume = 1;
     }
 
     public static TheoryData<byte[], double> Files => new()
@@ -96,8 +96,8 @@ public class SoundChecks
         var source = Source(Ogg(10, 20));
         source.Volume = .5f;
         source.Play();
-        Listener.Volume = 0;
-        Listener.Volume = 1;
+        SoundOutput.Volume = 0;
+        SoundOutput.Volume = 1;
         Headless.Run(5, step: .1);
         source.Pause();
         Headless.Run(30, step: .1);
@@ -105,7 +105,7 @@ public class SoundChecks
         source.Volume = .25f;
         source.Object.Destroy();
         Headless.Run();
-        Listener.Volume = .5f;
+        SoundOutput.Volume = .5f;
         Assert.Equal(["play 0.5 from 0.0", "volume 0", "volume 0.5", "stop", "play 0.5 from 0.5", "volume 0.25", "stop"], _notes.Story);
     }
 

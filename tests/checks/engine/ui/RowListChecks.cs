@@ -92,12 +92,12 @@ public class RowListChecks
     public void Scrolling_a_list_allocates_nothing()
     {
         var list = List(1, 1000);
-        Assert.Equal(0, Samples.Bytes(_ => list.Offset += 37));
+        Assert.Equal(0, Samples.GetAllocatedBytes(_ => list.Offset += 37));
         // 37 lines in each of five rounds, and those that were visible at the start.
         Assert.InRange(Row.Shows, 185, 200);
-        Assert.Equal(0, Samples.Bytes(_ => { }));
+        Assert.Equal(0, Samples.GetAllocatedBytes(_ => { }));
 
         Input.Press(new Vector2(50, 400));
-        Assert.Equal(0, Samples.Bytes(i => Input.Move(new(50, 450 + i * 5))));
+        Assert.Equal(0, Samples.GetAllocatedBytes(i => Input.Move(new(50, 450 + i * 5))));
     }
 }

@@ -3,7 +3,7 @@ namespace Checks.Widgets;
 /// Simple looks and elements for tests of their behaviour.
 static class Samples
 {
-    internal static readonly Look Look = new(Frame.None with { Depth = 5 }, Frame.None, Frame.None)
+    internal static readonly ButtonLook Look = new(Frame.None with { Depth = 5 }, Frame.None, Frame.None)
     {
         NewIcon = Frame.None, NewIconStyle = Style,
     };
@@ -33,7 +33,7 @@ static class Samples
     }
 
     /// Returns how many bytes 100 frames allocate. Other threads can add a little, so the lowest of five results counts.
-    internal static long Bytes(Action<int> act)
+    internal static long GetAllocatedBytes(Action<int> act)
     {
         var least = long.MaxValue;
         for (var round = 0; round < 5; round++)

@@ -70,7 +70,7 @@ public class ScrollChecks
         {
             Add(more);
             Headless.Run();
-            Assert.Equal((height, range, list.Box.Bottom), (list.Size.Y, list.Range, below.Box.Top));
+            Assert.Equal((height, range, list.Box.Bottom), (list.Size.Y, list.MaxOffset, below.Box.Top));
         }
         foreach (var row in _column.Object.Children.Skip(1)) row.Shown = false;
         Assert.Equal(100, list.Size.Y);

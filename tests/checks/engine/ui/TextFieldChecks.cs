@@ -121,7 +121,7 @@ public class TextFieldChecks
     public void A_hidden_field_does_not_get_the_keyboard_focus()
     {
         _field.Shown = false;
-        _field.Begin();
+        _field.Focus();
         Type("a");
         _field.Shown = true;
         Type("b");

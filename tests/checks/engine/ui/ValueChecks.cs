@@ -151,8 +151,8 @@ public class ValueChecks
         Headless.Run();
         Input.Press(button.Middle);
         Headless.Run();
-        field.Begin();
+        field.Focus();
         Assert.True(button.Touch.Pressed && field.HasFocus);
-        Assert.Equal(0, Samples.Bytes(i => gauge.Value = i % 10 / 10f));
+        Assert.Equal(0, Samples.GetAllocatedBytes(i => gauge.Value = i % 10 / 10f));
     }
 }

@@ -19,7 +19,7 @@ public class WebChecks : IDisposable
         public override void Send(Request request)
         {
             Frames.Add(Clock.Frame);
-            request.Answer(RequestState.Finished, 200, "yes"u8.ToArray());
+            request.Complete(RequestState.Finished, 200, "yes"u8.ToArray());
         }
     }
 
@@ -144,7 +144,7 @@ public class WebChecks : IDisposable
         request.Abort();
         Assert.Equal(RequestState.Running, request.State);
         Headless.Run();
-        request.Answer(RequestState.Finished, 200);
+        request.Complete(RequestState.Finished, 200);
         Headless.Run();
         Assert.Equal(RequestState.Aborted, request.State);
     }

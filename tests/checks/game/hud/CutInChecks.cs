@@ -7,7 +7,7 @@ using Xunit;
 
 namespace Checks;
 
-public class CutInChecks : Play
+public class CutInChecks : ManagerTest
 {
     const int MaxFrames = 2 * 45;
 

@@ -9,7 +9,7 @@ public sealed class TimeOutChecks : BattleTest
     protected override void Prepare()
     {
         base.Prepare();
-        Place.CurrentArea = 12;
+        MapRecord.CurrentArea = 12;
     }
 
     /// If the player gives up, there is no banner. The battle continues immediately in both cases.

@@ -130,7 +130,7 @@ public class SignInAgainChecks : Files.DataFolderTest
         Api.Disk.SetBool(nameof(Api.LogInManager.HasOthers), true);
         // The response to a purchase was lost.
         Api.Disk.SetInt("UnheardPurchase_v2", 123);
-        _server.Server.Find(guest)!.Unheard["Purchase_v2"] = new(123, 0, null) { Rubies = 77 };
+        _server.Server.FindAccount(guest)!.Unheard["Purchase_v2"] = new(123, 0, null) { Rubies = 77 };
         Leave(E.LogOut.GetFromPool(false));
         // The login of another player does the same.
         Server.ClearUnanswered();
@@ -170,7 +170,7 @@ public class SignInAgainChecks : Files.DataFolderTest
         Play();
         var guest = G.UserId;
         Api.Disk.SetBool(nameof(Api.LogInManager.HasOthers), true);
-        _server.Server.ChangeId(_server.Server.Find(guest)!, "FB_ada");
+        _server.Server.ChangeId(_server.Server.FindAccount(guest)!, "FB_ada");
         Api.Events.AddEvent(E.Reconnect.GetFromPool());
         for (var i = 0; i < 999 && !G.IsInvalidGoogleToken; i++)
         {
@@ -197,25 +197,25 @@ public class SignInAgainChecks : Files.DataFolderTest
         Play();
         Api.Events.AddEvent(E.RequestAuto.GetFromPool(true));
         Api.NewIcon.Set(E.SetNewIcon.TargetType.Story);
-        Api.Disk.SetBool(T.Server.SmallGame.All[0].UnfinishedKey, true);
-        S.PurchaseManager.StoreGiftCount(1, Clock.UtcNow);
+        Api.Disk.SetBool(T.Server.MiniGameInfo.All[0].UnfinishedKey, true);
+        S.PurchaseManager.SaveGiftCount(1, Clock.UtcNow);
         Api.Events.AddEvent(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.AcceptRaid));
         for (var i = 0; i < 99 && Dq.Timer.GetState() != T.Timer.State.PlayingStageDoorAnim; i++) Headless.Run(1, .05);
         Assert.Equal((true, false, T.Timer.State.PlayingStageDoorAnim),
-            (S.Master.Instance.IsAutoHunt, S.PurchaseManager.IsOpen, Dq.Timer.GetState()));
+            (S.Master.Instance.IsAutoHunt, S.PurchaseManager.HasGiftLeft, Dq.Timer.GetState()));
 
         Api.Events.AddEvent(E.LogOut.GetFromPool(false));
         Headless.Run(3, .05);
         // The result of the raid would be sent with the next player's login.
         Assert.False(S.Map.IsRaidMode);
         // A window that closes only now may make a request like this one.
-        Server.Ask(P.Packet.ChangeLobbyBg, 0, static () => P.ChangeLobbyBg.Req.GetFromPool(0), static _ => { });
+        Server.Request(P.Packet.ChangeLobbyBg, 0, static () => P.ChangeLobbyBg.Req.GetFromPool(0), static _ => { });
         Assert.False(Server.IsWaiting(P.Packet.ChangeLobbyBg));
         Play();
         Api.NewIcon.Set(E.SetNewIcon.TargetType.Story);
         Headless.Run(3, .05);
-        Assert.Equal((false, true, 0), (S.Master.Instance.IsAutoHunt, S.PurchaseManager.IsOpen,
-            Dq.Ask.User.GetMiniGameCount(UserData.ServerValue, T.Server.SmallGame.All[0].Kind)));
+        Assert.Equal((false, true, 0), (S.Master.Instance.IsAutoHunt, S.PurchaseManager.HasGiftLeft,
+            Dq.Ask.User.GetMiniGameCount(UserData.ServerValue, T.Server.MiniGameInfo.All[0].Kind)));
         Assert.Equal((true, T.Timer.State.Default), (Api.Disk.GetBool("NewIconStory", false), Dq.Timer.GetState()));
         // The lock on the shop must not leave a red dot.
         Assert.False((View.Find("Tuto_Menu4Btn") as Button)?.HasNewIcon);

@@ -11,7 +11,7 @@ public class GaugeChecks
     {
         Headless.Begin();
         var gauge = new Gauge(Widgets.Samples.Bar, Widgets.Samples.Style) { Value = old };
-        gauge.Start(now);
+        gauge.JumpTo(now);
         Assert.True(gauge.Value == now && gauge.LossEnd <= now);
     }
 }

@@ -188,7 +188,7 @@ public sealed class TextChecks
     {
         var label = new Label(default, Style);
         Widgets.Samples.Screen((label, 0, 0));
-        Assert.Equal(0, Widgets.Samples.Bytes(_ => label.Text = Text.Number(12_345_678_901)));
+        Assert.Equal(0, Widgets.Samples.GetAllocatedBytes(_ => label.Text = Text.Number(12_345_678_901)));
         Assert.Equal(("12,345,678,901", 14 * 11), ($"{label.Text}", label.Size.X));
         label.Text = Text.Number(-7);
         Assert.Equal(2 * 11, label.Size.X);

@@ -15,7 +15,7 @@ public class ThemeChecks
         foreach (var field in typeof(Rarity).GetFields(BindingFlags.Public | BindingFlags.Static))
             yield return (field.Name, ((Rarity)field.GetValue(null)!).Tag);
         foreach (var field in typeof(Looks).GetFields(BindingFlags.Public | BindingFlags.Static))
-            if (field.GetValue(null) is Look look)
+            if (field.GetValue(null) is ButtonLook look)
                 foreach (var (state, frame) in new[] { ("up", look.Normal), ("chosen", look.Selected), ("off", look.Disabled) })
                     yield return ($"{field.Name} {state}", frame);
     }

@@ -5,7 +5,7 @@ using Request = E.ForceAreaMoveRequest.RequestKind;
 
 namespace Checks;
 
-public sealed class ChallengeChecks : Play
+public sealed class ChallengeChecks : ManagerTest
 {
     const int Boss = 10_000_010;
 

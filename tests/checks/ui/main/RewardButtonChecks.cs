@@ -6,7 +6,7 @@ using Xunit;
 namespace Checks;
 
 /// The buttons around the battle, and the servants' raid.
-public class RewardButtonChecks : Play
+public class RewardButtonChecks : ManagerTest
 {
     static TPart Show<TPart>(TPart part) where TPart : Behaviour
     {
@@ -37,16 +37,16 @@ public class RewardButtonChecks : Play
         S.Storage.OfflineGold = 700;
         Post(E.RewardGold.GetFromPool(true, G.RewardGold));
         Assert.True(button.Shown);
-        var room = Api.Query.Storage.GetGameData()!.MaxGold(Purse.GoldStorageLevel);
-        Purse.Gold = room;
+        var room = Api.Query.Storage.GetGameData()!.MaxGold(StorageRecord.GoldStorageLevel);
+        StorageRecord.Gold = room;
         Press(button);
         // The gold is still stored, in case the game is closed now.
         Assert.Equal((true, 700), (button.Shown, S.Storage.OfflineGold));
         // The vault takes as much as fits.
-        Purse.Gold = room - 300;
+        StorageRecord.Gold = room - 300;
         G.IsLoginSuccess = true;
         Press(button);
-        Assert.Equal((false, room, 0), (button.Shown, Purse.Gold, S.Storage.OfflineGold));
+        Assert.Equal((false, room, 0), (button.Shown, StorageRecord.Gold, S.Storage.OfflineGold));
         // The new amount is on the disk already, in case the game is killed now.
         Assert.Equal(room, Dq.Json.ToObject<T.Ud.Storage>(Api.Disk.GetString("T.Ud.Storage.json", "{}")).Gold);
     }
@@ -89,7 +89,7 @@ public class RewardButtonChecks : Play
     [InlineData(9_999, "9,999"), InlineData(888_888_888, "888M")]
     public void No_button_covers_the_amount_of_gold(long amount, string text)
     {
-        var column = Show(new Presents());
+        var column = Show(new RewardButtons());
         G.CanRewardMonthlyRuby = true;
         Post(E.ReadyToPlay.GetFromPool());
         Post(E.RewardGold.GetFromPool(true, amount));

@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Checks.Screens;
 
-public sealed class TopValueChecks : Play
+public sealed class TopValueChecks : ManagerTest
 {
     static Label Show(TextType type)
     {
@@ -56,7 +56,7 @@ public sealed class TopValueChecks : Play
         Headless.Show(room);
         Headless.Run(2, .001);
         var before = gold.Style.Colour;
-        Purse.Gold = S.Storage.Instance.GameData!.MaxGold(Purse.GoldStorageLevel);
+        StorageRecord.Gold = S.Storage.Instance.GameData!.MaxGold(StorageRecord.GoldStorageLevel);
         Post(E.UpdateStorageStatus.GetFromPool(T.Storage.UpdateStorageKind.ChangeGold, 0, 0, T.Storage.StoreItemType.None));
         Assert.Equal((C.Ui.White, C.Ui.Pink, C.Ui.Pink), (before, gold.Style.Colour, room.Style.Colour));
         Assert.Equal($"{room.Text}", $"{gold.Text}");

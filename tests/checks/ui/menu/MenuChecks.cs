@@ -5,7 +5,7 @@ using Xunit;
 namespace Checks.Screens;
 
 /// The lists of the menu, used by touches.
-public sealed class MenuChecks : Play
+public sealed class MenuChecks : ManagerTest
 {
     const GuardianType First = GuardianType.Sigrun;
 
@@ -64,7 +64,7 @@ public sealed class MenuChecks : Play
     {
         for (var relic = 1; relic < (int)T.Relic.RelicType.End; relic++) UserData.RelicsValue.SetLevel(relic, 50);
         UserData.MasterValue.Level = Guardian.Level = 100;
-        (Purse.GoldStorageLevel, Purse.Gold) = (400, 50_000_000);
+        (StorageRecord.GoldStorageLevel, StorageRecord.Gold) = (400, 50_000_000);
         MenuWindowItem[] rows =
         [
             new MasterMenuItem(), new SkillMenuItem(T.Master.SkillKind.StrikeAttack),
@@ -79,10 +79,10 @@ public sealed class MenuChecks : Play
                 var buttons = row.Object.GetAll<Button>(includeHidden: false);
                 var button = buttons[buttons.Length > 2 ? ^2 : ^1];
                 var price = long.Parse($"{button.Object.GetAll<Label>()[^1].Text}", System.Globalization.NumberStyles.AllowThousands);
-                var gold = Purse.Gold;
+                var gold = StorageRecord.Gold;
                 Headless.Tap(button.Middle);
                 Headless.Run(3, .01);
-                Assert.Equal((row.GetType().Name, press, gold - price), (row.GetType().Name, press, Purse.Gold));
+                Assert.Equal((row.GetType().Name, press, gold - price), (row.GetType().Name, press, StorageRecord.Gold));
             }
             canvas.Object.Shown = false;
         }

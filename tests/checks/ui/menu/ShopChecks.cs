@@ -8,7 +8,7 @@ using Publisher = KZ.App.K.Publisher;
 namespace Checks.Screens;
 
 /// The shop and the mailbox, used by touches.
-public sealed class ShopChecks : Play
+public sealed class ShopChecks : ManagerTest
 {
     readonly List<string> _events = [];
 
@@ -43,7 +43,7 @@ public sealed class ShopChecks : Play
     static void Press(SceneObject row, double wait = 2.1)
     {
         var scroll = row.GetInParents<Scroll>()!;
-        scroll.Offset = Math.Min(scroll.Range, row.Element!.Box.Top);
+        scroll.Offset = Math.Min(scroll.MaxOffset, row.Element!.Box.Top);
         Headless.Run(2, wait / 2);
         Headless.Tap(row.GetAll<Button>().Last(static button => button.Active).Middle);
         Headless.Run(2, .001);
@@ -69,12 +69,12 @@ public sealed class ShopChecks : Play
     [Fact]
     public void The_shop_reports_missing_rubies_and_ignores_quick_presses()
     {
-        Purse.Ruby = 0;
+        StorageRecord.Ruby = 0;
         Open(MenuType.Shop);
         Press("Auto hunt");
         Press("Auto hunt", .1);
         Assert.Equal(["NotEnoughRubyWindow"], _events);
-        Purse.Ruby = 10_000;
+        StorageRecord.Ruby = 10_000;
         Press("Auto hunt");
         Assert.Equal(["NotEnoughRubyWindow", "BuyStoreItem"], _events);
     }
@@ -85,7 +85,7 @@ public sealed class ShopChecks : Play
     public void Everything_for_sale_can_be_bought(Publisher edition)
     {
         KZ.App.Act.Publisher = edition;
-        Purse.Ruby = 10_000;
+        StorageRecord.Ruby = 10_000;
         Open(MenuType.Shop);
         Headless.Run(2);
         var forSale = Scenes.GetAll<CashMenuItem>().Where(static row => row.Shown).Select(static row => row.Object)
@@ -162,7 +162,7 @@ public sealed class ShopChecks : Play
         Dq.Ask.Msg.Add(UserData.PostValue, Msg.룬, MsgPurpose.GM피렐, MsgExprirationKind.Day3, 2);
         Dq.Ask.Msg.AddMsgGuardianLevel(UserData.PostValue, MsgPurpose.GM피렐, MsgExprirationKind.Day3, T.Guardian.GuardianType.Sigrun, 4);
         Dq.Ask.Msg.AddMsgMagicStone(UserData.PostValue, MsgPurpose.GM피렐, MsgExprirationKind.Day3, Equip.고급마석, 7);
-        for (var i = 0; i < 100; i++) Purse.SetInventory(i, Api.Id.ToId(Equip.일반마석, 1, false, 0));
+        for (var i = 0; i < 100; i++) StorageRecord.SetInventory(i, Api.Id.ToId(Equip.일반마석, 1, false, 0));
         Open(MenuType.Post);
         Press("Sigrun Level 4");
         Press("Rare magic stone Level 7");

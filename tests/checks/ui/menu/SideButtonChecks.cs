@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Checks;
 
-public sealed class SideButtonChecks : Play
+public sealed class SideButtonChecks : ManagerTest
 {
     /// Buttons that would open nothing are hidden, too.
     [Theory]

@@ -13,19 +13,19 @@ public sealed class ConfirmationChecks : PopupTest
     [Fact]
     public void Logout_reports_a_refused_save()
     {
-        Fake.Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""";
+        Fake.Respond = static _ => $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""";
         Do(static () => Api.Popup.ShowDialog(Confirm.Logout));
         PressConfirm(Confirm.Logout);
         Headless.Run(20);
         Assert.Equal([Kind.GameBackUp], Fake.Kinds);
-        Assert.Contains("ConfirmWindow", Seen);
+        Assert.Contains("ConfirmWindow", VisibleWindows);
         Assert.Empty(Headless.Errors);
     }
 
     [Fact]
     public void No_confirmation_causes_an_error()
     {
-        Fake.Answer = static _ => "{}";
+        Fake.Respond = static _ => "{}";
         foreach (var type in Enum.GetValues<Confirm>())
         {
             if (type == Confirm.None) continue;
@@ -69,7 +69,7 @@ public sealed class ConfirmationChecks : PopupTest
     [Fact]
     public void Ending_an_exploration_too_early_reports_a_wrong_clock()
     {
-        Fake.Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.TimeSetErr}} }""";
+        Fake.Respond = static _ => $$"""{ "Result": {{(int)T.Server.Err.TimeSetErr}} }""";
         UI.G.FocusAdventureKind = T.Server.AdventureKind.Level1;
         PressConfirm(Confirm.ExplorationComplete);
         Headless.Run(20);
@@ -111,7 +111,7 @@ public sealed class ConfirmationChecks : PopupTest
     public void Confirming_twice_enters_one_battle_once(Confirm question, Kind sent, Confirm other = Confirm.None)
     {
         EnterGame(1000);
-        Fake.Answer = kind =>
+        Fake.Respond = kind =>
         {
             if (other == Confirm.None) Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
             ForemostUI.Confirmation.RunConfirmAction(other == Confirm.None ? question : other);

@@ -3,11 +3,11 @@ namespace Checks.Popups;
 /// A browser that only records the addresses.
 sealed class FakeBrowser : Engine.Services.Browser
 {
-    internal readonly List<string> Seen = [];
+    internal readonly List<string> OpenedAddresses = [];
 
     protected override bool Start(Uri uri)
     {
-        Seen.Add(uri.AbsoluteUri);
+        OpenedAddresses.Add(uri.AbsoluteUri);
         return true;
     }
 }

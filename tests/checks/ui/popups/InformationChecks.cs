@@ -35,11 +35,11 @@ public sealed class InformationChecks : PopupTest
         Assert.Equal("details", Title);
         Do(Back);
         Headless.Run(10);
-        Assert.Equal(("list", "InfomationWindow"), (Title, Seen));
+        Assert.Equal(("list", "InfomationWindow"), (Title, VisibleWindows));
         Press(9, 0);
         Do(Api.Popup.CloseAll);
         Headless.Run(10);
-        Assert.Equal("", Seen);
+        Assert.Equal("", VisibleWindows);
     }
 
     /// CloseAll must close the list, too, because the player may be logged out.
@@ -51,10 +51,10 @@ public sealed class InformationChecks : PopupTest
         {
             Press(2, 1);
             Headless.Run(10);
-            Assert.Equal("ExplorationWindow", Seen);
+            Assert.Equal("ExplorationWindow", VisibleWindows);
             Do(leave);
             Headless.Run(10);
-            Assert.Equal(seen, Seen);
+            Assert.Equal(seen, VisibleWindows);
         }
     }
 
@@ -66,7 +66,7 @@ public sealed class InformationChecks : PopupTest
         Listen((E.ButtonClick e) => clicks.Add(e.BtnClickType));
         Headless.Run(3);
         Press(9, 1);
-        Assert.Equal("InfomationWindow", Seen);
+        Assert.Equal("InfomationWindow", VisibleWindows);
         Assert.Equal([ButtonClickType.DisableButton], clicks);
     }
 

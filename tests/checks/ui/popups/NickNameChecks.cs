@@ -28,7 +28,7 @@ public sealed class NickNameChecks : PopupTest
         Headless.Run(90);
         Assert.False(IsVisible(Say(reason)));
         Assert.Equal(
-            (0, "NickNameWindow", true), (Fake.Sent.Count, Seen, Scenes.GetAll<TextField>().Single(static field => field.Active).HasFocus));
+            (0, "NickNameWindow", true), (Fake.Sent.Count, VisibleWindows, Scenes.GetAll<TextField>().Single(static field => field.Active).HasFocus));
     }
 
     /// The start-up sequence waits for this window.
@@ -36,14 +36,14 @@ public sealed class NickNameChecks : PopupTest
     public void A_lost_connection_does_not_close_the_name_window()
     {
         Dq.Starter.SetStartStep(Dq.StartStep.Step8_LoginDqServer, 1, null);
-        Fake.Answer = static _ => null;
+        Fake.Respond = static _ => null;
         Enter("Pirel");
-        for (var i = 0; i < 200 && !Seen.Contains("ConfirmWindow"); i++) Headless.Run(1, .1);
-        Assert.Equal("NickNameWindow ConfirmWindow", Seen);
-        Fake.Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.AlreadyUseNickName}} }""";
+        for (var i = 0; i < 200 && !VisibleWindows.Contains("ConfirmWindow"); i++) Headless.Run(1, .1);
+        Assert.Equal("NickNameWindow ConfirmWindow", VisibleWindows);
+        Fake.Respond = static _ => $$"""{ "Result": {{(int)T.Server.Err.AlreadyUseNickName}} }""";
         Do(static () => Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, E.ConfirmPopupType.RetryConnecting)));
         Headless.Run(60, .1);
-        Assert.Equal("NickNameWindow", Seen);
+        Assert.Equal("NickNameWindow", VisibleWindows);
     }
 
     /// The window has no close button, and another name would cost a ticket.
@@ -51,13 +51,13 @@ public sealed class NickNameChecks : PopupTest
     [InlineData(E.ConfirmPopupType.AcceptOver), InlineData(E.ConfirmPopupType.ViewOrvoAds)]
     public void The_name_window_closes_after_success_even_if_a_notice_covers_it(E.ConfirmPopupType notice)
     {
-        Fake.Answer = static _ => """{ "ServerUd": { "NickName": "Pirel" } }""";
+        Fake.Respond = static _ => """{ "ServerUd": { "NickName": "Pirel" } }""";
         Api.Popup.ShowDialog(notice);
         Enter("Pirel");
         Headless.Run(30);
         while (UI.G.TopWindow is not (E.WindowType.None or E.WindowType.NickNameWindow)) Do(Api.Popup.Close);
         Headless.Run(30);
-        Assert.Equal(("Pirel", ""), (UserData.ServerValue.NickName, Seen));
+        Assert.Equal(("Pirel", ""), (UserData.ServerValue.NickName, VisibleWindows));
     }
 
     [Fact]
@@ -69,15 +69,15 @@ public sealed class NickNameChecks : PopupTest
     {
         var signals = 0;
         Headless.Make(new TestEvents.Listener()).Start(Count());
-        Fake.Answer = static _ => $$"""{ "Result": {{(int)T.Server.Err.AlreadyUseNickName}} }""";
+        Fake.Respond = static _ => $$"""{ "Result": {{(int)T.Server.Err.AlreadyUseNickName}} }""";
         Enter("Pirel");
         Headless.Run(30);
-        Assert.Equal(("NickNameWindow", 0, true), (Seen, signals, IsVisible(Say(CheckNickName.이미_생성된_이름입니다))));
-        Fake.Answer = static _ => "{}";
+        Assert.Equal(("NickNameWindow", 0, true), (VisibleWindows, signals, IsVisible(Say(CheckNickName.이미_생성된_이름입니다))));
+        Fake.Respond = static _ => "{}";
         Headless.Run(60);
         Enter("Pirel2");
         Headless.Run(60);
-        Assert.Equal((1, "ConfirmWindow"), (signals, Seen));
+        Assert.Equal((1, "ConfirmWindow"), (signals, VisibleWindows));
         Assert.Equal(["Pirel", "Pirel2"], Fake.Sent.Select(static call => (string)call.Req["NickName"]!));
 
         IEnumerator<Pause> Count()

@@ -46,7 +46,7 @@ public sealed class OptionChecks : PopupTest
         G.UserId = "GU_ada";
         UserData.ServerValue.UserState = UserState.Guest;
         Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
-        Fake.Answer = static _ => null;
+        Fake.Respond = static _ => null;
         Choose(Common.LinkAccount);
         Do(static () => Press(Say(Common.SignInWith).With("Google")));
         Assert.Equal((true, Api.Game.LogInType.Guest), (Server.IsWaiting(P.Packet.GameBackUp), UI.G.LoginType));
@@ -59,7 +59,7 @@ public sealed class OptionChecks : PopupTest
         Headless.Make(new Api.LogInManager());
         G.UserId = "GU_ada";
         UserData.ServerValue.UserState = UserState.Guest;
-        Fake.Answer = static kind =>
+        Fake.Respond = static kind =>
         {
             if (kind == P.Packet.GameBackUp) Api.Popup.Close();
             return "{}";
@@ -67,14 +67,14 @@ public sealed class OptionChecks : PopupTest
         Choose(Common.LinkAccount);
         Do(static () => Press(Say(Common.SignInWith).With("Google")));
         Headless.Run(60);
-        Assert.Equal((Confirm.LinkComplete, "OptionWindow ConfirmWindow"), (_dialogs.Single(), Seen));
+        Assert.Equal((Confirm.LinkComplete, "OptionWindow ConfirmWindow"), (_dialogs.Single(), VisibleWindows));
     }
 
     [Theory]
     [InlineData(Err.UnKnownCoupon, CheckCoupon.잘못된_쿠폰입니다), InlineData(Err.AlreadyUseCoupon, CheckCoupon.이미_사용한_쿠폰입니다)]
     public void A_refused_coupon_stays_in_the_field_with_the_reason(Err result, CheckCoupon reason)
     {
-        Fake.Answer = _ => $$"""{ "Result": {{(int)result}} }""";
+        Fake.Respond = _ => $$"""{ "Result": {{(int)result}} }""";
         Choose(Common.Coupon);
         var field = Scenes.GetAll<TextField>().Single(static field => field.Active);
         Choose(Common.Redeem);
@@ -84,7 +84,7 @@ public sealed class OptionChecks : PopupTest
         Assert.Equal(("{0}<b>", " {0}<b> ", true), ((string)Fake.Sent.Single().Req["CouponText"]!, field.Value, IsVisible(Say(reason))));
         Headless.Run(100);
         Assert.False(IsVisible(Say(reason)));
-        Fake.Answer = static _ => "{}";
+        Fake.Respond = static _ => "{}";
         Choose(Common.Redeem);
         Assert.Equal([Confirm.CouponReward], _dialogs);
     }
@@ -95,9 +95,9 @@ public sealed class OptionChecks : PopupTest
         Choose(Common.Sound);
         Assert.True(IsVisible(Say(Common.SoundEffects)));
         Do(Back);
-        Assert.Equal("", Seen);
+        Assert.Equal("", VisibleWindows);
         Do(static () => Api.Popup.Open(E.WindowType.OptionWindow));
-        Assert.Equal(("OptionWindow", false), (Seen, IsVisible(Say(Common.SoundEffects))));
+        Assert.Equal(("OptionWindow", false), (VisibleWindows, IsVisible(Say(Common.SoundEffects))));
     }
 
     [Theory]
@@ -127,11 +127,11 @@ public sealed class OptionChecks : PopupTest
     [Fact]
     public void A_failed_save_is_reported_and_can_be_repeated()
     {
-        Fake.Answer = static _ => $$"""{ "Result": {{(int)Err.InvalidReqValue}} }""";
+        Fake.Respond = static _ => $$"""{ "Result": {{(int)Err.InvalidReqValue}} }""";
         Choose(Common.SaveNow);
         Assert.Equal([Confirm.UnknownErr], _dialogs);
         Do(Api.Popup.Close);
-        Fake.Answer = static _ => "{}";
+        Fake.Respond = static _ => "{}";
         Choose(Common.SaveNow);
         Do(Api.Popup.Close);
         Choose(Common.SaveNow);
@@ -142,7 +142,7 @@ public sealed class OptionChecks : PopupTest
     [Theory, InlineData(2, Confirm.SavedSuccessFully), InlineData(3, Confirm.UnknownErr)]
     public void A_save_is_tried_three_times(int lost, Confirm end)
     {
-        Fake.Answer = _ => Fake.Sent.Count > lost ? "{}" : null;
+        Fake.Respond = _ => Fake.Sent.Count > lost ? "{}" : null;
         Choose(Common.SaveNow);
         for (var tries = 1; tries < 3; tries++)
         {
@@ -219,7 +219,7 @@ public sealed class OptionChecks : PopupTest
         UserData.ServerValue.UserId = "a-secret-guest";
         UserData.ServerValue.NickName = "a&b";
         Choose(Common.WriteToUs);
-        Assert.EndsWith($"&body={body}", _browser.Seen.Single());
+        Assert.EndsWith($"&body={body}", _browser.OpenedAddresses.Single());
         Choose(Common.LogOut);
         Assert.Equal([dialog], _dialogs);
     }

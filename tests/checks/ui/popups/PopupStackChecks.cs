@@ -11,11 +11,11 @@ public sealed class PopupStackChecks : PopupTest
     public void The_question_whether_to_leave_pauses_the_game()
     {
         Do(Back);
-        Assert.Equal(("YesNoWindow", 0f), (Seen, Clock.Scale));
+        Assert.Equal(("YesNoWindow", 0f), (VisibleWindows, Clock.Scale));
         Do(static () => Press(Say(T.Lang.UI.Common.No)));
-        Assert.Equal(("", 1f), (Seen, Clock.Scale));
+        Assert.Equal(("", 1f), (VisibleWindows, Clock.Scale));
         Do(Back);
-        Assert.Equal("YesNoWindow", Seen);
+        Assert.Equal("YesNoWindow", VisibleWindows);
         Assert.Equal([(E.PopupConfirmState.Cancel, Confirm.ExitGame)], _answers);
     }
 
@@ -23,11 +23,11 @@ public sealed class PopupStackChecks : PopupTest
     public void The_back_key_works_after_a_notice()
     {
         Do(static () => Api.Popup.ShowDialog(Confirm.AcceptOver));
-        Assert.Equal("ConfirmWindow", Seen);
+        Assert.Equal("ConfirmWindow", VisibleWindows);
         Do(static () => Press(Say(T.Lang.UI.Common.Ok)));
-        Assert.Equal(("", Confirm.None), (Seen, PopupUIConfirmCancel.PopupType));
+        Assert.Equal(("", Confirm.None), (VisibleWindows, PopupUIConfirmCancel.PopupType));
         Do(Back);
-        Assert.Equal("YesNoWindow", Seen);
+        Assert.Equal("YesNoWindow", VisibleWindows);
     }
 
     [Fact]
@@ -36,7 +36,7 @@ public sealed class PopupStackChecks : PopupTest
         Do(static () => Api.Popup.ShowDialog(Confirm.DisconnectServer));
         Do(Back);
         Do(static () => Api.Popup.ShowDialog(Confirm.ExitGame));
-        Assert.Equal(("ConfirmWindow", Confirm.DisconnectServer), (Seen, PopupUIConfirmCancel.PopupType));
+        Assert.Equal(("ConfirmWindow", Confirm.DisconnectServer), (VisibleWindows, PopupUIConfirmCancel.PopupType));
     }
 
     [Fact]
@@ -55,9 +55,9 @@ public sealed class PopupStackChecks : PopupTest
     {
         Do(Back);
         Do(static () => Api.Popup.Open(E.WindowType.SelectLoginWindow));
-        Assert.Equal(("YesNoWindow SelectLoginWindow", 1f), (Seen, Clock.Scale));
+        Assert.Equal(("YesNoWindow SelectLoginWindow", 1f), (VisibleWindows, Clock.Scale));
         Do(Api.Popup.Close);
-        Assert.Equal(("YesNoWindow", 0f), (Seen, Clock.Scale));
+        Assert.Equal(("YesNoWindow", 0f), (VisibleWindows, Clock.Scale));
         // Otherwise a stage door that closes over the question would never open again.
         Do(static () => Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim));
         Assert.Equal(1, Clock.Scale);
@@ -71,9 +71,9 @@ public sealed class PopupStackChecks : PopupTest
         Do(static () => Api.Popup.Open(E.WindowType.PauseWindow));
         Do(static () => Api.Popup.ShowDialog(Confirm.AcceptOver));
         Do(static () => Press(Say(T.Lang.UI.Common.Ok)));
-        Assert.Equal(("PauseWindow", 0f), (Seen, Clock.Scale));
+        Assert.Equal(("PauseWindow", 0f), (VisibleWindows, Clock.Scale));
         Do(static () => Press(Say(T.Lang.UI.Common.Back)));
-        Assert.Equal(("", 1f), (Seen, Clock.Scale));
+        Assert.Equal(("", 1f), (VisibleWindows, Clock.Scale));
     }
 
     [Fact]
@@ -82,11 +82,11 @@ public sealed class PopupStackChecks : PopupTest
         Do(static () => Api.Popup.Open(E.WindowType.PauseWindow));
         UserData.PauseOverride(true);
         Do(static () => UserData.PauseOverride(false));
-        Assert.Equal(("PauseWindow", 0f), (Seen, Clock.Scale));
+        Assert.Equal(("PauseWindow", 0f), (VisibleWindows, Clock.Scale));
         Do(static () => Press(Say(T.Lang.UI.Common.Back)));
         Do(Back);
         Do(static () => Api.Popup.Open(E.WindowType.PauseWindow));
-        Assert.Equal(("YesNoWindow PauseWindow", 0f), (Seen, Clock.Scale));
+        Assert.Equal(("YesNoWindow PauseWindow", 0f), (VisibleWindows, Clock.Scale));
     }
 
     [Fact]
@@ -99,10 +99,10 @@ public sealed class PopupStackChecks : PopupTest
             Press(Say(T.Lang.UI.Common.No));
             Press(Say(T.Lang.UI.Common.No));
         });
-        Assert.Equal("SelectLoginWindow", Seen);
+        Assert.Equal("SelectLoginWindow", VisibleWindows);
         // Closing once more must not ask whether to leave the game.
         Do(static () => { Api.Popup.Close(); Api.Popup.Close(); });
-        Assert.Equal("", Seen);
+        Assert.Equal("", VisibleWindows);
     }
 
     /// A response shows a notice at the moment when a press opens a question. The notice's only button must not confirm the question.
@@ -113,12 +113,12 @@ public sealed class PopupStackChecks : PopupTest
         Api.Popup.ShowDialog(Confirm.MagicStoneLock);
         Headless.Run(frames);
         Do(static () => Api.Popup.ShowDialog(Confirm.EquipSell));
-        for (var i = 0; i < 3 && Seen != ""; i++)
+        for (var i = 0; i < 3 && VisibleWindows != ""; i++)
         {
-            var isNotice = Seen.EndsWith("ConfirmWindow", StringComparison.Ordinal);
+            var isNotice = VisibleWindows.EndsWith("ConfirmWindow", StringComparison.Ordinal);
             Do(() => Press(Say(isNotice ? T.Lang.UI.Common.Ok : T.Lang.UI.Common.No)));
         }
-        Assert.Equal("", Seen);
+        Assert.Equal("", VisibleWindows);
         Assert.DoesNotContain((E.PopupConfirmState.Confirm, Confirm.EquipSell), _answers);
     }
 
@@ -148,15 +148,15 @@ public sealed class PopupStackChecks : PopupTest
         Api.Popup.ShowDialog(Confirm.ViewOrvoAds);
         Headless.Run(frames);
         Do(static () => Api.Popup.ShowDialog(Confirm.ViewOrvoAds));
-        if (Seen != "") Do(static () => Press(Say(T.Lang.UI.Common.No)));
-        Assert.Equal(("", Confirm.None), (Seen, PopupUIConfirmCancel.PopupType));
+        if (VisibleWindows != "") Do(static () => Press(Say(T.Lang.UI.Common.No)));
+        Assert.Equal(("", Confirm.None), (VisibleWindows, PopupUIConfirmCancel.PopupType));
         Do(static () => Api.Popup.ShowDialog(Confirm.ViewOrvoAds));
-        Assert.Equal("YesNoWindow", Seen);
+        Assert.Equal("YesNoWindow", VisibleWindows);
         Press(Say(T.Lang.UI.Common.No));
         Headless.Run(frames);
         Do(static () => Api.Popup.ShowDialog(Confirm.ViewOrvoAds));
-        if (Seen != "") Do(static () => Press(Say(T.Lang.UI.Common.No)));
-        Assert.Equal(("", Confirm.None), (Seen, PopupUIConfirmCancel.PopupType));
+        if (VisibleWindows != "") Do(static () => Press(Say(T.Lang.UI.Common.No)));
+        Assert.Equal(("", Confirm.None), (VisibleWindows, PopupUIConfirmCancel.PopupType));
     }
 
     [Fact]
@@ -164,12 +164,12 @@ public sealed class PopupStackChecks : PopupTest
     {
         Do(static () => Api.Popup.Open(E.WindowType.SelectLoginWindow));
         Do(static () => Api.Popup.ShowDialog(Confirm.AcceptOver));
-        Assert.Equal("SelectLoginWindow ConfirmWindow", Seen);
+        Assert.Equal("SelectLoginWindow ConfirmWindow", VisibleWindows);
         Do(static () => Api.Popup.Open(E.WindowType.SelectLoginWindow));
         // The window was below the notice, which is closed now.
-        Assert.Equal("SelectLoginWindow", Seen);
+        Assert.Equal("SelectLoginWindow", VisibleWindows);
         Do(Api.Popup.Close);
-        Assert.Equal("", Seen);
+        Assert.Equal("", VisibleWindows);
     }
 
     /// A late response can open a window above a mini-game that the player has paid for.
@@ -181,10 +181,10 @@ public sealed class PopupStackChecks : PopupTest
         UI.G.IsMiniGameAccepted = true;
         Do(static () => Api.Popup.Open(E.WindowType.CatchGameWindow));
         Do(static () => Api.Popup.Open(E.WindowType.SelectLoginWindow, hideOthers: true));
-        Assert.Equal(("CatchGameWindow SelectLoginWindow", 0), (Seen, reports));
+        Assert.Equal(("CatchGameWindow SelectLoginWindow", 0), (VisibleWindows, reports));
         Do(Api.Popup.Close);
         Do(Api.Popup.Close);
-        Assert.Equal(("", 1), (Seen, reports));
+        Assert.Equal(("", 1), (VisibleWindows, reports));
     }
 
     [Fact]
@@ -192,9 +192,9 @@ public sealed class PopupStackChecks : PopupTest
     {
         UI.G.LoginType = Api.Game.LogInType.None;
         Do(static () => Api.Popup.ShowDialog(Confirm.UnknownErr));
-        Assert.Equal("", Seen);
+        Assert.Equal("", VisibleWindows);
         Do(Back);
-        Assert.Equal("YesNoWindow", Seen);
+        Assert.Equal("YesNoWindow", VisibleWindows);
     }
 
     [Fact]
@@ -214,7 +214,7 @@ public sealed class PopupStackChecks : PopupTest
     [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
     public void The_notice_about_a_lost_connection_stays_until_it_is_confirmed(int frames)
     {
-        Fake.Answer = static _ => null;
+        Fake.Respond = static _ => null;
         var hasLostConnection = false;
         Listen((E.ConfirmPopupRequest e) => hasLostConnection |= e.Type == Confirm.DisconnectServer);
         // A window registers its listeners when it first opens.
@@ -227,7 +227,7 @@ public sealed class PopupStackChecks : PopupTest
         Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Cancel, Confirm.Logout));
         Headless.Run(150, .1);
         Assert.Equal((Confirm.DisconnectServer, E.WindowType.ConfirmWindow), (PopupUIConfirmCancel.PopupType, UI.G.TopWindow));
-        Fake.Answer = static _ => "{}";
+        Fake.Respond = static _ => "{}";
         Server.RemoveAllPacket();
     }
 }

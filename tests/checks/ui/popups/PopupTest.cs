@@ -40,7 +40,7 @@ public abstract class PopupTest : SaveTest
         TestEvents.Listen(listen);
 
     /// The names of the visible windows, the topmost last.
-    protected static string Seen => string.Join(" ", Scenes.GetAll<PopupWindow>()
+    protected static string VisibleWindows => string.Join(" ", Scenes.GetAll<PopupWindow>()
         .Where(static w => w.Active && w.Object.Position == default)
         .OrderBy(static w => w.Object.Order)
         .Select(static w => w.Object.Name));

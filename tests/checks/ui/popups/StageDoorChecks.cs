@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Checks;
 
-public class StageDoorChecks : Play
+public class StageDoorChecks : ManagerTest
 {
     /// Posts the events of a stage that ends a land. The next land is ready half a second after the second event.
     [Fact]

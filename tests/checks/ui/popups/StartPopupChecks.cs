@@ -33,8 +33,8 @@ public sealed class StartPopupChecks : PopupTest
     /// Closes each window that opens, until there are no more.
     void CloseAllInTurn(string last)
     {
-        for (var i = 0; i < 20 && UI.G.StartPopupType != StartPopup.None; i++) Do(() => { if (Seen != "") Api.Popup.Close(); });
-        Assert.Equal((StartPopup.None, last), (UI.G.StartPopupType, Seen));
+        for (var i = 0; i < 20 && UI.G.StartPopupType != StartPopup.None; i++) Do(() => { if (VisibleWindows != "") Api.Popup.Close(); });
+        Assert.Equal((StartPopup.None, last), (UI.G.StartPopupType, VisibleWindows));
     }
 
     void Begin(StartPopup first, string last = "")
@@ -78,7 +78,7 @@ public sealed class StartPopupChecks : PopupTest
         Begin(StartPopup.AttendBoard, last: nameof(E.WindowType.ConfirmWindow));
         Assert.Equal(E.ConfirmPopupType.InvalidRaidKey, PopupUIConfirmCancel.PopupType);
         Do(Back);
-        Assert.Equal(("", false), (Seen, G.IsRaidOver));
+        Assert.Equal(("", false), (VisibleWindows, G.IsRaidOver));
     }
 
     [Fact]

@@ -109,7 +109,7 @@ partial class LessonChecks
     {
         HashSet<int> lost = [];
         var refused = 0;
-        _fake.Answer = kind =>
+        _fake.Respond = kind =>
             disturbance == Disturbance.LostResponse && lost.Add((int)_fake.Sent[^1].Req["PacketOrder"]!) ? null
             : disturbance == Disturbance.RefusedRequest && refused++ == 0 ? Refusal
             : GetResponse(kind);

@@ -227,7 +227,7 @@ partial class LessonChecks
         {
             PlayLesson(static () => Display.Target == levelUp, "the hand does not appear");
             Headless.Run(3);
-            Assert.Equal(C.Gold.TutorialLevel, given);
+            Assert.Equal(C.Gold.TutorialLevelGift, given);
             RunUntil(static () => Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)growing), "the progress is not stored");
             // After the restart the player is only in the lobby, where the lesson does not continue.
             G.IsLobbyOpen = true;
@@ -248,7 +248,7 @@ partial class LessonChecks
         PlayLesson(static () => false, "the lesson does not end");
         Assert.Equal((2, 2), (UserData.MasterValue.Level, UserData.MasterValue.SkillLevel1));
         // The second gift belongs to a later line, which the player had not reached before.
-        Assert.Equal(C.Gold.TutorialLevel + C.Gold.TutorialHeroSkill, given);
+        Assert.Equal(C.Gold.TutorialLevelGift + C.Gold.TutorialHeroSkillGift, given);
     }
 
     /// The next line is about the damage of the new guardian, who has to attack.

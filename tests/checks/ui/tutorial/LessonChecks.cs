@@ -68,7 +68,7 @@ public sealed partial class LessonChecks : IDisposable
 
     public LessonChecks()
     {
-        _fake.Answer = GetResponse;
+        _fake.Respond = GetResponse;
         Headless.Begin();
         Dq.UtcClock.Source = static () => Clock.UtcNow;
         R.Lang.Reset(SupportLanguge.US, false);

@@ -15,13 +15,13 @@ public sealed class AlchemyChecks : WindowTest
 
     public AlchemyChecks()
     {
-        Purse.Ruby = 400;
+        StorageRecord.Ruby = 400;
         TestEvents.Listen()
             .Registe((E.MakeAlchemyEvent e) => _made.Add($"{e.Type}"))
             .Registe((E.RequestUpdateEquipSkill e) => _made.Add($"{e.Kind} {e.EquipIndex}"))
             .EndRegiste();
         // An error, so that the response does not change the player's materials.
-        _fake.Answer = static _ => """{ "Result": -100000 }""";
+        _fake.Respond = static _ => """{ "Result": -100000 }""";
     }
 
     static void Own(int runes = 0, int souls = 0, int crystals = 0, int shards = 0, int life = 0)
@@ -38,7 +38,7 @@ public sealed class AlchemyChecks : WindowTest
     public void A_sealed_stone_costs_runes_souls_and_rubies(int runes, int souls, int rubies, bool isMade)
     {
         Own(runes, souls);
-        Purse.Ruby = rubies;
+        StorageRecord.Ruby = rubies;
         UI.G.FocusMakeType = Make.NormalSealedStone;
         Open(E.WindowType.MakeAlchemyWindow);
         Press("Make");
@@ -53,7 +53,7 @@ public sealed class AlchemyChecks : WindowTest
         UI.G.FocusMakeType = Make.UpgradeSkillStone;
         UI.G.PartySkillId = Api.Id.ToId((T.SkillStorage.SkillType)3, level, false);
         UI.G.FocusPartyIndex = 2;
-        Purse.Ruby = rubies;
+        StorageRecord.Ruby = rubies;
         for (var missing = 1; missing >= 0; missing--)
         {
             Own(souls: owned - missing, crystals: owned, shards: owned, life: owned);
@@ -131,8 +131,8 @@ public sealed class AlchemyChecks : WindowTest
     public void The_price_of_bag_places_rises_with_the_size_of_the_bag(int size, int times, int missing)
     {
         var price = times * C.Storage.InventoryIncreasePrice;
-        Purse.CurrentInventorySize = size;
-        Purse.Ruby = price - missing;
+        StorageRecord.CurrentInventorySize = size;
+        StorageRecord.Ruby = price - missing;
         Open(E.WindowType.InventoryUpgradeWindow);
         Assert.Contains($"{price:n0}", Words);
         Press("Buy");

@@ -49,7 +49,7 @@ public sealed class EventWindowChecks : WindowTest
     [InlineData("{}", 47, Confirm.NotEnoughMsgBox)]
     public void A_failed_purchase_shows_the_reason(string answer, int letters, Confirm reason)
     {
-        _fake.Answer = _ => answer;
+        _fake.Respond = _ => answer;
         for (var i = 0; i < letters; i++)
             Dq.Ask.Msg.Add(UserData.PostValue, T.Server.Msg.루비, T.Server.MsgPurpose.구입, T.Server.MsgExprirationKind.Week1, 1);
         Open(StartPopup.EventPopup1);
@@ -75,7 +75,7 @@ public sealed class EventWindowChecks : WindowTest
     public void The_reset_of_the_anniversary_event_selects_its_own_item(int rubies, bool asks)
     {
         for (var item = Item.코스튬_쿠폰; item < Item.구매_초기화; item++) Dq.Ask.Server.SetEventCount(UserData.ServerValue, item, 99);
-        Purse.Ruby = rubies;
+        StorageRecord.Ruby = rubies;
         UI.G.FocusEventType = Item.전설_마석_상자;
         Open(E.WindowType.AniversityWindow);
         var buttons = Scenes.GetAll<AniversityWindow>().Single().Object.GetAll<Button>();

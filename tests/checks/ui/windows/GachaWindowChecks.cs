@@ -35,7 +35,7 @@ public sealed class GachaWindowChecks : WindowTest
         GachaType box, int drawn, int tickets, int rubies, string button, string price, string? then)
     {
         Empty(box, drawn);
-        Purse.Ruby = rubies;
+        StorageRecord.Ruby = rubies;
         if (tickets > 0) Api.Query.Storage.GetGameData()!.ChangeStoreHaveItem(StoreItemType.시즌_코스튬_가챠, tickets);
         UI.G.FocusGachaType = box;
         Open(E.WindowType.SelectGachaWindow);

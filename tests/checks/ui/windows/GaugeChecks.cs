@@ -17,7 +17,7 @@ public sealed class GaugeChecks : WindowTest
 
     protected override void Prepare()
     {
-        foreach (var record in Accounts.Weeks().Records) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
+        foreach (var record in Accounts.AfterSomeWeeks().Records) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
         Account.AwakenGage = C.Game.UseableAwakenGage;
         Account.SummonGage = C.Game.UseableSummonGageWithSummon;
         Map.CurrentStage = 148;

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Checks;
 
-public sealed class GoldWindowChecks : Play
+public sealed class GoldWindowChecks : ManagerTest
 {
     readonly List<string> _seen = [];
 
@@ -45,8 +45,8 @@ public sealed class GoldWindowChecks : Play
     public void A_vault_upgrade_requires_gold_and_a_hero_level(int hero, int missing, bool works)
     {
         UserData.MasterValue.Level = hero;
-        Purse.GoldStorageLevel = 20;
-        Purse.Gold = Storage.Db.GoldStorage[20].UpgradePrice + missing;
+        StorageRecord.GoldStorageLevel = 20;
+        StorageRecord.Gold = Storage.Db.GoldStorage[20].UpgradePrice + missing;
         var window = Open<GoldStorageUpgradeWindow>();
         Assert.Contains($"{Storage.Db.GoldStorage[20].UpgradePrice:N0}", Words(window));
         Press(window, 1);
@@ -58,8 +58,8 @@ public sealed class GoldWindowChecks : Play
     [Fact]
     public void The_vault_window_shows_the_next_price_after_a_late_response()
     {
-        Purse.GoldStorageLevel = 20;
-        Purse.Gold = Storage.Db.GoldStorage[20].UpgradePrice;
+        StorageRecord.GoldStorageLevel = 20;
+        StorageRecord.Gold = Storage.Db.GoldStorage[20].UpgradePrice;
         var window = Open<GoldStorageUpgradeWindow>();
         Storage.SetGoldStorage(21);
         Headless.Run(3);
@@ -69,10 +69,10 @@ public sealed class GoldWindowChecks : Play
     [Fact]
     public void The_bag_upgrade_window_shows_the_next_size_after_a_late_response()
     {
-        Dq.Ask.Storage.SetCurrentInventorySize(Purse, 45);
+        Dq.Ask.Storage.SetCurrentInventorySize(StorageRecord, 45);
         var window = Open<InventoryUpgradeWindow>();
         Assert.Contains("50", Words(window));
-        Dq.Ask.Storage.SetCurrentInventorySize(Purse, 50);
+        Dq.Ask.Storage.SetCurrentInventorySize(StorageRecord, 50);
         Post(E.UpdateInventory.GetFromPool(
             T.Storage.ChangeInventoryKind.IncreaseInventory, -1, T.Storage.AddInventoryItemKind.None));
         Assert.Equal(["100", "50", "55"], Words(window).Where(static word => int.TryParse(word, out _)).Order());
@@ -90,7 +90,7 @@ public sealed class GoldWindowChecks : Play
     [Fact]
     public void The_vault_window_shows_that_the_largest_vault_is_reached()
     {
-        Purse.GoldStorageLevel = Top;
+        StorageRecord.GoldStorageLevel = Top;
         UserData.MasterValue.Level = 2000;
         var words = Words(Open<GoldStorageUpgradeWindow>());
         Assert.Equal(2, words.Count(static word => word == $"{Storage.MaxStorageGold(Top):n0}"));
@@ -106,10 +106,10 @@ public sealed class GoldWindowChecks : Play
     [InlineData(1000, 0, "NotEnoughGoldStorage", true)]
     public void The_vault_can_be_filled_for_rubies_or_with_a_refill(int rubies, int held, string then, bool full = false)
     {
-        Purse.Ruby = rubies;
+        StorageRecord.Ruby = rubies;
         if (held > 0) Storage.ChangeStoreHaveItem(T.Storage.StoreItemType.골드_충전, held);
-        var most = Storage.MaxGold(Purse.GoldStorageLevel);
-        Purse.Gold = full ? most : most - 10;
+        var most = Storage.MaxGold(StorageRecord.GoldStorageLevel);
+        StorageRecord.Gold = full ? most : most - 10;
         var window = Open<ChargeGoldWindow>();
         Assert.Equal(held > 0, Words(window).Contains("Free"));
         Assert.Contains($"{most:n0}", Words(window));

@@ -133,7 +133,7 @@ public sealed class GuardianInfoChecks : WindowTest
     {
         Guardians.SetLevel(Friend, level);
         Guardians.SetMagicStoneId(Friend, Stone(12, wornIsLocked));
-        Purse.SetInventory(7, Stone(30, isLocked));
+        StorageRecord.SetInventory(7, Stone(30, isLocked));
         Look(1);
         Press("Equip");
         Assert.Equal(worn, string.Join(" ", _worn));
@@ -143,12 +143,12 @@ public sealed class GuardianInfoChecks : WindowTest
     [Fact]
     public void A_stone_locked_in_the_bag_cannot_be_sold()
     {
-        Purse.SetInventory(7, Stone(30));
-        _fake.Answer = static _ => $$"""{ "InventoryIndex": 7, "MagicStoneId": {{Stone(30, true)}} }""";
+        StorageRecord.SetInventory(7, Stone(30));
+        _fake.Respond = static _ => $$"""{ "InventoryIndex": 7, "MagicStoneId": {{Stone(30, true)}} }""";
         Look(1);
         Press(Signs.Unlock);
         Assert.Equal([P.Packet.UpdateMagicStone], _fake.Kinds);
-        Assert.True(Api.Id.EquipIdToIsLock(Purse.GetInventory(7)));
+        Assert.True(Api.Id.EquipIdToIsLock(StorageRecord.GetInventory(7)));
         Press("Sell");
         Assert.Equal([Confirm.MagicStoneLock], _dialogs);
     }
@@ -157,7 +157,7 @@ public sealed class GuardianInfoChecks : WindowTest
     [Fact]
     public void The_confirmed_stone_is_sold_even_if_the_bag_has_changed()
     {
-        Purse.SetInventory(7, Stone(30));
+        StorageRecord.SetInventory(7, Stone(30));
         Look(1);
         Press("Sell");
         Headless.Run(10);
@@ -176,7 +176,7 @@ public sealed class GuardianInfoChecks : WindowTest
     public void Stones_keep_their_level_on_the_first_stage()
     {
         Guardians.SetMagicStoneId(Friend, Stone(300));
-        Purse.SetInventory(7, Stone(140));
+        StorageRecord.SetInventory(7, Stone(140));
         Look(1);
         Assert.Contains("140", Words);
         Assert.Contains("300 (<color=#FFB3BDFF>1</color>)", Words);
@@ -192,7 +192,7 @@ public sealed class GuardianInfoChecks : WindowTest
     [Fact]
     public void A_blessing_updates_the_prices_in_an_open_bag()
     {
-        Purse.SetInventory(0, Api.Id.ToId(T.Storage.Equip.전설마석, 2000, false, 0));
+        StorageRecord.SetInventory(0, Api.Id.ToId(T.Storage.Equip.전설마석, 2000, false, 0));
         Look(1);
         Assert.Contains("10,000", Words);
         UserData.MasterValue.SetBlessingLevel((int)T.Master.BlessingKind.SellStoneGoldUp, 10);
@@ -206,7 +206,7 @@ public sealed class GuardianInfoChecks : WindowTest
     public void Stones_are_listed_in_the_chosen_order()
     {
         int[] levels = [5, 90, 40];
-        for (var i = 0; i < levels.Length; i++) Purse.SetInventory(i, Stone(levels[i]));
+        for (var i = 0; i < levels.Length; i++) StorageRecord.SetInventory(i, Stone(levels[i]));
         Look(1);
         var storage = Api.Query.Storage.GetGameData()!;
         string Seen() => string.Join(" ", Enumerable.Range(0, 3).Select(d => Api.Id.EquipIdToLevel(storage.GetInventoryByDisplayIndex(d))));

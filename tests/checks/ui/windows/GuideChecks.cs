@@ -32,13 +32,13 @@ public sealed class GuideChecks : WindowTest
     {
         Headless.Make(new GameManager());
         Headless.Run(2);
-        _fake.Answer = _ => """{ "Result": -100000 }""";
+        _fake.Respond = _ => """{ "Result": -100000 }""";
         Open(E.WindowType.GuideWindow);
         Press("Read");
         Headless.Run(20, .1);
         Assert.Single(_fake.Kinds, P.Packet.GuideUpdate);
         Assert.Equal([E.ConfirmPopupType.InvalidReq], _dialogs);
-        Assert.DoesNotContain($"{C.Guide.Rubies}", Words);
+        Assert.DoesNotContain($"{C.Guide.RewardRubies}", Words);
     }
 
     /// The first time, the article opens after the server's response, later at once.
@@ -51,7 +51,7 @@ public sealed class GuideChecks : WindowTest
         {
             Headless.Make(new GameManager());
             Headless.Run(2);
-            _fake.Answer = _ => """{ "Result": 0 }""";
+            _fake.Respond = _ => """{ "Result": 0 }""";
             Open(E.WindowType.GuideWindow);
             Press("Read");
             Headless.Run(4, .1);
@@ -97,7 +97,7 @@ public sealed class GuideChecks : WindowTest
             Open(window);
             Headless.Run(20);
             Press(Signs.Info);
-            Assert.Equal([$"https://example.com/{article}"], pages.Seen);
+            Assert.Equal([$"https://example.com/{article}"], pages.OpenedAddresses);
         }
         finally
         {

@@ -22,7 +22,7 @@ public sealed class MissionChecks : WindowTest
     [InlineData(Paid, true), InlineData(Refused, false)]
     public void A_reward_at_the_top_of_the_missions_can_be_claimed(string answer, bool isPaid)
     {
-        _fake.Answer = _ => answer;
+        _fake.Respond = _ => answer;
         Goals.SetMissionCount(MissionType.가디언_레벨업, DataBase.Achievement.MissionData(MissionType.가디언_레벨업).Value);
         Goals.SetMissionComplete(MissionType.탭_공격_횟수, true);
         Open(E.WindowType.MissionsWindow);

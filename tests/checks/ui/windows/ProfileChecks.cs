@@ -72,7 +72,7 @@ public sealed class ProfileChecks : WindowTest
     public void Raid_results_are_requested_until_a_response_succeeds()
     {
         var answers = 0;
-        _fake.Answer = _ => ++answers == 1
+        _fake.Respond = _ => ++answers == 1
             ? $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }"""
             : """{ "RData": { "Ranks": [ { "Season": 2, "Ranking": 7, "ClearTime": 10000, "Damage": 5 }, null, { "Season": 3, "ClearTime": 45.678 } ] } }""";
         Look();
@@ -100,7 +100,7 @@ public sealed class ProfileChecks : WindowTest
         // Another player signs in.
         Press("Profile");
         UserData.ServerValue.UserId = "GU_somebody";
-        _fake.Answer = _ => """{ "RData": { "Ranks": [] } }""";
+        _fake.Respond = _ => """{ "RData": { "Ranks": [] } }""";
         Press("Details");
         Headless.Run(20);
         Assert.Equal("", Places());

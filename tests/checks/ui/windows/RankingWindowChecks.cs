@@ -9,7 +9,7 @@ public sealed class RankingWindowChecks : WindowTest
 {
     const string Best = """{ "Ranks": [], "Me": { "StageRanking": 1, "HighestStage": 77 } }""";
 
-    public RankingWindowChecks() => _fake.Answer = static _ => $$"""{ "SData": {{Best}}, "RData": {{Best}} }""";
+    public RankingWindowChecks() => _fake.Respond = static _ => $$"""{ "SData": {{Best}}, "RData": {{Best}} }""";
 
     static void Look(RankingType board)
     {
@@ -67,7 +67,7 @@ public sealed class RankingWindowChecks : WindowTest
         Api.Popup.Close();
         Headless.Run(6);
         UserData.ServerValue.UserId = "GU_somebody";
-        _fake.Answer = _ => $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""";
+        _fake.Respond = _ => $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""";
         Look(RankingType.Stage);
         Assert.DoesNotContain(Words, static word => word.Contains("77"));
     }

@@ -59,7 +59,7 @@ partial class RealServerChecks
     public void A_completed_event_mission_is_rewarded_once()
     {
         Begin(GameEvents.Shop, (Counter.이벤트_일수, 10));
-        Server.Ask(
+        Server.Request(
             P.Packet.ResultMiniGame, 0, static () => P.ResultMiniGame.Req.GetFromPool(T.Server.MiniGame.Mine, 50, 0, 0), static _ => { });
         WaitForServer();
         Open(Popup.GameEventWindow);

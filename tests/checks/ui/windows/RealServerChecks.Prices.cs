@@ -123,11 +123,11 @@ partial class RealServerChecks
         foreach (var (what, find, then) in trades)
         {
             var button = find();
-            var (said, rubies, venus) = (Numbers(button), Purse.GetAllRuby(), Purse.Venus);
+            var (said, rubies, venus) = (Numbers(button), StorageRecord.GetAllRuby(), StorageRecord.Venus);
             button.Press();
             Headless.Run(4);
             then();
-            int[] changes = [Math.Abs(Purse.GetAllRuby() - rubies), Math.Abs(Purse.Venus - venus)];
+            int[] changes = [Math.Abs(StorageRecord.GetAllRuby() - rubies), Math.Abs(StorageRecord.Venus - venus)];
             Assert.Equal($"{what}: {string.Join(' ', said)}", $"{what}: {string.Join(' ', changes.Where(static change => change > 0))}");
             Api.Popup.CloseAll();
             Headless.Run(10);

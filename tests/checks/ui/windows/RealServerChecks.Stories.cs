@@ -16,7 +16,7 @@ partial class RealServerChecks
     {
         var place = Chapter(chapter)[button];
         var list = place.Object.GetInParents<Scroll>()!;
-        list.Offset = Math.Clamp(list.Offset + list.Middle.Y - place.Middle.Y, 0, list.Range);
+        list.Offset = Math.Clamp(list.Offset + list.Middle.Y - place.Middle.Y, 0, list.MaxOffset);
         Headless.Run(2);
         Headless.Tap(place.Middle);
         Headless.Run(12);
@@ -50,7 +50,7 @@ partial class RealServerChecks
         Assert.Equal(chapters, Scenes.GetAll<StoryMenuItem>().Length);
         PressIn(2, ^1);
         Assert.Contains("Read the tale before this one first.", Words);
-        var rubies = Purse.GetAllRuby();
+        var rubies = StorageRecord.GetAllRuby();
         for (var i = 0; i < chapters; i++)
         {
             Assert.Equal((false, true), (Chapter(i)[^1].Dimmed, Chapter(i)[0].Dimmed));
@@ -72,10 +72,10 @@ partial class RealServerChecks
             {
                 PressIn(i, 0);
                 WaitForServer();
-                Assert.Equal(rubies + (i + 1) * C.Story.Rubies, Purse.GetAllRuby());
+                Assert.Equal(rubies + (i + 1) * C.Story.RewardRubies, StorageRecord.GetAllRuby());
             }
         }
-        Assert.Equal(Purse.GetAllRuby(), _me.Storage.GetAllRuby());
+        Assert.Equal(StorageRecord.GetAllRuby(), _me.Storage.GetAllRuby());
         Assert.Empty(Headless.Errors);
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class RealServerChecks : WindowTest
     public RealServerChecks()
     {
         _server = new(Folder, _rules);
-        _me = Accounts.Everything();
+        _me = Accounts.WithEverything();
         Web.Transport = new DirectTransport(() => _server);
         foreach (var record in _me.Records) record.Assign(T.DqData.Get(record.GetKind())!, T.Dq.AssignPolicy.Full);
         _server.AddOrReplaceAccount(_me);
@@ -35,7 +35,7 @@ public sealed partial class RealServerChecks : WindowTest
 
     protected override void Prepare()
     {
-        var me = Accounts.Everything();
+        var me = Accounts.WithEverything();
         foreach (var record in me.Records) T.DqData.Get(record.GetKind())!.Assign(record, T.Dq.AssignPolicy.Full);
         G.UserId = me.Id;
         G.Token = me.Profile.AccessToken!;
@@ -102,12 +102,12 @@ public sealed partial class RealServerChecks : WindowTest
             UI.G.FocusMakeType = Make.NormalSkillStone;
             UI.G.FocusEquipId = Api.Id.ToId((T.SkillStorage.SkillType)3, 1, false);
         });
-        Do(Popup.InventoryUpgradeWindow, "Buy", static () => Purse.CurrentInventorySize);
+        Do(Popup.InventoryUpgradeWindow, "Buy", static () => StorageRecord.CurrentInventorySize);
 
         Assert.Empty(Guardians.GetChangeDatas(_me.Guardians));
         Assert.Empty(UserData.RelicsValue.GetChangeDatas(_me.Relics));
         Assert.Empty(UserData.SkillStorageValue.GetChangeDatas(_me.Party));
-        Assert.DoesNotContain(Purse.GetChangeDatas(_me.Storage), static change => change.Key != "AllRuby");
+        Assert.DoesNotContain(StorageRecord.GetChangeDatas(_me.Storage), static change => change.Key != "AllRuby");
         Assert.DoesNotContain(Profile.GetChangeDatas(_me.Profile), static change => change.Key != nameof(T.Ud.Server.DailyMissionReset));
     }
 
@@ -129,7 +129,7 @@ public sealed partial class RealServerChecks : WindowTest
             worn = Guardians.GetMagicStoneId(Friend);
             Assert.Equal(worn, _me.Guardians.GetMagicStoneId(Friend));
         }
-        Assert.DoesNotContain(Purse.GetChangeDatas(_me.Storage), static change => change.Key != "AllRuby");
+        Assert.DoesNotContain(StorageRecord.GetChangeDatas(_me.Storage), static change => change.Key != "AllRuby");
 
         static bool IsLock(Image image) =>
             image.Active && image.Picture == Signs.Lock && image.Object.GetInParents<GuardianEquipItem>() is not null;
@@ -237,7 +237,7 @@ public sealed partial class RealServerChecks : WindowTest
     [Fact]
     public void Claiming_all_mail_without_room_shows_the_reason()
     {
-        foreach (var (post, storage) in new[] { (UserData.PostValue, Purse), (_me.Post, _me.Storage) })
+        foreach (var (post, storage) in new[] { (UserData.PostValue, StorageRecord), (_me.Post, _me.Storage) })
         {
             post.Assign(new T.Ud.Post { UserId = post.UserId }, T.Dq.AssignPolicy.Full);
             Dq.Ask.Msg.AddMsgSealedStone(post, MsgPurpose.이벤트_보상, MsgExprirationKind.Week1, GuardianSkillType.마력_변환, 3);
@@ -270,7 +270,7 @@ public sealed partial class RealServerChecks : WindowTest
         {
             UI.G.FocusRaidType = RaidType.None;
             var (button, list) = (Find(door), Find(door).Object.GetInParents<Scroll>()!);
-            if (button.Middle.X > Screen.Width - button.Size.X / 2) list.Offset = list.Range;
+            if (button.Middle.X > Screen.Width - button.Size.X / 2) list.Offset = list.MaxOffset;
             Headless.Run(2);
             Press(door);
             WaitForServer();

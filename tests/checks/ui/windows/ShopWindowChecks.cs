@@ -78,7 +78,7 @@ public sealed class ShopWindowChecks : WindowTest
     [InlineData("""{ "Result": -1 }""", Confirm.UnknownErr)]
     public void A_package_with_a_choice_is_requested_once(string answer, Confirm? told)
     {
-        _fake.Answer = kind => kind == P.Packet.CanPurchase ? answer : "{}";
+        _fake.Respond = kind => kind == P.Packet.CanPurchase ? answer : "{}";
         UI.G.StartPopupType = T.Dq.StartPopup.EventPopup3;
         Open(E.WindowType.WeekGoodsWindow);
         var button = Find("Awakening Potion 40%");

@@ -34,7 +34,7 @@ public sealed class UpgradeWindowChecks : WindowTest
     [InlineData(1000, false, true, null)]
     public void A_relic_can_be_returned_unless_it_is_locked_or_enchanted(int rubies, bool locked, bool enchanted, Confirm? told)
     {
-        Purse.Ruby = rubies;
+        StorageRecord.Ruby = rubies;
         UserData.RelicsValue.Level4 = 3;
         Dq.Ask.Relic.SetLock(UserData.RelicsValue, Relic, locked);
         Dq.Ask.Relic.SetRebirth(UserData.RelicsValue, Relic, enchanted);
@@ -72,7 +72,7 @@ public sealed class UpgradeWindowChecks : WindowTest
     [InlineData(1999, "NotEnoughRubyWindow"), InlineData(2000, "RelicAnimWindow")]
     public void Enchanting_costs_two_thousand_rubies(int rubies, string opens)
     {
-        Purse.Ruby = rubies;
+        StorageRecord.Ruby = rubies;
         UserData.RelicsValue.Level4 = Dq.Ask.Relic.MaxLevel(Relic, false);
         List<string> opened = [];
         TestEvents.Listen().Registe((E.PopupUIRequest e) =>
@@ -91,7 +91,7 @@ public sealed class UpgradeWindowChecks : WindowTest
     [InlineData(3, 10, 0, 20, 3), InlineData(50, 999, 0, 50, -1), InlineData(50, 1000, 0, 9, 0), InlineData(50, 1000, 1, 5, 5)]
     public void The_fruit_slider_stops_at_the_maximum_level(int owned, int level, int transcendence, int chosen, int kept)
     {
-        Purse.Fruit = owned;
+        StorageRecord.Fruit = owned;
         Guardians.SetRebirthLevel(Friend, level);
         Guardians.SetTranscendenceGrade(Friend, transcendence);
         UI.G.FocusConvertType = E.ConvertType.Yggdrasil;
@@ -108,7 +108,7 @@ public sealed class UpgradeWindowChecks : WindowTest
     [Fact]
     public void The_preview_counts_fruit_twice_for_platinum_guardians()
     {
-        Purse.Fruit = 100;
+        StorageRecord.Fruit = 100;
         Assert.Equal(Promise(Grade.Gold, 80), Promise(Grade.Platinum, 40));
         Assert.NotEqual(Promise(Grade.Gold, 40), Promise(Grade.Platinum, 40));
 
@@ -141,7 +141,7 @@ public sealed class UpgradeWindowChecks : WindowTest
     [Fact]
     public void A_sealed_stone_can_be_upgraded_again_after_a_refused_request()
     {
-        _fake.Answer = static _ => """{ "Result": -100000 }""";
+        _fake.Respond = static _ => """{ "Result": -100000 }""";
         Account.SealedCrystal = 25;
         Guardians.SetSealedStoneId(Friend, Api.Id.ToId(C.Storage.SealedStoneType[2], 3, false));
         UI.G.FocusAnimationType = UI.AnimationType.SealedUpgrade;
@@ -227,7 +227,7 @@ public sealed class UpgradeWindowChecks : WindowTest
     [InlineData(1000, true), InlineData(C.Map.MaxStage, false)]
     public void The_paid_rebirth_is_disabled_if_it_earns_no_more_Venus(int stage, bool isSold)
     {
-        Purse.Ruby = 500;
+        StorageRecord.Ruby = 500;
         UserData.MasterValue.Level = 200;
         UserData.MapValue.CurrentStage = stage;
         for (var friend = GuardianType.선택안함 + 1; friend < GuardianType.End; friend++) Guardians.SetLevel(friend, 1000);
@@ -246,7 +246,7 @@ public sealed class UpgradeWindowChecks : WindowTest
     [InlineData(100, 0, 500, "1"), InlineData(100, 0, 499, ""), InlineData(100, 1, 500, "0 1"), InlineData(99, 1, 500, "")]
     public void A_costume_can_be_enhanced_with_runes_or_star_dust(int rubies, int runes, int dust, string ways)
     {
-        Purse.Ruby = rubies;
+        StorageRecord.Ruby = rubies;
         Account.Rune = runes;
         Account.StarDust = dust;
         UI.G.FocusItemUpgradeType = UI.ItemUpgradeType.Costume;
@@ -275,7 +275,7 @@ public sealed class UpgradeWindowChecks : WindowTest
         for (var other = 10; other < 10 + others; other++) Guardians.SetRank(other, Grade.Platinum);
         Guardians.SetRank(Friend, Grade.Gold);
         Guardians.SetTranscendenceGrade(Friend, grade);
-        _fake.Answer = static _ => """{ "Result": -100000 }""";
+        _fake.Respond = static _ => """{ "Result": -100000 }""";
         var price = grade == 0 ? table.TranscendencePrices[others] : table.AdvancementPrices[grade];
         Account.TranscendenceStone = price;
         UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianTrans;

@@ -110,7 +110,7 @@ namespace KZ.Network
                 End(working);
                 return;
             }
-            Web.Get(TestAddress, working.Property.ResponseWaitMilliseconds).Answered = request =>
+            Web.Get(TestAddress, working.Property.ResponseWaitMilliseconds).Completed = request =>
             {
                 Report(request);
                 End(working);

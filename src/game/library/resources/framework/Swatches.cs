@@ -40,7 +40,7 @@ namespace KZ.Sprite
             }.Select((colour, index) => new Engine.Sprite($"{(K.Color)index}", new Drawing(1, 1, (painter, box) =>
             {
                 painter.Fill = colour;
-                painter.Round(box, 0);
+                painter.RoundedBox(box, 0);
             }), System.Numerics.Vector2.Zero)),
         ];
 

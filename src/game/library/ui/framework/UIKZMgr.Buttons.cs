@@ -23,12 +23,12 @@ partial class UIKZMgr
             case ButtonType.CafeButton: CafeBtn.ExecuteHome(); break;
             case ButtonType.GoogleAchievement: GoogleBtn.Show(Device.Achievements.Show); break;
             case ButtonType.GoogleRanking: GoogleBtn.Show(Device.Achievements.ShowRankings); break;
-            case ButtonType.AdsButton: AdsRewardBtn.Ask(hasAdvert: false); break;
+            case ButtonType.AdsButton: AdsRewardBtn.OfferAdvert(hasAdvert: false); break;
             case ButtonType.DevilButton: Explain(Info.MonsterHP); break;
             case ButtonType.BagButton: Explain(Info.Inventory); break;
             case ButtonType.ExplorButton: Explain(Info.Explore); break;
             case ButtonType.BuffButton: Explain(Info.BuffInfo); break;
-            case ButtonType.ChallengeButton: ChallengeBtn.Ask(S.Map.Instance.CanChallenge); break;
+            case ButtonType.ChallengeButton: ChallengeBtn.ChallengeOrGiveUp(S.Map.Instance.CanChallenge); break;
             case ButtonType.SkipButton: Skip(); break;
         }
     }
@@ -40,5 +40,5 @@ partial class UIKZMgr
     }
 
     /// Ends the current special battle without a question.
-    public void StageEvent() => Api.Events.AddEvent(Api.Query.Stage.Special.End(isTimeOver: true));
+    public void StageEvent() => Api.Events.AddEvent(Api.Query.Stage.Special.CreateEndRequest(isTimeOver: true));
 }

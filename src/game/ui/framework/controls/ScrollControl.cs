@@ -23,7 +23,7 @@ public abstract partial class ScrollControl : SIPanelControl
     {
         for (var i = 0; i < FirstAddItemCount && ItemCounts < MaxItem; i++) CreateScrollGrowItem();
         if (ScrollRect is { } scroll)
-            scroll.Scrolled += () => OnScrollValueChanged(scroll.Range > 0 ? 1 - scroll.Offset / scroll.Range : 0);
+            scroll.Scrolled += () => OnScrollValueChanged(scroll.MaxOffset > 0 ? 1 - scroll.Offset / scroll.MaxOffset : 0);
     }
 
     /// place is 1 at the beginning of the list and 0 at its end. It is negative while the player pulls the list beyond its end.

@@ -9,7 +9,7 @@ public sealed class FaceBookkBtn() : SideBtn(Kind.FaceBook, "people")
 
     public override void BtnClick()
     {
-        Api.Game.PostponePauseWindow(Api.Game.Outside);
+        Api.Game.PostponePauseWindow(Api.Game.VisitSeconds);
         Device.Browser.Open(Links.Community);
     }
 }

@@ -206,7 +206,7 @@ public sealed partial class SubContentsWindow : PopupWindow
 
     static void Show(int units, int max, Gauge bar, Label text)
     {
-        bar.Start((float)units / max);
+        bar.JumpTo((float)units / max);
         text.Text = s_percent.With(units / (FullGage / 1000) / 10d);
     }
 

@@ -5,18 +5,18 @@ using EventType = Dq.Ask.Server.EventType;
 namespace ForemostUI;
 
 /// The window of the anniversary event.
-public sealed class AniversityWindow : SeasonWindow
+public sealed class AniversityWindow : SeasonalEventWindow
 {
     Label _countText;
 
-    protected override EventType Reset => EventType.None;
-    protected override E.ConfirmPopupType ResetQuestion => E.ConfirmPopupType.ResetEventCount;
-    protected override bool CanReset => Dq.Ask.Server.CanInitEventCount(Account);
+    protected override EventType RestockItem => EventType.None;
+    protected override E.ConfirmPopupType RestockDialog => E.ConfirmPopupType.ResetEventCount;
+    protected override bool CanRestock => Dq.Ask.Server.CanInitEventCount(Account);
 
     protected override Element Layout() => Window(Say(LangMessage.Purpose, (int)MsgPurpose.이벤트_보상), CloseBtn, [
         Pieces.CentredCard([
             Image(Art.Picture("things/cake")).Square(Sizes.Hero),
-            Row([ Space(), Purse(Image(Art.Gift), _countText = Label()), Space() ]),
+            Row([ Space(), Balance(Image(Art.Gift), _countText = Label()), Space() ]),
         ]),
         ResetRow(),
         ArticleButton(),

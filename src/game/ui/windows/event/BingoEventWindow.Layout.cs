@@ -22,12 +22,12 @@ partial class BingoEventWindow
         _crosslines = [ Line(0, 0, Board * MathF.Sqrt(2), 45), Line(0, 0, Board * MathF.Sqrt(2), -45) ];
         return Window(Say(BingoEvent.Title), CloseBtn, [
             Grid(2, [
-                Counter(BingoEvent.보유_쿠폰, SeasonWindow.CoinPicture(Dq.Ask.GameEvent.EventType.이벤트_코인), _ticketText = Heading()),
+                Counter(BingoEvent.보유_쿠폰, SeasonalEventWindow.CoinPicture(Dq.Ask.GameEvent.EventType.이벤트_코인), _ticketText = Heading()),
                 Counter(BingoEvent.빙고_현황, Art.Relics, _bingoCount = Heading()),
             ]),
             Row([
                 _explain = Paragraph().As(Styles.Small).ToLeft().Grow(),
-                SeasonWindow.ArticleButton(),
+                SeasonalEventWindow.ArticleButton(),
                 _drawn = Layers([ Panel(s_mark, []).Square(Cell), _getNumber = Label().As(s_drawnStyle).At(Spot.Centre) ])
                     .Square(Cell).KeepsRoom().Hidden(),
             ]),

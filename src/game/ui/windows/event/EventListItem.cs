@@ -33,7 +33,7 @@ public sealed class EventListItem(Item item) : MenuWindowItem
     {
         Utl.Resource.Icon.Storage.SetMessageIcon(Mail(item), 0, null, _image);
         _nameText.Text = Name(item);
-        _currency.Picture = SeasonWindow.CoinPicture(Shop.EventItemCurrency(item));
+        _currency.Picture = SeasonalEventWindow.CoinPicture(Shop.EventItemCurrency(item));
     }
 
     protected override void SetEventRegiste(T.GameObjectEvents events) =>

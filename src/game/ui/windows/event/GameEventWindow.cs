@@ -8,7 +8,7 @@ using Item = Dq.Ask.Server.EventType;
 namespace ForemostUI;
 
 /// The winter event: a shop for event coins, missions, a tree that is decorated by purchases, and two backgrounds for the lobby.
-public class GameEventWindow : SeasonWindow
+public class GameEventWindow : SeasonalEventWindow
 {
     const float ListHeight = 600, Tree = 300, BackgroundHeight = 200, BackgroundOffset = 170, Ornament = 30;
 
@@ -42,8 +42,8 @@ public class GameEventWindow : SeasonWindow
         ];
         return Window(Say(Common.EventShop), CloseBtn, [
             [
-                Purse(Image(CoinPicture(Coin.이벤트_하위_코인)), _eventCoin2 = Label()),
-                Purse(Image(CoinPicture(Coin.이벤트_코인)), _eventCoin1 = Label()),
+                Balance(Image(CoinPicture(Coin.이벤트_하위_코인)), _eventCoin2 = Label()),
+                Balance(Image(CoinPicture(Coin.이벤트_코인)), _eventCoin1 = Label()),
                 Space(),
                 ArticleButton(),
             ],

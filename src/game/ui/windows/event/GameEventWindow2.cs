@@ -6,7 +6,7 @@ using Draw = T.Server.GachaType;
 namespace ForemostUI;
 
 /// An event with a magic stone that gains levels in each round. Shows the levels of all rounds, and the current stone.
-public sealed class GameEventWindow2 : SeasonWindow
+public sealed class GameEventWindow2 : SeasonalEventWindow
 {
     const int Rounds = 5, PerRound = 50, MaxLevel = 4000, LevelsPerIcon = 100;
 

@@ -36,7 +36,7 @@ public sealed class GameEventWindow3 : GameEventWindow
     protected override void Refresh()
     {
         base.Refresh();
-        if (!CanReset && Dq.Ask.Server.CanInitEventCount(Account)) _priceText.Text = Say(Common.SoldOut);
+        if (!CanRestock && Dq.Ask.Server.CanInitEventCount(Account)) _priceText.Text = Say(Common.SoldOut);
         int opened = Dq.Ask.Server.GetEventCount(Account, Item.고급_소환_포션), limit = Dq.Ask.Server.EventItemLimit(Item.고급_소환_포션);
         _limitText.Text = Text.Verbatim(C.Ui.BarFormat).With(opened, limit);
         var canOpen = Dq.Ask.Gacha.CanOpenGacha(Account, GachaType.EventGacha, 1);

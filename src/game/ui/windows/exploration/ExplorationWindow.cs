@@ -38,8 +38,8 @@ public sealed class ExplorationWindow : PopupWindow
         _panels = [ new ExplorationPanel(), new SelectServantPanel() ];
         return Window(_title = Heading(), CloseBtn, [
             Row([
-                Purse(Image(Art.Clock), _time = Label()),
-                Purse(Image(Art.Picture("things/clover")), _percentInfos[0] = Label()).Named("Tuto_Explor_Percent"),
+                Balance(Image(Art.Clock), _time = Label()),
+                Balance(Image(Art.Picture("things/clover")), _percentInfos[0] = Label()).Named("Tuto_Explor_Percent"),
                 _percentInfos[1] = Label(),
                 Space(),
                 _infoBtn = RoundButton(Art.Info, AdventureInfo),

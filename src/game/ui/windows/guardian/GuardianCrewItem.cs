@@ -9,7 +9,7 @@ namespace ForemostUI;
 public sealed class GuardianCrewItem(int place) : MenuWindowItem
 {
     /// "Remove" is less conspicuous than "Choose", because it is rarely needed.
-    static readonly Look s_buttonLook = Looks.Main with { Selected = Looks.Soft.Normal };
+    static readonly ButtonLook s_buttonLook = Looks.Main with { Selected = Looks.Soft.Normal };
 
     readonly GuardianCard _card = new();
     Element _backGround;

@@ -29,7 +29,7 @@ partial class GuardianInfoWindow
                 Goods(TextType.Gold, Art.Coin, out _goldText),
                 Goods(TextType.Ruby, Art.Ruby, out _rubyText),
                 Space(),
-                Purse(Image(Art.Swords), _dps = Label()),
+                Balance(Image(Art.Swords), _dps = Label()),
             ]),
             Row(Sizes.SmallGap, [ .. _menuBtns ]),
             Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(PanelHeight),
@@ -47,8 +47,8 @@ partial class GuardianInfoWindow
         RoundButton(Art.Costume, CostumeBtn).At(Spot.BottomRight, -Sizes.SmallGap, -Sizes.SmallGap),
         Slot(TranscendenceBtnClick, [ _rank = Image() ]).Square(Sizes.Round).At(Spot.TopRight, -Sizes.SmallGap, Sizes.SmallGap),
         Column(Sizes.TinyGap, [
-            Purse(Image(Art.Up), _Level = Label()),
-            Purse(_itemGrade = Image(), _itemLevel = Label()),
+            Balance(Image(Art.Up), _Level = Label()),
+            Balance(_itemGrade = Image(), _itemLevel = Label()),
         ]).Wide(Sizes.Detail).At(Spot.BottomLeft, Sizes.SmallGap, -Sizes.SmallGap),
     ]).Tall(Stage);
 
@@ -56,6 +56,6 @@ partial class GuardianInfoWindow
     {
         var amount = Label();
         text = new MainUIText(kind, amount);
-        return Purse(Image(picture), amount);
+        return Balance(Image(picture), amount);
     }
 }

@@ -31,7 +31,7 @@ public sealed class GuardianRebirthItem(Func<Gd.Guardian.Guardian?> find) : Menu
         if (find() is not { } guardian) return;
         SetLevel(_level = guardian.RebirthLevel);
         var isTop = _level >= Top;
-        _expBar.Start(isTop ? 1 : guardian.RebirthExp / (float)DataBase.Guardian.MaxRebirthExp(_level));
+        _expBar.JumpTo(isTop ? 1 : guardian.RebirthExp / (float)DataBase.Guardian.MaxRebirthExp(_level));
         _button.Text = Say(isTop ? Common.최고_레벨 : Common.LevelUp);
         _button.IsSelected = isTop;
         _transcendenceBtn.Shown = guardian.Rank > Grade.Silver && _level == GetMaxLevel(guardian) && _level < Top;

@@ -8,7 +8,7 @@ using Equip = Utl.Resource.Icon.Equip;
 namespace ForemostUI;
 
 /// A row for a skill of a guardian. The slots are her own skills, the skill of her sealed stone, and those of her promotions.
-public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> find, int slot) : HastyMenuItem
+public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> find, int slot) : MultiUpgradeMenuItem
 {
     const int
         StoneSlot = C.Guardian.EndHaveSkill, LastOwnSlot = StoneSlot - 1, RebirthSlot = LastOwnSlot - 1,

@@ -34,7 +34,7 @@ public sealed partial class RebirthPotionWindow : PopupWindow
     {
         base.OpenWinodw();
         if (FocusedGuardian.Find() is { } found) _data = found;
-        _gage.Most = MaxPerUse;
+        _gage.Max = MaxPerUse;
         _gage.Value = 0;
         _btnClick = false;
         _amount.Text = Text.Number(0);

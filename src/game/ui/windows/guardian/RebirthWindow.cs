@@ -41,7 +41,7 @@ public sealed partial class RebirthWindow : PopupWindow
         _hero.Picture = R.UI.Sprite(Utl.Resource.Icon.Master.GetId(UserData.MasterValue.EquipCostume));
         _name.Text = Say(LangMaster.Name, 1);
         _explain.Text = Say(Common.RebirthBringsMorningStarPieces);
-        SetArticle(C.Guide.GetArticleNumber(C.Guide.Rebirth));
+        SetArticle(C.Guide.GetArticleNumber(C.Guide.RebirthChapter));
         base.OpenWinodw();
         _isClicked = false;
     }

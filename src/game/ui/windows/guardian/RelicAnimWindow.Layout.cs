@@ -44,6 +44,6 @@ partial class RelicAnimWindow
         _engraveMenus = [ all, magic, seal ];
         return all;
 
-        static Stack MaterialColumn(Button button, Picture material, Label owned) => Column([ Purse(Image(material), owned), button ]);
+        static Stack MaterialColumn(Button button, Picture material, Label owned) => Column([ Balance(Image(material), owned), button ]);
     }
 }

@@ -73,7 +73,7 @@ partial class RelicAnimWindow
             case Anim.Enchant when Relic is { } relic:
                 _name.Tint(C.Ui.Orange);
                 _name.Text = Say(LangRelic.Name, (int)relic.Type);
-                _detail.Text = RelicWords.Bonus(relic);
+                _detail.Text = RelicTexts.Bonus(relic);
                 Icon.SetGround(IconGround.Shining, _bg);
                 Icon.SetFrame(Grade.Silver, _frame);
                 break;

@@ -70,7 +70,7 @@ public sealed partial class RelicAnimWindow : PopupWindow
     {
         _time = _white.Alpha = 0;
         _animCheck = _isPlaying = _gage.Shown = false;
-        _gage.Start(0);
+        _gage.JumpTo(0);
     }
 
     void SetView(bool showBox)

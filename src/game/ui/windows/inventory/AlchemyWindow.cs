@@ -35,7 +35,7 @@ public sealed partial class AlchemyWindow : PopupWindow
             new MakeSkillStonePanel(),
         ];
         return Window(Heading(Say(Common.AlchemyLab)), CloseBtn, [
-            Row([ Purse(Image(Art.Soul), _soul = Label()), Purse(Image(Art.Lemonade), _potions = Label()) ]),
+            Row([ Balance(Image(Art.Soul), _soul = Label()), Balance(Image(Art.Lemonade), _potions = Label()) ]),
             Row(Sizes.SmallGap, [ .. _sortBtns =
             [
                 Tab(Art.Picture("stones/sealed"), Say(Common.봉인석), () => SortButtonClick(0)),

@@ -16,7 +16,7 @@ public sealed class InventoryPanel(Inventory type) : ListPanel
 
     protected override Element Layout() => Column(Sizes.SmallGap, [
         Row(Sizes.SmallGap, [
-            Purse(Image(IsSealed ? Art.Picture("stones/sealed") : Art.Stone), _inventoryText = Label()).Grow(),
+            Balance(Image(IsSealed ? Art.Picture("stones/sealed") : Art.Stone), _inventoryText = Label()).Grow(),
             .. IsSealed ? [] : BagButtons(),
             _sortBtns = new SortButtons(IsSealed ? Sorting.SealedStones : Sorting.MagicStones),
         ]),

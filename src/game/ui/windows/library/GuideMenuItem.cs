@@ -21,7 +21,7 @@ public sealed class GuideMenuItem(int index) : Behaviour
         Column(Sizes.TinyGap, [ Label(Say(LangGuide.Title, index)).ToLeft(), Paragraph(Explain).As(Styles.Small).ToLeft() ]).Grow(),
         Layers([
             _button = SoftButton(Say(Common.Read), () => RequestUpdate(Update.Read)),
-            _rewardBtn = Button(() => RequestUpdate(Update.Reward), [ RewardCaption(C.Guide.Rubies) ]),
+            _rewardBtn = Button(() => RequestUpdate(Update.Reward), [ RewardCaption(C.Guide.RewardRubies) ]),
             _complete = Image(Art.Check).Square(Sizes.Icon).At(Spot.Centre),
         ]).Wide(Sizes.Amount),
     ]]);

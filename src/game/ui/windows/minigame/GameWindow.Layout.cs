@@ -27,10 +27,10 @@ partial class GameWindow
     protected abstract Element[] Field();
 
     protected sealed override Element Layout() => Layers([
-        Window(Say(T.Server.SmallGame.Of(Game)!.Name), CloseBtn, [
+        Window(Say(T.Server.MiniGameInfo.Of(Game)!.Name), CloseBtn, [
             Paragraph(Say(Instruction)).As(Styles.Heading).Centred(),
             Row(Sizes.Edge, [
-                Purse(Image(MiniGames.Coin), _info = Heading().Wide(Sizes.Icon)),
+                Balance(Image(MiniGames.Coin), _info = Heading().Wide(Sizes.Icon)),
                 _timer = Gauge(Bars.Progress),
                 _timerText = Label().As(s_timerStyle).Wide(Sizes.Line).Centred(),
             ]),

@@ -73,7 +73,7 @@ public abstract partial class GameWindow : PopupWindow
 
     void GameStart()
     {
-        var key = SmallGame.Of(Game)!.UnfinishedKey;
+        var key = MiniGameInfo.Of(Game)!.UnfinishedKey;
         Api.Disk.SetBool(key, true);
         Api.Disk.DeleteKey($"{key}Order");
         Preferences.Flush();
@@ -82,7 +82,7 @@ public abstract partial class GameWindow : PopupWindow
         _isOver = false;
         _hasRound = true;
         _info.Text = Text.Number(0);
-        _timer.Start(1);
+        _timer.JumpTo(1);
         _playWarning.Stop();
         SetTimer(_playTime);
         foreach (var picture in PreloadedPictures) picture?.Prepare();

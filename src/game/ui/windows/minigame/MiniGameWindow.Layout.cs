@@ -10,7 +10,7 @@ partial class MiniGameWindow
 
     protected override Element Layout()
     {
-        var games = SmallGame.All.Length;
+        var games = MiniGameInfo.All.Length;
         _btnTexts = new Amount[games];
         _scoreTexts = new Label[games];
         _btns = new Button[games];
@@ -25,7 +25,7 @@ partial class MiniGameWindow
                     Choice(Art.Picture("things/gamepad"), Say(Common.Games), () => MenuButtonClick(0)).Grow(),
                     Choice(Art.Shop, Say(Common.Shop), () => MenuButtonClick(1)).Grow().Named("Tuto_MiniGame_Top2"),
                 ],
-                Purse(Image(MiniGames.Coin), _coinText = Heading()).Named("Tuto_MiniGame_Top1"),
+                Balance(Image(MiniGames.Coin), _coinText = Heading()).Named("Tuto_MiniGame_Top1"),
             ]),
             Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(PanelHeight),
         ], ContentsGuideBtn());
@@ -33,11 +33,11 @@ partial class MiniGameWindow
 
     Element Banner(int index) => RowCard([ Row(Sizes.Edge, [
         Layers([
-            Image(R.Named.Sprite(SmallGame.All[index].Portrait)).Square(Sizes.Detail),
-            Image(Art.Picture(SmallGame.All[index].Badge)).Square(Sizes.Line).At(Spot.BottomRight, Sizes.SmallGap, Sizes.TinyGap),
+            Image(R.Named.Sprite(MiniGameInfo.All[index].Portrait)).Square(Sizes.Detail),
+            Image(Art.Picture(MiniGameInfo.All[index].Badge)).Square(Sizes.Line).At(Spot.BottomRight, Sizes.SmallGap, Sizes.TinyGap),
         ]).Square(Sizes.Detail),
         Column(Sizes.TinyGap, [
-            Heading(Say(SmallGame.All[index].Name)).ToLeft(),
+            Heading(Say(MiniGameInfo.All[index].Name)).ToLeft(),
             _scoreTexts[index] = Small().ToLeft().Named("Tuto_MiniGame_Bottom2"),
         ]).Grow(),
         _btns[index] = Button(() => MineGameBtn(index), [ Small(Say(Common.Start)), _btnTexts[index] = Price(Art.Ruby) ])

@@ -18,14 +18,14 @@ public sealed partial class MiniGameWindow : PopupWindow
     Label _coinText;
 
     static int MaxPlays => C.MiniGame.MiniGameAccept.Length;
-    static int Plays(int index) => Ask.GetMiniGameCount(UserData.ServerValue, SmallGame.All[index].Kind);
+    static int Plays(int index) => Ask.GetMiniGameCount(UserData.ServerValue, MiniGameInfo.All[index].Kind);
 
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
         // The games of this season come first.
         foreach (var game in (UI.G.MiniGameArray ?? []).Reverse())
-            _banners[Math.Max(0, Array.FindIndex(SmallGame.All, known => known.Kind == game))].Object.PlaceFirst();
+            _banners[Math.Max(0, Array.FindIndex(MiniGameInfo.All, known => known.Kind == game))].Object.PlaceFirst();
     }
 
     protected override void SetEventRegiste()
@@ -65,7 +65,7 @@ public sealed partial class MiniGameWindow : PopupWindow
     {
         _coinText.Text = Text.Number(UserData.ServerValue.MiniGameMoney);
         for (var i = 0; i < _scoreTexts.Length; i++)
-            _scoreTexts[i].Text = Say(T.Lang.UI.Ranking.기록_점).With(Ask.GetMiniGameHighScore(UserData.ServerValue, SmallGame.All[i].Kind));
+            _scoreTexts[i].Text = Say(T.Lang.UI.Ranking.기록_점).With(Ask.GetMiniGameHighScore(UserData.ServerValue, MiniGameInfo.All[i].Kind));
     }
 
     void SetButtonState(bool enable)
@@ -79,7 +79,7 @@ public sealed partial class MiniGameWindow : PopupWindow
     bool CanAcceptMiniGame(int index)
     {
         var plays = Plays(index);
-        if (plays >= MaxPlays || !IsSeasonGame(SmallGame.All[index].Kind))
+        if (plays >= MaxPlays || !IsSeasonGame(MiniGameInfo.All[index].Kind))
         {
             _btnTexts[index].Word = Say(T.Lang.UI.Common.EntryNotPossible);
             return false;
@@ -93,7 +93,7 @@ public sealed partial class MiniGameWindow : PopupWindow
     {
         var isEnabled = !_btns[index].Dimmed;
         Api.Popup.Click(isEnabled);
-        UI.G.MiniGameType = SmallGame.All[index].Kind;
+        UI.G.MiniGameType = MiniGameInfo.All[index].Kind;
         if (!IsSeasonGame(UI.G.MiniGameType)) Api.Popup.ShowDialog(Confirm.NotSeasonMiniGame);
         else if (Plays(index) >= MaxPlays) Api.Popup.ShowDialog(Confirm.AcceptOver);
         else if (isEnabled) Api.Popup.ShowDialog(Confirm.MiniGameAccept);

@@ -50,7 +50,7 @@ public sealed class AchievementItem : Behaviour
     void ShowProgress(MissionEntry entry, long current, long goal)
     {
         _displayed = (entry, current, goal);
-        _progressBar.Start(current / (float)goal);
+        _progressBar.JumpTo(current / (float)goal);
         _progressBar.Text = s_progress.With(Short(Math.Min(current, goal)), Short(goal));
     }
 

@@ -129,7 +129,7 @@ sealed class EventEntry(EventAchievementType type) : ClaimEntry
     public override bool Press()
     {
         if (IsOpen || _task is null) return base.Press();
-        Click(works: false);
+        Click(isEnabled: false);
         var today = Dq.Ask.GameEvent.GetEventCount(UserData.ServerValue, Dq.Ask.GameEvent.EventType.이벤트_일수);
         var package = Say(LangStoreItem.Title, (int)T.Storage.StoreItemType.EventPackage4);
         Api.Popup.ShowToast(today < Day

@@ -44,10 +44,10 @@ public abstract class MissionEntry
     /// Called when the button is pressed. Returns false if it does nothing.
     public abstract bool Press();
 
-    protected static bool Click(bool works)
+    protected static bool Click(bool isEnabled)
     {
-        Api.Popup.Click(works ? ButtonClickType.AchievementButton : ButtonClickType.DisableButton);
-        return works;
+        Api.Popup.Click(isEnabled ? ButtonClickType.AchievementButton : ButtonClickType.DisableButton);
+        return isEnabled;
     }
 }
 

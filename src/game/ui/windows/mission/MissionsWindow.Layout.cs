@@ -23,7 +23,7 @@ partial class MissionsWindow
                     _details = Row([ _backBtn = RoundButton(Art.Left, BackButton), _detailName = Heading().ToLeft() ]),
                     _pointsHint = Small(Say(Common.PointsCountInRanking)).ToLeft(),
                     Space(),
-                    Purse(_icon = Image(), _amount = Label()).Named("Tuto_Mission_Top2"),
+                    Balance(_icon = Image(), _amount = Label()).Named("Tuto_Mission_Top2"),
                 ]),
                 _subBtnObj = Row(Sizes.SmallGap, [ .. _subMenuBtns = [
                     Sub(Types.SeasonMission, Common.시즌),

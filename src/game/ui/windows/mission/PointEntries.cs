@@ -28,12 +28,12 @@ sealed class SeasonEntry(int season) : PointEntry
 
     /// Returns the name of the season, which is the same in all languages.
     internal static Text Name(int season) => season > 0
-        ? Text.Verbatim("SEASON {0:D2}").With(Seasons.Shown(season))
+        ? Text.Verbatim("SEASON {0:D2}").With(Seasons.DisplayNumber(season))
         : Text.Verbatim("SPECIAL {0:D2}").With(season + 2);
 
     internal static Picture? Badge(int season) => R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconSeasonB, season switch
     {
-        > 0 => Seasons.Shown(season),
+        > 0 => Seasons.DisplayNumber(season),
         0 => 2,
         _ => 1,
     });

@@ -24,11 +24,11 @@ public abstract class ChampionWindow : PopupWindow
 
     protected abstract RaidType Raid { get; }
 
-    /// The price of each entry of a day, as a multiple of Price.
-    protected abstract int[] Factors { get; }
-    protected abstract int Price { get; }
+    /// The price of each entry of a day, as a multiple of BasePrice.
+    protected abstract int[] PriceFactors { get; }
+    protected abstract int BasePrice { get; }
 
-    protected int Entries => Dq.Ask.User.GetRaidAccept(UserData.ServerValue, Raid);
+    protected int EntriesToday => Dq.Ask.User.GetRaidAccept(UserData.ServerValue, Raid);
 
     /// Creates the picture of the champion, with the information and buttons beside it. below is placed at the bottom left.
     protected Element Champion(Element kind, Element[] more, params Element[] below) => Mask([
@@ -39,7 +39,7 @@ public abstract class ChampionWindow : PopupWindow
         Column([
             kind,
             _name = Paragraph().As(Styles.Heading).Centred(),
-            Row([ Space(), Purse(Image(Art.Picture("things/heart")), _hp = Label()), Space() ]),
+            Row([ Space(), Balance(Image(Art.Picture("things/heart")), _hp = Label()), Space() ]),
             Row([
                 .. more,
                 _acceptBtn = Button(Join, [ Label(Say(Common.Enter)), Price(_ruby = Image(Art.Ruby), _price = Small()) ])
@@ -71,7 +71,7 @@ public abstract class ChampionWindow : PopupWindow
     }
 
     protected void ShowSeason(int season) =>
-        _seasonNumber.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconSeason, Seasons.Shown(season));
+        _seasonNumber.Picture = R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconSeason, Seasons.DisplayNumber(season));
 
     protected void ShowChampion(T.Unit.Type type, int index, int costume) => Utl.Resource.UnitLoadResource.Load(
         Utl.Resource.UnitLoadResource.LoadType.MapUnit, type, index, costume, _championImage, null, null, null);
@@ -85,14 +85,14 @@ public abstract class ChampionWindow : PopupWindow
 
     protected virtual bool CanAccept()
     {
-        var entries = Entries;
-        _ruby.Shown = entries < Factors.Length;
+        var entries = EntriesToday;
+        _ruby.Shown = entries < PriceFactors.Length;
         if (!_ruby.Shown)
         {
             _price.Text = Say(Common.EntryNotPossible);
             return false;
         }
-        var price = Factors[entries] * Price;
+        var price = PriceFactors[entries] * BasePrice;
         _price.Text = Text.Number(price);
         return Api.Query.Storage.GetGameData()?.CanChangeRuby(-price) == true;
     }
@@ -102,7 +102,7 @@ public abstract class ChampionWindow : PopupWindow
         Api.Popup.Click(_interactable);
         if (DisabledReason is { } reason) Api.Popup.ShowDialog(reason);
         else if (!_interactable && CanAccept()) Api.Popup.ShowDialog(Confirm.CantBossRound);
-        else if (Entries >= Factors.Length) Api.Popup.ShowDialog(Confirm.AcceptOver);
+        else if (EntriesToday >= PriceFactors.Length) Api.Popup.ShowDialog(Confirm.AcceptOver);
         else if (!_interactable) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow, hideOthers: true);
         else Accept();
     }

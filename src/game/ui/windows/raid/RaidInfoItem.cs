@@ -54,6 +54,6 @@ public sealed class RaidInfoItem() : RaidRewardItem(RaidRewardType.None)
     protected override void ButtonClick()
     {
         Api.Popup.Click();
-        Links.Read(_data!.RaidNoticeNumber);
+        Links.OpenArticle(_data!.RaidNoticeNumber);
     }
 }

@@ -33,7 +33,7 @@ public sealed class RaidResultWindow : PopupWindow
             _recordName = Small().Centred(),
             _resultText = Label().As(Styles.Title).Centred(),
             _tapCount = Small().Centred(),
-            _rewardRow = Row([ Space(), Purse(_rewardIcon = Image(), _reward = Label()), Space() ]),
+            _rewardRow = Row([ Space(), Balance(_rewardIcon = Image(), _reward = Label()), Space() ]),
         ]),
         Button(Say(Common.Ok), CloseBtn),
     ]);
@@ -52,7 +52,7 @@ public sealed class RaidResultWindow : PopupWindow
             : s_tapStatistics.With(G.ServantRaid.NormalCount, G.ServantRaid.CriticalCount, G.ServantRaid.MissCount, G.ServantRaid.MaxCombo);
         _imageTexts[0].Shown = _clear;
         _imageTexts[1].Shown = !_clear;
-        _rewardIcon.Picture = (isSeason ? ContentStore.Raid : ContentStore.ServantRaid).Money;
+        _rewardIcon.Picture = (isSeason ? ContentStore.Raid : ContentStore.ServantRaid).CurrencyIcon;
         _reward.Text = s_rewardFormat.With(S.Master.LastRaidReward);
         _rewardRow.Shown = S.Master.LastRaidReward > 0;
         _time = 0;

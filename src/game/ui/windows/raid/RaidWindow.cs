@@ -19,8 +19,8 @@ public sealed partial class RaidWindow : ChampionWindow
     static bool IsSeason => global::UI.G.FocusRaidType == RaidType.SeasonRaid;
 
     protected override RaidType Raid => global::UI.G.FocusRaidType;
-    protected override int[] Factors => C.Raid.SessionJoinRuby;
-    protected override int Price => G.RaidPrice;
+    protected override int[] PriceFactors => C.Raid.SessionJoinRuby;
+    protected override int BasePrice => G.RaidPrice;
 
     protected override Element Layout()
     {
@@ -34,7 +34,7 @@ public sealed partial class RaidWindow : ChampionWindow
                     Choice(Art.Gift, Say(Common.Rewards), () => MenuButtonClick(0)).Grow(),
                     Choice(Art.Shop, Say(Common.Shop), () => MenuButtonClick(1)).Grow(),
                 ],
-                Purse(_priceIcon = Image(), _emeraldText = Label()),
+                Balance(_priceIcon = Image(), _emeraldText = Label()),
             ]),
             Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(PanelHeight),
         ], ContentsGuideBtn());
@@ -73,7 +73,7 @@ public sealed partial class RaidWindow : ChampionWindow
     void SetPriceText()
     {
         _emeraldText.Text = Text.Number(IsSeason ? UserData.ServerValue.MemoryPiece : UserData.ServerValue.Sapphire);
-        _priceIcon.Picture = (IsSeason ? ContentStore.Raid : ContentStore.ServantRaid).Money;
+        _priceIcon.Picture = (IsSeason ? ContentStore.Raid : ContentStore.ServantRaid).CurrencyIcon;
     }
 
     /// The servant raid is only open in free seasons.

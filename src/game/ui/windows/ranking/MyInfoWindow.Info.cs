@@ -119,7 +119,7 @@ partial class MyInfoWindow
         if (_recordUserId != UserData.ServerValue.UserId) _rData = null;
         _record.ShowRecord(_rData);
         if (_rData is not null) return;
-        Server.Ask(
+        Server.Request(
             P.Packet.GetRanking, (RankingType.Raid, RankingViewType.Record),
             static () => P.GetRanking.Req.GetFromPool(RankingType.Raid, RankingViewType.Record),
             response => OnRecordResponse(response as P.GetRanking.Res));

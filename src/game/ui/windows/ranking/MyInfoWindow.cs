@@ -164,7 +164,7 @@ public sealed partial class MyInfoWindow : PopupWindow
     {
         Api.Popup.Click();
         var comment = _comment.Value;
-        Server.Ask(P.Packet.SetComment, comment, () => P.SetComment.Req.GetFromPool(comment), response =>
+        Server.Request(P.Packet.SetComment, comment, () => P.SetComment.Req.GetFromPool(comment), response =>
         {
             var isSaved = response?.Result == Err.Success;
             if (isSaved) SetComment();

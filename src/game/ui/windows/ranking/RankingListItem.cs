@@ -75,7 +75,7 @@ public sealed class RankingListItem : Behaviour
         SetInfo(RankingType.Raid, result);
     }
 
-    static int Banner(int season) => Seasons.Shown(season is >= 1 and <= C.Raid.Season ? season : C.Raid.Season);
+    static int Banner(int season) => Seasons.DisplayNumber(season is >= 1 and <= C.Raid.Season ? season : C.Raid.Season);
 
     void SetCharactorImage(RankingDataCommon row)
     {
@@ -118,7 +118,7 @@ public sealed class RankingListItem : Behaviour
         if (_userId is not { Length: > 0 } user) return;
         Api.Popup.Click();
         var type = _type;
-        Server.Ask(P.Packet.RankingDetail, user, () => P.RankingDetail.Req.GetFromPool(user, type), static response =>
+        Server.Request(P.Packet.RankingDetail, user, () => P.RankingDetail.Req.GetFromPool(user, type), static response =>
         {
             if (response is not P.RankingDetail.Res { Result: T.Server.Err.Success, RankingUserDetail: { } player } res)
             {

@@ -32,7 +32,7 @@ partial class RankingWindow
         var (rows, since) = _boards[slot];
         _panel.Show(type, view, rows);
         if (rows is not null && !global::UI.G.RankChanged[(int)type][(int)view] && Dq.UtcClock.Since(since) < s_cacheDuration) return;
-        Server.Ask(
+        Server.Request(
             P.Packet.GetRanking, (type, view), () => P.GetRanking.Req.GetFromPool(type, view),
             response => OnResponse(response as P.GetRanking.Res, type, view));
     }

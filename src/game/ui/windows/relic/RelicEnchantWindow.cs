@@ -16,7 +16,7 @@ public sealed partial class RelicEnchantWindow : PopupWindow
         RelicPicture.Show(relic, _icon, _bg, _frame);
         _beforeMaxLevel.Text = Text.Verbatim(C.Ui.LevelFormat2).With(relic.Db.NonRebirthMaxLevel);
         _afterMaxLevel.Text = Text.Verbatim(C.Ui.LevelFormat2).With(relic.Db.Values.Count - 1);
-        _rebirthBonus.Text = RelicWords.Bonus(relic);
+        _rebirthBonus.Text = RelicTexts.Bonus(relic);
         _upgradePrice.Text = Text.Number(C.Relic.RebirthPrice);
         var rubies = UserData.StorageValue.GetAllRuby();
         _upgradeBtn.Dimmed = !Dq.Ask.Relic.CanUpdateRelic(UserData.RelicsValue, UpdateKind.Rebirth, (int)relic.Type, rubies, 0);

@@ -36,8 +36,8 @@ public sealed partial class RelicUpgradeWindow : PopupWindow
         _engrave.Enabled = false;
         RelicPicture.Show(relic, _icon, _bg, _frame);
         _name.Text = Say(LangRelic.Name, (int)relic.Type);
-        _before.Text = RelicWords.Effect(relic, relic.Value);
-        _after.Text = RelicWords.Effect(relic, relic.Db.Values[Math.Min(relic.Level + 1, relic.Db.Values.Count - 1)]);
+        _before.Text = RelicTexts.Effect(relic, relic.Value);
+        _after.Text = RelicTexts.Effect(relic, relic.Db.Values[Math.Min(relic.Level + 1, relic.Db.Values.Count - 1)]);
         _price.Text = Text.Number(Dq.Ask.Relic.UpgradeVenus(UserData.RelicsValue, (int)relic.Type));
     }
 

@@ -20,7 +20,7 @@ public sealed partial class RelicWindow : PopupWindow
         RelicPicture.Show(relic, _icon, _bg, _frame);
         _name.Text = Say(LangRelic.Name, (int)relic.Type);
         _name.Tint(relic.IsRebirth ? C.Ui.Orange : C.Ui.Green);
-        _info.Text = relic.IsRebirth ? RelicWords.Bonus(relic) : RelicWords.Effect(relic, relic.Value);
+        _info.Text = relic.IsRebirth ? RelicTexts.Bonus(relic) : RelicTexts.Effect(relic, relic.Value);
         var price = Confirmation.PriceOfRetiring();
         _price.Text = Text.Number(price);
         _refund.Text = Text.Number(Confirmation.Refund());

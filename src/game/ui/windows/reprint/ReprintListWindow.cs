@@ -23,7 +23,7 @@ public sealed partial class ReprintListWindow : PopupWindow
                     Choice(Art.Costume, Say(Common.Costumes), () => MenuButtonClick(0)).Grow(),
                     Choice(Art.Shop, Say(Common.상품), () => MenuButtonClick(1)).Grow(),
                 ],
-                Purse(Image(ContentStore.ReprintItems.Money), _amethystText = Label()),
+                Balance(Image(ContentStore.ReprintItems.CurrencyIcon), _amethystText = Label()),
             ]),
             Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(PanelHeight),
         ]);

@@ -63,7 +63,7 @@ public sealed class ReprintMissionItem(ReprintMissionPanel panel, int place) : M
         var gift = C.ReprintDungeon.RewardItemList[level];
         (_priceText.Text, _currency.Picture) = level == 0 ? (Say(Common.Unlock), Art.Unlock)
             : isFirst ? (Text.Number(gift.Count), gift.MsgType == Msg.샛별 ? Art.Venus : Art.Ruby)
-            : (Text.Number(C.ReprintDungeon.RewardMoney[level]), ContentStore.ReprintItems.Money);
+            : (Text.Number(C.ReprintDungeon.RewardMoney[level]), ContentStore.ReprintItems.CurrencyIcon);
     }
 
     protected override void ButtonClick()

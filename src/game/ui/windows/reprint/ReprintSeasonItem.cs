@@ -11,7 +11,7 @@ public sealed class ReprintSeasonItem(int season) : Behaviour
     Element _icon;
 
     internal static Sprite? Banner(int season) =>
-        R.UI.Sprite(GetSpriteAtExtend.UIPanelList__ReturnBanner, Seasons.Shown(season));
+        R.UI.Sprite(GetSpriteAtExtend.UIPanelList__ReturnBanner, Seasons.DisplayNumber(season));
 
     protected override Element Layout() => Mask([
         Image(Banner(season)).Wide(Width).Tall(Height),

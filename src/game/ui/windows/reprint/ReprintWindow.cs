@@ -17,8 +17,8 @@ public sealed class ReprintWindow : ChampionWindow
     int _season, _level;
 
     protected override RaidType Raid => RaidType.ReprintDungeon;
-    protected override int[] Factors => C.ReprintDungeon.SessionJoinRuby;
-    protected override int Price => G.ReturnPrice;
+    protected override int[] PriceFactors => C.ReprintDungeon.SessionJoinRuby;
+    protected override int BasePrice => G.ReturnPrice;
 
     int HighestLevel => Math.Clamp(Ask.GetFirstClearLevel(UserData.ReprintValue, _season) + 1, 1, C.ReprintDungeon.MaxStage);
 
@@ -30,8 +30,8 @@ public sealed class ReprintWindow : ChampionWindow
                 RoundButton(Art.Left, LeftButton),
                 _seasonType = Heading().Centred().Grow(),
                 RoundButton(Art.Right, RightButton),
-            ]), [], Purse(Icon(Art.Flag), _stage = Label())),
-            Row([ Label(Say(Common.Rewards)).Grow().ToLeft(), Purse(Image(ContentStore.ReprintItems.Money), _amethystText = Label()) ]),
+            ]), [], Balance(Icon(Art.Flag), _stage = Label())),
+            Row([ Label(Say(Common.Rewards)).Grow().ToLeft(), Balance(Image(ContentStore.ReprintItems.CurrencyIcon), _amethystText = Label()) ]),
             Column([ _panels[0] ]).Tall(PanelHeight),
         ]);
     }

@@ -31,8 +31,8 @@ public sealed class ActiveBuffWindow : PopupWindow
 
     protected override void OnCreate()
     {
-        _gage.Most = C.Buff.MaxHours;
-        _gage.Least = 1;
+        _gage.Max = C.Buff.MaxHours;
+        _gage.Min = 1;
     }
 
     protected override void OpenWinodw()

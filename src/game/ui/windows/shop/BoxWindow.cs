@@ -5,7 +5,7 @@ namespace ForemostUI;
 /// Base of the windows with a closed box. A tap opens it and shows its content.
 public abstract class BoxWindow : PopupWindow
 {
-    protected const float Subject = 220;
+    protected const float SubjectSize = 220;
 
     Element _view, _anim;
     Spotlight _light;

@@ -53,7 +53,7 @@ public sealed class BuyMultipleWindow : PopupWindow
         _icons[0].Picture = ConversionGageWindow.Goods(_trade.PaidIcon);
         _icons[1].Picture = ConversionGageWindow.Goods(_trade.GainedIcon);
         _holdings = _trade.Owned();
-        _gage.Most = _trade.MaxAmount;
+        _gage.Max = _trade.MaxAmount;
         _gage.Value = _trade.ConvertType is null ? 1 : 0;
         // The picker does not call this if it already had the value.
         ChangedGageValue();

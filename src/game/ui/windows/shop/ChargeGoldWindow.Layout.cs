@@ -5,7 +5,7 @@ namespace ForemostUI;
 partial class ChargeGoldWindow
 {
     protected override Element Layout() => Dialog([
-        Hero(Art.Picture("things/gold-bag")),
+        LargePicture(Art.Picture("things/gold-bag")),
         _increaseGold = Heading(),
         [ Icon(Art.Coin), Gold(), Icon(Art.Right), _maxGold = Heading() ],
         Grid(2, [

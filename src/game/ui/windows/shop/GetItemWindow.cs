@@ -67,7 +67,7 @@ public sealed partial class GetItemWindow : BoxWindow
         {
             Msg.가디언_레벨 => (Say(LangGuardian.Name, (int)Dq.Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(item, count).GuardianType),
                 Say(Common.AwakeningGrade).With(Say(LangGuardian.Grade, 1))),
-            Msg.가디언_코스튬 => (MainUI.LetterText.Of(item, count), Say(Common.Count).With(1)),
+            Msg.가디언_코스튬 => (MainUI.MailText.Of(item, count), Say(Common.Count).With(1)),
             _ => (Say(LangMessage.Name, (int)item), Say(Common.Count).With(count)),
         };
     }

@@ -114,7 +114,7 @@ public sealed partial class MultipleGachaWindow : BannerWindow
         _stage.Alpha = 1;
         _pops[slot].Play();
         _name.Text = prize.ItemCount > 1
-            ? MainUI.LetterText.Of(prize.ItemType, prize.ItemCount)
+            ? MainUI.MailText.Of(prize.ItemType, prize.ItemCount)
             : Say(T.SubId.LangMessage.Name, (int)prize.ItemType);
         _light.Shine();
     }

@@ -16,7 +16,7 @@ public sealed class NotEnoughRubyWindow : PopupWindow
         _ruby = new(TextType.Ruby, rubies);
         _panels = [ new NotEnoughRubyPanel() ];
         return Window(Say(AlertMessage.Text47), CloseBtn, [
-            Row([ Space(), Purse(Image(Art.Ruby), rubies), Space() ]),
+            Row([ Space(), Balance(Image(Art.Ruby), rubies), Space() ]),
             Mask([ _panels[0] ]).Tall(ListHeight),
         ]);
     }

@@ -63,7 +63,7 @@ public sealed class SpecialPackageWindow : BannerWindow
         {
             if (!(_rows[i].Shown = i < items.Length)) continue;
             _icons[i].Picture = R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconPost, (int)items[i].Item);
-            _names[i].Text = MainUI.LetterText.Of(items[i].Item, items[i].Count);
+            _names[i].Text = MainUI.MailText.Of(items[i].Item, items[i].Count);
         }
     }
 }

@@ -35,7 +35,7 @@ public sealed class ContentStore
     Func<Msg, bool> _isSoldOut = static _ => false;
     Msg[] _soldByAmount = [];
 
-    public Picture Money { get; }
+    public Picture CurrencyIcon { get; }
 
     /// True if the first offer is only sold in free seasons.
     bool IsFirstForFree { get; init; }
@@ -43,7 +43,7 @@ public sealed class ContentStore
 
     ContentStore(Picture money, Func<int> balance, Confirm question, GameStoreInfo[] offers)
     {
-        Money = money;
+        CurrencyIcon = money;
         _balance = balance;
         _question = question;
         _offers = Order(offers);

@@ -48,7 +48,7 @@ public sealed class ContentStoreItem(ContentStore store, int place) : CostumeMen
     protected override int Price => Goods.Price;
     protected override bool CanPay => store.CanPay(Price);
 
-    protected override void OnCreate() => _currency.Picture = store.Money;
+    protected override void OnCreate() => _currency.Picture = store.CurrencyIcon;
 
     protected override void SetMenu()
     {

@@ -9,7 +9,7 @@ namespace ForemostUI;
 public sealed class StoryMenuItem(Film data, int index) : Behaviour
 {
     /// The button stands out until the chapter has been read.
-    static readonly Look s_readButtonLook = Looks.Main with { Selected = Looks.Soft.Normal };
+    static readonly ButtonLook s_readButtonLook = Looks.Main with { Selected = Looks.Soft.Normal };
 
     Image _icon, _complete;
     Element _present;
@@ -30,7 +30,7 @@ public sealed class StoryMenuItem(Film data, int index) : Behaviour
         _icon = Image(Icon).Square(Sizes.Portrait),
         Column(Sizes.TinyGap, [ Paragraph(Title).As(Styles.Body).ToLeft(), Small(Limit).As(Styles.Badge).ToLeft() ]).Grow(),
         _rewardBtn = Button(RewardClick, [
-            _present = GuideMenuItem.RewardCaption(C.Story.Rubies),
+            _present = GuideMenuItem.RewardCaption(C.Story.RewardRubies),
             _complete = Icon(Art.Check),
         ]).Wide(Sizes.Amount).Tall(Sizes.Portrait),
         _button = new Button(s_readButtonLook, ButtonClick).Holding(Small(Say(Common.Read))).Wide(Sizes.Amount).Tall(Sizes.Portrait),

@@ -3,7 +3,7 @@ using KZ.Gen.T;
 namespace Codegen;
 
 /// Writes enumerations for tables of named texts: the row "Ok" of the table [Common] becomes T.Lang.UI.Common.Ok.
-static class Captions
+static class TextKeys
 {
     internal static void Write(ListFile list, Scoup code)
     {

@@ -1,14 +1,14 @@
 namespace Checks;
 
 /// The running game with its tables and managers, but without a battle field.
-public abstract class Play : SaveTest
+public abstract class ManagerTest : SaveTest
 {
     /// The damage of all requested hits since the list was cleared.
     protected readonly List<(E.EnemyDamageKind Kind, long Damage)> Hits = [];
 
-    protected static T.Ud.Storage Purse => UserData.StorageValue;
+    protected static T.Ud.Storage StorageRecord => UserData.StorageValue;
 
-    protected Play()
+    protected ManagerTest()
     {
         // Other tests may have installed smaller tables.
         for (var kind = T.IDqData.Kind.Db_Min + 1; kind < T.IDqData.Kind.Db_End; kind++)
@@ -30,7 +30,7 @@ public abstract class Play : SaveTest
     }
 
     /// Sets the save with which play begins.
-    protected virtual void Prepare() => (Purse.Gold, Purse.GoldStorageLevel) = (1_000_000, 60);
+    protected virtual void Prepare() => (StorageRecord.Gold, StorageRecord.GoldStorageLevel) = (1_000_000, 60);
 
     /// Posts an event, and runs enough frames for the events that it causes.
     protected static void Post(E.Event e)

@@ -15,7 +15,7 @@ public sealed partial class Server
     /// ignored.
     /// "fill" creates the request as soon as no other one of its kind is in the queue. "callBack" gets the response. It is not called after
     /// an unknown error, a refused login, or a lost connection.
-    public static void Ask(P.Packet kind, object key, Func<P.IReq> fill, Action<P.IRes?> callBack)
+    public static void Request(P.Packet kind, object key, Func<P.IReq> fill, Action<P.IRes?> callBack)
     {
         // Windows that close after a logout may still make requests.
         if (G.UserId == "" && Dq.Starter.GetStartStep() == Dq.StartStep.Step6_LoginGoogle) return;

@@ -2,7 +2,7 @@ namespace Wandlight.Recipes;
 
 /// Reads the sheets in assets/pictures, and changes their colours.
 /// A sheet contains a figure, and at its right two masks in half the size: one for the clothes, and one for their second colour.
-static class Wardrobe
+static class PictureParts
 {
     public const int Side = 320, Half = Side / 2;
 

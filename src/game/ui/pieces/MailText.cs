@@ -7,7 +7,7 @@ using Rules = Dq.Ask.Msg;
 namespace MainUI;
 
 /// The text for the contents of a mail. For some kinds, count contains several packed values.
-public static class LetterText
+public static class MailText
 {
     static readonly Text s_both = Text.Verbatim(C.Ui.SpaceFormat), s_part = Say(Common.KindAndName);
 

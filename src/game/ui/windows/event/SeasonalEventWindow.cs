@@ -6,16 +6,16 @@ using EventType = Dq.Ask.Server.EventType;
 namespace ForemostUI;
 
 /// Base of the event windows. Has a link to the article of the event, and a button that restocks the event shop for rubies.
-public abstract class SeasonWindow : PopupWindow
+public abstract class SeasonalEventWindow : PopupWindow
 {
     protected Button _levelBtn;
     protected Label _priceText, _expText;
 
     protected static T.Ud.Server Account => UserData.ServerValue;
 
-    /// The item of the event shop that restocks it. ResetQuestion is the dialog that confirms the purchase.
-    protected virtual EventType Reset => EventType.구매_초기화;
-    protected virtual E.ConfirmPopupType ResetQuestion => E.ConfirmPopupType.AskSpecialReward;
+    /// The item of the event shop that restocks it. RestockDialog is the dialog that confirms the purchase.
+    protected virtual EventType RestockItem => EventType.구매_초기화;
+    protected virtual E.ConfirmPopupType RestockDialog => E.ConfirmPopupType.AskSpecialReward;
 
     /// The requests whose responses refresh the window.
     protected virtual P.Packet[] RefreshPackets => [P.Packet.SpecialEvent, P.Packet.DropMagicStone_v2];
@@ -27,7 +27,7 @@ public abstract class SeasonWindow : PopupWindow
     /// Creates the link to the article of the event. It is hidden if there is none.
     internal static Element ArticleButton()
     {
-        var page = SoftButton(Say(Common.Details), static () => Links.Read(global::UI.G.EventPage));
+        var page = SoftButton(Say(Common.Details), static () => Links.OpenArticle(global::UI.G.EventPage));
         page.Shown = global::UI.G.EventPage > 0 && Links.HasArticles;
         return page;
     }
@@ -54,23 +54,23 @@ public abstract class SeasonWindow : PopupWindow
         Refresh();
     }
 
-    protected virtual bool CanReset => Dq.Ask.Server.CanBuyLimitItem(Account, Reset);
+    protected virtual bool CanRestock => Dq.Ask.Server.CanBuyLimitItem(Account, RestockItem);
 
     protected virtual void Refresh()
     {
-        int count = Dq.Ask.Server.GetEventCount(Account, Reset),
-            limit = Dq.Ask.Server.EventItemLimit(Reset),
-            price = Dq.Ask.Server.EventItemPrice(Reset);
+        int count = Dq.Ask.Server.GetEventCount(Account, RestockItem),
+            limit = Dq.Ask.Server.EventItemLimit(RestockItem),
+            price = Dq.Ask.Server.EventItemPrice(RestockItem);
         _priceText.Text = count < limit ? Text.Number(price) : Say(Common.SoldOut);
         _expText.Text = limit == int.MaxValue ? Text.Verbatim(C.Ui.Hyphen) : Text.Verbatim(C.Ui.BarFormat).With(count, limit);
-        _levelBtn.Dimmed = count >= limit || !CanReset || Api.Query.Storage.GetGameData()?.CanChangeRuby(-price) != true;
+        _levelBtn.Dimmed = count >= limit || !CanRestock || Api.Query.Storage.GetGameData()?.CanChangeRuby(-price) != true;
     }
 
     void ResetEventCount()
     {
         Api.Popup.Click(!_levelBtn.Dimmed);
         if (_levelBtn.Dimmed) return;
-        global::UI.G.FocusEventType = Reset;
-        Api.Popup.ShowDialog(ResetQuestion);
+        global::UI.G.FocusEventType = RestockItem;
+        Api.Popup.ShowDialog(RestockDialog);
     }
 }

@@ -1,7 +1,7 @@
 namespace MainUI;
 
 /// A row with a second button, such as "x10", which appears after some quick presses. See ButtonPress.
-public abstract class HastyMenuItem : FighterMenuItem
+public abstract class MultiUpgradeMenuItem : FighterMenuItem
 {
     const string LevelsAtOnce = "x10";
 

@@ -1,12 +1,12 @@
 namespace Engine;
 
 /// Pixels that another thread makes in advance. If they are not ready when needed, Take waits for them or makes them itself.
-sealed class Order
+sealed class PixelJob
 {
-    /// The maximum number of orders that wait for Take. Beyond that the oldest are dropped, and their pixels are made again when needed.
+    /// The maximum number of jobs that wait for Take. Beyond that the oldest are dropped, and their pixels are made again when needed.
     const int MaxWaiting = 128;
 
-    static readonly Queue<Order> s_waiting = [];
+    static readonly Queue<PixelJob> s_waiting = [];
 
     /// Uses at most half of the processor's cores, so that frames are not delayed.
     static readonly TaskScheduler s_workers =
@@ -14,7 +14,7 @@ sealed class Order
 
     Lazy<Pixels>? _pixels;
 
-    internal Order(Func<Pixels> make)
+    internal PixelJob(Func<Pixels> make)
     {
         var pixels = _pixels = new(make);
         while (s_waiting.TryPeek(out var first) && (first._pixels is null || s_waiting.Count >= MaxWaiting))
@@ -23,7 +23,7 @@ sealed class Order
         Task.Factory.StartNew(() => _pixels == pixels ? pixels.Value : null, default, default, s_workers);
     }
 
-    internal bool IsForgotten => _pixels is null;
+    internal bool IsReleased => _pixels is null;
     internal bool IsReady => _pixels is not { IsValueCreated: false };
 
     internal Pixels? Take()
@@ -35,6 +35,6 @@ sealed class Order
 
     internal static void Finish()
     {
-        foreach (var order in s_waiting) _ = order._pixels?.Value;
+        foreach (var job in s_waiting) _ = job._pixels?.Value;
     }
 }

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Engine.Native;
 
 /// The part of a window that shows the game, in pixels. It is centred and as large as possible, with bars around it.
-readonly record struct Pane(int WindowWidth, int WindowHeight, int Width, int Height)
+readonly record struct Viewport(int WindowWidth, int WindowHeight, int Width, int Height)
 {
-    internal static Pane In(int windowWidth, int windowHeight)
+    internal static Viewport In(int windowWidth, int windowHeight)
     {
         var width = Math.Min(windowWidth, (int)MathF.Round(windowHeight * Screen.Width / (float)Screen.Height));
         return new(windowWidth, windowHeight, width, Math.Min(windowHeight, (int)MathF.Round(width * Screen.Height / (float)Screen.Width)));

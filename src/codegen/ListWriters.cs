@@ -3,7 +3,7 @@ using KZ.Gen.T;
 namespace Codegen;
 
 /// The method that writes the code, for each extension of a list.
-static class Kinds
+static class ListWriters
 {
     internal static readonly Dictionary<string, Action<ListFile, Scoup>> Writers = new()
     {
@@ -18,7 +18,7 @@ static class Kinds
         [".record"] = Records.Write,
         [".subject"] = Subjects.Write,
         [".tales"] = Tales.WritePictures,
-        [".tsv"] = Captions.Write,
+        [".tsv"] = TextKeys.Write,
     };
 
     internal static void Write(string output, string[] paths)
@@ -28,7 +28,7 @@ static class Kinds
         {
             var list = ListFile.Read(path);
             if (!Writers.TryGetValue(Path.GetExtension(path), out var write))
-                throw new ListError(list, 1, $"unknown kind of list: {Path.GetExtension(path)}");
+                throw new ListException(list, 1, $"unknown kind of list: {Path.GetExtension(path)}");
             var code = Code.Begin(list);
             write(list, code);
             File.WriteAllText(Path.Combine(output, $"{Path.GetFileName(path)}.cs"), code.Buffer.ToString());

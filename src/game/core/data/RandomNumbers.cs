@@ -1,7 +1,7 @@
 namespace Dq;
 
 /// The random numbers of all rules, in the client and the server. Tests replace the source.
-public static class Luck
+public static class RandomNumbers
 {
     public static Random Source
     {

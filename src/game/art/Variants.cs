@@ -3,29 +3,29 @@ using static Wandlight.Layout.Colours;
 
 namespace Wandlight.Recipes;
 
-/// Changes the whole picture for a Moment: a hit, a silhouette, or a sign beside it for the mood.
-static class Moments
+/// Changes the whole picture for a Variant: a hit, a silhouette, or a sign beside it for the mood.
+static class Variants
 {
-    static readonly Dictionary<Moment, (string Sign, float X, float Y, float Size)> Signs = new()
+    static readonly Dictionary<Variant, (string Sign, float X, float Y, float Size)> Signs = new()
     {
-        [Moment.Pleasure] = ("blossom", .82f, .17f, .2f),
-        [Moment.Laugh] = ("sparkles", .82f, .17f, .2f),
-        [Moment.Sadness] = ("drop", .8f, .3f, .13f),
-        [Moment.Surprised] = ("exclamation", .84f, .17f, .2f),
-        [Moment.Aggro] = ("anger", .82f, .17f, .2f),
+        [Variant.Pleasure] = ("blossom", .82f, .17f, .2f),
+        [Variant.Laugh] = ("sparkles", .82f, .17f, .2f),
+        [Variant.Sadness] = ("drop", .8f, .3f, .13f),
+        [Variant.Surprised] = ("exclamation", .84f, .17f, .2f),
+        [Variant.Aggro] = ("anger", .82f, .17f, .2f),
     };
 
-    public static Pixels Show(Raster raster, Collage picture, Moment variant)
+    public static Pixels Show(Raster raster, Collage picture, Variant variant)
     {
         switch (variant)
         {
-            case Moment.Hit: return AddHitStars(raster, picture);
-            case Moment.Silhouette: return Hide(picture);
+            case Variant.Hit: return AddHitStars(raster, picture);
+            case Variant.Silhouette: return Hide(picture);
         }
         if (Signs.TryGetValue(variant, out var sign))
         {
             var size = sign.Size * picture.Width;
-            picture.Add(Wardrobe.Part(raster, $"things/{sign.Sign}", (int)size), new Vector2(sign.X, sign.Y) * picture.Width, size);
+            picture.Add(PictureParts.Part(raster, $"things/{sign.Sign}", (int)size), new Vector2(sign.X, sign.Y) * picture.Width, size);
         }
         return picture.Pixels;
     }
@@ -37,7 +37,7 @@ static class Moments
         var struck = new Collage(picture.Width, picture.Height);
         struck.Overlay(picture.Pixels);
         foreach (var (x, y, size, turn) in new[] { (.14f, .2f, .15f, -12f), (.87f, .26f, .11f, 14), (.84f, .1f, .07f, 0) })
-            struck.Add(Wardrobe.Part(raster, "things/star", 64), new Vector2(x, y) * side, size * side, turn);
+            struck.Add(PictureParts.Part(raster, "things/star", 64), new Vector2(x, y) * side, size * side, turn);
         return struck.Pixels;
     }
 

@@ -6,11 +6,11 @@ namespace T.Server;
 /// A mini-game: its window, the name and two pictures for the hub, and the highest score of a round.
 /// Digit is the digit of `TinkerBellAdsCount` that counts the rounds of the day; 1 to 8 are taken. UnfinishedKey is the preference key that
 /// is set while a round is unfinished.
-public sealed record SmallGame(
-    MiniGame Kind, Window Window, Common Name, string Portrait, string Badge, int MaxPoints, int Digit, string UnfinishedKey)
+public sealed record MiniGameInfo(
+    MiniGame Kind, Window Window, Common Name, string Portrait, string Badge, int MaxScore, int Digit, string UnfinishedKey)
 {
     /// In the order of the rows in the hub.
-    public static readonly SmallGame[] All =
+    public static readonly MiniGameInfo[] All =
     [
         new(MiniGame.Mine, Window.MineGameWindow, Common.GemstoneMine, "IconStoryUnit_02000", "stones/water", 200, 3, C.Disk.IsIncMineGameCount),
         new(MiniGame.Catch, Window.CatchGameWindow, Common.GemstoneCatch, "IconGuardian_22000", "stones/fire", 480, 4, C.Disk.IsIncCatchGameCount),
@@ -19,7 +19,7 @@ public sealed record SmallGame(
     ];
 
     /// Returns null for kinds that are not games, such as an exploration.
-    public static SmallGame? Of(MiniGame kind)
+    public static MiniGameInfo? Of(MiniGame kind)
     {
         foreach (var game in All)
             if (game.Kind == kind) return game;

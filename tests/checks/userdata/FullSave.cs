@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Checks;
 
 /// Makes the twelve records of a save in which every value differs from that of a new record.
-static class FullAccount
+static class FullSave
 {
     internal static readonly T.IDqData.Kind[] Kinds =
         [.. Enumerable.Range((int)T.IDqData.Kind.Ud_Min + 1, 12).Select(kind => (T.IDqData.Kind)kind)];

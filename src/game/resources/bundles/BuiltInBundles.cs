@@ -1,7 +1,7 @@
 namespace R;
 
 /// The bundles that come with the game. Their pictures and voices are generated at the first request.
-public sealed class MadeBundles : Bundles
+public sealed class BuiltInBundles : Bundles
 {
     /// A single bundle is used for all names, and contains everything.
     internal static readonly Bundle All = new Made();

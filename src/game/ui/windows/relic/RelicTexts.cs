@@ -4,7 +4,7 @@ using T.SubId;
 namespace ForemostUI;
 
 /// Texts about relics, with the decimals of the values cut off.
-static class RelicWords
+static class RelicTexts
 {
     public static Text Effect(Gd.Relic.Relic relic, double value)
     {

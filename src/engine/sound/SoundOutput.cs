@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// The volume of the whole game.
-public static class Listener
+public static class SoundOutput
 {
     /// Multiplied by the volume of each source.
     public static float Volume

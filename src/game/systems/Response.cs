@@ -5,17 +5,17 @@ using Popup = E.ConfirmPopupType;
 namespace S;
 
 /// Helpers for the managers' handling of server responses.
-static class Reply
+static class Response
 {
     /// Returns the response if the request succeeded. Otherwise shows an error message and returns null.
-    /// Errors that are not in reasons are shown as unknown errors.
-    internal static TRes? Of<TRes>(P.IRes? response, params ReadOnlySpan<Err> reasons) where TRes : P.IRes
+    /// Errors that are not in expectedErrors are shown as unknown errors.
+    internal static TRes? Check<TRes>(P.IRes? response, params ReadOnlySpan<Err> expectedErrors) where TRes : P.IRes
     {
         var result = response is TRes ? response.Result : Err.Unknown;
         if (result == Err.Success) return (TRes)response!;
         if (result is Err.InvalidReqValue or Err.InValidMsgId && Server.WasKindBusy) return null;
-        if (reasons.Contains(result) && result == Err.NotEnoughRuby) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow);
-        else Api.Popup.ShowDialog(!reasons.Contains(result) ? Popup.UnknownErr : result switch
+        if (expectedErrors.Contains(result) && result == Err.NotEnoughRuby) Api.Popup.Open(E.WindowType.NotEnoughRubyWindow);
+        else Api.Popup.ShowDialog(!expectedErrors.Contains(result) ? Popup.UnknownErr : result switch
         {
             Err.InvalidReqValue => Popup.InvalidReq,
             Err.InValidUserIdOrToken => Popup.InValidUserIdOrToken,

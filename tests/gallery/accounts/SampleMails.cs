@@ -5,9 +5,9 @@ using Post = Dq.Ask.Msg;
 namespace Gallery;
 
 /// Adds one mail for each kind of present: goods, stones, guardians, costumes and relics.
-static class Letters
+static class SampleMails
 {
-    internal static void Put(T.Ud.Post post)
+    internal static void Add(T.Ud.Post post)
     {
         Post.Add(post, Msg.루비, MsgPurpose.이벤트_보상, MsgExprirationKind.Week1, 150);
         Post.AddMsgMagicStone(post, MsgPurpose.구입, MsgExprirationKind.Day1, T.Storage.Equip.전설마석, 77);

@@ -5,7 +5,7 @@ namespace MainUI;
 
 /// The round buttons at the left edge of the battle: rewards that the player can take, and signs, for example for a full inventory. Hidden
 /// buttons leave no gap. Above an open list there is less room, so the buttons form several columns.
-public sealed class Presents : Behaviour
+public sealed class RewardButtons : Behaviour
 {
     static readonly (Target Type, Picture Picture)[] s_signs =
     [

@@ -4,14 +4,14 @@ using System.Text;
 namespace Engine;
 
 /// Encrypts texts with a random key, which is stored in a file of its own and never leaves this machine.
-sealed class Seal(string path)
+sealed class Encryptor(string path)
 {
     const int KeyLength = 32, NonceLength = 12, TagLength = 16, Head = NonceLength + TagLength;
 
     byte[] Key => field ??= PlayerFile.ReadOrCreateKey(path, KeyLength);
 
     /// The name is part of the authentication, so that one encrypted text cannot replace another.
-    internal string Close(string name, string text)
+    internal string Encrypt(string name, string text)
     {
         var plain = Encoding.UTF8.GetBytes(text);
         var closed = new byte[Head + plain.Length];
@@ -23,7 +23,7 @@ sealed class Seal(string path)
     }
 
     /// Returns null if the text was encrypted with another key or name.
-    internal string? Open(string name, string text)
+    internal string? Decrypt(string name, string text)
     {
         var closed = Convert.FromBase64String(text);
         var plain = new byte[closed.Length - Head];

@@ -1,7 +1,7 @@
 namespace ForemostUI;
 
 /// The game's logo above a meadow with rising sparks.
-public sealed class TitleLand : Behaviour
+public sealed class TitleBackground : Behaviour
 {
     const int Sparks = 26;
 

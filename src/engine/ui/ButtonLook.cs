@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// The frames of a button in its different states, and the style of the number on its corner.
-public sealed record Look(Frame Normal, Frame Selected, Frame Disabled)
+public sealed record ButtonLook(Frame Normal, Frame Selected, Frame Disabled)
 {
     /// A pressed button is lowered into its lip.
     public Frame Pressed { get; } = Sink(Normal);

@@ -5,7 +5,7 @@ namespace Wandlight.Recipes;
 
 /// A picture that is drawn from its recipe when it is first shown. Its pixels are not kept in memory,
 /// because the atlas pages contain them, and they can be drawn again within a few milliseconds.
-sealed class Drawn(string name) : SpriteSource
+sealed class RecipePicture(string name) : SpriteSource
 {
     /// Pictures of the same family have the same size, so a layout does not have to wait until each is drawn.
     static readonly ConcurrentDictionary<string, Vector2> s_sizes = [];
