@@ -23,8 +23,9 @@ public sealed class TestScene(params Func<Behaviour>[] trees)
     {
         KZ.App.Act.Publisher = edition;
         Links.Store = Store;
-        // Another scene may have left the lobby open, in which case characters on the battle field do not speak.
-        G.IsLobbyOpen = false;
+        // Undo what earlier scenes have set. While the lobby is open, characters on the battle field do not speak.
+        G.IsLobbyOpen = G.CanRewardMonthlyRuby = G.EventButtonView = false;
+        foreach (var key in C.Ui.NewIconDiskKey) Api.Disk.SetBool(key, false);
         Scenes.Define("Gallery", () => [
             EventBus.Make(),
             LoadedAssets.Make(),
