@@ -93,6 +93,35 @@ public sealed class RaidChecks : BattleTest
         Assert.InRange(strike - begin, 4.9, 5.1);
     }
 
+    /// A skill, the auto hunt and a skill stone pause during the raid, and continue afterwards.
+    [Fact]
+    public void The_signs_of_active_effects_return_after_a_servant_raid()
+    {
+        Dq.RandomNumbers.Source = new FixedRandom(0);
+        UserData.SkillStorageValue.SetEquipSkillStone(0, Api.Id.ToId(T.SkillStorage.SkillType.TAP, 10, false));
+        Post(E.ReadyToPlay.GetFromPool());
+        TestEvents.Listen()
+            .Registe((E.PlaySkillStoneCutIn _) => Api.Process.SendSignal(C.SkillStorage.CunInSignal))
+            .EndRegiste();
+        Behaviour[] signs = [new SkillState(), new TAPSkillState()];
+        foreach (var row in signs) Headless.Show((Element)row);
+        Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
+        var skill = S.Master.Instance.GetSkillGd(T.Master.SkillKind.CriticalBuff)!;
+        (skill.IsActive, skill.MaintainTime) = (true, 1000);
+        Post(E.RequestAuto.GetFromPool(true));
+        Settle(25);
+        var before = Shown();
+        Post(E.RaidAcceptRequest.GetFromPool(Raid.AcceptServantRaid));
+        Settle(6);
+        var during = Shown();
+        Post(E.RaidAcceptRequest.GetFromPool(Raid.EndServantRaid));
+        Settle(6);
+        Dq.RandomNumbers.Source = Random.Shared;
+        Assert.Equal((3, 0, 3), (before, during, Shown()));
+
+        int Shown() => signs.Sum(static row => row.Object.GetAll<Image>(includeHidden: false).Length);
+    }
+
     /// The health must not depend on the player's strength, so that results can be compared.
     [Fact]
     public void The_champion_has_the_health_from_the_tables()

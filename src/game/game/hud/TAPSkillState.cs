@@ -23,22 +23,13 @@ public sealed class TAPSkillState : Behaviour
                 Mark(Colours.Sky, R.UI.Sprite(picture.Sheet, picture.Index)).Untouchable().Hidden()),
     ]);
 
-    protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
-        .Registe((E.UpdateCash e) =>
-        {
-            if (e.Type == T.Cash.Type.SkillStorage_Init) _skillIcon[Stone].Shown = false;
-            else if (e.Type is T.Cash.Type.SkillStorage_ActiveSkill or T.Cash.Type.SkillStorage_UnActiveSkill
-                && e.SkillStoneType == T.SkillStorage.SkillType.TAP)
-                _skillIcon[Stone].Shown = e.Type == T.Cash.Type.SkillStorage_ActiveSkill;
-        })
-        .EndRegiste();
-
     /// Auto hunt and push buff are not active in raids. Skill stones are not active in the servant raid.
     protected override void OnFrame()
     {
-        var activeItem = StageQuery.IsRaidStage || StageQuery.IsServantRaidStage ? Result.Success : Api.Query.Master.CanUseAutoHunt;
+        var inServantRaid = StageQuery.IsServantRaidStage;
+        var activeItem = StageQuery.IsRaidStage || inServantRaid ? Result.Success : Api.Query.Master.CanUseAutoHunt;
         _skillIcon[Auto].Shown = activeItem == Result.Fail_UsingAutoHunt;
         _skillIcon[Push].Shown = activeItem == Result.Fail_UsingPushBuff;
-        _skillIcon[Stone].Shown &= !StageQuery.IsServantRaidStage;
+        _skillIcon[Stone].Shown = !inServantRaid && Api.Query.SkillStorage.GetSkillValue(T.SkillStorage.SkillType.TAP) > 0;
     }
 }
