@@ -186,12 +186,29 @@ public class RequestChecks : FakeServerTest
         _fake.Respond = _ => response;
         PostAndWait(E.UpdateAreaStatus.GetFromPool(1, 1, null, false, T.Map.Stage.MoveAreaKind.EndRaid));
         if (response is null) Server.RemoveAllPacket();
+        Assert.Equal(1, PressBackKey());
+    }
+
+    [Fact]
+    public void The_back_key_does_nothing_until_the_result_of_a_raid_appears()
+    {
+        Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(1, 1, null, false, T.Map.Stage.MoveAreaKind.EndRaid));
+        Headless.Run(2, .1);
+        Assert.Equal(0, PressBackKey(times: 15));
+    }
+
+    /// Returns how often the game has reacted.
+    static int PressBackKey(int times = 1)
+    {
         var closed = 0;
         new T.GameObjectEvents(GameManager.Instance, 0)
             .Registe((E.PopupUIRequest e) => closed += e.CType == E.PopupUIRequest.CloseType.BackButton ? 1 : 0)
             .EndRegiste();
-        Input.Press(Key.Escape);
-        Headless.Run(3);
-        Assert.Equal(1, closed);
+        for (var i = 0; i < times; i++)
+        {
+            Input.Press(Key.Escape);
+            Headless.Run(3);
+        }
+        return closed;
     }
 }

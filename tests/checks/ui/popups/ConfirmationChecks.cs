@@ -47,6 +47,19 @@ public sealed class ConfirmationChecks : PopupTest
     }
 
     [Theory]
+    [InlineData(E.WindowType.RebirthWindow), InlineData(E.WindowType.MineGameWindow)]
+    public void DoingOtherContents_lasts_as_long_as_the_window(E.WindowType window)
+    {
+        EnterGame(1000);
+        UI.G.IsMiniGameAccepted = window == E.WindowType.MineGameWindow;
+        Do(() => Api.Popup.Open(window));
+        Assert.True(UI.G.DoingOtherContents);
+        Do(Api.Popup.Close);
+        Assert.False(UI.G.DoingOtherContents);
+        Assert.Empty(Headless.Errors);
+    }
+
+    [Theory]
     [InlineData(Confirm.ExplorationStart, Kind.Advanture, "PacketKind", (int)P.AdvantureKind.Act)]
     [InlineData(Confirm.CancelExploration, Kind.Advanture, "PacketKind", (int)P.AdvantureKind.Cancel)]
     [InlineData(Confirm.ExplorationComplete, Kind.Advanture, "PacketKind", (int)P.AdvantureKind.GetItem)]
@@ -124,15 +137,17 @@ public sealed class ConfirmationChecks : PopupTest
         Assert.Equal([sent], Fake.Kinds);
     }
 
-    /// The stage change ends just after the logout.
+    /// The stage change ends just after the player has cancelled or signed out.
     [Theory]
-    [InlineData(Confirm.RaidAccept), InlineData(Confirm.ReprintAccept)]
-    public void A_logout_before_the_raid_starts_costs_nothing(Confirm question)
+    [InlineData(Confirm.RaidAccept, false), InlineData(Confirm.ReprintAccept, false)]
+    [InlineData(Confirm.RaidAccept, true), InlineData(Confirm.ReprintAccept, true)]
+    public void A_raid_that_is_cancelled_before_it_starts_costs_nothing(Confirm question, bool byLogout)
     {
         EnterGame(1000);
         Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
         PressConfirm(question);
-        ForemostUI.Confirmation.RunConfirmAction(Confirm.DisconnectServer);
+        if (byLogout) ForemostUI.Confirmation.RunConfirmAction(Confirm.DisconnectServer);
+        else Do(() => Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Cancel, question)));
         Dq.Timer.SetState(T.Timer.State.Default);
         Headless.Run(20);
         Assert.Empty(Fake.Kinds);
