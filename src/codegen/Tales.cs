@@ -102,7 +102,7 @@ static class Tales
         }
         code.Add("namespace T.Story;");
         using var type = code.Child("public static class Tales");
-        code.Add($"public const int Told = {Math.Min(finishedCount, pictures.Count)};");
+        code.Add($"public const int FinishedCount = {Math.Min(finishedCount, pictures.Count)};");
         code.Add($"public static readonly (string Who, string Thing)[] Pictures = [{string.Join(", ", pictures)}];");
     }
 

@@ -41,7 +41,7 @@ partial class RealServerChecks
 
     /// Each chapter opens the next one, and has a reward that can be claimed once.
     [Theory]
-    [InlineData(Story.Main, Popup.MainStoryWindow, 17), InlineData(Story.Sub, Popup.SubStoryWindow, T.Story.Tales.Told)]
+    [InlineData(Story.Main, Popup.MainStoryWindow, 17), InlineData(Story.Sub, Popup.SubStoryWindow, T.Story.Tales.FinishedCount)]
     public void All_chapters_can_be_read_and_have_a_reward(Story story, Popup list, int chapters)
     {
         foreach (var (hero, profile) in new[] { (UserData.MasterValue, Profile), (_me.Hero, _me.Profile) })

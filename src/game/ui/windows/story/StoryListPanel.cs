@@ -13,7 +13,7 @@ public sealed class StoryListPanel(Type type) : PopupPanel
     protected override Element Layout()
     {
         var isSarvo = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
-        var films = type == Type.Sub ? DataBase.Story.GetSubPart().Films[..(isSarvo ? TalesOfSarvo : T.Story.Tales.Told)]
+        var films = type == Type.Sub ? DataBase.Story.GetSubPart().Films[..(isSarvo ? TalesOfSarvo : T.Story.Tales.FinishedCount)]
             : (T.Db.Story.Film[])DataBase.Story.GetMainPart().Films[..^(isSarvo ? FewerChaptersOfSarvo : 0)];
         _listItems = Each(films.Length, i => new StoryMenuItem(films[i], i));
         return Layers([
