@@ -22,7 +22,8 @@ static class Enumerations
         {
             if (!IsName(words[i])) throw new ListException(list, number, $"\"{words[i]}\" is not a valid name");
             var hasValue = i + 2 < words.Length && words[i + 1] == "=";
-            if (hasValue && !long.TryParse(words[i + 2], out _)) throw new ListException(list, number, $"\"{words[i + 2]}\" is not a number");
+            if (hasValue && !long.TryParse(words[i + 2], out _))
+                throw new ListException(list, number, $"\"{words[i + 2]}\" is not a number");
             yield return hasValue ? $"{words[i]} = {words[i + 2]}" : words[i];
             if (hasValue) i += 2;
         }
@@ -38,9 +39,11 @@ static class Enumerations
     static readonly HashSet<string> s_keywords =
     [
         .. """
-            abstract as base bool break byte case catch char checked class const continue decimal default delegate do double else enum event explicit extern false finally fixed float
-            for foreach goto if implicit in int interface internal is lock long namespace new null object operator out override params private protected public readonly ref return
-            sbyte sealed short sizeof stackalloc static string struct switch this throw true try typeof uint ulong unchecked unsafe ushort using virtual void volatile while
+            abstract as base bool break byte case catch char checked class const continue decimal default delegate do double
+            else enum event explicit extern false finally fixed float for foreach goto if implicit in int interface internal
+            is lock long namespace new null object operator out override params private protected public readonly ref return
+            sbyte sealed short sizeof stackalloc static string struct switch this throw true try typeof uint ulong unchecked
+            unsafe ushort using virtual void volatile while
             """.Split([' ', '\r', '\n'], StringSplitOptions.RemoveEmptyEntries),
     ];
 

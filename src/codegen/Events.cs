@@ -24,7 +24,7 @@ static partial class Events
             using (code.Child("public enum Header")) WriteNumbers(list, code);
             WriteKinds(list, code);
         }
-        WriteReaders(code);
+        WriteDoOverloads(code);
     }
 
     static void WriteNumbers(ListFile list, Scoup code)
@@ -83,7 +83,8 @@ static partial class Events
                 parameters.Add($"{type} {parameter}");
                 continue;
             }
-            var field = Array.Find(fields, f => f.Name == parts[0]) ?? throw new ListException(list, number, $"{kind} has no field {parts[0]}");
+            var field = Array.Find(fields, f => f.Name == parts[0])
+                ?? throw new ListException(list, number, $"{kind} has no field {parts[0]}");
             var argument = char.ToLowerInvariant(field.Name[0]) + field.Name[1..];
             var value = argument;
             if (parts.Length == 1) parameters.Add($"{field.Type} {argument}");
@@ -97,7 +98,7 @@ static partial class Events
     }
 
     /// Writes the overloads of Api.Events.Do for one to fifteen kinds of events.
-    static void WriteReaders(Scoup code)
+    static void WriteDoOverloads(Scoup code)
     {
         using var space = code.Child("namespace Api");
         using var type = code.Child("partial class Events");

@@ -84,18 +84,21 @@ static partial class Keys
     static void WriteBundles(Scoup code, List<Bundle> bundles, List<Set> sets, Set[] voices, Set[] sprites)
     {
         using var space = code.Child("namespace KZ");
-        using var type = code.Child("partial class AssetBundleR_AutoGen");
+        using var holder = code.Child("partial class AssetBundleR_AutoGen");
         code.AddLines("public static readonly AssetBundleData[] AssetBundleDatas =", "[");
         foreach (var bundle in bundles)
             code.Add($"  new(K.AssetBundleR.E.{bundle.Name}, \"{bundle.Version}\", K.Publisher.E.{bundle.Publisher}, {bundle.Bytes}),");
         code.Add("];");
         foreach (var set in sets)
         {
-            code.Add($"public readonly AssetGroup<{set.AssetType}> {set.Name} = new(typeof(K.{set.Name}.E), {set.Bundle}, {set.Names.Length});");
-            code.Add($"public static {set.AssetType}? Get{set.Name}(K.{set.Name}.E kind, int assetBundleIndex) => Instance.{set.Name}.Get((int)kind, assetBundleIndex);");
+            var (name, type) = (set.Name, set.AssetType);
+            code.Add($"public readonly AssetGroup<{type}> {name} = new(typeof(K.{name}.E), {set.Bundle}, {set.Names.Length});");
+            var getter = $"public static {type}? Get{name}(K.{name}.E kind, int assetBundleIndex)";
+            code.Add($"{getter} => Instance.{name}.Get((int)kind, assetBundleIndex);");
         }
-        code.Add($"internal AssetGroup<global::Engine.Sound>[] Sounds => field ??= [{string.Join(", ", voices.Select(set => set.Name))}];");
-        code.Add($"internal AssetGroup<global::Engine.Sprite>[] Sprites => field ??= [{string.Join(", ", sprites.Select(set => set.Name))}];");
+        string NamesOf(Set[] some) => string.Join(", ", some.Select(set => set.Name));
+        code.Add($"internal AssetGroup<global::Engine.Sound>[] Sounds => field ??= [{NamesOf(voices)}];");
+        code.Add($"internal AssetGroup<global::Engine.Sprite>[] Sprites => field ??= [{NamesOf(sprites)}];");
     }
 
     /// Writes the classes of KZ.R: one for each set, and one for each combination of sets.
@@ -105,18 +108,21 @@ static partial class Keys
         foreach (var set in sets)
             using (code.Child($"public static class {set.Name}"))
             {
+                var (name, type, bundle) = (set.Name, set.AssetType, bundles[set.Bundle].Name);
                 code.Add($"public static AssetBundleData AssetBundleData => AssetBundleR_AutoGen.AssetBundleDatas[{set.Bundle}];");
-                code.Add($"public static void LoadAssetBundle() => AssetBundleR.LoadAssetBundle(KZ.K.AssetBundleR.E.{bundles[set.Bundle].Name});");
-                code.Add($"public static {set.AssetType}? Get(KZ.K.{set.Name}.E kind) => AssetBundleR_AutoGen.Get{set.Name}(kind, {set.Bundle});");
-                WriteGroups(code, set.Name, set.AssetType, set.Names);
+                code.Add($"public static void LoadAssetBundle() => AssetBundleR.LoadAssetBundle(KZ.K.AssetBundleR.E.{bundle});");
+                code.Add($"public static {type}? Get(KZ.K.{name}.E kind) => AssetBundleR_AutoGen.Get{name}(kind, {set.Bundle});");
+                WriteGroups(code, name, type, set.Names);
             }
         foreach (var (name, parts) in combinations)
             using (code.Child($"public static class {name}"))
             {
-                var groups = parts[0].IsVoice ? "Sounds" : "Sprites";
-                code.Add($"public static {parts[0].AssetType}? Get(KZ.K.{name}.E kind) => Route.Get(AssetBundleR_AutoGen.Instance.{groups}, KZ.K.{name}.Routes, KZ.K.{name}.ToIndex(kind));");
-                code.Add($"public static AssetBundleData? GetAssetBundleData(KZ.K.{name}.E kind) => Route.Bundle(KZ.K.{name}.Routes, KZ.K.{name}.ToIndex(kind));");
-                WriteGroups(code, name, parts[0].AssetType, parts.SelectMany(part => part.Names));
+                var type = parts[0].AssetType;
+                var groups = $"AssetBundleR_AutoGen.Instance.{(parts[0].IsVoice ? "Sounds" : "Sprites")}";
+                var route = $"KZ.K.{name}.Routes, KZ.K.{name}.ToIndex(kind)";
+                code.Add($"public static {type}? Get(KZ.K.{name}.E kind) => Route.Get({groups}, {route});");
+                code.Add($"public static AssetBundleData? GetAssetBundleData(KZ.K.{name}.E kind) => Route.Bundle({route});");
+                WriteGroups(code, name, type, parts.SelectMany(part => part.Names));
             }
     }
 
@@ -169,7 +175,8 @@ static partial class Keys
             code.Add($"public const int Begin_{group.Key} = {numbers.Min()}, End_{group.Key} = {numbers.Max() + 1};");
             var find = $"KeyNames<KZ.K.{set}.E>.Find(\"{group.Key}\", index, {group.First().Groups[2].Length})";
             // A hash may be negative, so "kind < 0" would not detect a missing key.
-            code.Add($"public static {assetType}? Get_{group.Key}(int index) => {find} is var kind && kind != KZ.K.{set}.E.None ? Get(kind) : null;");
+            var found = $"{find} is var kind && kind != KZ.K.{set}.E.None";
+            code.Add($"public static {assetType}? Get_{group.Key}(int index) => {found} ? Get(kind) : null;");
         }
     }
 

@@ -38,10 +38,13 @@ static class Links
                     throw new ListException(list, number, "a row has an enumeration or a range, then \": \" and its sub types");
                 var parts = description.Split(' ', 2);
                 var range = parts[0].Split("..") is [var begin, var end] ? $"{begin}, {end}" : $"typeof({parts[0]})";
-                var pattern = parts.ElementAtOrDefault(1);
-                if (pattern != null) patterns.Add(pattern);
-                foreach (var name in names.Split(' '))
-                    code.Add($"type.SetSubProperty{(pattern == null ? "" : $"<global::Assets.Resources.{pattern}>")}(T.SubId.{words[0]}.{name}, {range});");
+                var method = "SetSubProperty";
+                if (parts.ElementAtOrDefault(1) is { } pattern)
+                {
+                    patterns.Add(pattern);
+                    method += $"<global::Assets.Resources.{pattern}>";
+                }
+                foreach (var name in names.Split(' ')) code.Add($"type.{method}(T.SubId.{words[0]}.{name}, {range});");
             }
         }
     }

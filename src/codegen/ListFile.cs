@@ -31,4 +31,5 @@ sealed record Entry(string Heading, int Number, List<Line> Lines);
 
 readonly record struct Line(string Text, int Number);
 
-sealed class ListException(ListFile list, int line, string what) : KZ.CodeGeneratorException($"{Path.GetFullPath(list.Path)}({line}): error LIST: {what}");
+sealed class ListException(ListFile list, int line, string what)
+    : KZ.CodeGeneratorException($"{Path.GetFullPath(list.Path)}({line}): error LIST: {what}");

@@ -33,7 +33,8 @@ static class Packets
                 if (factories.Length == 0) factories = [string.Join(", ", requestFields.Select(field => field.Name))];
                 foreach (var factory in factories) WriteFactory(code, requestFields, factory);
             }
-            using (code.Child($"public sealed partial class Res(JsonObject? serverUd, JsonObject? postUd) : IRes(Packet.{kind}, serverUd, postUd)"))
+            const string response = "public sealed partial class Res(JsonObject? serverUd, JsonObject? postUd)";
+            using (code.Child($"{response} : IRes(Packet.{kind}, serverUd, postUd)"))
             {
                 code.Add("public Res() : this(null, null) { }");
                 foreach (var (type, name, start) in Fields(Lines("res"))) code.Add($"public {type} {name}{start};");

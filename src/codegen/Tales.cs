@@ -21,7 +21,8 @@ static class Tales
     /// The type and index of the units that have faces.
     static readonly Dictionary<string, (int Type, int Index)> s_speakers = new()
     {
-        ["Pirel"] = (1, 1), ["Senagel"] = (13, 1), ["Sigrun"] = (5, 1), ["Lusid"] = (5, 2), ["Lucifer"] = (5, 3), ["Brunhild"] = (5, 4), ["Olivier"] = (5, 5), ["Lawrence"] = (5, 6),
+        ["Pirel"] = (1, 1), ["Senagel"] = (13, 1),
+        ["Sigrun"] = (5, 1), ["Lusid"] = (5, 2), ["Lucifer"] = (5, 3), ["Brunhild"] = (5, 4), ["Olivier"] = (5, 5), ["Lawrence"] = (5, 6),
         ["Aimel"] = (5, 7), ["Liliel"] = (5, 8), ["Cecily"] = (5, 28), ["Philia"] = (5, 29), ["Rainer"] = (5, 30),
     };
 

@@ -57,9 +57,12 @@ public sealed partial class EventGenerateBuffer
             var type = eventConfigures.GetParamTypeByIndex(i);
             var name = eventConfigures.GetParamNameByIndex(i);
             if (string.IsNullOrEmpty(type) && string.IsNullOrEmpty(name)) break;
-            var missing = string.IsNullOrEmpty(name) ? EventConfigs.OnlyParamName : EventConfigs.OnlyParamType;
             if (string.IsNullOrEmpty(name) || string.IsNullOrEmpty(type))
-                throw new CodeGeneratorException($"{presentName} --> Event --> {memberValueName} --> {missing}{i} 이 비어있다.") { File = srcPath };
+            {
+                var missing = string.IsNullOrEmpty(name) ? EventConfigs.OnlyParamName : EventConfigs.OnlyParamType;
+                var message = $"{presentName} --> Event --> {memberValueName} --> {missing}{i} 이 비어있다.";
+                throw new CodeGeneratorException(message) { File = srcPath };
+            }
             data.Types.Add(Types.F.GetCodeGenerateType(Types.F.NormalizeNumberType(type!), ""));
             data.Names.Add(name!);
             data.Comments.Add(eventConfigures.GetParamCommentByIndex(i) ?? "");
@@ -90,7 +93,8 @@ public sealed partial class EventGenerateBuffer
         if (data.Names.IndexOf(memberValueName) is >= 0 and var same)
         {
             if (data.Types[same] == codeType) return;
-            throw new CodeGeneratorException($"{ConfigureChecker.Error} {data.UpdateEventName} --> {memberValueName}: {data.Types[same]}, {codeType}");
+            throw new CodeGeneratorException(
+                $"{ConfigureChecker.Error} {data.UpdateEventName} --> {memberValueName}: {data.Types[same]}, {codeType}");
         }
         data.Types.Add(codeType);
         data.IsEnums.Add(confifure.IsEnum);

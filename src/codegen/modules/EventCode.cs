@@ -113,7 +113,8 @@ public sealed partial class EventGenerateBuffer
             foreach (var data in Updates(presentName))
             {
                 var name = data.UpdateEventNameWithoutPresent;
-                using (code.Child($"public static void {name}(K.{data.UpdateEventName} kind, T.{presentName}.{name}.UpdateData updateData)"))
+                var parameters = $"K.{data.UpdateEventName} kind, T.{presentName}.{name}.UpdateData updateData";
+                using (code.Child($"public static void {name}({parameters})"))
                 {
                     code.Add($"var e = T.{presentName}.{name}.Acquire();");
                     code.Add("e.Kind = kind;");

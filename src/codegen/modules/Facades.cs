@@ -66,7 +66,8 @@ namespace KZ.Generation
                 using (code.Child("private static void KZMgrMethodsInit()"))
                 {
                     code.Add($"var type = System.Type.GetType(\"{type.FullName}\");");
-                    code.Add($"var methodes = KZ.Reflection.F.GetMethodAttrebute<{typeof(StaticMethodAutoGenerateAttribute).FullName}>(type);");
+                    var attribute = typeof(StaticMethodAutoGenerateAttribute).FullName;
+                    code.Add($"var methodes = KZ.Reflection.F.GetMethodAttrebute<{attribute}>(type);");
                     foreach (var method in methods)
                     {
                         var found = $"methodes.Find(found => found.MethodInfo.Name == \"{method.MethodName}\").MethodInfo";
@@ -80,7 +81,8 @@ namespace KZ.Generation
                     using (code.Child($"public static {method.ReturnText} {method.MethodName}({method.ParametersTextWithType})"))
                     {
                         using (code.Child($"if (s_{method.MethodName} == null)")) code.Add("KZMgrMethodsInit();");
-                        code.Add($"{(method.ReturnText == "void" ? "" : "return ")}s_{method.MethodName}({method.ParametersTextWithoutType});");
+                        var call = $"s_{method.MethodName}({method.ParametersTextWithoutType});";
+                        code.Add(method.ReturnText == "void" ? call : $"return {call}");
                     }
                 }
             }

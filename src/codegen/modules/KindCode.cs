@@ -156,12 +156,12 @@ public static partial class F
     {
         // Enum.GetNames would sort them by value instead of by declaration.
         const string flags = "System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.Static";
-        var take = $"s_Name = System.Array.ConvertAll(typeof({name}).GetFields({flags}), member => member.Name);";
+        var fill = $"s_Name = System.Array.ConvertAll(typeof({name}).GetFields({flags}), member => member.Name);";
         code.Add("private static string[] s_Name;");
         using (code.Child("public static string[] Names"))
         using (code.Child("get"))
         {
-            using (code.Child("if (s_Name == null)")) code.Add(take);
+            using (code.Child("if (s_Name == null)")) code.Add(fill);
             using (Scoup.New(code.Deepest).InitDefine(false, EditorSymbol).Init(null))
             {
                 code.Add("bool needReset = false;");
@@ -171,7 +171,7 @@ public static partial class F
                     using (code.Child("if (needReset)")) code.Add("break;");
                     using (code.Child($"if (s_Name[i] == (({name})i).ToString())")) code.Add("needReset = true;");
                 }
-                using (code.Child("if (needReset)")) code.Add(take);
+                using (code.Child("if (needReset)")) code.Add(fill);
             }
             code.Add("return s_Name;");
         }

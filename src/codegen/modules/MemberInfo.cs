@@ -57,7 +57,8 @@ public sealed class MemberInfo(string name, TypesInfo parent, MemberValueConfigs
     int Length => int.TryParse(configs.ArrayLengthOrType, NumberStyles.None, null, out var length) ? length : throw Wrong("숫자가 아니다.");
 
     CodeGeneratorException Wrong(string what) =>
-        ConfigureChecker.Wrong($"{parent.Parent.FileCoreName.Yellow()} --> {name}에서 타입 {configs.ArrayLengthOrType}은 {what}", parent.Parent.FullName);
+        ConfigureChecker.Wrong(
+            $"{parent.Parent.FileCoreName.Yellow()} --> {name}에서 타입 {configs.ArrayLengthOrType}은 {what}", parent.Parent.FullName);
 
     /// The first index, and the index after the last.
     public (int Begin, int End) ArrayRange => ArrayLengthType is { } kind ? (kind.Begin, kind.End) : (0, Length);

@@ -68,7 +68,8 @@ public static partial class F
     }
 
     static CodeGeneratorException Wrong(TypesInfo type, MemberInfo member, string what) =>
-        ConfigureChecker.Wrong($"{type.Name} --> {member.Name}: {nameof(MemberValueConfigs.StorageMember)}, {what.Yellow()}", type.Parent.FullName);
+        ConfigureChecker.Wrong(
+            $"{type.Name} --> {member.Name}: {nameof(MemberValueConfigs.StorageMember)}, {what.Yellow()}", type.Parent.FullName);
 
     static void Add(List<string> lines, MemberInfo member, params string[] what) =>
         WrapInIf(member.MemberValueConfigs.Define, lines.Add, () => lines.AddRange(what));

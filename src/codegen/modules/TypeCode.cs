@@ -88,7 +88,8 @@ public static partial class F
         (static type => type.SupportAccess,
         [
             "accessKind", "GetObjectByIndex", "SetObjectByIndex", "AccessBegin", "AccessEnd", "AccessNames", "s_AccessNames",
-            .. new[] { "Bool", "Enum", "Float", "Int", "Long", "UInt", "Object" }.SelectMany(static kind => new[] { $"Get{kind}", $"Set{kind}" }),
+            .. new[] { "Bool", "Enum", "Float", "Int", "Long", "UInt", "Object" }
+                .SelectMany(static kind => new[] { $"Get{kind}", $"Set{kind}" }),
         ]),
     ];
 
