@@ -1,5 +1,6 @@
 using T.Lang.UI;
-using Window = E.WindowType;
+using static C.Disk;
+using static E.WindowType;
 
 namespace T.Server;
 
@@ -7,15 +8,15 @@ namespace T.Server;
 /// Digit is the digit of `TinkerBellAdsCount` that counts the rounds of the day; 1 to 8 are taken. UnfinishedKey is the preference key that
 /// is set while a round is unfinished.
 public sealed record MiniGameInfo(
-    MiniGame Kind, Window Window, Common Name, string Portrait, string Badge, int MaxScore, int Digit, string UnfinishedKey)
+    MiniGame Kind, E.WindowType Window, Common Name, string Portrait, string Badge, int MaxScore, int Digit, string UnfinishedKey)
 {
     /// In the order of the rows in the hub.
     public static readonly MiniGameInfo[] All =
     [
-        new(MiniGame.Mine, Window.MineGameWindow, Common.GemstoneMine, "IconStoryUnit_02000", "stones/water", 200, 3, C.Disk.IsIncMineGameCount),
-        new(MiniGame.Catch, Window.CatchGameWindow, Common.GemstoneCatch, "IconGuardian_22000", "stones/fire", 480, 4, C.Disk.IsIncCatchGameCount),
-        new(MiniGame.Runner, Window.RunnerGameWindow, Common.DessertRunner, "Guardian_32000", "things/cupcake", 130, 5, C.Disk.IsIncRunnerGameCount),
-        new(MiniGame.Avoid, Window.AvoidGameWindow, Common.ShiningStar, "IconMaster_01000", "things/star", 120, 6, C.Disk.IsIncAvoidGameCount),
+        new(MiniGame.Mine, MineGameWindow, Common.GemstoneMine, "IconStoryUnit_02000", "stones/water", 200, 3, IsIncMineGameCount),
+        new(MiniGame.Catch, CatchGameWindow, Common.GemstoneCatch, "IconGuardian_22000", "stones/fire", 480, 4, IsIncCatchGameCount),
+        new(MiniGame.Runner, RunnerGameWindow, Common.DessertRunner, "Guardian_32000", "things/cupcake", 130, 5, IsIncRunnerGameCount),
+        new(MiniGame.Avoid, AvoidGameWindow, Common.ShiningStar, "IconMaster_01000", "things/star", 120, 6, IsIncAvoidGameCount),
     ];
 
     /// Returns null for kinds that are not games, such as an exploration.

@@ -20,7 +20,8 @@ namespace KZ.T
         [
             null, typeof(bool), typeof(int), typeof(uint), typeof(long), typeof(float), typeof(double), typeof(string),
             typeof(bool[]), typeof(int[]), typeof(uint[]), typeof(long[]), typeof(float[]), typeof(double[]), typeof(string[]),
-            typeof(List<bool>), typeof(List<int>), typeof(List<uint>), typeof(List<long>), typeof(List<float>), typeof(List<double>), typeof(List<string>),
+            typeof(List<bool>), typeof(List<int>), typeof(List<uint>), typeof(List<long>), typeof(List<float>), typeof(List<double>),
+            typeof(List<string>),
         ];
 
         public K.Union UnionKind;

@@ -167,7 +167,8 @@ namespace Dq.Lib.Ranking
             else if (item.RankPoint >= newRanking[index].RankPoint) newRanking[index] = item;
         }
 
-        public static PuzzleRankingInfo MakePuzzleRanking(T.Ud.Server serverUd, T.Ud.Puzzle puzzleUd, int score, int clearTime, int moveCount) => new()
+        public static PuzzleRankingInfo MakePuzzleRanking(T.Ud.Server serverUd, T.Ud.Puzzle puzzleUd, int score, int clearTime,
+            int moveCount) => new()
         {
             UserId = puzzleUd.UserId, NickName = serverUd.NickName,
             FrameId = puzzleUd.SelectFrame, ThumbId = puzzleUd.SelectThumbnail, TitleIndex = puzzleUd.SelectTitle,

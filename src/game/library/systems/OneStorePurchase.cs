@@ -26,7 +26,8 @@ public sealed class OneStorePurchase : Behaviour
     /// The transaction and the receipt are confidential, so they are not logged.
     void PaymentResponse(string text)
     {
-        if (S.PurchaseManager.Parse<T.Purchase.OneStore.Response>(text)?.result is not { txid: { } transaction, receipt: { } receipt } result)
+        if (S.PurchaseManager.Parse<T.Purchase.OneStore.Response>(text)?.result
+            is not { txid: { } transaction, receipt: { } receipt } result)
             return;
         Dev.LogFormat("The store responded to the payment: {0} {1}", result.code, result.message);
         Device.PaymentDesk.VerifyReceipt(ReceiptAppId, transaction, receipt);

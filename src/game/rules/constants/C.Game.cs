@@ -14,8 +14,9 @@ public static partial class C
             ShowAwakenGage = 500,
             MaxSummonGage = 100_000, UseableSummonGageWithSummon = 50_000, UseableSummonGageWithAwaken = 50_000,
             ConversionAwakenGage = 25_000, ConversionSummonGage = 5000, ConversionYggdrasil = 100, ConversionStarPiece = 200,
-            ConversionYimirPotion = 100, ConversionCristal = 1, ExtractionCristal = 100, ExchangeSummonGage = 7500, ExchangeCostumePiece = 1,
-            Month = 30, FreeAdsPoint = 100, RewardAwakenPoint = 100, DailyReward1Month = 80, RebirthExpPotion = 70,
+            ConversionYimirPotion = 100, ConversionCristal = 1, ExtractionCristal = 100, ExchangeSummonGage = 7500,
+            ExchangeCostumePiece = 1, Month = 30, FreeAdsPoint = 100, RewardAwakenPoint = 100, DailyReward1Month = 80,
+            RebirthExpPotion = 70,
             MaxMiniGameCount = 5, MaxBuySummonPotionCount = 5, MaxBuyCristal = 3, MaxConvertFruitCount = 5, MaxExtractionCount = 5,
             ClientEventSession = Raid.Season, PastEventSeason = Raid.Season - 1;
 

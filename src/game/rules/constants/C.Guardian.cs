@@ -3,8 +3,9 @@ public static partial class C
     public static partial class Guardian
     {
         public const int
-            HitPerSecond = 10, MaxOneBufferIndex = 9, EndCostumeBuffer = 2, MaxCostumeIndex = 18, MaxRebirthLevel = 1000, MaxSkillLevel = 100,
-            MaxTranscendenceGrade = 10, EndHaveSkill = 7, CrewPercentDamageUp = 20, EndCostume = 10, PromotionPrice = 1000;
+            HitPerSecond = 10, MaxOneBufferIndex = 9, EndCostumeBuffer = 2, MaxCostumeIndex = 18, MaxRebirthLevel = 1000,
+            MaxSkillLevel = 100, MaxTranscendenceGrade = 10, EndHaveSkill = 7, CrewPercentDamageUp = 20, EndCostume = 10,
+            PromotionPrice = 1000;
 
         /// Bonus for the damage of all guardians from each owned guardian and costume, in percent.
         public const int AddDpsPerGuardian = 5, AddDpsPerCostume = 10;

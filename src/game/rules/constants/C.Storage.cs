@@ -10,8 +10,8 @@ public static partial class C
 
         public const int
             InitInventorySize = 30, FinalInventorySize = 100, SealedInventorySize = 50, DivideInventory = 1000,
-            EndHaveStoreItemsSort = 30, EndStoreItemsCount = 100_000, MaxStoreItem = 99, SecretGoldBoxSize = 20_000, SecretGoldBoxPrice = 50,
-            GetUncommonPercent = 50, GetLegendPercent = 10, EndTier = 10, SkillTier = 9, SealedEndTier = 4;
+            EndHaveStoreItemsSort = 30, EndStoreItemsCount = 100_000, MaxStoreItem = 99, SecretGoldBoxSize = 20_000,
+            SecretGoldBoxPrice = 50, GetUncommonPercent = 50, GetLegendPercent = 10, EndTier = 10, SkillTier = 9, SealedEndTier = 4;
 
         /// How many places one purchase adds to the inventory, and their price in rubies. Larger inventories cost up to four times as much
         /// (Ask.Storage.GetInventoryIncreasePrice).

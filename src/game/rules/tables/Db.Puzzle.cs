@@ -58,10 +58,12 @@ public sealed class Datas() : IDqData(Kind.Db_Puzzle)
         return
         [
             (19, title, 2), (20, picture, 5), (4, frame, 8),
-            (8, title, 3), (8, title, 4), (6, title, 5), (8, title, 6), (10, title, 7), (6, title, 8), (8, title, 9), (6, title, 10), (60, frame, 1), (20, picture, 8),
+            (8, title, 3), (8, title, 4), (6, title, 5), (8, title, 6), (10, title, 7), (6, title, 8), (8, title, 9), (6, title, 10),
+            (60, frame, 1), (20, picture, 8),
             (10, title, 11), (50, gold, 2000), (150, picture, 7), (300, gold, 5000), (600, picture, 4),
             (1, title, 12), (30, picture, 2),
-            (10_000, gold, 1000), (50_000, gold, 2000), (100_000, frame, 3), (50_000, title, 13), (250_000, frame, 2), (100_000, title, 14), (500_000, frame, 5),
+            (10_000, gold, 1000), (50_000, gold, 2000), (100_000, frame, 3), (50_000, title, 13), (250_000, frame, 2), (100_000, title, 14),
+            (500_000, frame, 5),
             (50, title, 15), (200, frame, 6), (500, picture, 6), (3000, title, 16), (9000, frame, 7), (24_000, picture, 9),
             (1, title, 17), (25, frame, 9), (75, picture, 10),
             (10, gold, 3000), (20, title, 18), (10, gold, 3000), (20, title, 19), (10, gold, 3000), (20, title, 20),

@@ -1,6 +1,10 @@
 namespace KZ.App.K
 {
-    public enum Assembly { None, Admin, ProejctPublisherShare, ProjectShare, Server, ServerShare, Share, Orvo, OrvoEditorShare, OrvoShare, End }
+    public enum Assembly
+    {
+        None, Admin, ProejctPublisherShare, ProjectShare, Server, ServerShare, Share, Orvo, OrvoEditorShare, OrvoShare, End,
+    }
+
     public enum Plaform { None, Android, Editor, IOS, Unknown, End }
     public enum AOSPayment { None, GooglePlay, NaverAppStore, End }
     public enum Composition { None, Debug, Release, End }

@@ -3,7 +3,8 @@ namespace KZ.R.K
     public enum SpriteGroups
     {
         None, End = 6,
-        Crew = 10212, CenterRanking = 12121, Common = 12124, MainBottom = 34543, CommonPopup = 43534, MainUpper = 76456, MyInfoWindow = 81023,
+        Crew = 10212, CenterRanking = 12121, Common = 12124, MainBottom = 34543, CommonPopup = 43534, MainUpper = 76456,
+        MyInfoWindow = 81023,
     }
     public enum SpriteCategory { None, CenterRanking, CommonPopup, MainBottom, MainUpper, MyInfoWindow, GuardianInfoWindow, End }
     public enum Crew { Crew }

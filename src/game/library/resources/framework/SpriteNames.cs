@@ -316,8 +316,10 @@ namespace KZ.R
     {
         static readonly ParamInfo[] s_params =
         [
-            new("Grade", typeof(global::T.Guardian.Grade), IsSpecialType: false), new("GuardianType", typeof(global::T.Guardian.GuardianType), IsSpecialType: false),
-            new("GuardianSkill", typeof(global::T.Guardian.GuardianSkillType), IsSpecialType: false), new("MagicStonGrade", typeof(IntParamInfo), IsSpecialType: false, IntParamInfo: new(1, 46)),
+            new("Grade", typeof(global::T.Guardian.Grade), IsSpecialType: false),
+            new("GuardianType", typeof(global::T.Guardian.GuardianType), IsSpecialType: false),
+            new("GuardianSkill", typeof(global::T.Guardian.GuardianSkillType), IsSpecialType: false),
+            new("MagicStonGrade", typeof(IntParamInfo), IsSpecialType: false, IntParamInfo: new(1, 46)),
             .. ParamInfo.Specials,
         ];
 

@@ -55,7 +55,8 @@ partial class C
 
     public static class Sound
     {
-        public const string BGMMute = "BGMMute", SFXMute = "SFXMute", FolderName = "Sounds", BGM_FileNamePrefix = "bgm_{0}", SFX_FileNamePrefix = "sfx_{0}",
+        public const string BGMMute = "BGMMute", SFXMute = "SFXMute", FolderName = "Sounds",
+            BGM_FileNamePrefix = "bgm_{0}", SFX_FileNamePrefix = "sfx_{0}",
             VoiceFolderName = "Voices", Voice_FileNamePrefix = "{0}_{1:D7}", Master = "master", Guardian = "guardian", Story = "story";
         public const float MaxBgmVolume = .15f, FadeSpeed = .35f;
         public const int CostumeVoiceCount = 3;

@@ -7,8 +7,10 @@ partial class IUIKZMgr
     /// The external functions of the UI groups, by the group's name.
     static readonly Dictionary<string, (Action<string, Delegate> Set, Action MakeDefault)> s_externs = new()
     {
-        [nameof(Extern.CenterRanking)] = (Extern.CenterRanking.Set, Extern.CenterRanking.MakeDefault), [nameof(Extern.CommonPopup)] = (Extern.CommonPopup.Set, Extern.CommonPopup.MakeDefault),
-        [nameof(Extern.MainBottom)] = (Extern.MainBottom.Set, Extern.MainBottom.MakeDefault), [nameof(Extern.MainUpper)] = (Extern.MainUpper.Set, Extern.MainUpper.MakeDefault),
+        [nameof(Extern.CenterRanking)] = (Extern.CenterRanking.Set, Extern.CenterRanking.MakeDefault),
+        [nameof(Extern.CommonPopup)] = (Extern.CommonPopup.Set, Extern.CommonPopup.MakeDefault),
+        [nameof(Extern.MainBottom)] = (Extern.MainBottom.Set, Extern.MainBottom.MakeDefault),
+        [nameof(Extern.MainUpper)] = (Extern.MainUpper.Set, Extern.MainUpper.MakeDefault),
     };
 
     /// Sets an external function of a group. Unknown groups are ignored.
