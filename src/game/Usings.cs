@@ -1,4 +1,4 @@
-// The words of the layout language stand in every file without ceremony.
+// All files of the game can use the engine and the functions that build layouts.
 global using Engine;
 global using Wandlight.Layout;
 global using static Wandlight.Layout.Build;

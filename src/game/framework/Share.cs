@@ -6,7 +6,7 @@ namespace KZ.Share
         public uint DevOptions { get; set; }
         public string? DevOptionsDiplay { get; set; }
 
-        // IsFlagTrue counts bits from 1, AddFlag and RemoveFlag count from 0.
+        /// Tests another bit than AddDevOptionsFlag sets, because IsFlagTrue counts bits from 1 and AddFlag from 0.
         public bool HasDevOptions(K.DevOptions option) => Math.F.IsFlagTrue(DevOptions, (int)option);
     }
 

@@ -44,7 +44,7 @@ public partial class Post
 
     DateTime Expiry(int index)
     {
-        var taken = GetMsgTakeTime(index);
+        var received = GetMsgTakeTime(index);
         var (months, days) = GetMsgExpireKind(index) switch
         {
             MsgExprirationKind.Day1 => (0, 1),
@@ -59,6 +59,8 @@ public partial class Post
             _ => (0, 0),
         };
         // There is no time after DateTime.MaxValue, so such mail never expires.
-        return taken > DateTime.MaxValue.AddMonths(-months).AddDays(-days) ? DateTime.MaxValue : taken.AddMonths(months).AddDays(days);
+        return received > DateTime.MaxValue.AddMonths(-months).AddDays(-days)
+            ? DateTime.MaxValue
+            : received.AddMonths(months).AddDays(days);
     }
 }

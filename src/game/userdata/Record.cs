@@ -24,9 +24,9 @@ public abstract class Record : IDqData
     /// True if a value has changed since the record was saved.
     internal bool IsUnsaved;
 
-    private protected void Change(int place, Value value)
+    private protected void Change(int index, Value value)
     {
-        Values[place] = value;
+        Values[index] = value;
         IsUnsaved = true;
     }
 
@@ -67,7 +67,8 @@ public abstract class Record : IDqData
             ? (Record)other
             : throw new ArgumentException($"{GetType()} cannot be compared with {other?.GetType().ToString() ?? "nothing"}");
 
-    /// Writes all values, or only those that differ from an older copy. If save is true, the initial values replace secret ones.
+    /// Writes all values, or only those that differ from an older copy. If forDisk is true, secret values are replaced by their
+    /// initial ones.
     internal void Write(Utf8JsonWriter writer, Record? older = null, bool forDisk = false)
     {
         writer.WriteStartObject();
@@ -86,18 +87,18 @@ public abstract class Record : IDqData
     internal void Read(ref Utf8JsonReader reader)
     {
         var fields = _fields.All;
-        for (var place = 0; reader.Read() && reader.TokenType == JsonTokenType.PropertyName; place++)
+        for (var index = 0; reader.Read() && reader.TokenType == JsonTokenType.PropertyName; index++)
         {
             // JSON from this class has the values in their order, so this is nearly always the next one.
-            if (place == fields.Length || !reader.ValueTextEquals(fields[place].Name.EncodedUtf8Bytes))
-                place = _fields.Find(reader.GetString()!);
-            if (place < 0)
+            if (index == fields.Length || !reader.ValueTextEquals(fields[index].Name.EncodedUtf8Bytes))
+                index = _fields.Find(reader.GetString()!);
+            if (index < 0)
             {
                 ReadUnknownKey(ref reader);
                 continue;
             }
             reader.Read();
-            Values[place] = fields[place].Read(ref reader);
+            Values[index] = fields[index].Read(ref reader);
         }
     }
 

@@ -2,8 +2,8 @@ using T.Guardian;
 
 namespace T.Server;
 
-/// The values that the client changes. It sends them to the server with each change of the stage. -1 and missing lists stand for unchanged
-/// values.
+/// The values that the client changes. They are sent to the server with a change of the stage, but only for a rebirth, a new highest stage
+/// or new mission points. -1 and missing lists stand for unchanged values.
 /// Lists have the same indices as the values in the records. If these begin with 1, entry 0 is unused.
 public sealed class ClientSaveData
 {

@@ -25,8 +25,8 @@ public static partial class G
     /// The window in front of all others.
     public static E.WindowType TopWindow;
     public static StartPopup StartPopupType = StartPopup.GameStart;
-    /// True during a mini-game, and while the player is asked about a rebirth, a raid, a past season or a mini-game. Meanwhile no mimic, no
-    /// new boss, and neither Angel Pig nor a shooting star appears.
+    /// True during a mini-game, and while the player is asked about a rebirth, a raid, a past season or a mini-game. Meanwhile, mimics,
+    /// new bosses, shooting stars and Angel Pig do not appear.
     public static bool DoingOtherContents;
 
     /// True if the player has agreed to a round that has not started yet. Without this flag, the window of a mini-game would also start a

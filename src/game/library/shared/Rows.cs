@@ -30,7 +30,7 @@ public sealed class PuzzleRanking() : IDqData(Kind.Ranking_Puzzle)
     public MyRankingInfo? Me;
 }
 
-/// A member of the party in a player's profile.
+/// A guardian of the crew in a player's profile.
 public sealed class CrewDetail() : IDqData(Kind.RankingPiece_UserDetail)
 {
     public int UnitId, Level, RebirthLevel, WpLevel, DPS;

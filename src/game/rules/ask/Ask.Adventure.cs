@@ -5,7 +5,8 @@ namespace Dq;
 
 public static partial class Ask
 {
-    /// Explorations of up to five servants. The party is stored in one number, with three digits for the grade and index of each servant.
+    /// Explorations with a party of up to five servants. The party is stored in one number, with three digits for the grade and index of
+    /// each servant.
     public static partial class Adventure
     {
         const int PartySize = C.Adventure.MaxValidServant;

@@ -148,7 +148,7 @@ public static partial class Ask
             return new() { SpecialCostumeType = SpecialCostumeType.End };
         }
 
-        // The list on the screen: mail that can be taken comes first, and older mail before newer.
+        // The list on the screen: mail that can be claimed comes first, and older mail before newer.
 
         public static void RecomputeDisplayIndex(T.Ud.Post postUd)
         {
@@ -159,7 +159,7 @@ public static partial class Ask
                 gMsgDisplayIndices[places[i]] = postUd.GetMsgExpireKind(places[i]) == MsgExprirationKind.None ? C.Storage.EndMsgBox : i;
         }
 
-        static (bool Empty, bool Expired, DateTime Taken, int Place) Order(T.Ud.Post post, int place) =>
+        static (bool Empty, bool Expired, DateTime Received, int Place) Order(T.Ud.Post post, int place) =>
             (post.GetMsgExpireKind(place) == MsgExprirationKind.None, !IsClaimable(post, place), post.GetMsgTakeTime(place), place);
 
         public static int GetMsgDataIndexByDisplayIndex(int index) => Array.IndexOf(gMsgDisplayIndices, index);

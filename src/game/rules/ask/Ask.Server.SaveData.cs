@@ -7,7 +7,7 @@ namespace Dq;
 public static partial class Ask
 {
     /// Copies progress between the records and the data that client and server exchange: ClientSaveData has the values that the client
-    /// changes, and is sent with each cleared stage. ServerSaveData has those that the server changes, and comes with the login.
+    /// changes, ServerSaveData those that the server changes.
     /// Missing lists and records are skipped. -1 stands for an unchanged value.
     public static partial class Server
     {

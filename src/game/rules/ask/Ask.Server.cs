@@ -7,16 +7,16 @@ public static partial class Ask
 {
     public static partial class Server
     {
-        /// Returns the first of the three digits that hold the session in which a package was last bought, or 0 for other items.
-        static int FirstSessionDigit(StoreItemType type) =>
+        /// Returns the first of the three digits for the season in which a package was last bought, or 0 for other items.
+        static int GetFirstSeasonDigit(StoreItemType type) =>
             type is >= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3 ? 3 * (type - StoreItemType.EventPackage1) + 1 : 0;
 
         public static int GetLastestEventPackageBuySession(T.Ud.Server ud, StoreItemType type) =>
-            FirstSessionDigit(type) is > 0 and var first ? Get(ud.OneTimeEvents, first, 3) : 0;
+            GetFirstSeasonDigit(type) is > 0 and var first ? Get(ud.OneTimeEvents, first, 3) : 0;
 
         public static void SetLastestEventPackageBuySession(T.Ud.Server ud, StoreItemType type, int session)
         {
-            if (FirstSessionDigit(type) is > 0 and var first) ud.OneTimeEvents = With(ud.OneTimeEvents, first, 3, session);
+            if (GetFirstSeasonDigit(type) is > 0 and var first) ud.OneTimeEvents = With(ud.OneTimeEvents, first, 3, session);
         }
 
         public static bool GetIsBuyRelicPackage(T.Ud.Server ud, int index) => Bit(ud.GeneralPerpose2, index);

@@ -8,7 +8,7 @@ public static partial class Ask
     {
         static int RoundDownToFive(int price) => price / 5 * 5;
 
-        /// Returns the price in rubies. From 1,000 points on, it is the same.
+        /// Returns the price in rubies, which rises with the Venus points. From 1,000 points on, it is fixed.
         public static int GetMultipleRebirthRubyPrice(int addVenus, float multiple)
         {
             if (multiple <= 0) multiple = 1;

@@ -27,7 +27,7 @@ public static partial class C
 
         public static readonly DateTime RaidStartTime = new DateTime(2016, 11, 18, 0, 0, 0, DateTimeKind.Utc).AddHours(-GameNormUtcOffset);
 
-        /// When the raids of each season begin and end, indexed by season. Entry 0 is unused.
+        /// When the raids of each season begin and end, indexed by season. Entry 0 belongs to no season.
         public static readonly DateTime[]
             RaidRegularTimes = [
                 Time.BeginTime,
