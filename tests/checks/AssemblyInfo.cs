@@ -1,2 +1,2 @@
-// The layer has one thread and one state.
+// The engine and the game have static state, so tests cannot run in parallel.
 [assembly: Xunit.CollectionBehavior(DisableTestParallelization = true)]

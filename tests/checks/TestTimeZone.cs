@@ -4,7 +4,7 @@ namespace Checks;
 
 static class TestTimeZone
 {
-    /// Where this is run the clock often shows universal time, which hides whoever confuses the two.
+    /// Many machines use UTC as their local time. There, code that confuses the two would pass the tests.
     [ModuleInitializer]
     internal static void SetTimeZone()
     {

@@ -37,7 +37,8 @@ public class ConfigureChecks
     [InlineData("-PathConfigs More=1", "Error Global Config에 \"PathConfigs\" 존재 하지 않는다.\n")]
     [InlineData("More=1", "Error Global Config에 \"More\"는 불필요한 키 이다.\n")]
     [InlineData("-ClassConfigs.IsLink ClassConfigs.Islink=true", "Error  ClassConfigs\nIsLink 이 존재하지 않는다.\nIslink 이 불필요하게 존재한다.\n")]
-    [InlineData("ClassConfigs.SupportStorage=1.0", "Error ClassConfigs --> SupportStorage 타입은 Integer(실제 타입Int64)이어야 한다.\n    검사한 타입 Float")]
+    [InlineData(
+        "ClassConfigs.SupportStorage=1.0", "Error ClassConfigs --> SupportStorage 타입은 Integer(실제 타입Int64)이어야 한다.\n    검사한 타입 Float")]
     [InlineData("ClassConfigs.Comment=null", "Error ClassConfigs --> Comment 타입은 String(실제 타입String)이어야 한다.\n    검사한 타입 Null")]
     public void A_global_file_with_missing_or_unknown_options_is_rejected(string change, string message)
     {

@@ -84,8 +84,11 @@ public sealed class ModuleChecks : IDisposable
     [InlineData("Share/Module.json", "{", "depth")]
     [InlineData("Share/Module.json", "{}", "Configures")]
     [InlineData("Else/Module.json", "{}", "Else")]
-    [InlineData("Share/Module.json", """{"Configs": {"ClassConfigs": {"Namespaces": "KZ"}, "MemberValueConfigs": {}, "KindConfigs": {}}}""", "Namespaces")]
-    [InlineData("Share/Module.json", """{"Configs": {"ClassConfigs": {}, "MemberValueConfigs": {}, "KindConfigs": {}}, "Types": {}}""", "Kinds")]
+    [InlineData(
+        "Share/Module.json", """{"Configs": {"ClassConfigs": {"Namespaces": "KZ"}, "MemberValueConfigs": {}, "KindConfigs": {}}}""",
+        "Namespaces")]
+    [InlineData(
+        "Share/Module.json", """{"Configs": {"ClassConfigs": {}, "MemberValueConfigs": {}, "KindConfigs": {}}, "Types": {}}""", "Kinds")]
     public void An_invalid_configure_file_is_named_in_the_error(string name, string text, string what)
     {
         var path = Write(text, name);
@@ -102,16 +105,28 @@ public sealed class ModuleChecks : IDisposable
     [InlineData("", "\"Thing\": {\"Size\": {}}", "ClassConfigs")]
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"IsEnum\": true, \"IsFlag\": true}}", "IsFlag")]
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"ArrayLengthOrType\": \"many\"}}", "숫자가 아니다")]
-    [InlineData("\"Colour\": {\"EnumValueType\": \"hash\"}", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"ArrayLengthOrType\": \"@Share.Module.Kinds.Colour\"}}", "SupportEnumLevel")]
+    [InlineData(
+        "\"Colour\": {\"EnumValueType\": \"hash\"}",
+        "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"ArrayLengthOrType\": \"@Share.Module.Kinds.Colour\"}}", "SupportEnumLevel")]
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"ArrayLengthOrType\": \"@Share.Module.Types.Thing\"}}", "Kind 타입이 아니다")]
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"ArrayLengthOrType\": \"@Share.Module.Kinds.Colour\"}}", "찾을 수 없다")]
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"Size\": {\"ArrayLengthOrType\": \"@Share.Module.Else.Colour\"}}", "잘못된 타입니다")]
-    [InlineData("", "\"Thing\": {\"ClassConfigs\": {\"SupportEvent\": true}, \"Name\": {\"Type\": \"string\", \"IsSetEvent\": true}, \"Size\": {\"IsSetEvent\": true}}", "UpdateThing")]
-    [InlineData("", "\"Basis\": {\"ClassConfigs\": {\"SupportClone\": true}}, \"Thing\": {\"ClassConfigs\": {\"SupportClone\": true, \"BaseClassName\": \"Basis\"}}", "SupportDeepCopy")]
+    [InlineData(
+        "",
+        "\"Thing\": {\"ClassConfigs\": {\"SupportEvent\": true}, \"Name\": {\"Type\": \"string\", \"IsSetEvent\": true}, "
+            + "\"Size\": {\"IsSetEvent\": true}}",
+        "UpdateThing")]
+    [InlineData(
+        "",
+        "\"Basis\": {\"ClassConfigs\": {\"SupportClone\": true}}, "
+            + "\"Thing\": {\"ClassConfigs\": {\"SupportClone\": true, \"BaseClassName\": \"Basis\"}}",
+        "SupportDeepCopy")]
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {\"SupportStorage\": 1}, \"Size\": {\"StorageMember\": 3}}", "Size")]
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {\"SupportStorage\": 1}, \"Size\": {\"StorageMember\": 1, \"IsSet\": false}}", "IsSet")]
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {\"IsSturct\": true, \"BaseClassName\": \"Basis\"}}", "BaseClassName")]
-    [InlineData("", "\"Pet\": {\"ClassConfigs\": {}}, \"Thing\": {\"ClassConfigs\": {\"SupportJson\": true}, \"Mine\": {\"Type\": \"Pet\"}}", "SupportJson")]
+    [InlineData(
+        "", "\"Pet\": {\"ClassConfigs\": {}}, \"Thing\": {\"ClassConfigs\": {\"SupportJson\": true}, \"Mine\": {\"Type\": \"Pet\"}}",
+        "SupportJson")]
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"Thing\": {}}", "\"Thing\"")]
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {}, \"rhs\": {}}", "\"rhs\"")]
     [InlineData("", "\"Thing\": {\"ClassConfigs\": {\"SupportClone\": true}, \"Clone\": {}}", "\"Clone\"")]

@@ -57,7 +57,9 @@ public class WriterChecks
     [InlineData("class F\n{\n" + A + C + "}\n", "class F\n{\n" + A + "NEW\n" + C + "}\n")]
     [InlineData("class F\n{\n" + A + "}\n", "class F\n{\n" + A + "NEW\n}\n")]
     [InlineData("class F\n{\n" + BC + "}\n", "class F\n{\nNEW\n" + BC + "}\n")]
-    [InlineData("class A\n{\n" + C + "}\nclass F\n{\n}\nclass Z\n{\n" + C + "}\n", "class A\n{\n" + C + "}\nclass F\n{\nNEW\n}\nclass Z\n{\n" + C + "}\n")]
+    [InlineData(
+        "class A\n{\n" + C + "}\nclass F\n{\n}\nclass Z\n{\n" + C + "}\n",
+        "class A\n{\n" + C + "}\nclass F\n{\nNEW\n}\nclass Z\n{\n" + C + "}\n")]
     public void A_region_is_replaced_or_inserted(string text, string expected) =>
         Assert.Equal(expected, F.ReplaceAutoGenRegion(text, "F", "b", "NEW", "file.cs"));
 

@@ -11,8 +11,9 @@ public class CommonChecks
     {
         (Type Type, int Begin, int End)[] cases =
         [
-            (typeof(MainUI.MenuType), 0, 13), (typeof(T.Guardian.GuardianType), 1, 41), (typeof(T.Id.MainType), 1, 49), (typeof(T.Master.BuffKind), 1, 9),
-            (typeof(T.Master.Type), 1, 2), (typeof(T.SubId.LangTutorial), 1, 30), (typeof(T.SubId.UIPanelList), 0, 95), (typeof(T.SubId.Event), 0, 27),
+            (typeof(MainUI.MenuType), 0, 13), (typeof(T.Guardian.GuardianType), 1, 41), (typeof(T.Id.MainType), 1, 49),
+            (typeof(T.Master.BuffKind), 1, 9), (typeof(T.Master.Type), 1, 2), (typeof(T.SubId.LangTutorial), 1, 30),
+            (typeof(T.SubId.UIPanelList), 0, 95), (typeof(T.SubId.Event), 0, 27),
             (typeof(ForemostUI.MissionsWindow.ButtonState), 0, 4),
         ];
         foreach (var (type, begin, end) in cases) Assert.Equal((type, new Common.Range(begin, end)), (type, Common.EnumRange(type)));

@@ -33,7 +33,10 @@ public class CounterChecks
         ("ten weekly goods do not fit into a digit",
             After(s => s.FreeAdsCount, s => Ask.User.SetWeekGoodsCount(s, WeekGoods.Goods1, 10), s => s.FreeAdsCount = 1004), 1004L),
         ("weekly goods without a digit",
-            After(s => s.FreeAdsCount + Ask.User.GetWeekGoodsCount(s, WeekGoods.None), s => Ask.User.SetWeekGoodsCount(s, WeekGoods.None, 1), s => s.FreeAdsCount = 1004),
+            After(
+                s => s.FreeAdsCount + Ask.User.GetWeekGoodsCount(s, WeekGoods.None),
+                s => Ask.User.SetWeekGoodsCount(s, WeekGoods.None, 1),
+                s => s.FreeAdsCount = 1004),
             1004L),
         ("entries of the servants' raid",
             After(s => s.RaidAccept, s => Ask.User.SetRaidAccept(s, RaidType.ServantRaid, 12), s => s.RaidAccept = 50_307), 51_007L),
@@ -55,8 +58,11 @@ public class CounterChecks
         ("packed taps", Ask.User.GetRaidTapCountFromValues(12_000, 500, true, false), 1_030_010_000L),
         ("an item without limit", Ask.User.GetRaidStoreBuyCount(_server, Msg.루비), int.MaxValue),
         ("guide 31", After(s => s.GetGuideRead(4), s => Ask.User.SetGuideRead(s, 31), s => { }), 10L),
-        ("session of the second package",
-            After(s => s.OneTimeEvents, s => Ask.Server.SetLastestEventPackageBuySession(s, StoreItemType.EventPackage2, 61), s => s.OneTimeEvents = 59_058_057),
+        ("season in which the second package was bought",
+            After(
+                s => s.OneTimeEvents,
+                s => Ask.Server.SetLastestEventPackageBuySession(s, StoreItemType.EventPackage2, 61),
+                s => s.OneTimeEvents = 59_058_057),
             59_061_057L),
         ("newcomers' buff", After(s => s.Wealth, s => Ask.User.SetActiveNewbiBuff(s, BuffKind.NewbiTAPplus, true), s => s.Wealth = 12_345),
             112_345L));

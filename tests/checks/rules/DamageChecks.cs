@@ -28,7 +28,8 @@ public class DamageChecks
     static readonly GameInfo AllActive = new()
     {
         IsActiveMasterSkill_1 = true, IsActiveMasterSkill_3 = true, IsActiveMasterSkill_4 = true, IsActiveMasterSkill_5 = true,
-        IsActiveBuff_1 = true, IsActiveBuff_2 = true, IsActiveBuff_3 = true, IsActiveBuff_4 = true, IsActiveBuff_5 = true, IsActiveBuff_7 = true, IsActiveBuff_8 = true,
+        IsActiveBuff_1 = true, IsActiveBuff_2 = true, IsActiveBuff_3 = true, IsActiveBuff_4 = true, IsActiveBuff_5 = true,
+        IsActiveBuff_7 = true, IsActiveBuff_8 = true,
     };
 
     [Theory]

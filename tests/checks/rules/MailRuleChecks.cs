@@ -85,7 +85,8 @@ public class MailRuleChecks
         var unknown = Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(Msg.가디언_코스튬, C.Events.EventShop.EventShopCostumeID);
         Cases.AssertAll(
             ("packed", _post.GetMsgCount(0), 12_007),
-            ("guardian", Ask.Msg.MsgToGuardianLevelResult(_post, 0) is var l ? (l.GuardianType, l.Level) : default, (GuardianType.Aimel, 120)),
+            ("guardian",
+                Ask.Msg.MsgToGuardianLevelResult(_post, 0) is var l ? (l.GuardianType, l.Level) : default, (GuardianType.Aimel, 120)),
             ("relic", Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(Msg.성물_레벨, 15_042).Level, 15),
             ("no such relic", Ask.Msg.MsgTypeAndMsgCountToRelicLevelResult(Msg.성물_레벨, 15_043).Level, 0),
             ("no such grade", Ask.Msg.MsgTypeAndMsgCountToGuardianGradeResult(Msg.가디언_등급, 507).Grade, Grade.None),

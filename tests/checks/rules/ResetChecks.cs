@@ -42,21 +42,22 @@ public sealed class ResetChecks : IDisposable
     {
         var server = new T.Ud.Server { NewbiAttendPosition = 0, LoginTime = s_noon.AddDays(-1) };
         var newcomer = new List<string>();
-        var everybody = new List<string>();
+        var regular = new List<string>();
         for (var day = 0; day < 22; day++)
         {
             At(s_noon.AddDays(day));
             var mails = Login(server, out _, out _);
             // Only this edition sends the last three.
             Assert.Equal(["16x2000", "37x2000", "67x2000"], mails[^3..]);
-            everybody.Add(mails[^4]);
+            regular.Add(mails[^4]);
             if (mails.Length == 5) newcomer.Add(mails[0]);
         }
         Cases.AssertAll(
             ("newcomers' board", string.Join(' ', newcomer),
                 "16x100 8x50 16x100 8x50 14x3 16x200 8x50 16x200 8x50 11x1 16x300 8x50 16x300 8x50 14x5 16x400 8x50 16x400 8x50 12x1"),
-            ("regular board", string.Join(' ', everybody),
-                "16x50 16x50 16x50 16x50 14x1 16x50 16x50 16x50 16x50 14x1 16x50 16x50 16x50 16x50 14x1 16x50 16x50 16x50 16x50 11x1 16x50 16x50"),
+            ("regular board", string.Join(' ', regular),
+                "16x50 16x50 16x50 16x50 14x1 16x50 16x50 16x50 16x50 14x1 "
+                    + "16x50 16x50 16x50 16x50 14x1 16x50 16x50 16x50 16x50 11x1 16x50 16x50"),
             ("newcomers' board after its end", server.NewbiAttendPosition, 100),
             ("regular board after its end", server.AttendPosition, 2));
     }

@@ -9,7 +9,7 @@ public class SkillStoneChecks : SaveTest
     static int Stone(SkillType type, int level) => Api.Id.ToId(type, level, false);
 
     [Fact]
-    public void A_new_stone_posts_an_event_and_one_from_mail_a_tutorial()
+    public void New_stones_post_an_event_and_stones_from_mail_open_a_tutorial()
     {
         var posted = new List<string>();
         TestEvents.Listen()

@@ -62,7 +62,8 @@ public class StoreChecks
             ("boxes", (raid[68].MsgType, raid[68].Price), (Msg.전설_장비_상자, 2000)),
             ("costumes for coins",
                 string.Join(' ', servants.Take(18).Select(o => $"{o.Count / 10 % 100}/{o.Count / 1000 % 100}/{o.Count / 100_000 % 100}")),
-                "17/4/33 20/4/32 13/4/29 29/4/37 12/3/34 1/3/24 15/4/31 29/3/28 6/3/26 1/2/17 27/4/22 18/2/16 12/2/13 28/4/10 14/2/5 3/2/7 21/2/4 1/1/0"),
+                "17/4/33 20/4/32 13/4/29 29/4/37 12/3/34 1/3/24 15/4/31 29/3/28 6/3/26 1/2/17 27/4/22 "
+                    + "18/2/16 12/2/13 28/4/10 14/2/5 3/2/7 21/2/4 1/1/0"),
             ("prices of the hero's first costume", (servants[17].Price, C.MiniGame.StoreList[17].Price), (1000, 3000)),
             ("past seasons", (reprint[0].Count, reprint[0].Price, reprint[29].Count, reprint[29].Price),
                 (Id(24, 3, 30, SpecialCostumeType.RaidGrade1), 4000, Id(28, 3, 1, SpecialCostumeType.RaidGrade2), 5000)),

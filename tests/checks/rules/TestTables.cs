@@ -67,13 +67,17 @@ static class TestTables
     static Guardian Guardian(int g) => new()
     {
         Type = (GuardianType)g, Race = (Race)((g + 8) % 9 + 1), TargetType = (GuardianType)(g % 40 + 1),
-        SkillDatas = List(7, slot => new SkillData { SkillType = (GuardianSkillType)(slot == 6 ? Own(g) : (g * 5 + slot * 7) % 24 + 1) }),
+        SkillDatas = List(7, slot => new SkillData
+        {
+            SkillType = (GuardianSkillType)(slot == 6 ? GetOwnSkill(g) : (g * 5 + slot * 7) % 24 + 1),
+        }),
     };
 
-    static int Own(int guardian) => guardian switch { 31 => 15, 33 => 17, 36 => 20, 37 => 21, 38 => 22, 40 => 24, _ => 13 };
+    static int GetOwnSkill(int guardian) => guardian switch { 31 => 15, 33 => 17, 36 => 20, 37 => 21, 38 => 22, 40 => 24, _ => 13 };
 
     /// Returns records whose values are computed from k.
-    internal static (T.Ud.Map Map, T.Ud.Master Hero, T.Ud.Guardians Guardians, T.Ud.Relics Relics, T.Ud.CostumeState Costumes) CreateRecords(int k)
+    internal static (T.Ud.Map Map, T.Ud.Master Hero, T.Ud.Guardians Guardians, T.Ud.Relics Relics, T.Ud.CostumeState Costumes)
+        CreateRecords(int k)
     {
         var map = new T.Ud.Map { CurrentStage = 120 * k + 15 };
         var hero = new T.Ud.Master { Level = 100 * k + 7, MagicStickLevel = 20 * k + 1, MagicStickSkill = (1 << k * 3) - 2 };

@@ -35,7 +35,9 @@ public class JsonChecks
     {
         var text = Json.ToDiskJson(new Sample { Changes = new T.Ud.Master { RaidClearTime = 3 }.GetChangeDatas(new T.Ud.Master()) });
         Assert.Equal(
-            """{"Folders":["Default/"],"Numbers":[1,2],"Map":null,"Changes":{"SkillsUsedTime":null,"RaidClearTime":3.0},"Stone":{"SkillType":0,"Level":0},"Before":1,"Name":null,"Colour":1,"Weight":10000.0,"Height":0.1,"Twice":2}""", text);
+            """{"Folders":["Default/"],"Numbers":[1,2],"Map":null,"Changes":{"SkillsUsedTime":null,"RaidClearTime":3.0},"Stone":"""
+                + """{"SkillType":0,"Level":0},"Before":1,"Name":null,"Colour":1,"Weight":10000.0,"Height":0.1,"Twice":2}""",
+            text);
     }
 
     [Fact]

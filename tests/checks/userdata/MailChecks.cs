@@ -24,12 +24,12 @@ public sealed class MailChecks : IDisposable
 
     static DateTime Utc(string time) => DateTime.SpecifyKind(DateTime.Parse(time), DateTimeKind.Utc);
 
-    static Post CreatePost(int index, MsgExprirationKind expiration, DateTime taken, int count = 5)
+    static Post CreatePost(int index, MsgExprirationKind expiration, DateTime received, int count = 5)
     {
         var post = new Post();
         post.SetMsgId(index, Api.Id.ToId((Msg)15, (MsgPurpose)3, expiration, index));
         post.SetMsgCount(index, count);
-        post.SetMsgTakeTime(index, taken);
+        post.SetMsgTakeTime(index, received);
         return post;
     }
 
@@ -40,9 +40,9 @@ public sealed class MailChecks : IDisposable
     [InlineData(MsgExprirationKind.Month8, "2026-01-31 10:00:00", "2026-09-30 10:00:00")]
     [InlineData(MsgExprirationKind.Year1, "2024-02-29 10:00:00", "2025-02-28 10:00:00")]
     [InlineData(MsgExprirationKind.None, "2026-03-01 10:00:00", "2026-03-01 10:00:00")]
-    public void Mail_expires_only_after_its_exact_end(MsgExprirationKind expiration, string taken, string end)
+    public void Mail_expires_only_after_its_exact_end(MsgExprirationKind expiration, string received, string end)
     {
-        var post = CreatePost(7, expiration, Utc(taken));
+        var post = CreatePost(7, expiration, Utc(received));
         _now = Utc(end);
         Assert.Equal((TimeSpan.Zero, false), (post.LeftMsgExpireTime(7), post.MsgIsExpired(7)));
         post.CheckMsg();

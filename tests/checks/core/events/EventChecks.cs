@@ -15,7 +15,7 @@ public class EventChecks
         protected override void OnFirstFrame() => onFirstFrame?.Invoke(this);
     }
 
-    /// Adds a listener that writes "name: index" into _story for each SelectMenu event.
+    /// Adds a listener that writes "name: index" into _log for each SelectMenu event.
     Listener AddListener(string name, int priority, Action<E.SelectMenu>? andThen = null)
     {
         var listener = Headless.Make(new Listener());

@@ -139,7 +139,7 @@ public class SignalChecks
     [InlineData("2026-12-31T14:30", "2026-12-31T15:00")]
     [InlineData("2026-12-31T15:30", "2026-12-31T15:00")]
     [InlineData("2026-12-31T16:00", "2027-01-01T15:00")]
-    public void The_daily_reset_is_at_15_o_clock(string now, string reset)
+    public void The_daily_reset_is_at_15_00_UTC(string now, string reset)
     {
         var source = UtcClock.Source;
         UtcClock.Source = () => DateTime.Parse(now);

@@ -48,7 +48,8 @@ public class CastingChecks
         ("icons of area 500", Casting.AreaToIconCount(500), 9),
         ("icons of area 0", Casting.AreaToIconCount(0), 0),
         ("areas above 8 have random regions",
-            Enumerable.Range(0, 1000).Select(_ => Casting.AreaToRegion(10_000_000)).Distinct().Order().SequenceEqual(Enumerable.Range(1, 9)), true),
+            string.Join(' ', Enumerable.Range(0, 1000).Select(_ => Casting.AreaToRegion(10_000_000)).Distinct().Order()),
+            "1 2 3 4 5 6 7 8 9"),
         ("awakening potion", Casting.AwakenGageStoreItemToAwakenGage(StoreItemType.각성_물약_100_퍼센트), 50_000),
         ("summoning potion", Casting.AwakenGageStoreItemToSummonGage(StoreItemType.소환_물약_10_퍼센트), 5000),
         ("awakening potion in the summoning gauge", Casting.AwakenGageStoreItemToSummonGage(StoreItemType.각성_물약_100_퍼센트), 0));

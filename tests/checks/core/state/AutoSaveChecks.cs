@@ -61,9 +61,8 @@ public class AutoSaveChecks : SaveTest
         Assert.Null(SavedGold());
     }
 
-    /// Even if there are new changes in every frame.
     [Fact]
-    public void Changes_are_saved_within_five_seconds()
+    public void Changes_in_every_frame_are_saved_within_five_seconds()
     {
         for (var frame = 0; frame < 200; frame++)
         {
@@ -87,7 +86,7 @@ public class AutoSaveChecks : SaveTest
 
     /// A slow computer must not lose more progress.
     [Fact]
-    public void Changes_are_saved_within_five_seconds_even_with_slow_frames()
+    public void Changes_in_slow_frames_are_saved_within_five_seconds()
     {
         const double slow = .9;
         for (var frame = 0; frame < 30; frame++)

@@ -34,9 +34,9 @@ public class PauseChecks : SaveTest
     [Theory]
     [InlineData(true, Dq.StartStep.Step11_CompleteAll)]
     [InlineData(false, Dq.StartStep.Step10_WaitLoadingPanelToInGame)]
-    public void Hiding_the_game_saves_nothing_during_a_rebirth_or_the_start(bool reborn, Dq.StartStep step)
+    public void Hiding_the_game_saves_nothing_during_a_rebirth_or_the_start(bool isRebirth, Dq.StartStep step)
     {
-        G.IsRebirth = reborn;
+        G.IsRebirth = isRebirth;
         Dq.Starter.SetStartStep(step, 1, null);
         s_platform.Hide(true);
         Assert.Empty(_sent);

@@ -48,7 +48,7 @@ public class SaveChecks : SaveTest
         Assert.Equal((80, 0L, 0), (Stage, UserData.StorageValue.Gold, UserData.ServerValue.HighestClearStage));
     }
 
-    /// Except for the player's statistics (UserRecord).
+    /// The player's statistics (UserRecord) are not a record. SaveUserRecord saves them even before the login.
     [Fact]
     public void No_record_is_saved_before_the_login()
     {

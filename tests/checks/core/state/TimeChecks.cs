@@ -92,7 +92,7 @@ public sealed class TimeChecks : IDisposable
     [InlineData("2026-03-01 14:30", "2026-03-01 15:00")]
     [InlineData("2026-03-01 15:30", "2026-03-01 15:00")]
     [InlineData("2026-03-01 16:00", "2026-03-02 15:00")]
-    public void The_day_of_the_server_begins_at_15_o_clock(string now, string reset)
+    public void The_day_of_the_server_begins_at_15_00_UTC(string now, string reset)
     {
         Dq.UtcClock.Source = () => Utc(now);
         Assert.Equal(Utc(reset), KZ.Time.ResetTime());
@@ -111,7 +111,8 @@ public sealed class TimeChecks : IDisposable
         Dq.UtcClock.Source = () => now;
         var account = new T.Ud.Server
         {
-            DeadlineCashReward_1 = bought is { } hours ? now.AddHours(-hours) : C.Time.BeginTime, DeadlineCashReward_2 = now.AddHours(-taken),
+            DeadlineCashReward_1 = bought is { } hours ? now.AddHours(-hours) : C.Time.BeginTime,
+            DeadlineCashReward_2 = now.AddHours(-taken),
         };
         Assert.Equal((result, day), (Utl.Common.DailyReward1MonthResult(account, out var running), running));
         account.DeadlineCashReward_4 = now.AddDays(-10);
