@@ -13,26 +13,14 @@ public sealed partial class DataBase
 
     public static void Init() => Instance = new();
 
-    public T.Db.Achievement.Achs AchievementsValue
-    {
-        get => Get<T.Db.Achievement.Achs>(Kind.Db_Achievement);
-        set => Set(Kind.Db_Achievement, value);
-    }
+    public T.Db.Achievement.Achs AchievementsValue { get => Get<T.Db.Achievement.Achs>(Kind.Db_Achievement); set => Set(Kind.Db_Achievement, value); }
     public T.Db.Common.Common CommonValue { get => Get<T.Db.Common.Common>(Kind.Db_Common); set => Set(Kind.Db_Common, value); }
-    public T.Db.Guardian.Guardians GuardiansValue
-    {
-        get => Get<T.Db.Guardian.Guardians>(Kind.Db_Guardian);
-        set => Set(Kind.Db_Guardian, value);
-    }
+    public T.Db.Guardian.Guardians GuardiansValue { get => Get<T.Db.Guardian.Guardians>(Kind.Db_Guardian); set => Set(Kind.Db_Guardian, value); }
     public T.Db.Map.Map MapValue { get => Get<T.Db.Map.Map>(Kind.Db_Map); set => Set(Kind.Db_Map, value); }
     public T.Db.Master.Master MasterValue { get => Get<T.Db.Master.Master>(Kind.Db_Master); set => Set(Kind.Db_Master, value); }
     public T.Db.Relic.Relics RelicsValue { get => Get<T.Db.Relic.Relics>(Kind.Db_Relic); set => Set(Kind.Db_Relic, value); }
     public T.Db.Storage.Storage StorageValue { get => Get<T.Db.Storage.Storage>(Kind.Db_Storage); set => Set(Kind.Db_Storage, value); }
-    public T.Db.Equipment.Equipments EquipmentsValue
-    {
-        get => Get<T.Db.Equipment.Equipments>(Kind.Db_Equipment);
-        set => Set(Kind.Db_Equipment, value);
-    }
+    public T.Db.Equipment.Equipments EquipmentsValue { get => Get<T.Db.Equipment.Equipments>(Kind.Db_Equipment); set => Set(Kind.Db_Equipment, value); }
     public T.Db.Story.Story StoryValue { get => Get<T.Db.Story.Story>(Kind.Db_Story); set => Set(Kind.Db_Story, value); }
     public T.Db.Rebirth.Rebirth RebirthValue { get => Get<T.Db.Rebirth.Rebirth>(Kind.Db_Rebirth); set => Set(Kind.Db_Rebirth, value); }
     public T.Db.Server.Server ServerValue { get => Get<T.Db.Server.Server>(Kind.Db_Server); set => Set(Kind.Db_Server, value); }
