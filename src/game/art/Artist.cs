@@ -6,8 +6,8 @@ namespace Wandlight.Recipes;
 /// numbers for which there are no ids, add their names to PictureNames in the tests.
 /// People, Creatures and Lands describe the characters and places. Recipes describes small icons in short lists: potion#FF5C78+crown:10% is
 /// a pink potion with a crown and "10%".
-/// PictureParts reads the files: a sheet of pictures/people, monsters or servants contains a figure, and at its right a mask of its clothes, so
-/// that they can be coloured. Collage combines the parts. A unit's picture is 400 pixels wide and high, with the feet 22 above the lower
+/// PictureParts reads the files: a sheet of pictures/people, monsters or servants contains a figure, and at its right the masks for
+/// the colours of its clothes. Collage combines the parts. A unit's picture is 400 pixels wide and high, with the feet 22 above the lower
 /// edge; the battle field shows it at 0.62 of that size. Bg_ and Stage_ are as large as the screen, and are drawn over each other.
 /// Drawing takes 3 to 30 ms, which is too long within a frame. Sprite.Prepare draws a picture in advance on another thread. This is done
 /// for units that are loaded, for pictures just outside a list, and for those of a window that opens. Pictures that take even longer, such

@@ -97,7 +97,8 @@ static class Creatures
         {
             // Things on a small head must be large enough to be recognised.
             var wide = Math.Max(58, body.Wide * .8f);
-            collage.Add(PictureParts.Thing(raster, thing, wide * Scale), At(body.X, body.Top + .08f * body.Wide - .42f * wide), wide * Scale);
+            var middle = At(body.X, body.Top + .08f * body.Wide - .42f * wide);
+            collage.Add(PictureParts.Thing(raster, thing, wide * Scale), middle, wide * Scale);
         }
         return Finish(raster, collage, variant, .86f + step * .014f);
     }
@@ -127,7 +128,7 @@ static class Creatures
         if (count % 2 == 1) painter.Oval(Rect.Around(middle - new Vector2(0, .5f * reach), 32, 32));
     });
 
-    /// Draws a servant. "high" is the one of the later stages, which is larger and brighter, and has a crest.
+    /// Draws a servant. If "high" is true, it is a servant of the later stages, which is larger and brighter, and has a crest.
     public static Pixels? Servant(Raster raster, int number, bool high, Variant variant)
     {
         var servant = Servants[number - 1];
@@ -173,7 +174,8 @@ static class Creatures
     static void Wear(Raster raster, Collage collage, Body body, string part, float right, float down, float size, bool mirrored = false)
     {
         var width = body.Wide * size * Scale;
-        collage.Add(PictureParts.Thing(raster, part, width), At(body.X + right * body.Wide, body.Top + down * body.Wide), width, 0, mirrored);
+        var middle = At(body.X + right * body.Wide, body.Top + down * body.Wide);
+        collage.Add(PictureParts.Thing(raster, part, width), middle, width, 0, mirrored);
     }
 
     static Pixels Finish(Raster raster, Collage collage, Variant variant, float size, bool golden = false)

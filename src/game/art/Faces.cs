@@ -40,7 +40,7 @@ static class Faces
 
     static void Eye(Painter painter, Variant variant, Vector2 at, int side, float unit, Colour lineColour)
     {
-        Vector2 P(float out_, float down) => at + new Vector2(side * out_, down) * unit;
+        Vector2 P(float outwards, float down) => at + new Vector2(side * outwards, down) * unit;
         void Stroke(float width, params Vector2[] points)
         {
             painter.LineWidth = width * unit;

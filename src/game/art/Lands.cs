@@ -78,7 +78,8 @@ static class Lands
     public static Collage Whole(Raster raster, int land, int time = 0)
     {
         var collage = new Collage(Width, Height);
-        if ((land == 0 ? PictureParts.Read(raster, "scenes/meadow", Width) : Background(raster, land, time)) is { } back) collage.Overlay(back);
+        var back = land == 0 ? PictureParts.Read(raster, "scenes/meadow", Width) : Background(raster, land, time);
+        if (back is not null) collage.Overlay(back);
         if (land > 0 && Ground(raster, land, time) is { } ground) collage.Overlay(ground);
         return collage;
     }
@@ -111,8 +112,8 @@ static class Lands
         card.Add(Album(raster, guardian, costume, locked), new(width / 2f, height / 2f + 40), width);
         if (guardian > 0 && !locked)
         {
-            var host = Figures.DrawPerson(raster, People.Guardians[guardian - 1], guardian, costume, Variant.Normal);
-            card.Add(Icons.Portrait(host), new(width / 2f, height * .68f), width * .66f);
+            var figure = Figures.DrawPerson(raster, People.Guardians[guardian - 1], guardian, costume, Variant.Normal);
+            card.Add(Icons.Portrait(figure), new(width / 2f, height * .68f), width * .66f);
         }
         return RoundCorners(raster, card, 24);
     }

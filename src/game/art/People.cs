@@ -11,7 +11,8 @@ enum ThingPlace { None, Hat, Hand, Air, Chest, Ear, Ears }
 readonly record struct Head(float X, float Y, float Eyes, float Top, bool Bust = true, bool Open = true, bool Mouth = true, float Size = 1);
 
 /// A character with a name. Kind selects the pictures for costumes, by sex and skin. If it is empty, all costumes have the same picture.
-sealed record Person(string Picture, string Kind, string Clothes, string Second, Race Race, string Element, string Thing, ThingPlace ThingPlace);
+sealed record Person(
+    string Picture, string Kind, string Clothes, string Second, Race Race, string Element, string Thing, ThingPlace ThingPlace);
 
 static class People
 {
@@ -90,21 +91,25 @@ static class People
     ];
 
     /// Returns the picture, colours and hat of a costume. Costumes 0 and 1 are the person's own clothes, the latter with gold trim.
-    public static (string Picture, Colour Clothes, Colour Second, string Hat) Costume(Person who, int number, int costume)
+    public static (string Picture, Colour Clothes, Colour Second, string Hat) Costume(Person person, int number, int costume)
     {
-        if (costume < 2) return (who.Picture, Hex(who.Clothes), costume == 1 ? Hex("#FFC93D") : Hex(who.Second), "");
-        // A person never gets the same costume twice, and two people of one season rarely do.
+        if (costume < 2) return (person.Picture, Hex(person.Clothes), costume == 1 ? Hex("#FFC93D") : Hex(person.Second), "");
+        // A person never gets the same costume twice. Two people can get the same one in a season, but rarely do.
         var choice = number * 5 + costume;
-        if (who.Kind.Length == 0)
+        if (person.Kind.Length == 0)
         {
             var (hat, wrap) = Hats[choice % Hats.Length];
             // The other colours of these pictures are fur or skin, and must not change.
-            return (who.Picture, Hex(who.Race == Race.Dragon ? wrap : who.Clothes), Hex(who.Race == Race.Spirit ? wrap : who.Second), hat);
+            return (
+                person.Picture,
+                Hex(person.Race == Race.Dragon ? wrap : person.Clothes),
+                Hex(person.Race == Race.Spirit ? wrap : person.Second),
+                hat);
         }
         // Leaves out the role that the person has without a costume.
-        var (role, clothes) = Costumes.Where(other => !who.Picture.EndsWith($"-{other.Role}")).ElementAt(choice % (Costumes.Length - 1));
-        var own = Hex(who.Clothes);
-        return ($"{who.Kind}-{role}", Colour.Mix(Hex(clothes), own, .2f), Hex(who.Second), "");
+        var (role, clothes) = Costumes.Where(other => !person.Picture.EndsWith($"-{other.Role}")).ElementAt(choice % (Costumes.Length - 1));
+        var own = Hex(person.Clothes);
+        return ($"{person.Kind}-{role}", Colour.Mix(Hex(clothes), own, .2f), Hex(person.Second), "");
     }
 
     /// Returns the exact position of the eyes and the mouth, at which a new expression is drawn.

@@ -66,7 +66,7 @@ partial class GameManager
         yield return Pause.Frame;
         yield return Pause.Frame;
 
-        // The mark of a mini-game is set until the server has responded to its result.
+        // The key of a mini-game is set from its start until the server has responded to its result.
         var game = Array.FindLast(MiniGameInfo.All, static game => Api.Disk.GetBool(game.UnfinishedKey, false));
         // The result may have arrived, and only the response was lost.
         P.Login.gReq.MiniGameOrder = game is null ? -1 : Api.Disk.GetInt($"{game.UnfinishedKey}Order", -1);
@@ -88,11 +88,11 @@ partial class GameManager
 
         if (G.EMail == "")
         {
-            var found = Wait.Signal("tempSignalforgpg");
+            var emailFound = Wait.Signal("tempSignalforgpg");
             Instance.Start(UI.G.LoginType == FaceBook
                 ? Api.FaceBookManager.GetEmail("tempSignalforgpg")
                 : Api.GPGSManager.GetEmail("tempSignalforgpg"));
-            yield return found;
+            yield return emailFound;
             G.EMail = Api.Disk.GetString("Email", G.EMail);
         }
 

@@ -86,7 +86,7 @@ partial class GameManager
         if (res.AllUd is { } all)
         {
             Utl.DqData.AssginAll(all);
-            // The gifts stored on this device were those of another player.
+            // The gifts stored on this device may be those of another player.
             S.PurchaseManager.SaveGiftCount(res.StoreGifts, res.LastStoreGift);
         }
         UserDataRecords.gUserRecord = res.UserRecord ?? UserDataRecords.gUserRecord;

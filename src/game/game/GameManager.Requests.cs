@@ -40,7 +40,8 @@ partial class GameManager
         Server.Request(P.Packet.GuideUpdate, (type, guideIndex), () => P.GuideUpdate.Req.GetFromPool(type, guideIndex), response =>
         {
             if (Response.Check<P.GuideUpdate.Res>(response, Err.InvalidReqValue) is not { } res) return;
-            if (type == P.GuideUpdate.UpdateType.Reward) Response.SetRubies(ChangeRubyKind.RewardGuide, res.AddRuby, res.CurrentFreeRuby, -1);
+            if (type == P.GuideUpdate.UpdateType.Reward)
+                Response.SetRubies(ChangeRubyKind.RewardGuide, res.AddRuby, res.CurrentFreeRuby, -1);
             else Start(GuideViewDelay(guideIndex));
             Response.Refresh(res.Packet);
         });
@@ -54,14 +55,15 @@ partial class GameManager
 
     static void GuideView(int guideIndex)
     {
-        if (Device.Forum.Available && guideIndex is > 0 and <= C.Guide.EndGuideChapter) Links.OpenArticle(C.Guide.GetArticleNumber(guideIndex));
+        if (Device.Forum.Available && guideIndex is > 0 and <= C.Guide.EndGuideChapter)
+            Links.OpenArticle(C.Guide.GetArticleNumber(guideIndex));
     }
 
-    static P.IReq Report(MiniGame game, int score, int hindrance) =>
+    static P.IReq CreateReport(MiniGame game, int score, int hindrance) =>
         P.ResultMiniGame.Req.GetFromPool(game, score, hindrance, Dq.Ask.User.GetMiniGameCount(UserData.ServerValue, game) + 1);
 
     static void ResultMiniGame(MiniGame game, int score, int hindrance) => Server.Request(
-        P.Packet.ResultMiniGame, game, () => Report(game, score, hindrance), response =>
+        P.Packet.ResultMiniGame, game, () => CreateReport(game, score, hindrance), response =>
     {
         DeleteMiniGameCountDisk(game);
         if (Response.Check<P.ResultMiniGame.Res>(response, Err.InvalidReqValue) is not { } res) return;
@@ -74,15 +76,15 @@ partial class GameManager
 
     static void DeleteMiniGameCountDisk(MiniGame game)
     {
-        if (MiniGameInfo.Of(game) is not { UnfinishedKey: var mark }) return;
-        ClearUnfinishedGame(mark);
+        if (MiniGameInfo.Of(game) is not { UnfinishedKey: var key }) return;
+        ClearUnfinishedGame(key);
         Preferences.Flush();
     }
 
-    internal static void ClearUnfinishedGame(string mark)
+    internal static void ClearUnfinishedGame(string key)
     {
-        Api.Disk.SetBool(mark, false);
-        Api.Disk.DeleteKey($"{mark}Order");
+        Api.Disk.SetBool(key, false);
+        Api.Disk.DeleteKey($"{key}Order");
     }
 
     static void ResultReprint()

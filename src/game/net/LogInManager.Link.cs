@@ -9,7 +9,7 @@ partial class LogInManager
     /// The link in progress. Until it ends, other ways to sign in are ignored.
     Routine? _linkRoutine;
 
-    /// "answered" is called after any response of the server, even if the link was refused.
+    /// "onResponse" is called after any response of the server, even if the link was refused.
     public void Link(Game.LogInType type, Action onResponse)
     {
         var routine = SignIn.CreateRoutine(type, (id, accessToken, idToken) =>

@@ -33,7 +33,8 @@ public sealed partial class LogInManager : S.Manager<LogInManager>
         else if (Disk.HasKey(Id) || Disk.HasKey(AccessToken) || Disk.HasKey(IdToken)) RemoveLogInInfoAtDisk();
     }
 
-    /// True if a link was refused because the account already has a save. The guest can then log out, to continue with that account.
+    /// True if the player also has an account: a guest could not be linked to it because it already has a save, or the player has logged
+    /// out of it. LogOut then stores the id of a guest, so that the player can switch between the two.
     public static bool HasOthers
     {
         get => Disk.GetBool(nameof(HasOthers), false);

@@ -52,12 +52,12 @@ public sealed partial class Server
     {
         var live = UserData.ServerValue;
         var gauge = live.AwakenGage;
-        var ads = Dq.Ask.User.GetFreeAdsCount(live);
-        var fairy = Dq.Ask.User.GetTinkerBellAdsCount(live);
+        var freeAds = Dq.Ask.User.GetFreeAdsCount(live);
+        var angelPigAds = Dq.Ask.User.GetTinkerBellAdsCount(live);
         live.Assign(changed, AssignPolicy.Full);
         if (live.AwakenGage != gauge) Api.Events.AddEvent(E.ChangeAwakenGageRequest.GetFromPool(live.AwakenGage));
-        if (Dq.Ask.User.GetFreeAdsCount(live) != ads) Api.Events.AddEvent(E.ChangeAdsCount.GetFromPool());
-        if (Dq.Ask.User.GetTinkerBellAdsCount(live) != fairy) Api.Events.AddEvent(E.ChangeAdsCount.GetFromPool());
+        if (Dq.Ask.User.GetFreeAdsCount(live) != freeAds) Api.Events.AddEvent(E.ChangeAdsCount.GetFromPool());
+        if (Dq.Ask.User.GetTinkerBellAdsCount(live) != angelPigAds) Api.Events.AddEvent(E.ChangeAdsCount.GetFromPool());
         live.DailyMissionReset = true;
     }
 

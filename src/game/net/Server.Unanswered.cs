@@ -12,13 +12,13 @@ public sealed partial class Server
     /// The order numbers of the requests without a response.
     internal static int[] UnansweredOrders =>
     [
-        .. s_unansweredKeys.Where(Api.Disk.HasKey).Select(static mark => Api.Disk.GetInt(mark, -1)),
+        .. s_unansweredKeys.Where(Api.Disk.HasKey).Select(static key => Api.Disk.GetInt(key, -1)),
         .. Api.Disk.GetString(LoggedOutKey, "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse),
     ];
 
     internal static void ClearUnanswered()
     {
-        foreach (var mark in s_unansweredKeys) Api.Disk.DeleteKey(mark);
+        foreach (var key in s_unansweredKeys) Api.Disk.DeleteKey(key);
         Api.Disk.DeleteKey(LoggedOutKey);
     }
 

@@ -5,9 +5,9 @@ using static E.ConfirmPopupType;
 ///     Server.Request(P.Packet.UpgradeBlessing, index,
 ///         () => P.UpgradeBlessing.Req.GetFromPool(index), response => Apply((P.UpgradeBlessing.Res?)response));
 ///
-/// The path of this request: RelicUpgradeWindow.cs posts an event, S.Master.Requests.cs calls Request, and Server.Send.cs sends the request. On
-/// the server, GameServer.cs and RequestHandler.Hero.cs handle it. Server.Merge.cs applies what any response can contain, and the callback
-/// applies the rest.
+/// The path of this request: RelicUpgradeWindow.cs posts an event, S.Master.Requests.cs calls Request, and Server.Send.cs sends the
+/// request. On the server, GameServer.cs and RequestHandler.Hero.cs handle it. Server.Merge.cs applies what any response can contain, and
+/// the callback applies the rest.
 ///
 /// game.packets lists all kinds. While a request is pending, further ones of its kind wait; those with the same key are ignored.
 /// Nothing is lost if the game is killed or a response does not arrive. Purchases stay on the disk until they are delivered
@@ -36,9 +36,9 @@ public sealed partial class Server : Behaviour
         get
         {
             if (instance.Exists()) return instance;
-            var host = Scenes.FindObject(nameof(Server)) ?? SceneObject.Create(nameof(Server));
-            Scenes.Keep(host);
-            return instance = host.Get<Server>() ?? host.Add<Server>();
+            var sceneObject = Scenes.FindObject(nameof(Server)) ?? SceneObject.Create(nameof(Server));
+            Scenes.Keep(sceneObject);
+            return instance = sceneObject.Get<Server>() ?? sceneObject.Add<Server>();
         }
     }
 

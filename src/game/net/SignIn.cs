@@ -60,8 +60,8 @@ static class SignIn
         if (check.State != RequestState.Finished || check.Status is < 200 or > 299) return null;
         try
         {
-            if (JsonNode.Parse(check.Body) is not JsonObject response || response["sub"] is not JsonValue user) return null;
-            return user.TryGetValue(out string? name) ? name : null;
+            if (JsonNode.Parse(check.Body) is not JsonObject response || response["sub"] is not JsonValue value) return null;
+            return value.TryGetValue(out string? id) ? id : null;
         }
         catch (JsonException)
         {

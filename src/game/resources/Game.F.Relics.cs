@@ -9,8 +9,8 @@ public static partial class F
     public static int GetRelicRow(LangRelic value, T.Relic.RelicType relicType)
     {
         // In one edition, this relic has another effect and therefore another text.
-        const int another = 43;
-        var isAnother = relicType == T.Relic.RelicType.AwakenPointUp && KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
-        return isAnother && value == LangRelic.Explain ? another : (int)relicType;
+        const int otherRow = 43;
+        var hasOtherEffect = relicType == T.Relic.RelicType.AwakenPointUp && KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
+        return hasOtherEffect && value == LangRelic.Explain ? otherRow : (int)relicType;
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class Achievement : Manager<Achievement>
         .Registe((E.ReadyToPlay _) => Achievements = new())
         .Registe((E.RewardAchievementRequest e) =>
         {
-            // The step of this achievement is the number of servants, which does not change before the response to the last claim.
+            // The step of this achievement is the number of servants. It does not change until the servant of the last claim arrives.
             if (e.Kind == AchievementType.서번트_처치 && Server.IsWaiting(P.Packet.ServantGetOrUpgrade)) return;
             if (CanReward(e.Kind) && Achievements?.GetAchievement(e.Kind) is { } entry)
                 Claim(P.AchievementComplete.AchieveType.Achievement, (int)e.Kind, entry.Count);
@@ -89,7 +89,7 @@ public sealed partial class Achievement : Manager<Achievement>
         if (CanReward(type)) SetNewIcon(!entry.IsMaxStep);
     }
 
-    /// Sets the count if it is a new record. Values above the last goal are ignored.
+    /// Sets the count if it is a new record. The count never exceeds the last goal.
     void SetRecord(AchievementType type, long reached)
     {
         var entry = Achievements!.GetAchievement(type);

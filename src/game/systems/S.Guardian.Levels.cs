@@ -72,7 +72,8 @@ public sealed partial class Guardian
             guardian.Skills[^1].Level = C.Guardian.MaxSkillLevel;
     }
 
-    /// Gives each guardian one level, or the skill that is due. Guardians whose price exceeds the remaining gold are skipped.
+    /// Gives one level to each guardian, or the due skill to each guardian that has one. Guardians whose price exceeds the remaining gold
+    /// are skipped.
     void UpgradeAll(E.AllGuardianLevelUpRequest.Type type)
     {
         var isSkillUpgrade = type == E.AllGuardianLevelUpRequest.Type.SkillUp;

@@ -66,7 +66,7 @@ public sealed partial class Guardian
         Api.Events.AddEvent(E.SortedServants.GetFromPool(_servantSortList));
     }
 
-    /// "usual" is the standard order, which differs between the lists.
+    /// Each list has its own standard order.
     public static int Compare(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, (bool Asc, GuardianSortType Type) order,
         Func<Gd.Guardian.Guardian, Gd.Guardian.Guardian, bool, int> standardOrder) => order.Type switch
     {

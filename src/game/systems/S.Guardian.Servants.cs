@@ -22,12 +22,13 @@ public sealed partial class Guardian
             _ => PacketKind.None,
         };
         if (kind == PacketKind.None) return;
-        Server.Request(P.Packet.ServantGetOrUpgrade, (kind, servant), () => P.ServantGetOrUpgrade.Req.GetFromPool(kind, servant), response =>
-        {
-            if (Response.Check<P.ServantGetOrUpgrade.Res>(response, Err.InvalidReqValue) is { ChangedGrade: not 0 } res
-                && Dq.Ask.Servant.IsValidServantIndex(res.ChangedServant))
-                ApplyServantChange(kind, res);
-        });
+        Server.Request(P.Packet.ServantGetOrUpgrade, (kind, servant),
+            () => P.ServantGetOrUpgrade.Req.GetFromPool(kind, servant), response =>
+            {
+                if (Response.Check<P.ServantGetOrUpgrade.Res>(response, Err.InvalidReqValue) is { ChangedGrade: not 0 } res
+                    && Dq.Ask.Servant.IsValidServantIndex(res.ChangedServant))
+                    ApplyServantChange(kind, res);
+            });
     }
 
     static void ApplyServantChange(PacketKind kind, P.ServantGetOrUpgrade.Res res)

@@ -137,7 +137,7 @@ partial class Map
         Preferences.Flush();
     }
 
-    /// If a raid is just ending, waits until it has opened the stage door and shown its result.
+    /// If a raid or past season is just ending, waits until it has opened the stage door and shown its result.
     IEnumerator<Pause> RebuildAfterRaid(Kind kind, int before)
     {
         while (_remakeStageKind.EndedBattle.KeepsStage && IsStageOrAreaMoving) yield return Pause.Frame;

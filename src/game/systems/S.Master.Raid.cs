@@ -20,7 +20,7 @@ public sealed partial class Master
 
     Routine? _resultRoutine;
 
-    /// True until the result window of the last raid has been opened. The back button does nothing until then.
+    /// True from the end of a raid until its result window opens. The back button does nothing during this time.
     public static bool IsRaidResultPending => Server.IsWaiting(P.Packet.ResultRaid) || InstanceOrNull?._resultRoutine is { Done: false };
 
     static bool IsSeasonRaid => G.PlayRaidType == RaidType.SeasonRaid;

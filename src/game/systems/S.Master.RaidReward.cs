@@ -8,7 +8,8 @@ partial class Master
 {
     static void ClaimRaidReward(RaidRewardType type, RaidType raid)
     {
-        // False if the response to an earlier claim was lost: the server has paid, but the save does not contain it.
+        // If the server has already paid a daily reward, but the save does not contain the claim, the response to it was lost. The player
+        // then sees no error.
         var isKnown = type != RaidRewardType.Daily || UserData.Server.IsGetRaidReward(type, raid);
         Server.Request(P.Packet.RewardRaid, (type, raid), () => P.RewardRaid.Req.GetFromPool(type, raid), response =>
         {

@@ -61,7 +61,7 @@ public sealed class OrvoAdsManager : Manager<OrvoAdsManager>
         });
     }
 
-    /// In some editions, a relic increases the reward of the flying fairy.
+    /// In some editions, a relic increases the awakening gauge that Angel Pig gives.
     static int Bonus() =>
         KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo
             ? 0

@@ -116,7 +116,7 @@ public sealed partial class PurchaseManager
             var payload = (string?)JsonNode.Parse(receipt)?["Payload"];
             return Dq.Json.ToObject<T.Purchase.GooglePlay.Result>((string?)JsonNode.Parse(payload ?? "{}")?["json"] ?? "");
         }
-        catch (Exception damage) when (damage is JsonException or InvalidOperationException)
+        catch (Exception failure) when (failure is JsonException or InvalidOperationException)
         {
             return null;
         }

@@ -54,9 +54,9 @@ public sealed partial class PurchaseManager
         {
             return Dq.Json.ToObject<PurchaseInfo>(text);
         }
-        catch (JsonException damage)
+        catch (JsonException failure)
         {
-            Dev.LogErrorFormat("{0} cannot be read: {1}", key, damage.Message);
+            Dev.LogErrorFormat("{0} cannot be read: {1}", key, failure.Message);
             return null;
         }
     }

@@ -32,7 +32,9 @@ public sealed partial class SkillStorage
     {
         if (index >= MaxPartyMember || !_slots[index].CanUse) return 1;
         var turns = (_partyIndex < index ? _partyIndex + MaxPartyMember : _partyIndex) - index;
-        return StageQuery.IsRaidStage ? (_checkTime + RaidTerm * turns) / MaxRaidCoolTime : (_checkTime + CommonTerm * turns) / MaxCommonCoolTime;
+        return StageQuery.IsRaidStage
+            ? (_checkTime + RaidTerm * turns) / MaxRaidCoolTime
+            : (_checkTime + CommonTerm * turns) / MaxCommonCoolTime;
     }
 
     /// Ends all effects, and begins again with the first member.

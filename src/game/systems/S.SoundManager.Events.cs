@@ -31,7 +31,10 @@ public sealed partial class SoundManager
         })
         .Registe((E.PlayBossThema _) =>
         {
-            if (!G.IsLobbyOpen && playBGM && (StageQuery.Special.StartsWithBoss || StageQuery.IsReprintStage || StageQuery.IsBossRegion)) ChangePlay(BattleBGM);
+            if (!G.IsLobbyOpen
+                && playBGM
+                && (StageQuery.Special.StartsWithBoss || StageQuery.IsReprintStage || StageQuery.IsBossRegion))
+                ChangePlay(BattleBGM);
         })
         .Registe((E.ShowGameLobby e) =>
         {

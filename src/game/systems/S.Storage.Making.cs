@@ -111,7 +111,8 @@ public sealed partial class Storage
     public void OpenGacha(GachaType gachaType, int gachaCount) =>
         Server.Request(P.Packet.OpenGacha, (gachaType, gachaCount), () => P.OpenGacha.Req.GetFromPool(gachaType, gachaCount), response =>
         {
-            if (Response.Check<P.OpenGacha.Res>(response, Err.InvalidReqValue, Err.NotEnoughRuby, Err.NotEnoughUserMsgBox) is not { } res) return;
+            if (Response.Check<P.OpenGacha.Res>(response, Err.InvalidReqValue, Err.NotEnoughRuby, Err.NotEnoughUserMsgBox) is not { } res)
+                return;
             SetGoods(gachaType switch
             {
                 GachaType.SeasonCostume or GachaType.ReturnCostume => StoreItemType.시즌_코스튬_가챠,

@@ -79,7 +79,7 @@ public sealed partial class Storage
     static void Apply(UsedMsgInfo[] used)
     {
         foreach (var info in used)
-            if (info.ChangeItemKind == Kind.UnitCostume) EquipCostume(info);
+            if (info.ChangeItemKind == Kind.UnitCostume) ReceiveCostume(info);
             else Apply(info.ChangeItemKind, info.ChangeItemIndex, info.CurrentItem, info.AddItem, info.MsgPurpose);
         if (used is [{ AddItem: not -1 } one]) Api.Events.AddEvent(E.UsedMsg.GetFromPool(one.MsgType, one.AddItem));
     }
@@ -93,7 +93,7 @@ public sealed partial class Storage
         if (res.AddItem != -1) Api.Events.AddEvent(E.UsedMsg.GetFromPool(type, res.AddItem));
     }
 
-    static void EquipCostume(UsedMsgInfo info)
+    static void ReceiveCostume(UsedMsgInfo info)
     {
         if (info.AddItem == -1) return;
         var costume = Dq.Ask.Msg.MsgTypeAndMsgCountToGuardianCostumeResult(info.MsgType, info.AddItem);

@@ -10,7 +10,7 @@ public sealed class Bg : Behaviour
 
     protected override void OnCreate() => _renderer = Get<SpriteRenderer>()!;
 
-    /// Scales the pictures to the screen. If the screen is wider than a picture, the whole picture is visible.
+    /// Scales the pictures so that they fit into the screen.
     public void Init()
     {
         if (_isInit) return;

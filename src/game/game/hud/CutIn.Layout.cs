@@ -9,7 +9,7 @@ partial class CutIn
     Element _scene, _unit, _light;
 
     /// A band of light runs past, with the character in front of it. The feet are cut off.
-    /// Fits between the notice about the skill and an open list.
+    /// Fits between the toast about the skill and an open list.
     protected override Element Layout() => Layers([
         _scene = Layers([
             _light = _bgImage = Image().Untouchable().Wide(Width).Tall(BandHeight).At(Spot.Bottom),

@@ -37,7 +37,7 @@ public sealed partial class CutIn : Behaviour
     {
         SkillKind.StrikeAttack => Api.Query.Master.GetGameData,
         SkillKind.CountinuousAttack => Api.Unit.GetById(UserData.MasterValue.MainUnit),
-        _ => Api.Query.Master.GuardianCrews(kind - FirstOfCrew) is > 0 and var friend ? Api.Query.Guardian.GetGameData(friend) : null,
+        _ => Api.Query.Master.GuardianCrews(kind - FirstOfCrew) is > 0 and var guardian ? Api.Query.Guardian.GetGameData(guardian) : null,
     };
 
     void LoadAll()

@@ -239,22 +239,22 @@ public sealed class EffectMaker : BaseScene
     /// Returns a hidden effect from the pool, or a new one.
     SceneObject ShowEffect(List<SceneObject> pool, string template, Vector3 place)
     {
-        foreach (var one in pool)
+        foreach (var effect in pool)
         {
-            if (one.Shown) continue;
-            one.Position = place;
-            one.Shown = true;
-            return one;
+            if (effect.Shown) continue;
+            effect.Position = place;
+            effect.Shown = true;
+            return effect;
         }
-        var made = CreateEffect(pool, template);
-        made.Position = place;
-        return made;
+        var created = CreateEffect(pool, template);
+        created.Position = place;
+        return created;
     }
 
     SceneObject CreateEffect(List<SceneObject> pool, string template)
     {
-        var made = Templates.Make(template, Object)!;
-        pool.Add(made);
-        return made;
+        var effect = Templates.Make(template, Object)!;
+        pool.Add(effect);
+        return effect;
     }
 }

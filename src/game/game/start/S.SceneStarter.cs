@@ -64,7 +64,7 @@ public sealed partial class SceneStarter : Behaviour
 
     void InitApiScript<TScript>(Special special) where TScript : Behaviour, new()
     {
-        var host = GetSpecialGameobject(special);
-        if (host.Get<TScript>() is null) host.Add<TScript>();
+        var sceneObject = GetSpecialGameobject(special);
+        if (sceneObject.Get<TScript>() is null) sceneObject.Add<TScript>();
     }
 }

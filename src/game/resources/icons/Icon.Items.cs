@@ -35,8 +35,8 @@ public static partial class Resource
             public static string WpLevel(int equipId)
             {
                 if (IsEmpty(equipId)) return "0";
-                int own = Id.EquipIdToLevel(equipId), now = Math.Min(own, Api.Query.Stage.CurrentStage);
-                return now == own ? $"{own}" : string.Format(Changed, now);
+                int level = Id.EquipIdToLevel(equipId), limited = Math.Min(level, Api.Query.Stage.CurrentStage);
+                return limited == level ? $"{level}" : string.Format(Changed, limited);
             }
 
             public static void SetIcon(InventoryType iType, int equipId, Image? equipIcon, Image? frame, Image? engraveS, Image? iconLock)
@@ -114,16 +114,17 @@ public static partial class Resource
                 bool comparison)
             {
                 var empty = IsEmpty(equipId);
-                var own = empty ? 0 : Api.Query.Equip.PureMagicStone(equipId).Value;
-                var now = empty ? 0 : Api.Query.Equip.ChangedMagicStone(equipId).Value;
-                var equipped = comparison && !empty ? DataBase.Equipment.EquipmentData(global::UI.G.GuardianEquipId).Value : own;
+                var fullPower = empty ? 0 : Api.Query.Equip.PureMagicStone(equipId).Value;
+                var currentPower = empty ? 0 : Api.Query.Equip.ChangedMagicStone(equipId).Value;
+                var equippedPower = comparison && !empty ? DataBase.Equipment.EquipmentData(global::UI.G.GuardianEquipId).Value : fullPower;
                 Set(originalLevel, empty ? "" : $"{Id.EquipIdToLevel(equipId)}");
                 Set(level, empty ? "-" : WpLevel(equipId));
                 Set(rank, empty ? "" : global::R.Lang.Text(LangEquip.Grade, (int)Id.EquipIdToEquipType(equipId)));
                 var colour = Id.EquipIdToEngrave(equipId) < 1 ? C.Ui.Yellow : C.Ui.Orange;
                 if (rank is not null && rank.Style.Colour != colour) rank.Style = rank.Style with { Colour = colour };
-                Set(originalPower, empty ? "" : string.Format(own > equipped ? Better : own < equipped ? Worse : "{0}", own));
-                Set(power, empty ? "" : own == now ? $"{own}" : string.Format(Both, own, now));
+                Set(originalPower, empty ? "" : string.Format(
+                    fullPower > equippedPower ? Better : fullPower < equippedPower ? Worse : "{0}", fullPower));
+                Set(power, empty ? "" : fullPower == currentPower ? $"{fullPower}" : string.Format(Both, fullPower, currentPower));
             }
 
             static void Set(Label? label, string text) => Set(label, Text.Verbatim(text));

@@ -47,6 +47,7 @@ public sealed partial class Guardian : IUnit
     public Race UnitRace() => Db.Race;
     public int UnitIndex() => (int)Type;
     public int BeginCostume() => 0;
+
     /// Returns the index after the last costume. Every guardian has costumes 0 and 1.
     public int EndCostume()
     {

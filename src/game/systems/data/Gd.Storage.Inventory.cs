@@ -86,12 +86,12 @@ public partial class Storage
     static long Power(int id) => DataBase.Equipment.EquipmentData(id).Value;
     static long Kind(int id) => id / C.Equipment.DivideRank;
 
-    /// In ascending order the greatest comes first, as in the windows. Empty places always come last.
+    /// If "asc" is true, the greatest comes first: the windows call this order ascending. Empty places always come last.
     internal static void Sort(List<int> places, Func<int, int> id, bool asc, Func<int, (long, long)> key) => places.Sort((x, y) =>
     {
         var (a, b) = (id(x), id(y));
-        var (full, other) = (Dq.Ask.Equip.IsValidEquipId(a), Dq.Ask.Equip.IsValidEquipId(b));
-        if (!full || !other) return other.CompareTo(full);
+        var (hasA, hasB) = (Dq.Ask.Equip.IsValidEquipId(a), Dq.Ask.Equip.IsValidEquipId(b));
+        if (!hasA || !hasB) return hasB.CompareTo(hasA);
         return asc ? key(b).CompareTo(key(a)) : key(a).CompareTo(key(b));
     });
 }
