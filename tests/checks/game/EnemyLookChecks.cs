@@ -17,15 +17,15 @@ public class EnemyLookChecks : BattleTest
     {
         Settle();
         var flashes = 0;
-        var was = false;
+        var wasFlashing = false;
         for (var frame = 0; frame < 4 * 45; frame++)
         {
             if (frame % 3 == 0)
                 Api.Events.AddEvent(E.EnemyDamagedEvent.GetFromPool(
                     0, E.EnemyDamageKind.Tap, default, critical, E.EnemyDamagedEvent.Type.Response));
             Headless.Run();
-            if (Hit.FlashColour is not null && !was) flashes++;
-            was = Hit.FlashColour is not null;
+            if (Hit.FlashColour is not null && !wasFlashing) flashes++;
+            wasFlashing = Hit.FlashColour is not null;
         }
         Assert.InRange(flashes, 8, 12);
     }

@@ -56,10 +56,10 @@ public class ConnectionFaultChecks : ManagerTest
     {
         Api.LogInManager.SetLogInInfoAtDisk("GU_tester1", C.Game.GuestToken, "");
         UserData.ServerValue.UserId = "";
-        Enter();
+        LogIn();
     }
 
-    static void Enter()
+    static void LogIn()
     {
         Dq.Starter.SetStartStep(Dq.StartStep.Step8_LoginDqServer, 1, null);
         var login = GameManager.Instance.Start(GameManager.Login());
@@ -189,7 +189,7 @@ public class ConnectionFaultChecks : ManagerTest
         Assert.Equal((false, true), (G.IsLoginSuccess, G.IsInvalidGoogleToken));
         Headless.Run(10, .1);
         Api.LogInManager.SetLogInInfoAtDisk(LinkedId, Device.Id, "");
-        Enter();
+        LogIn();
         Assert.Equal((LinkedId, 2), (UserData.ServerValue.UserId, UserData.MapValue.CurrentStage));
     }
 

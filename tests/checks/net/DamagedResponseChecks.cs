@@ -32,9 +32,9 @@ public class DamagedResponseChecks : SaveTest
                 case 1: body[chance.Next(body.Length)] = (byte)chance.Next(256); break;
                 default: chance.NextBytes(body.AsSpan(chance.Next(body.Length))); break;
             }
-            if (Server.Read(P.Login.gReq, body) is not { } answer) continue;
+            if (Server.Read(P.Login.gReq, body) is not { } response) continue;
             read++;
-            if (!isPlain) Assert.Equal(right, Dq.Json.ToJson(answer));
+            if (!isPlain) Assert.Equal(right, Dq.Json.ToJson(response));
         }
         Assert.InRange(read, 1, 5000);
         Assert.All(whole, pair => Assert.Equal(pair.Value, Dq.Json.ToJson(T.DqData.Get(pair.Key)!)));

@@ -34,16 +34,16 @@ sealed class FakeServer : Transport, IDisposable
         if (kind != P.Packet.VersionCheck)
             text = JsonNode.Parse(KZ.Compress.Act.Decompress(Convert.FromBase64String((string)text["Bytes"]!)))!.AsObject();
         Sent.Add((kind, text));
-        if (Respond(kind) is { } answer)
-            request.Complete(RequestState.Finished, 200, kind == P.Packet.VersionCheck ? Encoding.UTF8.GetBytes(answer) : Wrap(answer));
+        if (Respond(kind) is { } response)
+            request.Complete(RequestState.Finished, 200, kind == P.Packet.VersionCheck ? Encoding.UTF8.GetBytes(response) : Wrap(response));
         else request.Complete(RequestState.Failed);
     }
 
     /// Compresses a response. Texts that are no response are sent as they are.
-    static byte[] Wrap(string answer)
+    static byte[] Wrap(string response)
     {
-        if (!answer.StartsWith('{') || answer.Contains("Bytes")) return Encoding.UTF8.GetBytes(answer);
-        var packed = KZ.Compress.Act.Compress(Encoding.UTF8.GetBytes(answer));
+        if (!response.StartsWith('{') || response.Contains("Bytes")) return Encoding.UTF8.GetBytes(response);
+        var packed = KZ.Compress.Act.Compress(Encoding.UTF8.GetBytes(response));
         return Encoding.UTF8.GetBytes(Dq.Json.ToJson(new T.Packet.PacketText { Bytes = packed }));
     }
 }

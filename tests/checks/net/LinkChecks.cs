@@ -46,9 +46,10 @@ public class LinkChecks : SaveTest
         S.Storage.OfflineGold = 700;
         Link(type);
         Assert.Equal([P.Packet.GameBackUp, P.Packet.AccountLink], _fake.Kinds);
-        var asked = _fake.Sent[1].Req;
+        var request = _fake.Sent[1].Req;
         Assert.Equal(
-            ("GU_somebody", "guest", id), ((string)asked["UserId"]!, (string)asked["Token"]!, (string)asked["UserIdForAccountLink"]!));
+            ("GU_somebody", "guest", id),
+            ((string)request["UserId"]!, (string)request["Token"]!, (string)request["UserIdForAccountLink"]!));
         Assert.Equal((id, "secret", type, 1), (G.UserId, G.Token, UI.G.LoginType, _responseCount));
         for (var kind = T.IDqData.Kind.Ud_Min + 1; kind < T.IDqData.Kind.Ud_End; kind++)
             Assert.Equal(id, ((Records.Record)T.DqData.Get(kind)!).UserId);

@@ -117,7 +117,8 @@ public class LoginChecks : SaveTest
         Api.LogInManager.SetLogInInfoAtDisk("GU_somebody", "guest", "");
         UserData.GuardiansValue.SetHaveCostume_2(3, 5);
         _fake.Respond = _ => """
-            { "ServerUd": { "UserId": "GU_somebody", "AccessToken": "secret", "NickName": "Ada" }, "AllUd": { "Map": { "CurrentStage": 120 } }, "CurrentStage": 121, "MapGuardianBoss": 4,
+            { "ServerUd": { "UserId": "GU_somebody", "AccessToken": "secret", "NickName": "Ada" },
+              "AllUd": { "Map": { "CurrentStage": 120 } }, "CurrentStage": 121, "MapGuardianBoss": 4,
               "MiniGameArray": [1, 3], "MultipleBossGold": 2.5 }
             """;
         Assert.True(Play(GameManager.Login()));

@@ -135,7 +135,7 @@ public sealed class RequestFaultChecks
     /// Most requests are refused for these players.
     [Theory]
     [InlineData(false, 10), InlineData(true, 30)]
-    public void Game_and_server_have_equal_saves_for_new_and_experienced_players(bool playsForWeeks, int least)
+    public void Game_and_server_have_equal_saves_for_new_and_experienced_players(bool playsForWeeks, int minSuccesses)
     {
         var successes = 0;
         using (var game = new TestGame(Fault.None, () => playsForWeeks ? Accounts.AfterSomeWeeks() : Accounts.FirstDay()))
@@ -147,7 +147,7 @@ public sealed class RequestFaultChecks
                 Compare(game, row, [], []);
             }
         Assert.True(_errors.Length == 0, $"{_errors}");
-        Assert.InRange(successes, least, TestGame.Rows.Length);
+        Assert.InRange(successes, minSuccesses, TestGame.Rows.Length);
     }
 
     static List<Records.Record[]> GetExpectedSaves()

@@ -1,6 +1,6 @@
 using LocalServer;
 using static Wandlight.Layout.Texts;
-using Notice = E.ConfirmPopupType;
+using Dialog = E.ConfirmPopupType;
 
 namespace Checks.Popups;
 
@@ -72,7 +72,7 @@ sealed partial class TestGame : WindowTest
         // Confirms each dialog that asks whether to try again.
         Listen((E.ConfirmPopupRequest e) =>
         {
-            if (e.Type == Notice.RetryConnecting) Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, e.Type));
+            if (e.Type == Dialog.RetryConnecting) Api.Events.AddEvent(E.PopupConfirm.GetFromPool(E.PopupConfirmState.Confirm, e.Type));
         });
         Headless.Run(3);
         ResetClock();
@@ -193,7 +193,7 @@ sealed partial class TestGame : WindowTest
     static void Interrupt(bool hideOthers)
     {
         Headless.Run(12);
-        Server.Request(P.Packet.RaidInfo, Notice.None, static () => P.RaidInfo.Req.GetFromPool(), _ =>
+        Server.Request(P.Packet.RaidInfo, Dialog.None, static () => P.RaidInfo.Req.GetFromPool(), _ =>
         {
             UI.G.Subject = default;
             Api.Popup.Open(E.WindowType.InventoryWindow, hideOthers);
@@ -225,9 +225,9 @@ sealed partial class TestGame : WindowTest
     {
         if (row.Kind is P.Packet.UseCoupon or P.Packet.ChangeNickName)
             return Words.Contains($"{Say(T.Lang.UI.AlertMessage.알_수_없는_오류가_발생했습니다)}");
-        var notices = _dialogs.Count(static notice => notice != Notice.RetryConnecting);
-        if (UI.G.TopWindow == E.WindowType.NotEnoughRubyWindow) notices++;
-        return notices == 1;
+        var errors = _dialogs.Count(static dialog => dialog != Dialog.RetryConnecting);
+        if (UI.G.TopWindow == E.WindowType.NotEnoughRubyWindow) errors++;
+        return errors == 1;
     }
 
     public override string ToString() => $"(responses: {string.Join(", ", _responses)}; dialogs: {string.Join(", ", _dialogs)})";

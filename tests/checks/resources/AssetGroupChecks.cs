@@ -66,7 +66,7 @@ public sealed class AssetGroupChecks : IDisposable
     }
 
     [Fact]
-    public void Invalid_keys_are_only_logged_by_single_groups()
+    public void Invalid_keys_are_logged_by_groups_but_not_by_sets_of_groups()
     {
         Stage.State = State.LoadComplete;
         Assert.Null(KZ.R.StageRSprites.Get(KZ.K.StageRSprites.E.None));

@@ -102,13 +102,13 @@ public class BundleChecks : Files.DataFolderTest
     public void Simultaneous_requests_for_a_bundle_share_one_download()
     {
         _server.Files["mimic"] = Pack("Mimic_00010.webp");
-        Loading<Bundle>[] asked = [.. Enumerable.Range(0, 8).Select(_ => Bundles.Source.Load("https://bundles.example/mimic", 1))];
-        for (var tries = 0; !asked.All(a => a.Done) && tries < 500; tries++)
+        Loading<Bundle>[] loadings = [.. Enumerable.Range(0, 8).Select(_ => Bundles.Source.Load("https://bundles.example/mimic", 1))];
+        for (var tries = 0; !loadings.All(loading => loading.Done) && tries < 500; tries++)
         {
             Headless.Run();
             Thread.Sleep(1);
         }
-        Assert.All(asked, one => Assert.Equal((true, ""), (one.Result?.Get<Sprite>("Mimic_00010") is not null, one.Error)));
+        Assert.All(loadings, loading => Assert.Equal((true, ""), (loading.Result?.Get<Sprite>("Mimic_00010") is not null, loading.Error)));
         Assert.Equal(1, _server.RequestCount);
     }
 
@@ -140,7 +140,7 @@ public class BundleChecks : Files.DataFolderTest
     [InlineData(Edition.Sarvo, 77, 112.72, Kind.Sarvo_JP_Season006, "Guardian_31030", "Guardian_26080")]
     [InlineData(Edition.Venko, 13, 58.02, Kind.DQ_KR_Season007, "Guardian_26010", "Guardian_26080")]
     public void The_game_contains_all_bundles_of_an_edition(Edition edition, int bundles, double megabytes, Kind season,
-        string known, string hasUnknownEntry)
+        string known, string unknown)
     {
         KZ.App.Act.Publisher = edition;
         Bundles.Source = new R.BuiltInBundles();
@@ -157,7 +157,7 @@ public class BundleChecks : Files.DataFolderTest
         Assert.Equal(bundles, AssetBundleR_AutoGen.AssetBundleDatas.Count(data => data.State == State.LoadComplete));
         Assert.Equal(1, AssetBundleManager.GetDowndLoadPercent());
         // The pictures of a season are in the bundles of this edition, and only one edition has voices.
-        Assert.Equal((known, null), (R.LoadResource.GetSprite(known)?.Name, R.LoadResource.GetSprite(hasUnknownEntry)));
+        Assert.Equal((known, null), (R.LoadResource.GetSprite(known)?.Name, R.LoadResource.GetSprite(unknown)));
         Assert.Equal(
             (season, edition == Edition.Sarvo),
             (AssetBundleManager.GetSeasonBundleEnum(7), AssetBundleManager.IsLoadedBundle(Kind.AruVoice)));

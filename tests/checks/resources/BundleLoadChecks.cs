@@ -78,7 +78,7 @@ public class BundleLoadChecks : Files.DataFolderTest
     }
 
     [Fact]
-    public void Stored_bundles_are_loaded_at_once_and_others_downloaded_one_by_one()
+    public void Stored_bundles_are_loaded_together_and_others_downloaded_one_by_one()
     {
         foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas) _fakeBundles.Stored.Add(data.DownloadURLSuffx);
         Assert.True(_manager.CheckDownloadAllList());

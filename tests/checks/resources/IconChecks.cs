@@ -51,9 +51,9 @@ public class IconChecks : SaveTest
         Assert.Equal("ButtonPost_Click ButtonPost_Normal ButtonPost_Normal", Of(plain));
 
         var button = new Button(Widgets.Samples.Look, static () => { }) { Swap = plain.On(_icon) };
-        var rest = _icon.Picture;
+        var normal = _icon.Picture;
         button.Interactable = false;
-        Assert.Equal((plain.Highlighted, plain.Disabled), (rest, _icon.Picture));
+        Assert.Equal((plain.Highlighted, plain.Disabled), (normal, _icon.Picture));
     }
 
     [Theory]
@@ -90,11 +90,20 @@ public class IconChecks : SaveTest
 
     public static TheoryData<InventoryType, int, string> Stones => new()
     {
-        { InventoryType.MagicStone, Id.ToId(T.Storage.Equip.고급마석, 250, true, 3), "IconItem_00003 ItemFrame_00002 IconEngrave_00003 IconLock_00002" },
+        {
+            InventoryType.MagicStone, Id.ToId(T.Storage.Equip.고급마석, 250, true, 3),
+            "IconItem_00003 ItemFrame_00002 IconEngrave_00003 IconLock_00002"
+        },
         { InventoryType.MagicStone, Id.ToId(T.Storage.Equip.전설마석, 100, false, 0), "IconItem_00001 ItemFrame_00003 hidden hidden" },
         { InventoryType.MagicStone, 0, "hidden ItemFrame_00001 hidden hidden" },
-        { InventoryType.SealedStone, Id.ToId((GuardianSkillType)4, 5, true), "IconSeal_00003 ItemFrame_00001 IconEngrave_00005 IconLock_00001" },
-        { InventoryType.SkillStone, Id.ToId(T.SkillStorage.SkillType.행운, 0, false), $"{PictureOf(T.SkillStorage.SkillType.행운)} ItemFrame_00001 hidden hidden" },
+        {
+            InventoryType.SealedStone, Id.ToId((GuardianSkillType)4, 5, true),
+            "IconSeal_00003 ItemFrame_00001 IconEngrave_00005 IconLock_00001"
+        },
+        {
+            InventoryType.SkillStone, Id.ToId(T.SkillStorage.SkillType.행운, 0, false),
+            $"{PictureOf(T.SkillStorage.SkillType.행운)} ItemFrame_00001 hidden hidden"
+        },
         { InventoryType.None, 5, "nothing nothing nothing nothing" },
     };
 

@@ -28,12 +28,15 @@ public class SharedTextChecks : ManagerTest
         new() { UnitType = Unit.가디언, UnitIndex = 7, CostumeIndex = 2, Season = season, SpecialCostumeType = type };
 
     [Theory]
-    [InlineData(Edition.QuorvulGames, SpecialCostumeType.RaidGrade1, 5, "Season\u00A05  Raid costume", "Season\u00A05 : {0}", "Raid costume")]
+    [InlineData(Edition.QuorvulGames, SpecialCostumeType.RaidGrade1, 5,
+        "Season\u00A05  Raid costume", "Season\u00A05 : {0}", "Raid costume")]
     [InlineData(Edition.Sarvo, SpecialCostumeType.RaidGrade1, 5, "Season\u00A04  Raid costume", "Season\u00A04 : {0}", "Raid costume")]
     [InlineData(Edition.Sarvo, SpecialCostumeType.RaidGrade2, 5, "Shop costume", "{0}", "Shop costume")]
-    [InlineData(Edition.QuorvulGames, SpecialCostumeType.Limit, 12, "Season\u00A012  Limited costume", "Season\u00A012 : {0}", "Limited costume")]
+    [InlineData(Edition.QuorvulGames, SpecialCostumeType.Limit, 12,
+        "Season\u00A012  Limited costume", "Season\u00A012 : {0}", "Limited costume")]
     [InlineData(Edition.QuorvulGames, SpecialCostumeType.SpecialGuardianCostume, 29, "Special costume", "{0}", "Special costume")]
-    [InlineData(Edition.QuorvulGames, SpecialCostumeType.SpecialGuardianCostume, 30, "Season\u00A030  Special costume", "Season\u00A030 : {0}", "Special costume")]
+    [InlineData(Edition.QuorvulGames, SpecialCostumeType.SpecialGuardianCostume, 30,
+        "Season\u00A030  Special costume", "Season\u00A030 : {0}", "Special costume")]
     [InlineData(Edition.QuorvulGames, SpecialCostumeType.GameCoin, 12, "Shop costume", "{0}", "Shop costume")]
     public void The_text_of_a_costume_names_its_origin(Edition edition, SpecialCostumeType type, int season, string explain, string name,
         string inShop)
@@ -42,7 +45,8 @@ public class SharedTextChecks : ManagerTest
         var costume = Costume(type, season);
         Cases.AssertAll(
             ("explain", F.GetUnitCostumeExplain(costume), explain),
-            ("name", F.GetGuardianCostumeStoreInfo(costume, F.CostumeStoreInfoType.Name), string.Format(name, F.GetCostumeName(Unit.가디언, 7, 2))),
+            ("name", F.GetGuardianCostumeStoreInfo(costume, F.CostumeStoreInfoType.Name),
+                string.Format(name, F.GetCostumeName(Unit.가디언, 7, 2))),
             ("in the shop", F.GetGuardianCostumeStoreInfo(costume, F.CostumeStoreInfoType.Explain), inShop));
     }
 

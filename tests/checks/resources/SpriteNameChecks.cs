@@ -18,7 +18,8 @@ public class SpriteNameChecks
     {
         Sprite[] common =
         [
-            Named("Stone_MagicStonGrade_07_ActiveState_Enable"), Named("Stone_MagicStonGrade_08_ActiveState_Disable"), Named("Frame_Grade_03"),
+            Named("Stone_MagicStonGrade_07_ActiveState_Enable"), Named("Stone_MagicStonGrade_08_ActiveState_Disable"),
+            Named("Frame_Grade_03"),
         ];
         Names.RegisteOrUpdateSpriteRuntimeInfos(common, "Common");
         Names.RegisteOrUpdateSpriteRuntimeInfos([Named("Stone_MagicStonGrade_01_ActiveState_Enable")], "Crew");

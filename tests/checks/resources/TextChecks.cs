@@ -15,9 +15,11 @@ public partial class TextChecks
     {
         [nameof(LangUI)] =
         [
-            typeof(T.Lang.UI.Common), typeof(T.Lang.UI.Raid), typeof(T.Lang.UI.Reprint), typeof(T.Lang.UI.Ranking), typeof(T.Lang.UI.CheckNickName), typeof(T.Lang.UI.CheckCoupon),
-            typeof(T.Lang.UI.CostumeState), typeof(T.Lang.UI.AlertMessage), typeof(T.Lang.UI.ToastMessage), typeof(T.Lang.UI.ExpeditionExplain), typeof(T.Lang.UI.BingoEvent),
-            typeof(T.Lang.UI.XMasEvent), typeof(T.Lang.UI.Guide), typeof(T.Lang.UI.GuideExplain), typeof(T.Lang.UI.GameTip), typeof(T.Lang.UI.TutorialMessage),
+            typeof(T.Lang.UI.Common), typeof(T.Lang.UI.Raid), typeof(T.Lang.UI.Reprint), typeof(T.Lang.UI.Ranking),
+            typeof(T.Lang.UI.CheckNickName), typeof(T.Lang.UI.CheckCoupon), typeof(T.Lang.UI.CostumeState),
+            typeof(T.Lang.UI.AlertMessage), typeof(T.Lang.UI.ToastMessage), typeof(T.Lang.UI.ExpeditionExplain),
+            typeof(T.Lang.UI.BingoEvent), typeof(T.Lang.UI.XMasEvent), typeof(T.Lang.UI.Guide), typeof(T.Lang.UI.GuideExplain),
+            typeof(T.Lang.UI.GameTip), typeof(T.Lang.UI.TutorialMessage),
         ],
         [nameof(LangMenuInfo)] = [2, 3, 1, 2],
         [nameof(LangExploration)] = [typeof(T.Server.AdventureKind), 2],
@@ -112,21 +114,21 @@ public partial class TextChecks
     public void Every_costume_has_a_title_a_story_and_three_voice_lines()
     {
         List<(T.Unit.Type, int, int)> costumes = [(T.Unit.Type.마스터, 1, 0)];
-        for (var who = 1; who <= 40; who++)
-            for (var own = 0; own <= 1; own++) costumes.Add((T.Unit.Type.가디언, who, own));
+        for (var guardian = 1; guardian <= 40; guardian++)
+            for (var costume = 0; costume <= 1; costume++) costumes.Add((T.Unit.Type.가디언, guardian, costume));
         costumes.AddRange(T.Db.Guardian.Costumes.ByWearer.Keys.Where(worn => worn.Item2 > 0));
         List<string> missing = [];
         foreach (var language in (SupportLanguge[])[SupportLanguge.KR, SupportLanguge.US, SupportLanguge.PT])
         {
             R.Lang.Reset(language, true);
-            foreach (var (type, who, costume) in costumes)
+            foreach (var (type, unit, costume) in costumes)
             {
                 string GetText(int table) => type == T.Unit.Type.마스터
-                    ? R.Lang.Text((LangMasterCostume)table, who, costume)
-                    : R.Lang.Text((LangGuardianCostume)table, who, costume);
-                string GetVoiceLine(int voice) => R.Lang.CostumeVoiceText(type, who, costume, voice);
+                    ? R.Lang.Text((LangMasterCostume)table, unit, costume)
+                    : R.Lang.Text((LangGuardianCostume)table, unit, costume);
+                string GetVoiceLine(int voice) => R.Lang.CostumeVoiceText(type, unit, costume, voice);
                 string[] texts = [GetText(0), GetText(1), GetText(2), GetVoiceLine(1), GetVoiceLine(2), GetVoiceLine(3)];
-                if (texts.Any(text => text.Length == 0 || text.StartsWith("Lang"))) missing.Add($"{language} {type} {who} {costume}");
+                if (texts.Any(text => text.Length == 0 || text.StartsWith("Lang"))) missing.Add($"{language} {type} {unit} {costume}");
             }
         }
         Assert.True(missing.Count == 0, $"texts/people.costumes lacks texts for\n{string.Join('\n', missing)}");
@@ -166,7 +168,8 @@ public partial class TextChecks
         var entries = values.Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries).Select(entry => entry.Split(':'));
         var places = rows.Index().ToDictionary(static row => row.Item[0], static row => row.Index);
         return entries.ToDictionary(
-            entry => int.TryParse(entry[0], out var place) ? place : places[entry[0]], entry => int.Parse(entry.ElementAtOrDefault(1) ?? "1"));
+            entry => int.TryParse(entry[0], out var place) ? place : places[entry[0]],
+            entry => int.Parse(entry.ElementAtOrDefault(1) ?? "1"));
     }
 
     /// Returns the errors in a row. It contains a name, the Korean and the English text, and those of the other languages.

@@ -20,12 +20,12 @@ public class UnitPictureChecks : SaveTest
         Id.StatcInit();
         T.Id.StaticInit();
         Headless.Make(new AssetBundleR());
-        var made = new R.BuiltInBundles().Load("", 0);
+        var loading = new R.BuiltInBundles().Load("", 0);
         Headless.Run();
         foreach (var data in AssetBundleR_AutoGen.AssetBundleDatas)
         {
             data.State = KZ.K.AssetBundleState.E.LoadComplete;
-            data.AssetBundle = made.Result;
+            data.AssetBundle = loading.Result;
         }
         R.Lang.Reset(T.Option.SupportLanguge.US, true);
         var guardians = Headless.Make(new S.GameSystem.Guardian());
@@ -156,7 +156,8 @@ public class UnitPictureChecks : SaveTest
             ("a land", Of(R.LoadResource.BgSpriteRequest(Id.BgResourceId((GuardianType)12))), "Bg_12000"),
             ("its ground", Of(R.LoadResource.StageSpriteRequest(Id.StageResourceId((GuardianType)5))), "Stage_05000"),
             ("a champion's land", Of(R.LoadResource.BgSpriteRequest(100_102_801)), "Bg_28001"),
-            ("a page of the album", Of(R.LoadResource.BgSpriteRequest(Id.AlbumGuardianBgResourceId((GuardianType)8, 2, have: false))), "AlbumGuardianBg_08021"),
+            ("a page of the album",
+                Of(R.LoadResource.BgSpriteRequest(Id.AlbumGuardianBgResourceId((GuardianType)8, 2, have: false))), "AlbumGuardianBg_08021"),
             ("a place of a tale", Of(R.LoadResource.BgSpriteRequest(Id.ComicStoryBgResourceId(14))), "ComicStoryBg_00014"),
             ("a chapter", Of(R.LoadResource.MainStorySpriteRequest(Id.MainStoryResourceId(12))), "StoryImage_01200"),
             ("an unknown guardian's land", R.LoadResource.BgSpriteRequest(Id.BgResourceId((GuardianType)41)), null));

@@ -52,6 +52,6 @@ public class AchievementCountChecks : ManagerTest
     [InlineData(UpdateStorageKind.ChangeGold, (int)ChangeGoldKind.ShootingStarReward, 70, "A14+1")]
     [InlineData(UpdateStorageKind.ChangeRuby, (int)ChangeRubyKind.RewardTinkerBellAds, 5, "A14+1")]
     [InlineData(UpdateStorageKind.ChangeRuby, (int)ChangeRubyKind.RewardMission, 5, "")]
-    public void Earnings_count_depending_on_their_source(UpdateStorageKind what, int why, long amount, string expected) =>
-        Assert.Equal(expected, GetChanges(E.UpdateStorageStatus.GetFromPool(what, why, amount, StoreItemType.None)));
+    public void Earnings_count_depending_on_their_source(UpdateStorageKind kind, int reason, long amount, string expected) =>
+        Assert.Equal(expected, GetChanges(E.UpdateStorageStatus.GetFromPool(kind, reason, amount, StoreItemType.None)));
 }

@@ -3,8 +3,6 @@ namespace Checks;
 /// A running game with a server whose responses are set by the test.
 public abstract class FakeServerTest : ManagerTest
 {
-    protected readonly Transport _usual = Web.Transport;
-
     private protected readonly FakeServer _fake = new();
     protected readonly List<E.ConfirmPopupType> _dialogs = [];
 

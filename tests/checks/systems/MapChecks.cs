@@ -19,8 +19,8 @@ public class MapChecks : BattleTest
     [InlineData(MoveAreaKind.ForceChallengeBoss, 12, 1, false, 10_000_012)]
     [InlineData(MoveAreaKind.GiveUpBossClear, 10_000_010, 1, false, 10)]
     [InlineData(MoveAreaKind.EndRaid, 7, 1, false, 7)]
-    public void NextArea_returns_the_area_for_each_kind_of_move(MoveAreaKind kind, int area, int start, bool staysOnTheWay, int next) =>
-        Assert.Equal(next, S.Map.NextArea(kind, area, start, staysOnTheWay));
+    public void NextArea_returns_the_area_for_each_kind_of_move(MoveAreaKind kind, int area, int start, bool skipsBoss, int next) =>
+        Assert.Equal(next, S.Map.NextArea(kind, area, start, skipsBoss));
 
     [Theory]
     [InlineData(1, .5, 1), InlineData(1, 0, 0), InlineData(250, 10, 25), InlineData(199, 1, 1)]
@@ -87,7 +87,9 @@ public class MapChecks : BattleTest
         Post(E.RaidAcceptRequest.GetFromPool(timeOut));
         Settle(4);
         Assert.Equal((false, false, false), (S.Map.IsRaidMode, S.Map.IsServantRaidMode, Map.IsStageOrAreaMoving));
-        Assert.Equal((EnemyType.Monster, 1, 500, gold), (Map.Enemy.Db.eType, MapRecord.CurrentArea, MapRecord.CurrentStage, StorageRecord.Gold));
+        Assert.Equal(
+            (EnemyType.Monster, 1, 500, gold),
+            (Map.Enemy.Db.eType, MapRecord.CurrentArea, MapRecord.CurrentStage, StorageRecord.Gold));
         Assert.Equal(Map.Enemy.MaxEnemyHp, Map.Enemy.Hp);
     }
 

@@ -38,7 +38,7 @@ public class MusicChecks : SaveTest
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void The_sound_of_a_found_item_stops_the_one_before(bool inLobby)
+    public void The_sound_of_a_found_item_replaces_the_sound_of_its_box(bool inLobby)
     {
         G.IsLobbyOpen = inLobby;
         Post(E.ProduceAnimState.GetFromPool(E.ProduceAnimState.Type.ItemBoxEffect));

@@ -214,11 +214,11 @@ public class PurchaseChecks : FakeServerTest
 
     sealed class FakePaymentDesk(string response) : PaymentDesk
     {
-        internal string Asked = "", Verified = "";
+        internal string RequestedProduct = "", Verified = "";
 
         public override void RequestPayment(string application, string product, string name, Action<string> answered, Action<string> failed)
         {
-            Asked = product;
+            RequestedProduct = product;
             Loop.PostToNextFrame(() => answered(response));
         }
 
@@ -238,16 +238,18 @@ public class PurchaseChecks : FakeServerTest
             Device.PaymentDesk = desk;
             S.PurchaseManager.Shop = T.Server.PurchaseStore.OneStore;
             Buy(Rubies);
-            Assert.Equal((S.PurchaseManager.gGoodsInfos.FindGoods(Rubies, default)!.OneStoreProductId, false), (desk.Asked, UI.G.Purchase));
+            Assert.Equal(
+                (S.PurchaseManager.gGoodsInfos.FindGoods(Rubies, default)!.OneStoreProductId, false),
+                (desk.RequestedProduct, UI.G.Purchase));
             Assert.Equal(purchases == 1 ? ["T-12345"] : [], Orders);
 
             var own = Headless.Make(new OneStorePurchase());
             own.Products.Add(new(77, "rubies", Rubies));
             own.RequestPaymenet(StoreItemType.룬, default);
-            Assert.NotEqual("77", desk.Asked);
+            Assert.NotEqual("77", desk.RequestedProduct);
             own.RequestPaymenet(Rubies, default);
             Headless.Run(2);
-            Assert.Equal(("77", purchases == 1 ? "T-12345 R-12345" : ""), (desk.Asked, desk.Verified));
+            Assert.Equal(("77", purchases == 1 ? "T-12345 R-12345" : ""), (desk.RequestedProduct, desk.Verified));
         }
         finally
         {

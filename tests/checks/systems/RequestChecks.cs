@@ -99,46 +99,46 @@ public class RequestChecks : FakeServerTest
     public void A_full_inventory_causes_one_toast_until_there_is_room_again()
     {
         R.Lang.Reset(T.Option.SupportLanguge.US, false);
-        List<string> told = [];
-        new T.GameObjectEvents(S.Storage.Instance, 0).Registe((E.DevToast e) => told.Add(e.Message!)).EndRegiste();
+        List<string> shown = [];
+        new T.GameObjectEvents(S.Storage.Instance, 0).Registe((E.DevToast e) => shown.Add(e.Message!)).EndRegiste();
         var found = Api.Id.ToId(T.Storage.Equip.일반마석, 7, false, 0);
         for (var place = 0; place < C.Storage.FinalInventorySize; place++) StorageRecord.SetInventory(place, found);
         foreach (var stone in (int[])[-1, -1, found, -1])
         {
-            told.Add("mimic");
+            shown.Add("mimic");
             _fake.Respond = _ => $$"""{ "InventoryIndex": {{(stone < 0 ? -1 : 0)}}, "MagicStoneId": {{stone}} }""";
             PostAndWait(E.AddInventoryItem.GetFromPool(T.Storage.AddInventoryItemKind.GetMagicStoneByMimic));
         }
         const string full = "Your bag is full. Sell a stone or make room.";
-        Assert.Equal(["mimic", full, "mimic", "mimic", "mimic", full], told);
+        Assert.Equal(["mimic", full, "mimic", "mimic", "mimic", full], shown);
     }
 
     [Fact]
     public void A_found_fruit_is_shown()
     {
-        List<string> told = [];
-        new T.GameObjectEvents(S.Storage.Instance, 0).Registe((E.UsedMsg e) => told.Add($"{e.Kind} {e.Count}")).EndRegiste();
+        List<string> shown = [];
+        new T.GameObjectEvents(S.Storage.Instance, 0).Registe((E.UsedMsg e) => shown.Add($"{e.Kind} {e.Count}")).EndRegiste();
         _fake.Respond = _ => """{ "InventoryIndex": -1, "MagicStoneId": -1, "AddFruit": 1, "CurrentFruit": 51 }""";
         PostAndWait(E.AddInventoryItem.GetFromPool(T.Storage.AddInventoryItemKind.GetMagicStoneByMimic));
-        Assert.Equal((51, "이그드라실열매 1"), (StorageRecord.Fruit, told.Single()));
+        Assert.Equal((51, "이그드라실열매 1"), (StorageRecord.Fruit, shown.Single()));
     }
 
     [Theory]
     [InlineData(50, false, 1), InlineData(49, false, 0), InlineData(49, true, 0)]
     public void A_toast_appears_if_a_reward_waits_because_of_a_full_mailbox(int letters, bool isThere, int times)
     {
-        var told = 0;
-        new T.GameObjectEvents(S.Storage.Instance, 0).Registe((E.DevToast _) => told++).EndRegiste();
+        var toastCount = 0;
+        new T.GameObjectEvents(S.Storage.Instance, 0).Registe((E.DevToast _) => toastCount++).EndRegiste();
         void Send(T.Ud.Post post) =>
             Dq.Ask.Msg.Add(post, T.Server.Msg.루비, T.Server.MsgPurpose.이벤트_보상, T.Server.MsgExprirationKind.Year1, 1);
         for (var i = 0; i < letters; i++) Send(UserData.PostValue);
         var after = new T.Ud.Post();
         after.Assign(UserData.PostValue, T.Dq.AssignPolicy.Full);
         if (isThere) Send(after);
-        var news = Dq.Json.ToJson(new P.RewardRaid.Res { PostUd = isThere ? after.GetChangeDatas(UserData.PostValue) : null });
-        _fake.Respond = _ => news;
+        var json = Dq.Json.ToJson(new P.RewardRaid.Res { PostUd = isThere ? after.GetChangeDatas(UserData.PostValue) : null });
+        _fake.Respond = _ => json;
         PostAndWait(E.RequestRaidReward.GetFromPool(T.Map.RaidRewardType.Daily, T.Server.RaidType.SeasonRaid));
-        Assert.Equal((1, times), (_fake.Sent.Count, told));
+        Assert.Equal((1, times), (_fake.Sent.Count, toastCount));
     }
 
     /// During a battle, there is nearly always a pending request.

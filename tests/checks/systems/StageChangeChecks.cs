@@ -46,10 +46,11 @@ public class StageChangeChecks : BattleTest
         Kill();
         Settle(5);
         Assert.True(UI.G.StageClear[1] && UI.G.MissionPoint[1]);
-        var asked = Assert.Single(_fake.Sent, call => call.Kind == P.Packet.StageChange_v2).Req;
-        Assert.Equal((500, 10_000_010), ((int)asked["CurrentStage"]!, (int)asked["CurrentArea"]!));
+        var request = Assert.Single(_fake.Sent, call => call.Kind == P.Packet.StageChange_v2).Req;
+        Assert.Equal((500, 10_000_010), ((int)request["CurrentStage"]!, (int)request["CurrentArea"]!));
         Assert.Equal(
-            (501, 1, EnemyType.Monster, 77, 5), (MapRecord.CurrentStage, MapRecord.CurrentArea, Map.Enemy.Db.eType, StorageRecord.Venus, StorageRecord.Ruby));
+            (501, 1, EnemyType.Monster, 77, 5),
+            (MapRecord.CurrentStage, MapRecord.CurrentArea, Map.Enemy.Db.eType, StorageRecord.Venus, StorageRecord.Ruby));
         Assert.Equal((false, T.Timer.State.Default), (Map.IsStageOrAreaMoving, Dq.Timer.GetState()));
         Assert.Empty(_dialogs);
     }
@@ -59,8 +60,8 @@ public class StageChangeChecks : BattleTest
     [InlineData(C.Storage.FinalInventorySize, 1), InlineData(1, 0)]
     public void A_full_inventory_causes_one_toast_for_several_bosses(int stones, int times)
     {
-        var told = 0;
-        new T.GameObjectEvents(Map, 0).Registe((E.DevToast _) => told++).EndRegiste();
+        var toastCount = 0;
+        new T.GameObjectEvents(Map, 0).Registe((E.DevToast _) => toastCount++).EndRegiste();
         for (var place = 0; place < stones; place++) StorageRecord.SetInventory(place, Api.Id.ToId(T.Storage.Equip.일반마석, 7, false, 0));
         for (var stage = 501; stage <= 502; stage++)
         {
@@ -72,7 +73,7 @@ public class StageChangeChecks : BattleTest
             Kill();
             Settle();
         }
-        Assert.Equal(times, told);
+        Assert.Equal(times, toastCount);
     }
 
     /// The save must not change. Without another request, the battle would stop at the beaten boss.
@@ -96,16 +97,16 @@ public class StageChangeChecks : BattleTest
     [Fact]
     public void A_raid_accepted_during_a_victory_banner_stops_the_stage_change()
     {
-        List<RemakeStageKind> told = [];
+        List<RemakeStageKind> kinds = [];
         new T.GameObjectEvents(Map, 0)
             .Registe((E.PlayResult _) =>
                 Api.Events.AddEvent(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.AcceptRaid)))
-            .Registe((E.UpdateStageStatus e) => told.Add(e.RemakeStageKind))
+            .Registe((E.UpdateStageStatus e) => kinds.Add(e.RemakeStageKind))
             .EndRegiste();
         _fake.Respond = static _ => CreateResponse();
         Kill();
         Settle(6);
-        Assert.Equal([RemakeStageKind.AcceptRaid, RemakeStageKind.AcceptRaid], told);
+        Assert.Equal([RemakeStageKind.AcceptRaid, RemakeStageKind.AcceptRaid], kinds);
     }
 
     /// Otherwise the door would stay closed, and the result of the raid would not be sent.

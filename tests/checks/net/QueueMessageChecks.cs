@@ -3,7 +3,7 @@ using Xunit;
 namespace Checks.Popups;
 
 /// A lesson of the tutorial, a new stage or the back key may close a message of the queue before the player has read it.
-public class NoticeChecks : WindowTest
+public class QueueMessageChecks : WindowTest
 {
     [Fact]
     public void The_queue_continues_after_its_message_was_closed()

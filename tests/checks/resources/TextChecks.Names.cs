@@ -7,10 +7,15 @@ public partial class TextChecks
 {
     static readonly (string Group, object[] Counts)[] s_names =
     [
-        (nameof(LangGuardian), [typeof(T.Guardian.GuardianType), .. Twice<T.Guardian.GuardianSkillType>(), typeof(T.Guardian.Grade), .. Twice<T.Guardian.Scale>(), typeof(T.Guardian.Scale)]),
+        (nameof(LangGuardian),
+        [
+            typeof(T.Guardian.GuardianType), .. Twice<T.Guardian.GuardianSkillType>(), typeof(T.Guardian.Grade),
+            .. Twice<T.Guardian.Scale>(), typeof(T.Guardian.Scale),
+        ]),
         (nameof(LangMaster),
         [
-            typeof(T.Master.Type), .. Twice<T.Master.SkillKind>(), .. Twice<T.Master.BlessingKind>(), 2, typeof(T.Master.MagicStickKind), .. Twice<T.Master.BuffKind>(), 2, typeof(T.Master.Type),
+            typeof(T.Master.Type), .. Twice<T.Master.SkillKind>(), .. Twice<T.Master.BlessingKind>(), 2,
+            typeof(T.Master.MagicStickKind), .. Twice<T.Master.BuffKind>(), 2, typeof(T.Master.Type),
         ]),
         (nameof(LangUnit), [typeof(T.Unit.Race), typeof(T.Unit.Element), typeof(T.Unit.Type)]),
         (nameof(LangRelic), [.. Twice<T.Relic.RelicType>()]),
@@ -29,8 +34,9 @@ public partial class TextChecks
         (nameof(LangSeasonCostume), [typeof(T.Guardian.SpecialCostumeType)]),
         (nameof(LangAchievement),
         [
-            typeof(T.Achievement.AchievementType), typeof(T.Achievement.MissionType), typeof(T.Achievement.EventAchievementType), typeof(T.Achievement.SeasonMissionType),
-            typeof(T.Achievement.ChallengeMissionType), typeof(T.Achievement.CultivateMissionType),
+            typeof(T.Achievement.AchievementType), typeof(T.Achievement.MissionType), typeof(T.Achievement.EventAchievementType),
+            typeof(T.Achievement.SeasonMissionType), typeof(T.Achievement.ChallengeMissionType),
+            typeof(T.Achievement.CultivateMissionType),
         ]),
     ];
 
