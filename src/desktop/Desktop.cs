@@ -8,9 +8,9 @@ namespace Wandlight;
 /// Runs a game in its window, or without one.
 public static class Desktop
 {
-    /// Runs until the window is closed, and returns the exit code. Begin loads the first scene. Then is called after that scene
-    /// is first shown, for work that would delay it.
-    public static int Run(ReadOnlySpan<string> args, string title, Action<Options> begin, Action? then = null)
+    /// Runs until the window is closed, and returns the exit code. `begin` loads the first scene. `afterStart` is called when that scene
+    /// has been shown, for work that would delay it.
+    public static int Run(ReadOnlySpan<string> args, string title, Action<Options> begin, Action? afterStart = null)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         if (args.Contains("--help"))
@@ -22,7 +22,7 @@ public static class Desktop
         {
             var options = Options.Read(args);
             if (options.Data is { } folder) Folders.Data = folder;
-            var error = OwnServer.OtherServer is { } place ? UseSeparateDataFolder(place) : null;
+            var error = OwnServer.OtherServer is { } server ? UseSeparateDataFolder(server) : null;
             // Checked before the start, so that the player does not lose hours of progress.
             if (!options.Offscreen) error ??= Preferences.StorageError;
             const string remedy = "Is the game running already? --data DIR uses another folder.";
@@ -32,16 +32,16 @@ public static class Desktop
             Dq.UtcClock.Source = static () => Clock.UtcNow;
             Dev.Output = static (level, text) => Log.Write((LogLevel)level, text);
             begin(options);
-            Run(window, options, then);
+            Run(window, options, afterStart);
             return options.Shot is { } file ? Save(window, file) : 0;
         }
         catch (WrongOptionException wrong)
         {
             return Fail($"{wrong.Message}\n{Options.Help}", 2);
         }
-        catch (NoWindowException nothing)
+        catch (NoWindowException failure)
         {
-            return Fail(nothing.Message, 1);
+            return Fail(failure.Message, 1);
         }
     }
 
@@ -55,11 +55,11 @@ public static class Desktop
             {
                 // Older versions had one save for all servers. The new one begins as a copy, because only the save contains the id of a
                 // guest.
-                var next = Directory.CreateDirectory($"{folder}~").FullName;
+                var unfinished = Directory.CreateDirectory($"{folder}~").FullName;
                 foreach (var name in (string[])["device", "key", "preferences"])
                     if (Path.Combine(Folders.Data, name) is var file && File.Exists(file))
-                        File.Copy(file, Path.Combine(next, name), overwrite: true);
-                Directory.Move(next, folder);
+                        File.Copy(file, Path.Combine(unfinished, name), overwrite: true);
+                Directory.Move(unfinished, folder);
             }
             Folders.Data = folder;
             return null;
@@ -70,12 +70,12 @@ public static class Desktop
         }
     }
 
-    static void Run(DesktopWindow window, Options options, Action? then)
+    static void Run(DesktopWindow window, Options options, Action? afterStart)
     {
         var isClosing = false;
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
-        using var left = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
+        using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
         var pace = new Pace(options.Speed);
         for (var frame = 0; frame != options.Frames && !window.IsQuitting; frame++)
         {
@@ -83,7 +83,7 @@ public static class Desktop
             Loop.RunFrame(pace.Step(), options.Speed == 1 ? DateTime.UtcNow : null);
             if (!options.Offscreen) pace.Show(window.Show);
             // The first frame builds the scene, the second draws it.
-            if (frame == 1) then?.Invoke();
+            if (frame == 1) afterStart?.Invoke();
             window.RunIdleWork();
             pace.WaitForNextFrame();
         }

@@ -6,6 +6,6 @@ var code = Desktop.Run(args, "Wandlight", static _ =>
 {
     GameScenes.Define();
     Scenes.Load("Logo");
-}, then: () => server = new());
+}, afterStart: () => server = new());
 server?.Dispose();
 return code;

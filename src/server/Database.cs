@@ -51,7 +51,7 @@ sealed class Database : IDisposable
             catch (SqliteException busy) when (busy.SqliteErrorCode is 5 or 6)
             {
                 throw new IOException(
-                    $"The accounts in {folder} are in use. Is the game running already? --data DIR takes another folder.", busy);
+                    $"The accounts in {folder} are in use. Is the game running already? --data DIR uses another folder.", busy);
             }
             catch (SqliteException damage) when (damage.SqliteErrorCode is 11 or 26 && tries <= backups.Length)
             {

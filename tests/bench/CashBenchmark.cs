@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// Measures how long it takes to calculate all values of the battle, which every purchase causes.
+/// Measures how long it takes to recalculate the cached values of the battle, as after every purchase.
 static class CashBenchmark
 {
     const int Updates = 2000, Rounds = 10;

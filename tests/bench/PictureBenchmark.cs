@@ -44,7 +44,8 @@ static class PictureBenchmark
     {
         const double frame = 1 / 45d;
         const int frames = 300, speed = 12;
-        var portraits = Each(80, static i => (Element)Image(R.Named.Sprite($"Guardian_{i % 40 + 1:00}0{i / 40 + 8}0")).Square(Sizes.Portrait));
+        var portraits = Each(80, static i =>
+            (Element)Image(R.Named.Sprite($"Guardian_{i % 40 + 1:00}0{i / 40 + 8}0")).Square(Sizes.Portrait));
         var list = new Scroll(Grid(2, portraits));
         var screen = Column([ Drawer([ list ]) ]).OnCanvas();
         Scenes.Active.Add(screen.Object);

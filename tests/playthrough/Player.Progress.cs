@@ -18,7 +18,7 @@ sealed partial class Player
 
     int _stage, _rebirths = -1;
 
-    /// When each stage was reached for the first time.
+    /// When the stages 10 and 50, and every hundredth stage, were first cleared.
     internal List<(int Stage, double Minutes)> StageTimes { get; } = [];
 
     /// The stage of each rebirth, and the hours until then.

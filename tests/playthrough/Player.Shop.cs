@@ -9,7 +9,7 @@ namespace Playthrough;
 // Buys upgrades with gold, the cheapest first, and takes free gifts.
 sealed partial class Player
 {
-    const int Ten = 10, FirstBuffStage = 11, RubiesForBuff = 10;
+    const int FirstBuffStage = 11, RubiesForBuff = 10;
     const double SecondsBetweenGifts = 300;
 
     /// A price is cheap if it is at most a 20th of the gold. More expensive ones wait, because every touch takes time.
@@ -35,7 +35,7 @@ sealed partial class Player
         return false;
     }
 
-    bool IsCheapForTen(long price) => price > 0 && price / Ten <= _maxPrice && price <= Gold;
+    bool IsCheapForTen(long price) => price > 0 && price / 10 <= _maxPrice && price <= Gold;
 
     /// Buys upgrades for Venus and gold: at first all the time, later once a minute.
     IEnumerable<Step> BuyWithGold()
@@ -89,7 +89,7 @@ sealed partial class Player
         for (var before = -1; before != level() && IsCheap(price(1));)
         {
             before = level();
-            yield return Run(Press(RowButton(row, IsCheapForTen(price(Ten)))));
+            yield return Run(Press(RowButton(row, IsCheapForTen(price(10)))));
         }
     }
 
@@ -109,7 +109,7 @@ sealed partial class Player
             for (var before = -1; before != guardian.Skills[slot].Level && IsSkillCheap(guardian, slot);)
             {
                 before = guardian.Skills[slot].Level;
-                yield return Run(Press(RowButton(rows[slot], IsCheapForTen(guardian.SkillPrice(slot, before, Ten)))));
+                yield return Run(Press(RowButton(rows[slot], IsCheapForTen(guardian.SkillPrice(slot, before, 10)))));
             }
         yield return Run(PressIn<GuardianInfoWindow>(0));
     }

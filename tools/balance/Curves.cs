@@ -66,8 +66,7 @@ static class Curves
     /// rebirth during a series of warps.
     internal static double BlessingWarp(int level) => Math.Round(Math.Min(level, 40 + .1 * level), 1);
 
-    /// The percentage of the stages that a rebirth skips. It soon reaches nearly half, but never so much that the player could not win
-    /// there.
+    /// The percentage of the stages that a rebirth skips. It rises fast to 75 at level 10, and slowly afterwards.
     internal static double RebirthStage(int level) => Math.Round(80 * (1 - Math.Exp(-level / 4.0)) + .17 * level);
 
     // Goals of repeated missions.

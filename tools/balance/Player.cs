@@ -116,8 +116,11 @@ sealed partial class Player(string name, double taps = 3, bool onlyWatches = fal
 
     void UpdateDamage()
     {
-        var isNewcomer = HighestStage >= ShopStage - 1;
-        var buffs = new GameInfo { IsActiveBuff_3 = _time < _damageBuffEnd, IsActiveBuff_7 = isNewcomer, IsActiveBuff_8 = isNewcomer };
+        var hasNewPlayerBuffs = HighestStage >= ShopStage - 1;
+        var buffs = new GameInfo
+        {
+            IsActiveBuff_3 = _time < _damageBuffEnd, IsActiveBuff_7 = hasNewPlayerBuffs, IsActiveBuff_8 = hasNewPlayerBuffs,
+        };
         Updater.Cash(new(_map, _hero, _guardians, _relics, _costumes), default, buffs, 0, 0, _guardianCache, _mapCache, _heroCache);
     }
 

@@ -3,8 +3,8 @@ namespace Engine;
 /// A clip, and the transitions to other states. The first transition that is possible is taken.
 public sealed class AnimatorState(string name, params Track[] tracks)
 {
-    /// A transition. Parameter is the flag or trigger that has to be set, or unset if MustBeSet is false; null needs none. AtEnd waits for the end of
-    /// the clip.
+    /// Parameter is the flag or trigger that has to be set, or unset if MustBeSet is false; null needs none. AtEnd waits for the end of the
+    /// clip.
     internal readonly record struct Transition(string To, string? Parameter, bool MustBeSet, bool AtEnd);
 
     internal List<Transition> Transitions { get; } = [];

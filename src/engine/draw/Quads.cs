@@ -48,7 +48,8 @@ public sealed class Quads
     public void Add(in Matrix3x2 transform, in Rect box, int page, float left, float top, float right, float bottom, uint colour)
     {
         Pages.Use(page);
-        float x = box.Left * transform.M11 + box.Top * transform.M21 + transform.M31, y = box.Left * transform.M12 + box.Top * transform.M22 + transform.M32;
+        float x = box.Left * transform.M11 + box.Top * transform.M21 + transform.M31;
+        float y = box.Left * transform.M12 + box.Top * transform.M22 + transform.M32;
         float acrossX = box.Width * transform.M11, acrossY = box.Width * transform.M12;
         float downX = box.Height * transform.M21, downY = box.Height * transform.M22;
         var corners = AddQuad();

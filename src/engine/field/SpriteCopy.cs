@@ -15,10 +15,12 @@ struct SpriteCopy
     internal Cell? Find(Sprite sprite, float width, float reach, in Matrix3x2 transform)
     {
         // Twice the square of the scale, which is faster to calculate.
-        var scale = transform.M11 * transform.M11 + transform.M12 * transform.M12 + transform.M21 * transform.M21 + transform.M22 * transform.M22;
+        var scale = transform.M11 * transform.M11 + transform.M12 * transform.M12
+            + transform.M21 * transform.M21 + transform.M22 * transform.M22;
         if (scale < _minScale || scale > _maxScale || _epoch != Pages.Epoch) FindCell(sprite, width, scale);
         reach *= _reachScale;
-        var isSeen = transform.M31 > -reach && transform.M31 < Screen.Width + reach && transform.M32 > -reach && transform.M32 < Screen.Height + reach;
+        var isSeen = transform.M31 > -reach && transform.M31 < Screen.Width + reach
+            && transform.M32 > -reach && transform.M32 < Screen.Height + reach;
         return isSeen ? _cell : null;
     }
 

@@ -14,24 +14,24 @@ sealed class Encryptor(string path)
     internal string Encrypt(string name, string text)
     {
         var plain = Encoding.UTF8.GetBytes(text);
-        var closed = new byte[Head + plain.Length];
-        var nonce = closed.AsSpan(0, NonceLength);
+        var encrypted = new byte[Head + plain.Length];
+        var nonce = encrypted.AsSpan(0, NonceLength);
         RandomNumberGenerator.Fill(nonce);
         using var aes = new AesGcm(Key, TagLength);
-        aes.Encrypt(nonce, plain, closed.AsSpan(Head), closed.AsSpan(NonceLength, TagLength), Encoding.UTF8.GetBytes(name));
-        return Convert.ToBase64String(closed);
+        aes.Encrypt(nonce, plain, encrypted.AsSpan(Head), encrypted.AsSpan(NonceLength, TagLength), Encoding.UTF8.GetBytes(name));
+        return Convert.ToBase64String(encrypted);
     }
 
     /// Returns null if the text was encrypted with another key or name.
     internal string? Decrypt(string name, string text)
     {
-        var closed = Convert.FromBase64String(text);
-        var plain = new byte[closed.Length - Head];
+        var encrypted = Convert.FromBase64String(text);
+        var plain = new byte[encrypted.Length - Head];
         using var aes = new AesGcm(Key, TagLength);
         try
         {
-            var nonce = closed.AsSpan(0, NonceLength);
-            aes.Decrypt(nonce, closed.AsSpan(Head), closed.AsSpan(NonceLength, TagLength), plain, Encoding.UTF8.GetBytes(name));
+            var nonce = encrypted.AsSpan(0, NonceLength);
+            aes.Decrypt(nonce, encrypted.AsSpan(Head), encrypted.AsSpan(NonceLength, TagLength), plain, Encoding.UTF8.GetBytes(name));
             return Encoding.UTF8.GetString(plain);
         }
         catch (AuthenticationTagMismatchException)

@@ -4,10 +4,10 @@ namespace Engine;
 public static class Preferences
 {
     static ValueFile? s_file;
-    static Encryptor? s_seal;
+    static Encryptor? s_encryptor;
 
     static ValueFile Values => s_file ??= new(Path.Combine(Folders.Data, "preferences"));
-    static Encryptor Encryptor => s_seal ??= new(Path.Combine(Folders.Data, "key"));
+    static Encryptor Encryptor => s_encryptor ??= new(Path.Combine(Folders.Data, "key"));
 
     public static bool Has(string key) => Values.Find(key).Kind != ValueKind.None;
 
@@ -47,6 +47,6 @@ public static class Preferences
     {
         s_file?.Dispose();
         s_file = null;
-        s_seal = null;
+        s_encryptor = null;
     }
 }

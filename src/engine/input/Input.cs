@@ -66,7 +66,8 @@ public static class Input
     /// Called by the window and by tests. The time in seconds is needed for the speed of a finger; the default is the time of the frame.
     public static void Press(Vector2 at, int finger = Mouse, double? time = null) =>
         s_queue.Enqueue(new(InputEventKind.Press, finger, at, time ?? Now));
-    public static void Move(Vector2 to, int finger = Mouse, double? time = null) => s_queue.Enqueue(new(InputEventKind.Move, finger, to, time ?? Now));
+    public static void Move(Vector2 to, int finger = Mouse, double? time = null) =>
+        s_queue.Enqueue(new(InputEventKind.Move, finger, to, time ?? Now));
     public static void Release(Vector2 at, int finger = Mouse, double? time = null) =>
         s_queue.Enqueue(new(InputEventKind.Release, finger, at, time ?? Now));
     public static void Cancel(int finger) => s_queue.Enqueue(new(InputEventKind.Cancel, finger, default));
@@ -84,7 +85,7 @@ public static class Input
         TypedText = "";
         RightMouseWentDown = false;
         Pressed.Clear();
-        while (s_queue.TryDequeue(out var signal)) Handle(signal);
+        while (s_queue.TryDequeue(out var input)) Handle(input);
         for (var i = Trails.Count - 1; i >= 0; i--)
         {
             if (!Trails[i].Over) continue;
@@ -121,26 +122,26 @@ public static class Input
         return null;
     }
 
-    static void Handle(InputEvent signal)
+    static void Handle(InputEvent input)
     {
-        switch (signal.Kind)
+        switch (input.Kind)
         {
-            case InputEventKind.Key: Pressed.Add((Key)signal.Finger); break;
-            case InputEventKind.Type: TypedText += signal.Text; break;
-            case InputEventKind.Compose: Composing = signal.Text!; break;
-            case InputEventKind.Turn: Wheel += signal.At.Y; break;
+            case InputEventKind.Key: Pressed.Add((Key)input.Finger); break;
+            case InputEventKind.Type: TypedText += input.Text; break;
+            case InputEventKind.Compose: Composing = input.Text!; break;
+            case InputEventKind.Turn: Wheel += input.At.Y; break;
             case InputEventKind.PressRight: RightMouseWentDown = true; break;
-            case InputEventKind.Move when signal.Finger == Mouse && Trails.TrueForAll(static t => t.Over): MousePosition = signal.At; break;
+            case InputEventKind.Move when input.Finger == Mouse && Trails.TrueForAll(static t => t.Over): MousePosition = input.At; break;
             default:
-                var trail = Find(signal.Finger);
-                if (trail is null or { Over: true } && signal.Kind != InputEventKind.Press) break;
+                var trail = Find(input.Finger);
+                if (trail is null or { Over: true } && input.Kind != InputEventKind.Press) break;
                 if (trail is null)
                 {
                     trail = Spare.TryPop(out var spare) ? spare : new();
-                    trail.Id = signal.Finger;
+                    trail.Id = input.Finger;
                     Trails.Add(trail);
                 }
-                trail.Add(signal);
+                trail.Add(input);
                 break;
         }
     }

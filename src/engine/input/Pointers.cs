@@ -51,9 +51,9 @@ static class Pointers
         pointer.DownTarget = Nearest(hit, static t => t.Down is not null || t.Up is not null);
         pointer.HorizontalDragTarget = FindDragTarget(hit, DragDirection.Horizontal);
         pointer.VerticalDragTarget = FindDragTarget(hit, DragDirection.Vertical);
-        var clicks = Nearest(hit, static t => t.Click is not null);
-        TextField.UnfocusUnless(clicks);
-        pointer.ClickTarget = Catch(hit) ? null : clicks;
+        var clickable = Nearest(hit, static t => t.Click is not null);
+        TextField.UnfocusUnless(clickable);
+        pointer.ClickTarget = Catch(hit) ? null : clickable;
         UpdateHover(pointer, hit);
         Call(pointer, pointer.DownTarget, static t => t.Down);
         if (Nearest(hit, static t => t.Drag is not null) is { _touch.DragsAtOnce: true } eager) StartDrag(pointer, eager);
@@ -113,11 +113,11 @@ static class Pointers
     {
         End(pointer, ref pointer.DownTarget, static t => t.Up);
         End(pointer, ref pointer.DragTarget, static t => t.Drop);
-        var clicks = cancelled ? null : pointer.Pressed;
+        var clickable = cancelled ? null : pointer.Pressed;
         UpdateHover(pointer, null);
         ShowPressed(pointer, null);
         pointer.ClickTarget = pointer.HorizontalDragTarget = pointer.VerticalDragTarget = null;
-        if (clicks is not null && !IsInactive(clicks)) Guard.Run(clicks, static e => e._touch?.Click?.Invoke());
+        if (clickable is not null && !IsInactive(clickable)) Guard.Run(clickable, static e => e._touch?.Click?.Invoke());
     }
 
     /// An element that becomes inactive loses the finger, even if it is activated again.
@@ -136,7 +136,7 @@ static class Pointers
 
     static void ShowPressed(Pointer pointer, Element? hit)
     {
-        var pressed = pointer.ClickTarget is { } clicks && Nearest(hit, static t => t.Click is not null) == clicks ? clicks : null;
+        var pressed = pointer.ClickTarget is { } clickable && Nearest(hit, static t => t.Click is not null) == clickable ? clickable : null;
         if (pressed == pointer.Pressed) return;
         pointer.Pressed?.Touch.AddFingers(-1);
         pointer.Pressed = pressed;

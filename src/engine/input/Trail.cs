@@ -26,19 +26,19 @@ sealed class Trail
     const int MaxPresses = 20;
 
     /// If a program clicks faster than the frames, old clicks are dropped. Otherwise the latest one would be delayed by minutes.
-    internal void Add(InputEvent signal)
+    internal void Add(InputEvent input)
     {
-        if (signal.Kind == InputEventKind.Press)
+        if (input.Kind == InputEventKind.Press)
         {
             var waiting = 0;
             foreach (var other in Events)
                 if (other.Kind == InputEventKind.Press) waiting++;
             if (waiting >= MaxPresses) Events.Clear();
         }
-        Events.Enqueue(signal);
+        Events.Enqueue(input);
     }
 
-    /// Handles the signals of one frame. A press is the last of them, so that its release is seen in the next frame.
+    /// Handles the events of one frame. A press is the last of them, so that its release is seen in the next frame.
     internal void Advance()
     {
         WentDown = WentUp = false;
@@ -97,11 +97,11 @@ sealed class Trail
     InputEvent _measured;
 
     /// Updates the average speed. The last few hundredths of a second count most.
-    void Measure(InputEvent signal)
+    void Measure(InputEvent input)
     {
-        var time = signal.Time - _measured.Time;
+        var time = input.Time - _measured.Time;
         if (time <= 0) return;
-        _speed = Vector2.Lerp((signal.At - _measured.At) / (float)time, _speed, (float)Math.Exp(-time / AveragingTime));
-        _measured = signal;
+        _speed = Vector2.Lerp((input.At - _measured.At) / (float)time, _speed, (float)Math.Exp(-time / AveragingTime));
+        _measured = input;
     }
 }

@@ -84,15 +84,16 @@ sealed unsafe class GlPainter
         var bound = -1;
         for (var i = 0; i < quads.ClippedRanges.Count; i++)
         {
-            var (first, clipBox) = quads.ClippedRanges[i];
+            var (first, clipArea) = quads.ClippedRanges[i];
             var end = i + 1 < quads.ClippedRanges.Count ? quads.ClippedRanges[i + 1].First : quads.Count;
-            if (end == first || clipBox.Box.Width <= 0 || clipBox.Box.Height <= 0) continue;
-            var box = clipBox.Box;
-            int left = Pixel(box.Left), top = Pixel(box.Top), right = Pixel(box.Right), bottom = Math.Min(Pixel(box.Bottom), viewport.Height);
+            if (end == first || clipArea.Box.Width <= 0 || clipArea.Box.Height <= 0) continue;
+            var box = clipArea.Box;
+            int left = Pixel(box.Left), top = Pixel(box.Top), right = Pixel(box.Right);
+            var bottom = Math.Min(Pixel(box.Bottom), viewport.Height);
             uint width = (uint)Math.Max(0, right - left), height = (uint)Math.Max(0, bottom - top);
             _gl.Scissor(viewport.Left + left, viewport.Bottom + viewport.Height - bottom, width, height);
             _gl.Uniform4(_clipBox, box.Left, box.Top, box.Right, box.Bottom);
-            _gl.Uniform1(_rounding, clipBox.BottomRadius);
+            _gl.Uniform1(_rounding, clipArea.BottomRadius);
             while (first < end)
             {
                 var page = PageOf(first);

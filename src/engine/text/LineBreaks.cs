@@ -27,8 +27,8 @@ static class LineBreaks
     }
 
     /// Returns how bad a line break is: 0 after a sentence, more after a phrase or a word, even more after a short word such as "the", and
-    /// most where it could split a Chinese word. LastLetter is the last letter before spaces and closing quotes, and word the length of the
-    /// last word.
+    /// most where it could split a Chinese word. `lastLetter` is the last letter before spaces and closing quotes, and `word` the length of
+    /// the last word.
     ///
     /// A number stays on the line of the colon before it. Chinese texts have spaces only around foreign words and numbers, so these are
     /// good places for a break.

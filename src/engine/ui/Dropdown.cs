@@ -15,7 +15,8 @@ public sealed class Dropdown : Button
     Element? _open;
 
     /// Look is for the button, list for the opened list, and choice for the options in it.
-    public Dropdown(ButtonLook look, Frame list, ButtonLook choice, TextStyle style, Action<int>? changed = null) : base(look, static () => { })
+    public Dropdown(ButtonLook look, Frame list, ButtonLook choice, TextStyle style, Action<int>? changed = null)
+        : base(look, static () => { })
     {
         _list = list;
         _choice = choice;

@@ -13,7 +13,7 @@ partial class Scroll
     /// Units per second. A touch on a faster list stops it; on a slower one it presses a button as usual.
     const float MinCatchSpeed = 60;
 
-    /// Whether a finger holds the list, and whether it was moved by one and may be beyond its ends for a while.
+    /// Whether a finger holds the list, and whether a drag or a fling may move it beyond its ends for a while.
     bool _held, _canOverscroll;
 
     /// The offset that corresponds to the position of the finger, without any limits.

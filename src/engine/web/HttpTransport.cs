@@ -21,7 +21,8 @@ sealed class HttpTransport(int connectLimit = 5000) : Transport
             foreach (var (name, value) in request.Headers)
                 if (!message.Headers.TryAddWithoutValidation(name, value)) message.Content?.Headers.TryAddWithoutValidation(name, value);
             using var response = await _client.SendAsync(message, request.CancellationToken);
-            request.Complete(RequestState.Finished, (int)response.StatusCode, await response.Content.ReadAsByteArrayAsync(request.CancellationToken));
+            var body = await response.Content.ReadAsByteArrayAsync(request.CancellationToken);
+            request.Complete(RequestState.Finished, (int)response.StatusCode, body);
         }
         catch (OperationCanceledException)
         {

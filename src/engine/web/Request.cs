@@ -77,8 +77,8 @@ public sealed class Request : IPending
         Status = _outcome.Status;
         Body = _outcome.Body;
         Error = _outcome.Error;
-        var answered = Completed;
+        var completed = Completed;
         Completed = null;
-        answered?.Invoke(this);
+        completed?.Invoke(this);
     }
 }

@@ -86,7 +86,7 @@ partial class RequestHandler
         Guardians.SetSkillLevel(guardian, 0, Math.Max(1, Guardians.GetSkillLevel(guardian, 0)));
     }
 
-    /// Awakens the defeated guardian if the player has started that fight. Also gives a guardian soul by chance.
+    /// Awakens the defeated guardian if this was its awakening fight. Also gives a guardian soul by chance.
     void EndTheme(P.StageChange_v2.Res response, GuardianType boss)
     {
         if (Map.IsAwakenGuardianBossStage)

@@ -5,14 +5,14 @@ namespace Checks.Native;
 
 public class DesktopChecks
 {
-    /// Older versions had one save for all servers, and the server only knows a guest by the id in it.
+    /// Older versions had one save for all servers, and a guest can only sign in with the id in it.
     [Fact]
     public void A_new_save_for_another_server_keeps_the_guest_id()
     {
         const string server = "WANDLIGHT_SERVER";
         var usual = Folders.Data;
         var common = Directory.CreateTempSubdirectory("checks").FullName;
-        List<string> known = [];
+        List<string> ids = [];
         try
         {
             Folders.Data = common;
@@ -22,12 +22,12 @@ public class DesktopChecks
             for (var start = 0; start < 2; start++)
                 Desktop.Run(["--offscreen", "--frames", "1", "--data", common], "checks", _ =>
                 {
-                    known.Add(Preferences.Get("GPGSID"));
+                    ids.Add(Preferences.Get("GPGSID"));
                     Preferences.SetSecret("GPGSID", "GU_somebody_else");
                     Preferences.Flush();
                 });
             Folders.Data = common;
-            known.Add(Preferences.Get("GPGSID"));
+            ids.Add(Preferences.Get("GPGSID"));
         }
         finally
         {
@@ -36,7 +36,7 @@ public class DesktopChecks
             Directory.Delete(common, recursive: true);
             Loop.Start(Platform.None);
         }
-        Assert.Equal(["GU_somebody", "GU_somebody_else", "GU_somebody"], known);
+        Assert.Equal(["GU_somebody", "GU_somebody_else", "GU_somebody"], ids);
     }
 
     /// With the real time, taps would be too fast for the rules when the game runs at a higher speed.

@@ -37,15 +37,15 @@ public class OwnServerChecks : Files.DataFolderTest
     [Fact]
     public void The_local_server_accepts_any_guest_token()
     {
-        File.WriteAllText(Path.Combine(Folder, "settings.json"), """{ "GuestToken": "club" }""");
+        File.WriteAllText(Path.Combine(Folder, "settings.json"), """{ "GuestToken": "expected" }""");
         using var server = new OwnServer();
         // Signing waits until the server runs.
         Device.Store.Sign("", "");
-        var ask = P.Login.Req.GetFromPool(
-            "that of another club", true, 0, 1, 1, 0, T.Server.MiniGame.Mine, "device", T.Server.LoginPlatform.Android, "");
-        ask.UserId = "GU_tester1";
-        var request = Web.Post(Server.MakeUrl(ask.Packet), Server.MakeData(ask, true), 10_000);
+        var login = P.Login.Req.GetFromPool(
+            "another", true, 0, 1, 1, 0, T.Server.MiniGame.Mine, "device", T.Server.LoginPlatform.Android, "");
+        login.UserId = "GU_tester1";
+        var request = Web.Post(Server.MakeUrl(login.Packet), Server.MakeData(login, true), 10_000);
         Assert.True(request.Wait(10_000));
-        Assert.Equal(T.Server.Err.Success, Server.Read(ask, request.Body)?.Result);
+        Assert.Equal(T.Server.Err.Success, Server.Read(login, request.Body)?.Result);
     }
 }

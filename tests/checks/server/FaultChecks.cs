@@ -43,11 +43,10 @@ public class FaultChecks : ServerTest
     public void A_refused_request_changes_nothing()
     {
         AddAccount(Gallery.Accounts.WithEverything());
-        var before = Dq.Json.ToJson(Me);
         // Fills the mailbox, so that there is no room for the purchase.
         for (var i = 0; i < 50; i++) Dq.Ask.Msg.Add(Me.Post, T.Server.Msg.루비, T.Server.MsgPurpose.구입, T.Server.MsgExprirationKind.Year1, 1);
         Host.Server.AddOrReplaceAccount(Me);
-        before = Dq.Json.ToJson(Me);
+        var before = Dq.Json.ToJson(Me);
         var response = Send<P.BuyMiniGameItem.Res>(P.BuyMiniGameItem.Req.GetFromPool(C.MiniGame.StoreList[^1], 2));
         Assert.Equal((NotEnoughUserMsgBox, null, null), (response.Result, response.ServerUd, response.PostUd));
         Assert.Equal(before, Dq.Json.ToJson(Me));
@@ -303,7 +302,7 @@ public class FaultChecks : ServerTest
 
     /// Runs the server in a separate process.
     [Fact]
-    public void A_killed_server_has_stored_every_answered_request()
+    public void A_killed_server_has_stored_every_request_with_a_response()
     {
         Host.Dispose();
         // The server process uses the machine's clock, and refuses logins with another time.

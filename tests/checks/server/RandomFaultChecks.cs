@@ -96,7 +96,9 @@ public class RandomFaultChecks : ManagerTest
         var onServer = _host.Server.FindAccount(G.UserId)!;
         Assert.InRange(((RandomFaultTransport)Web.Transport).Faults, 10, 1000);
         Assert.True(StorageRecord.Venus < venus);
-        Assert.Equal((onServer.Storage.Ruby, onServer.Storage.Venus, onServer.Storage.Fruit), (StorageRecord.Ruby, StorageRecord.Venus, StorageRecord.Fruit));
+        Assert.Equal(
+            (onServer.Storage.Ruby, onServer.Storage.Venus, onServer.Storage.Fruit),
+            (StorageRecord.Ruby, StorageRecord.Venus, StorageRecord.Fruit));
         Assert.Empty(UserData.RelicsValue.GetChangeDatas(onServer.Relics));
         Assert.Empty(UserData.PostValue.GetChangeDatas(onServer.Post));
         // Only the client sets this flag to true.

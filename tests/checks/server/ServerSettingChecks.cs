@@ -106,7 +106,8 @@ public class ServerSettingChecks : ServerTest
         var login = Login(Token);
         Assert.Equal(
             (isOn, isOn, isOn, isOn),
-            (login.EventButtonView, login.EventInfoPopup, login.LimitPackagePopup, login.LobbyBannerSpriteIds!.Contains(C.Lobby.EventBanner)));
+            (login.EventButtonView, login.EventInfoPopup, login.LimitPackagePopup,
+                login.LobbyBannerSpriteIds!.Contains(C.Lobby.EventBanner)));
         Dq.Ask.GameEvent.SetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_일수, 10);
         Me.Profile.SetAdventureCompleteTime((int)AdventureKind.Level1, Dq.UtcClock.Now.AddHours(-1));
         Me.Profile.SetAdventureServantInfo((int)AdventureKind.Level1, 1);

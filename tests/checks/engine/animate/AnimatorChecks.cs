@@ -47,13 +47,13 @@ public sealed class AnimatorChecks
 
     [Theory]
     [MemberData(nameof(StateSequences))]
-    public void Animators_go_through_the_expected_states(string name, Controller controller, Dictionary<int, string> code, string path)
+    public void Animators_go_through_the_expected_states(string name, Controller controller, Dictionary<int, string> changes, string path)
     {
         var animator = Make(controller);
         List<string> seen = [StateOf(animator)];
         for (var frame = 0; frame < 200; frame++)
         {
-            if (code.TryGetValue(frame, out var words)) SetParameters(animator, words);
+            if (changes.TryGetValue(frame, out var words)) SetParameters(animator, words);
             Headless.Run();
             if (StateOf(animator) != seen[^1]) seen.Add(StateOf(animator));
         }
@@ -167,7 +167,7 @@ public sealed class AnimatorChecks
     }
 
     [Fact]
-    public void Play_restarts_a_state_and_Time_counts_to_its_end()
+    public void Play_restarts_a_state_and_Progress_is_1_at_its_end()
     {
         var animator = Make(new(State("Rest"), State("Move", Right(One, (0, 0), (1, 100, Curve.Linear)))));
         for (var round = 0; round < 2; round++)

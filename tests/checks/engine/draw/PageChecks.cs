@@ -8,7 +8,7 @@ public sealed class PageChecks : IDisposable
     const int Side = 500, OnAPage = 16;
 
     /// Records which colour was written where.
-    sealed class Book : PageStore
+    sealed class RecordingPageStore : PageStore
     {
         readonly List<(int Page, Rect Box, uint Colour)> _written = [];
 
@@ -19,14 +19,14 @@ public sealed class PageChecks : IDisposable
             _written.FindLast(cell => cell.Page == page && cell.Box.Contains(new(x, y))).Colour;
     }
 
-    sealed class Painting : Platform
+    sealed class RasterPlatform : Platform
     {
-        internal Book Book { get; } = new();
+        internal RecordingPageStore Store { get; } = new();
         public override Raster Raster { get; } = new SkiaRaster();
-        public override PageStore Pages => Book;
+        public override PageStore Pages => Store;
     }
 
-    readonly Painting _platform = new();
+    readonly RasterPlatform _platform = new();
 
     public PageChecks()
     {
@@ -70,7 +70,7 @@ public sealed class PageChecks : IDisposable
         IEnumerable<uint> Shown() => Enumerable.Range(0, View.Quads.Count).Select(quad =>
         {
             Vertex first = View.Quads.Vertices[4 * quad], third = View.Quads.Vertices[4 * quad + 2];
-            return _platform.Book.Read((int)first.Page, (first.U + third.U) / 2 * Pages.Side, (first.V + third.V) / 2 * Pages.Side);
+            return _platform.Store.Read((int)first.Page, (first.U + third.U) / 2 * Pages.Side, (first.V + third.V) / 2 * Pages.Side);
         });
     }
 }

@@ -9,7 +9,7 @@ public sealed class FieldChecks
     /// 100 pixels are one unit of the world.
     static readonly Sprite Square = Pictures.ToSprite(new(100, 100));
 
-    sealed class Painting : Platform
+    sealed class RasterPlatform : Platform
     {
         public override Raster Raster { get; } = new SkiaRaster();
     }
@@ -17,7 +17,7 @@ public sealed class FieldChecks
     public FieldChecks()
     {
         Headless.Begin();
-        Loop.Start(new Painting(), Headless.Start);
+        Loop.Start(new RasterPlatform(), Headless.Start);
         Scenes.Active.Add(new SceneObject("camera", new Camera()) { Position = new(3.15f, 5.6f, -10) });
     }
 

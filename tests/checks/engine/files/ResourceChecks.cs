@@ -60,7 +60,7 @@ public class ResourceChecks : IDisposable
     }
 
     [Fact]
-    public void Resources_Ask_returns_a_resource_or_null_in_the_next_frame()
+    public void Resources_Load_returns_a_resource_or_null_in_the_next_frame()
     {
         Ship("pictures/requests/one.webp");
         Loading<Sprite> one = Resources.Load<Sprite>("requests/one"), none = Resources.Load<Sprite>("requests/none");
@@ -98,14 +98,14 @@ public class ResourceChecks : IDisposable
     [Fact]
     public void A_picture_written_as_PNG_can_be_read_again()
     {
-        Loop.Start(new Painting(), Headless.Start);
+        Loop.Start(new RasterPlatform(), Headless.Start);
         var picture = new Pixels(2, 1, [0xFF0000FF, 0xFF00FF00]);
         Assert.Equal(picture.Data, Pictures.Read(Pictures.ToPng(picture))?.Data);
         Assert.Null(Pictures.Read("<html>"u8));
         Assert.Equal(new Vector2(2, 1), Pictures.ToSprite(picture).Size);
     }
 
-    sealed class Painting : Platform
+    sealed class RasterPlatform : Platform
     {
         public override Raster Raster { get; } = new SkiaRaster();
     }

@@ -40,7 +40,7 @@ public class FrameOrderChecks
         Assert.Equal(["2 parent first", "2 child first", "2 child frame", "2 parent frame"], Story);
     }
 
-    sealed class Fleeting : Behaviour
+    sealed class DestroysItself : Behaviour
     {
         protected override void OnCreate() => Object.DestroyNow();
     }
@@ -49,7 +49,7 @@ public class FrameOrderChecks
     public void A_child_destroyed_in_OnCreate_does_not_keep_its_siblings_inactive()
     {
         var parent = new SceneObject("parent");
-        parent.Add(new SceneObject("fleeting", new Fleeting()));
+        parent.Add(new SceneObject("destroyed", new DestroysItself()));
         parent.Add(new SceneObject("sibling", new Recorder()));
         Scenes.Active.Add(parent);
         Assert.Equal(["0 sibling create", "0 sibling activate"], Story);
@@ -63,14 +63,14 @@ public class FrameOrderChecks
     [Fact]
     public void An_object_shown_by_a_hook_gets_OnFrame_from_the_next_frame()
     {
-        var sleeper = new SceneObject("s", new Recorder()) { Shown = false };
-        Scenes.Active.Add(sleeper);
-        Headless.Make(new Switcher(sleeper, at: 2));
+        var hidden = new SceneObject("s", new Recorder()) { Shown = false };
+        Scenes.Active.Add(hidden);
+        Headless.Make(new Switcher(hidden, at: 2));
         Headless.Run(3);
         Assert.Equal(["2 s create", "2 s activate", "3 s first", "3 s frame"], Story);
-        sleeper.Shown = false;
+        hidden.Shown = false;
         Headless.Run();
-        sleeper.Shown = true;
+        hidden.Shown = true;
         Story.Clear();
         Headless.Run();
         Assert.Equal(["5 s frame"], Story);
@@ -160,7 +160,7 @@ public class FrameOrderChecks
         Assert.Equal(new(300, 50), measurer.Seen);
     }
 
-    sealed class Shy : Behaviour
+    sealed class HidesItself : Behaviour
     {
         protected override void OnCreate() => Shown = false;
         protected override void OnActivate() => Story.Add("on");
@@ -170,11 +170,11 @@ public class FrameOrderChecks
     [Fact]
     public void An_object_hidden_in_OnCreate_is_not_activated()
     {
-        var shy = new SceneObject("shy", new Shy(), new Recorder());
-        Scenes.Active.Add(shy);
+        var hidden = new SceneObject("hidden", new HidesItself(), new Recorder());
+        Scenes.Active.Add(hidden);
         Assert.Empty(Story);
-        shy.Shown = true;
-        Assert.Equal(["on", "0 shy create", "0 shy activate"], Story);
+        hidden.Shown = true;
+        Assert.Equal(["on", "0 hidden create", "0 hidden activate"], Story);
     }
 
     sealed class Runner : Behaviour
@@ -249,7 +249,7 @@ public class FrameOrderChecks
     }
 
     /// Records each step of a frame that runs code of the game.
-    sealed class Witness : Behaviour
+    sealed class StepRecorder : Behaviour
     {
         protected override void OnFirstFrame() => Story.Add("first frame");
         protected override void OnPhysics() => Story.Add("physics");
@@ -276,10 +276,10 @@ public class FrameOrderChecks
         Scenes.LoadAdditive("A");
         Loop.PostToNextFrame(static () => Story.Add("callback"));
         Input.Press(new Vector2(300, 500));
-        var witness = Headless.Make(new Witness());
-        witness.Start(witness.Steps());
+        var recorder = Headless.Make(new StepRecorder());
+        recorder.Start(recorder.Steps());
         new Clip(Motion.Call(0, static () => Story.Add("move")), Motion.Call(1, static () => { })).Play();
-        witness.Object.Destroy();
+        recorder.Object.Destroy();
         Headless.Run();
         string[] order =
         [
@@ -287,7 +287,7 @@ public class FrameOrderChecks
             "frame", "routine", "move", "late frame", "drawing", "end of frame",
         ];
         Assert.Equal(order, Story);
-        Assert.False(witness.Exists());
+        Assert.False(recorder.Exists());
     }
 
     sealed class Seeker : Behaviour

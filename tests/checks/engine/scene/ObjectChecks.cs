@@ -9,7 +9,7 @@ public class ObjectChecks
 {
     public ObjectChecks() => Headless.Begin();
 
-    static void Same(Vector2 expected, Vector2 actual) =>
+    static void AssertSame(Vector2 expected, Vector2 actual) =>
         Assert.True((expected - actual).Length() < 1e-4f, $"{actual} instead of {expected}");
 
     [Fact]
@@ -17,9 +17,9 @@ public class ObjectChecks
     {
         var one = SceneObject.Create("one");
         one.Rotation = new(0, 0, 180, 0);
-        Same(new(-2, -1), Vector2.Transform(new(2, 1), one.World));
+        AssertSame(new(-2, -1), Vector2.Transform(new(2, 1), one.World));
         one.Rotation = default;
-        Same(new(2, 1), Vector2.Transform(new(2, 1), one.World));
+        AssertSame(new(2, 1), Vector2.Transform(new(2, 1), one.World));
     }
 
     [Fact]
@@ -51,7 +51,7 @@ public class ObjectChecks
         {
             one.SetParent(parent, keepWorld: true);
             foreach (var point in new Vector2[] { new(0, 0), new(1, 0), new(0, 1) })
-                Same(Vector2.Transform(point, before), Vector2.Transform(point, one.World));
+                AssertSame(Vector2.Transform(point, before), Vector2.Transform(point, one.World));
         }
     }
 
@@ -95,7 +95,7 @@ public class ObjectChecks
         Assert.True(part.Exists());
     }
 
-    sealed class Ender(SceneObject other) : Behaviour
+    sealed class DestroysOther(SceneObject other) : Behaviour
     {
         protected override void OnDestroy() => other.DestroyNow();
     }
@@ -105,7 +105,7 @@ public class ObjectChecks
     {
         var parent = SceneObject.Create("parent");
         SceneObject[] parts = [new("a"), new("b"), new("c")];
-        parts[1].Add(new Ender(parts[2]));
+        parts[1].Add(new DestroysOther(parts[2]));
         foreach (var part in parts) parent.Add(part);
         parent.Destroy();
         Headless.Run();

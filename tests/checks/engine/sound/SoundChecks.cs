@@ -6,7 +6,7 @@ namespace Checks.Files;
 public class SoundChecks
 {
     /// Records the calls to its speaker and its voices.
-    sealed class Notes : Platform
+    sealed class RecordingPlatform : Platform
     {
         internal readonly List<string> Story = [];
 
@@ -43,7 +43,7 @@ public class SoundChecks
 
     static SoundSource Source(byte[] file) => SceneObject.Create("source").Add(new SoundSource { Sound = new("ding", file) });
 
-    readonly Notes _notes = new();
+    readonly RecordingPlatform _platform = new();
 
     public SoundChecks()
     {
@@ -92,7 +92,7 @@ public class SoundChecks
     [Fact]
     public void The_speaker_gets_every_change_of_a_sound()
     {
-        Loop.Start(_notes, Headless.Start);
+        Loop.Start(_platform, Headless.Start);
         var source = Source(Ogg(10, 20));
         source.Volume = .5f;
         source.Play();
@@ -106,7 +106,7 @@ public class SoundChecks
         source.Object.Destroy();
         Headless.Run();
         SoundOutput.Volume = .5f;
-        Assert.Equal(["play 0.5 from 0.0", "volume 0", "volume 0.5", "stop", "play 0.5 from 0.5", "volume 0.25", "stop"], _notes.Story);
+        Assert.Equal(["play 0.5 from 0.0", "volume 0", "volume 0.5", "stop", "play 0.5 from 0.5", "volume 0.25", "stop"], _platform.Story);
     }
 
     [Fact]
@@ -126,7 +126,7 @@ public class SoundChecks
     [Fact]
     public void A_sound_that_the_speaker_cannot_read_is_logged_once()
     {
-        Loop.Start(_notes, Headless.Start);
+        Loop.Start(_platform, Headless.Start);
         var source = Source(Ogg(10, 20, padding: 100));
         source.Play();
         source.Play();

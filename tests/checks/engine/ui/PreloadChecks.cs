@@ -8,7 +8,7 @@ namespace Checks.Screens;
 /// Preloading always ends, and a preloading element has no effect on the screen.
 public sealed class PreloadChecks : IDisposable
 {
-    sealed class Painting : Platform
+    sealed class RasterPlatform : Platform
     {
         public override Raster Raster { get; } = new SkiaRaster();
     }
@@ -16,7 +16,7 @@ public sealed class PreloadChecks : IDisposable
     public PreloadChecks()
     {
         Headless.Begin();
-        Loop.Start(new Painting(), Headless.Start);
+        Loop.Start(new RasterPlatform(), Headless.Start);
     }
 
     public void Dispose() => Loop.Start(Platform.None);

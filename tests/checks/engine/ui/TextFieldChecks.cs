@@ -67,7 +67,7 @@ public class TextFieldChecks
     }
 
     [Fact]
-    public void Composed_letters_are_not_typed_yet_and_take_the_editing_keys()
+    public void Editing_keys_do_not_change_the_text_while_letters_are_composed()
     {
         Input.Compose("ㅎ");
         Headless.Run();
@@ -116,7 +116,7 @@ public class TextFieldChecks
         Assert.True(Input.WentDown(Key.Escape));
     }
 
-    /// The game does this when it refuses an input after the window has closed.
+    /// The window for the player's name focuses its field when the name is refused, even if it has been closed since.
     [Fact]
     public void A_hidden_field_does_not_get_the_keyboard_focus()
     {

@@ -140,7 +140,7 @@ public class ValueChecks
     }
 
     [Fact]
-    public void Widgets_at_rest_allocate_nothing()
+    public void Frames_with_widgets_allocate_nothing()
     {
         var field = new TextField(Text.Verbatim("hint"), Samples.Style, Frame.None, Colour.Black);
         var gauge = new Gauge(Samples.Bar, Samples.Style);

@@ -54,12 +54,12 @@ public class WebChecks : IDisposable
     {
         Web.Transport = new ImmediateTransport();
         var seen = 0;
-        IEnumerator<Pause> Ask()
+        IEnumerator<Pause> WaitForResponse()
         {
             yield return Pause.Until(Web.Get("anywhere"));
             seen = Clock.Frame;
         }
-        Headless.Make(new Idle()).Start(Ask());
+        Headless.Make(new Idle()).Start(WaitForResponse());
         Headless.Run(3);
         Assert.Equal(1, seen);
     }
@@ -67,7 +67,7 @@ public class WebChecks : IDisposable
     sealed class Idle : Behaviour;
 
     /// Waits inside OnFrame, as the game does when it is closed.
-    sealed class Leaver(Server server) : Behaviour
+    sealed class BlockingBehaviour(Server server) : Behaviour
     {
         internal string Seen = "";
 
@@ -83,9 +83,9 @@ public class WebChecks : IDisposable
     public void Request_Wait_returns_after_the_response_or_the_timeout()
     {
         using var server = new Server();
-        var leaver = Headless.Make(new Leaver(server));
+        var behaviour = Headless.Make(new BlockingBehaviour(server));
         Headless.Run();
-        Assert.Equal("True GET /200 , False Running", leaver.Seen);
+        Assert.Equal("True GET /200 , False Running", behaviour.Seen);
     }
 
     [Theory]
