@@ -1,11 +1,10 @@
-using Engine.Native;
 using Xunit;
 
 namespace Checks.Screens;
 
 public sealed class PageChecks : IDisposable
 {
-    const int Side = 500, OnAPage = 16;
+    const int Side = 500, PicturesPerPage = 16;
 
     /// Records which colour was written where.
     sealed class RecordingPageStore : PageStore
@@ -19,14 +18,13 @@ public sealed class PageChecks : IDisposable
             _written.FindLast(cell => cell.Page == page && cell.Box.Contains(new(x, y))).Colour;
     }
 
-    sealed class RasterPlatform : Platform
+    sealed class RecordingPlatform : RasterPlatform
     {
         internal RecordingPageStore Store { get; } = new();
-        public override Raster Raster { get; } = new SkiaRaster();
         public override PageStore Pages => Store;
     }
 
-    readonly RasterPlatform _platform = new();
+    readonly RecordingPlatform _platform = new();
 
     public PageChecks()
     {
@@ -43,15 +41,15 @@ public sealed class PageChecks : IDisposable
         var screen = Headless.Show(new Layers());
         List<(Image Image, uint Colour)> seen = [];
         var made = 0;
-        for (var i = 0; i < Pages.MaxCount * OnAPage; i++) Add();
+        for (var i = 0; i < Pages.MaxCount * PicturesPerPage; i++) Add();
         Headless.Run();
         for (var i = seen.Count - 1; i >= 0; i--)
         {
-            if (i % OnAPage == 0) continue;
+            if (i % PicturesPerPage == 0) continue;
             seen[i].Image.Object.DestroyNow();
             seen.RemoveAt(i);
         }
-        for (var more = 0; more < 2 * OnAPage; more++)
+        for (var more = 0; more < 2 * PicturesPerPage; more++)
         {
             Add();
             Headless.Run();

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Native;
 using Xunit;
 
 namespace Checks.Field;
@@ -8,11 +7,6 @@ public sealed class FieldChecks
 {
     /// 100 pixels are one unit of the world.
     static readonly Sprite Square = Pictures.ToSprite(new(100, 100));
-
-    sealed class RasterPlatform : Platform
-    {
-        public override Raster Raster { get; } = new SkiaRaster();
-    }
 
     public FieldChecks()
     {
@@ -111,7 +105,7 @@ public sealed class FieldChecks
     [Fact]
     public void A_sprite_is_placed_by_its_pivot_and_brightened_by_FlashColour()
     {
-        var one = Put(new SpriteRenderer { Sprite = new("", new Whole(), new(.5f, 0)), Alpha = .5f }, 1, 2);
+        var one = Put(new SpriteRenderer { Sprite = new("", new BlankSource(), new(.5f, 0)), Alpha = .5f }, 1, 2);
         one.SetAngles(0, 180, 0);
         Headless.Run();
         // The sprite is 100 units wide, and its pivot is 200 units above the lower edge of the screen.
@@ -124,7 +118,7 @@ public sealed class FieldChecks
         Assert.Equal((0x80000080, 0x00000080u), (View.Quads.Vertices[0].Colour, View.Quads.Vertices[4].Colour));
     }
 
-    sealed class Whole : SpriteSource
+    sealed class BlankSource : SpriteSource
     {
         public override Vector2 Size => new(100);
         public override Pixels Read(Raster raster, int width, int height) => new(width, height);
@@ -134,8 +128,8 @@ public sealed class FieldChecks
     public void Sprites_are_drawn_again_after_their_pages_were_cleared()
     {
         Pages.Clear();
-        var first = Put(new SpriteRenderer { Sprite = new("", new Whole()) });
-        Put(new SpriteRenderer { Sprite = new("", new Whole()) });
+        var first = Put(new SpriteRenderer { Sprite = new("", new BlankSource()) });
+        Put(new SpriteRenderer { Sprite = new("", new BlankSource()) });
         Headless.Run();
         var place = View.Quads.Vertices[0].U;
         Assert.NotEqual(place, View.Quads.Vertices[4].U);

@@ -104,9 +104,4 @@ public class ResourceChecks : IDisposable
         Assert.Null(Pictures.Read("<html>"u8));
         Assert.Equal(new Vector2(2, 1), Pictures.ToSprite(picture).Size);
     }
-
-    sealed class RasterPlatform : Platform
-    {
-        public override Raster Raster { get; } = new SkiaRaster();
-    }
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Native;
 using Wandlight.Layout;
 using Xunit;
 
@@ -8,11 +7,6 @@ namespace Checks.Screens;
 /// Preloading always ends, and a preloading element has no effect on the screen.
 public sealed class PreloadChecks : IDisposable
 {
-    sealed class RasterPlatform : Platform
-    {
-        public override Raster Raster { get; } = new SkiaRaster();
-    }
-
     public PreloadChecks()
     {
         Headless.Begin();
@@ -46,9 +40,9 @@ public sealed class PreloadChecks : IDisposable
     [Fact]
     public void Preloading_ends_even_if_a_picture_throws()
     {
-        Image sound = new(Pictures.ToSprite(new(50, 50)));
+        Image intact = new(Pictures.ToSprite(new(50, 50)));
         var window = Headless.Show(new Layers());
-        window.Add(new Image(new Sprite("broken", new Broken())), sound);
+        window.Add(new Image(new Sprite("broken", new Broken())), intact);
         window.Preload();
         for (var frame = 0; frame < 5; frame++)
         {
@@ -56,7 +50,7 @@ public sealed class PreloadChecks : IDisposable
             Pictures.WaitForPending();
         }
         Assert.False(window.IsPreloading);
-        Assert.Same(sound, View.TouchedAt(new(Screen.Width / 2, Screen.Height / 2)));
+        Assert.Same(intact, View.TouchedAt(new(Screen.Width / 2, Screen.Height / 2)));
         Assert.Single(Headless.Errors, static error => error.Contains("no paint"));
     }
 
@@ -66,14 +60,14 @@ public sealed class PreloadChecks : IDisposable
     {
         var picture = Pictures.ToSprite(new(50, 50));
         var screen = Headless.Show(new Layers());
-        Layers coming = new();
+        Layers preloading = new();
         // The Dim of the hidden window is its third quad. The third quad of the screen is a picture, which must keep its colour.
-        coming.Add(new Image(picture), new Image(picture), new Dim(rays: false));
-        screen.Add(new Dim(rays: false), new Image(picture), coming, new Image(picture), new Dim(rays: false));
-        coming.Shown = false;
+        preloading.Add(new Image(picture), new Image(picture), new Dim(rays: false));
+        screen.Add(new Dim(rays: false), new Image(picture), preloading, new Image(picture), new Dim(rays: false));
+        preloading.Shown = false;
         var before = Colours();
-        coming.Shown = true;
-        coming.Preload();
+        preloading.Shown = true;
+        preloading.Preload();
         Assert.Equal(before, Colours());
 
         static uint[] Colours()
