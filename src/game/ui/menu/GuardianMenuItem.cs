@@ -5,7 +5,7 @@ namespace MainUI;
 /// The guardian at this place of the list's current order. The button hires the guardian, raises the level or teaches a skill.
 public sealed partial class GuardianMenuItem(int place) : MultiUpgradeMenuItem
 {
-    const int Ten = 10;
+    const int LevelsAtOnce = 10;
 
     readonly GuardianCard _card = new();
     Gd.Guardian.Guardian? _data;
@@ -34,7 +34,7 @@ public sealed partial class GuardianMenuItem(int place) : MultiUpgradeMenuItem
         _card.Show(data);
         var action = Say(data.Level == 0 ? Common.Hire : IsSkillNext ? Common.Learn : Common.LevelUp);
         SetButton(action, data.Price(data.Level, 1), data.CanUpgrade(1), data.IsMaxLevel);
-        SetMulPrice(data.Price(data.Level, Ten), data.IsMaxLevel, data.CanUpgrade(Ten));
+        SetMulPrice(data.Price(data.Level, LevelsAtOnce), data.IsMaxLevel, data.CanUpgrade(LevelsAtOnce));
         if (!CanUpgradeMore || before != data) HideMulBtn();
     }
 
@@ -42,7 +42,7 @@ public sealed partial class GuardianMenuItem(int place) : MultiUpgradeMenuItem
     protected override bool CanUpgradeMore => _interactable && _data is { Level: > 0 } && !IsSkillNext;
 
     protected override void Upgrade() => RequestLevels(1);
-    protected override void UpgradeMore() => RequestLevels(_data!.GetAddLevelToLimitSkillLevel(_data.Level, Ten));
+    protected override void UpgradeMore() => RequestLevels(_data!.GetAddLevelToLimitSkillLevel(_data.Level, LevelsAtOnce));
 
     void RequestLevels(int levels) => Api.Events.AddEvent(E.GuardianUpgradeRequest.GetFromPool(_data!.Type, levels, false, 0));
 

@@ -6,7 +6,7 @@ namespace MainUI;
 /// The hero. Each level makes the player's taps stronger.
 public sealed class MasterMenuItem : MultiUpgradeMenuItem
 {
-    const int Ten = 10;
+    const int LevelsAtOnce = 10;
 
     Image _grade;
 
@@ -31,11 +31,11 @@ public sealed class MasterMenuItem : MultiUpgradeMenuItem
         SetLevel(level);
         SetDamage(Api.Cash.Master.총_순수_데미지);
         SetButton(Say(Common.LevelUp), DataBase.Master.Damage.Price(level, 1, Discount), Api.Query.Master.CanMasterLevelUp(1), isMax);
-        SetMulPrice(DataBase.Master.Damage.Price(level, Ten, Discount), isMax, Api.Query.Master.CanMasterLevelUp(Ten));
+        SetMulPrice(DataBase.Master.Damage.Price(level, LevelsAtOnce, Discount), isMax, Api.Query.Master.CanMasterLevelUp(LevelsAtOnce));
     }
 
     protected override bool CanUpgradeMore => _interactable;
 
     protected override void Upgrade() => Api.Events.AddEvent(E.MasterLevelUpRequest.GetFromPool(1));
-    protected override void UpgradeMore() => Api.Events.AddEvent(E.MasterLevelUpRequest.GetFromPool(Ten));
+    protected override void UpgradeMore() => Api.Events.AddEvent(E.MasterLevelUpRequest.GetFromPool(LevelsAtOnce));
 }
