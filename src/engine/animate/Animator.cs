@@ -53,9 +53,9 @@ public sealed class Animator : Component, IMover
     /// Switches to a state, or restarts it if it is the current one.
     public void Play(string state) => _requestedState = Controller?.Find(state);
 
-    bool CheckParameter(string word)
+    bool CheckParameter(string parameter)
     {
-        if (Controller?.HasParameter(word) == false) Log.Warn($"{this}: no transition uses {word}");
+        if (Controller?.HasParameter(parameter) == false) Log.Warn($"{this}: no transition uses {parameter}");
         return Controller is not null;
     }
 
@@ -94,7 +94,9 @@ public sealed class Animator : Component, IMover
         foreach (var transition in state.Transitions)
         {
             if (transition.AtEnd && Progress < 1) continue;
-            if (transition.Parameter is { } word && (_flags.Contains(word) || _triggers.Contains(word)) != transition.MustBeSet) continue;
+            if (transition.Parameter is { } parameter
+                && (_flags.Contains(parameter) || _triggers.Contains(parameter)) != transition.MustBeSet)
+                continue;
             _triggers.Remove(transition.Parameter ?? "");
             Enter(Controller!.Find(transition.To));
             return;

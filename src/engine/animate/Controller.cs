@@ -10,7 +10,7 @@ public sealed class Controller
     public Controller(params AnimatorState[] states)
     {
         _states = states;
-        _parameters = [.. states.SelectMany(static s => s.Transitions).Select(static w => w.Parameter).OfType<string>()];
+        _parameters = [.. states.SelectMany(static s => s.Transitions).Select(static t => t.Parameter).OfType<string>()];
         foreach (var transition in states.SelectMany(static s => s.Transitions)) Find(transition.To);
     }
 

@@ -9,7 +9,7 @@ static class Field
     static readonly Comparison<Renderer> BackToFront = static (a, b) =>
         a.Order != b.Order ? a.Order.CompareTo(b.Order) :
         Depth(a) is var far && Depth(b) is var near && far != near ? near.CompareTo(far) : a.Serial.CompareTo(b.Serial);
-    static int s_arrivals;
+    static int s_lastSerial;
     static bool s_isSorted;
 
     static float Depth(Renderer renderer) => renderer.Object.WorldPosition.Z;
@@ -25,7 +25,7 @@ static class Field
 
     internal static void Add(Renderer renderer)
     {
-        renderer.Serial = ++s_arrivals;
+        renderer.Serial = ++s_lastSerial;
         Renderers.Add(renderer);
         InvalidateOrder();
     }
@@ -39,12 +39,13 @@ static class Field
         s_isSorted = true;
         var view = camera.View;
         for (var i = 0; i < Renderers.Count; i++)
-            try { DrawOn(brush, view, ref i); }
+            try { DrawFrom(brush, view, ref i); }
             catch (Exception failure) { Log.Error(Renderers[i], failure); }
     }
 
-    /// Draws up to the end or the first exception. A try block for each renderer would take a twelfth more time.
-    static void DrawOn(Brush brush, in Matrix3x2 view, ref int i)
+    /// Draws the renderers from index i on. If one throws an exception, i is its index. A try block for each renderer would take a twelfth
+    /// more time.
+    static void DrawFrom(Brush brush, in Matrix3x2 view, ref int i)
     {
         for (; i < Renderers.Count; i++)
         {

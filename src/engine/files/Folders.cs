@@ -19,7 +19,7 @@ public static class Folders
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         AppDomain.CurrentDomain.FriendlyName);
 
-    /// The game can clear this folder at any login, so saves and bundles are stored elsewhere.
+    /// Files that the game writes and deletes by name, such as pictures to share. Saves and bundles are stored elsewhere.
     public static string Persistent => Path.Combine(Data, "files");
 
     public static string Bundles => Path.Combine(Data, "bundles");

@@ -24,8 +24,9 @@ sealed class ValueFile : IDisposable
     FileStream? _lock, _file;
     long _end, _endWhenNew;
 
-    /// Waits for the disk on another thread, which can take longer than a frame. If that fails, the file is replaced by a new one.
-    Task _disk = Task.CompletedTask;
+    /// Flushes the file to the disk on another thread, because that can take longer than a frame. If that fails, the file is replaced by a
+    /// new one.
+    Task _diskFlush = Task.CompletedTask;
     volatile IOException? _diskError;
 
     internal ValueFile(string path)
@@ -86,7 +87,7 @@ sealed class ValueFile : IDisposable
     internal bool Flush(bool wait)
     {
         if (_openError is not null) return false;
-        if (wait) _disk.Wait();
+        if (wait) _diskFlush.Wait();
         if (_diskError is { } lost)
         {
             // It is unknown how much of the file is on the disk.
@@ -119,7 +120,7 @@ sealed class ValueFile : IDisposable
         else
         {
             var handle = _file.SafeFileHandle;
-            _disk = _disk.ContinueWith(_ => FlushFile(handle), TaskScheduler.Default);
+            _diskFlush = _diskFlush.ContinueWith(_ => FlushFile(handle), TaskScheduler.Default);
         }
         _end = end;
         // Replacing the file takes time, so it is done earlier if the caller waits anyway.
@@ -229,7 +230,7 @@ sealed class ValueFile : IDisposable
 
     public void Dispose()
     {
-        _disk.Wait();
+        _diskFlush.Wait();
         _file?.Dispose();
         _lock?.Dispose();
         _file = _lock = null;

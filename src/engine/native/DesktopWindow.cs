@@ -31,7 +31,8 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         {
             return new(title, offscreen);
         }
-        catch (Exception failure) when (failure is DllNotFoundException or TypeInitializationException { InnerException: DllNotFoundException })
+        catch (Exception failure) when (failure
+            is DllNotFoundException or TypeInitializationException { InnerException: DllNotFoundException })
         {
             throw new NoWindowException("A part of the game is missing or does not fit this machine: install the game again.");
         }

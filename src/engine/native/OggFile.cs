@@ -27,12 +27,12 @@ sealed class OggFile
     OggFile(byte[] file)
     {
         _file = file;
-        if (Wave.Read(file) is var (made, perSecond))
+        if (Wave.Read(file) is var (samples, rate))
         {
-            _samples = made;
-            Rate = perSecond;
+            _samples = samples;
+            Rate = rate;
             Channels = 1;
-            _length = made.Length;
+            _length = samples.Length;
             return;
         }
         using var reader = Open();

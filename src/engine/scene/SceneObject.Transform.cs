@@ -102,11 +102,11 @@ partial class SceneObject
     void RestoreWorld(Vector3 position, Quaternion rotation, Vector3 scale)
     {
         Rotation = Quaternion.Conjugate(Parent?.WorldRotation ?? Quaternion.Identity) * rotation;
-        var around = Parent?.WorldScale ?? Vector3.One;
-        Scale = new(Share(scale.X, around.X), Share(scale.Y, around.Y), Share(scale.Z, around.Z));
+        var parentScale = Parent?.WorldScale ?? Vector3.One;
+        Scale = new(Divide(scale.X, parentScale.X), Divide(scale.Y, parentScale.Y), Divide(scale.Z, parentScale.Z));
         WorldPosition = position;
 
-        static float Share(float size, float around) => around == 0 ? 1 : size / around;
+        static float Divide(float world, float parent) => parent == 0 ? 1 : world / parent;
     }
 
     /// Most objects on the battle field have no rotation and no parent. Handling these cases separately saves a fifth of their drawing

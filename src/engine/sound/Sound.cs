@@ -48,7 +48,7 @@ public sealed class Sound
     /// The first page of an OGG file contains the sample rate, and the last one the number of all samples.
     static double Measure(ReadOnlySpan<byte> file)
     {
-        if (Wave.Read(file) is var (made, perSecond)) return made.Length / (double)perSecond;
+        if (Wave.Read(file) is var (waveSamples, waveRate)) return waveSamples.Length / (double)waveRate;
         int first = file.IndexOf("\u0001vorbis"u8), last = file.LastIndexOf("OggS"u8);
         if (first < 0 || last < 0 || file.Length < Math.Max(first + 16, last + 14)) return 0;
         var rate = BinaryPrimitives.ReadUInt32LittleEndian(file[(first + 12)..]);

@@ -11,7 +11,7 @@ public sealed class TextLayout
 
     /// A possible line break: the end of a line, and the start of the next one. Previous, LineCount and Cost describe the best way to break
     /// the text up to this point; Previous is the break before it.
-    readonly record struct Stop(int End, float Right, int Next, float Left)
+    readonly record struct LineBreak(int End, float Right, int Next, float Left)
     {
         internal int Previous { get; init; }
         internal int LineCount { get; init; }
@@ -22,7 +22,7 @@ public sealed class TextLayout
 
     readonly List<Markup.Letter> _letters = [];
     readonly List<Line> _lines = [];
-    readonly List<Stop> _stops = [];
+    readonly List<LineBreak> _breaks = [];
     readonly List<Placed> _outlines = [], _fills = [];
     TextStyle? _style;
     float _align, _scale;
@@ -88,8 +88,8 @@ public sealed class TextLayout
         var averageWidth = total / MathF.Ceiling(total / width);
         var japanese = _letters.Exists(static letter => LineBreaks.Kana(letter.Rune));
         var chinese = !japanese && _letters.Exists(static letter => LineBreaks.Han(letter.Rune));
-        _stops.Clear();
-        _stops.Add(new(first, 0, first, 0));
+        _breaks.Clear();
+        _breaks.Add(new(first, 0, first, 0));
         int end = first, word = first, lastLetter = 0;
         float length = 0, right = 0;
         for (var i = first; i < last; i++)
@@ -97,34 +97,34 @@ public sealed class TextLayout
             var rune = _letters[i].Rune;
             var before = i > first ? _letters[i - 1].Rune : 0;
             if (i > first && LineBreaks.CanBreak(before, rune, japanese))
-                AddStop(new(end, right, i, length), LineBreaks.Cost(lastLetter, before, rune, end - word, chinese));
+                AddBreak(new(end, right, i, length), LineBreaks.Cost(lastLetter, before, rune, end - word, chinese));
             if (before == ' ') word = i;
             length += Advance(i);
             if (rune != ' ') (end, right) = (i + 1, length);
             if (LineBreaks.IsLetter(rune)) lastLetter = rune;
         }
-        AddStop(new(last, length, last, length), 0);
+        AddBreak(new(last, length, last, length), 0);
         var above = _lines.Count;
-        for (var i = _stops.Count - 1; i > 0; i = _stops[i].Previous)
+        for (var i = _breaks.Count - 1; i > 0; i = _breaks[i].Previous)
         {
-            var begin = _stops[_stops[i].Previous];
-            _lines.Insert(above, new(begin.Next, _stops[i].End, _stops[i].Right - begin.Left));
+            var begin = _breaks[_breaks[i].Previous];
+            _lines.Insert(above, new(begin.Next, _breaks[i].End, _breaks[i].Right - begin.Left));
         }
 
         // Find the best previous break from which the line fits, or the nearest one if several are equal. A long word may be wider than the
         // line.
-        void AddStop(Stop stop, float cost)
+        void AddBreak(LineBreak candidate, float cost)
         {
-            stop = stop with { LineCount = int.MaxValue };
-            for (var i = _stops.Count - 1; i >= 0; i--)
+            candidate = candidate with { LineCount = int.MaxValue };
+            for (var i = _breaks.Count - 1; i >= 0; i--)
             {
-                var wide = stop.Right - _stops[i].Left;
-                if (wide > width && i < _stops.Count - 1) break;
-                var (lines, all) = (_stops[i].LineCount + 1, _stops[i].Cost + cost + wide * wide / averageWidth / averageWidth);
-                if (lines < stop.LineCount || lines == stop.LineCount && all < stop.Cost - Tolerance)
-                    stop = stop with { Previous = i, LineCount = lines, Cost = all };
+                var wide = candidate.Right - _breaks[i].Left;
+                if (wide > width && i < _breaks.Count - 1) break;
+                var (lines, all) = (_breaks[i].LineCount + 1, _breaks[i].Cost + cost + wide * wide / averageWidth / averageWidth);
+                if (lines < candidate.LineCount || lines == candidate.LineCount && all < candidate.Cost - Tolerance)
+                    candidate = candidate with { Previous = i, LineCount = lines, Cost = all };
             }
-            _stops.Add(stop);
+            _breaks.Add(candidate);
         }
     }
 

@@ -35,8 +35,9 @@ public sealed class BarLook(Colour top, Colour bottom, Colour back, float height
             painter.RoundedBox(box, box.Height / 2);
             if (!shines) return;
             painter.Fill = Colour.White.WithAlpha(.43f);
-            var high = box.Height;
-            painter.RoundedBox(new(box.Left + high * .25f, box.Top + high * .14f, box.Width - high * .5f, high * .2f), high * .1f);
+            var height = box.Height;
+            var shine = new Rect(box.Left + height * .25f, box.Top + height * .14f, box.Width - height * .5f, height * .2f);
+            painter.RoundedBox(shine, height * .1f);
         }
     }
 }

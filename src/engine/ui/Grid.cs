@@ -20,36 +20,36 @@ public sealed class Grid(int columns, float gap = 10) : Element
 
     protected override Vector2 MeasureContent(float room)
     {
-        float height = 0, cell = Cell(room);
-        for (var (line, lines) = (0, Lines); line < lines; line++) height += LineHeight(line, cell) + (line > 0 ? gap : 0);
+        float height = 0, cellWidth = CellWidth(room);
+        for (var (line, lines) = (0, Lines); line < lines; line++) height += LineHeight(line, cellWidth) + (line > 0 ? gap : 0);
         return new(room, height);
     }
 
     protected override void ArrangeContent(Vector2 size)
     {
-        float cell = Cell(size.X), y = 0;
+        float cellWidth = CellWidth(size.X), y = 0;
         int count = Flow.Count, at = 0;
         foreach (var element in Flow)
         {
             var (line, column) = Math.DivRem(at++, columns);
             // The last line may be incomplete. The frame around the grid decides how it is aligned.
             var missing = Math.Max(0, (line + 1) * columns - count);
-            var height = LineHeight(line, cell);
-            SetBox(element, new((column + missing * BackgroundFrame.Align) * (cell + gap), y, cell, height));
+            var height = LineHeight(line, cellWidth);
+            SetBox(element, new((column + missing * BackgroundFrame.Align) * (cellWidth + gap), y, cellWidth, height));
             if (column == columns - 1) y += height + gap;
         }
         ArrangeFloating(size);
     }
 
-    float Cell(float width) => (width - gap * (columns - 1)) / columns;
+    float CellWidth(float width) => (width - gap * (columns - 1)) / columns;
     int Lines => (Flow.Count + columns - 1) / columns;
 
-    float LineHeight(int line, float cell)
+    float LineHeight(int line, float cellWidth)
     {
         var height = 0f;
         var at = 0;
         foreach (var element in Flow)
-            if (at++ / columns == line) height = Math.Max(height, element.Measure(cell).Y);
+            if (at++ / columns == line) height = Math.Max(height, element.Measure(cellWidth).Y);
         return height;
     }
 }

@@ -7,7 +7,7 @@ namespace Engine;
 sealed class RowField<TRow>(int columns, float gap) : Element where TRow : Behaviour, new()
 {
     readonly List<(TRow Row, int Item)> _rows = [];
-    float _cell, _height;
+    float _cellWidth, _height;
 
     internal int Count { get; set { if (field != value) { field = value; Invalidate(); } } }
 
@@ -20,8 +20,8 @@ sealed class RowField<TRow>(int columns, float gap) : Element where TRow : Behav
     /// All rows are as high as the first one.
     internal float HeightOf(float lines, float room)
     {
-        _cell = (room - gap * (columns - 1)) / columns;
-        _height = ((Element)_rows[0].Row).Measure(_cell).Y;
+        _cellWidth = (room - gap * (columns - 1)) / columns;
+        _height = ((Element)_rows[0].Row).Measure(_cellWidth).Y;
         return Math.Max(0, lines * Pitch - gap);
     }
 
@@ -43,7 +43,7 @@ sealed class RowField<TRow>(int columns, float gap) : Element where TRow : Behav
     void PutRow(TRow row, int item)
     {
         var (line, column) = Math.DivRem(item, columns);
-        SetBox(row, new(column * (_cell + gap), line * Pitch, _cell, _height));
+        SetBox(row, new(column * (_cellWidth + gap), line * Pitch, _cellWidth, _height));
     }
 
     /// Shows the items between two heights. If anew is true, rows that show the right item are filled again, too.

@@ -7,16 +7,16 @@ public sealed class Slider : Element
 {
     readonly BarLook _bar;
     readonly Frame? _knob, _heldKnob;
-    readonly float _side;
+    readonly float _knobSide;
 
     /// The distance from the finger to the centre of the knob; null if it is not dragged.
     float? _grip;
 
-    public Slider(BarLook bar, Frame? knob = null, float side = 0, Action<float>? changed = null)
+    public Slider(BarLook bar, Frame? knob = null, float knobSide = 0, Action<float>? changed = null)
     {
         _bar = bar;
         _knob = knob;
-        _side = side;
+        _knobSide = knobSide;
         Changed = changed;
         if (knob is null) return;
         _heldKnob = ButtonLook.Sink(knob);
@@ -51,19 +51,19 @@ public sealed class Slider : Element
     }
 
     float Share => Max > Min ? (Value - Min) / (Max - Min) : 0;
-    float Travel => LastSize.X - _side;
-    float KnobAt => _side / 2 + Travel * Share;
+    float Travel => LastSize.X - _knobSide;
+    float KnobAt => _knobSide / 2 + Travel * Share;
 
     void Follow(Pointer pointer)
     {
         if (Travel <= 0 || ToLocal(pointer.Position) is not { X: var at }) return;
         // A touch beside the knob moves it there. One on the knob does not move it.
-        _grip ??= Math.Abs(at - KnobAt) <= _side / 2 ? KnobAt - at : 0;
-        Value = Min + Math.Clamp((at + _grip.Value - _side / 2) / Travel, 0, 1) * (Max - Min);
+        _grip ??= Math.Abs(at - KnobAt) <= _knobSide / 2 ? KnobAt - at : 0;
+        Value = Min + Math.Clamp((at + _grip.Value - _knobSide / 2) / Travel, 0, 1) * (Max - Min);
     }
 
     protected override bool FillsRow => true;
-    protected override Vector2 MeasureContent(float room) => new(128, Math.Max(_side + 12, _bar.Height));
+    protected override Vector2 MeasureContent(float room) => new(128, Math.Max(_knobSide + 12, _bar.Height));
 
     protected internal override void Draw(Brush brush)
     {
@@ -75,6 +75,6 @@ public sealed class Slider : Element
             return;
         }
         _bar.Draw(brush, track, Share == 0 ? 0 : KnobAt / LastSize.X);
-        (_grip is null ? _knob : _heldKnob!).Draw(brush, Rect.Around(new(KnobAt, middle), _side, _side + 4));
+        (_grip is null ? _knob : _heldKnob!).Draw(brush, Rect.Around(new(KnobAt, middle), _knobSide, _knobSide + 4));
     }
 }

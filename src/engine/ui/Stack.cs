@@ -109,7 +109,7 @@ public class Stack : Element
     private protected virtual void Share(Span<float> widths, float room, bool share)
     {
         room -= Gaps(widths.Length);
-        float rest = room, shares = 0, soft = 0;
+        float rest = room, shares = 0, shrinkable = 0;
         var i = 0;
         foreach (var element in Flow)
         {
@@ -117,13 +117,13 @@ public class Stack : Element
             var width = widths[i++] = grows ? 0 : element.Measure(room).X;
             rest -= width;
             if (grows) shares += element.ShareOfRow;
-            if (element.CanShrink) soft += width;
+            if (element.CanShrink) shrinkable += width;
         }
         i = 0;
         foreach (var element in Flow)
         {
             if (rest > 0 && share && element.ShareOfRow > 0) widths[i] = rest * element.ShareOfRow / shares;
-            else if (rest < 0 && element.CanShrink && soft > 0) widths[i] += rest * widths[i] / soft;
+            else if (rest < 0 && element.CanShrink && shrinkable > 0) widths[i] += rest * widths[i] / shrinkable;
             i++;
         }
     }

@@ -54,9 +54,9 @@ public sealed class Table(float gap = 10) : Element
                 columns = Math.Max(columns, ++i);
             }
         }
-        float rest = room - gap * (columns - 1), all = 0;
-        for (var i = 0; i < columns; i++) (rest, all) = (rest - widths[i], all + shares[i]);
-        for (var i = 0; i < columns && all > 0; i++) widths[i] += rest * shares[i] / all;
+        float rest = room - gap * (columns - 1), allShares = 0;
+        for (var i = 0; i < columns; i++) (rest, allShares) = (rest - widths[i], allShares + shares[i]);
+        for (var i = 0; i < columns && allShares > 0; i++) widths[i] += rest * shares[i] / allShares;
         return columns;
     }
 }

@@ -5,24 +5,24 @@ namespace Engine;
 partial class TextField
 {
     /// Draws the part of the text that fits, always with the caret.
-    sealed class Line(TextField field, Text hint, TextStyle style, Colour hintInk) : Element
+    sealed class Line(TextField field, Text hint, TextStyle style, Colour hintColour) : Element
     {
         const float CaretWidth = 2.5f, CaretGap = 1;
 
         internal Text Hint = hint;
-        internal Colour HintColour = hintInk;
+        internal Colour HintColour = hintColour;
 
         readonly TextLayout _words = new();
         string _text = "";
         float _caretAt, _composedFrom, _shift;
         int _version = -1;
-        DateTime _changed;
+        DateTime _changeTime;
 
         protected override Vector2 MeasureContent(float room) => new(0, style.LineHeight);
 
-        internal void Change() => (_version, _changed) = (-1, Clock.UtcNow);
+        internal void MarkChanged() => (_version, _changeTime) = (-1, Clock.UtcNow);
 
-        void Set()
+        void Update()
         {
             if (_version == Text.Version) return;
             _version = Text.Version;
@@ -43,7 +43,7 @@ partial class TextField
         /// Returns the caret position that is nearest to a point on the screen.
         internal int LetterAt(Vector2 point)
         {
-            Set();
+            Update();
             if (ToLocal(point) is not { X: var x }) return 0;
             var best = 0;
             for (var at = 0; at < field.Value.Length;)
@@ -56,20 +56,21 @@ partial class TextField
 
         protected internal override void Draw(Brush brush)
         {
-            Set();
+            Update();
             float room = LastSize.X - CaretWidth - CaretGap, width = _words.Size.X;
             // Scroll only as far as necessary to show the caret, and leave no gap at the end.
             _shift = _text == "" ? 0 : Math.Clamp(_shift, Math.Max(0, _caretAt - room), Math.Max(0, Math.Min(_caretAt, width - room)));
-            var ink = brush.TextColour = field.TypedColour ?? brush.TextColour;
+            var textColour = brush.TextColour = field.TypedColour ?? brush.TextColour;
             var box = new Rect(-_shift, 0, Math.Max(room, _text == "" ? 0 : width), LastSize.Y);
             float top = box.MidY - style.Size * .6f, height = style.Size * 1.2f;
-            if (field._isAllSelected) brush.FillBox(new(box.Left, top, width, height), ink.WithAlpha(.25f));
+            if (field._isAllSelected) brush.FillBox(new(box.Left, top, width, height), textColour.WithAlpha(.25f));
             if (_text == "") brush.TextColour = HintColour;
             _words.Draw(brush, box, 0);
             if (!field.HasFocus) return;
-            if (_caretAt > _composedFrom) brush.FillBox(new(box.Left + _composedFrom, top + height, _caretAt - _composedFrom, 2), ink);
-            if ((Clock.UtcNow - _changed).TotalSeconds % 1 < .6)
-                brush.FillBox(new(box.Left + _caretAt + CaretGap, top, CaretWidth, height), ink);
+            if (_caretAt > _composedFrom)
+                brush.FillBox(new(box.Left + _composedFrom, top + height, _caretAt - _composedFrom, 2), textColour);
+            if ((Clock.UtcNow - _changeTime).TotalSeconds % 1 < .6)
+                brush.FillBox(new(box.Left + _caretAt + CaretGap, top, CaretWidth, height), textColour);
         }
     }
 

@@ -33,7 +33,7 @@ public sealed partial class TextField : Stack
         set
         {
             _line.Hint = value;
-            _line.Change();
+            _line.MarkChanged();
         }
     }
 
@@ -124,7 +124,7 @@ public sealed partial class TextField : Stack
         var composing = Input.Composing != "";
         // Keys that control an input method do not edit the text.
         if (!composing && !_wasComposing) HandleEditKeys();
-        else _line.Change();
+        else _line.MarkChanged();
         _wasComposing = composing;
     }
 
@@ -145,7 +145,7 @@ public sealed partial class TextField : Stack
     {
         _caret = caret;
         _isAllSelected = all && Value != "";
-        _line.Change();
+        _line.MarkChanged();
     }
 
     void Insert(string text)

@@ -22,7 +22,7 @@ public class Toggle : Button
             // In a group, a toggle is only switched off by another one.
             if (value == field || !value && _group?.On == this) return;
             field = IsSelected = value;
-            if (value) _group?.Turn(this);
+            if (value) _group?.TurnOn(this);
             Changed?.Invoke(value);
         }
     }
@@ -40,7 +40,7 @@ public sealed class ToggleGroup
     /// The toggle that is on; null until the first one is.
     public Toggle? On { get; private set; }
 
-    internal void Turn(Toggle toggle)
+    internal void TurnOn(Toggle toggle)
     {
         var before = On;
         On = toggle;

@@ -5,7 +5,10 @@ namespace Engine;
 /// Sends requests over HTTP. ConnectionType is Local even without a network, because the game server may run on this machine.
 sealed class HttpTransport(int connectLimit = 5000) : Transport
 {
-    readonly HttpClient _client = new(Handler(connectLimit)) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = 256 << 20 };
+    readonly HttpClient _client = new(Handler(connectLimit))
+    {
+        Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = 256 << 20,
+    };
 
     static SocketsHttpHandler Handler(int connectLimit) =>
         new() { ConnectTimeout = TimeSpan.FromMilliseconds(connectLimit), UseCookies = false, Proxy = new SystemProxy() };

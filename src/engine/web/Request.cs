@@ -56,7 +56,7 @@ public sealed class Request : IPending
     /// Blocks the whole game until the request has ended, for at most this many milliseconds. Returns false if it is still running.
     public bool Wait(int timeout)
     {
-        if (_ended.Wait(timeout)) Show();
+        if (_ended.Wait(timeout)) ApplyOutcome();
         return Done;
     }
 
@@ -65,13 +65,13 @@ public sealed class Request : IPending
     {
         if (Interlocked.CompareExchange(ref _outcome, new(state, status, body ?? [], error), null) is not null) return;
         _ended.Set();
-        Loop.PostToNextFrame(Show);
+        Loop.PostToNextFrame(ApplyOutcome);
     }
 
     /// Called once on the game's thread, when the request has ended.
     public Action<Request>? Completed { get; set; }
 
-    void Show()
+    void ApplyOutcome()
     {
         State = _outcome!.State;
         Status = _outcome.Status;
