@@ -10,7 +10,7 @@ public sealed class OwnServer : IDisposable
     const string VariableName = "WANDLIGHT_SERVER";
 
     internal static Uri? OtherServer =>
-        Uri.TryCreate(Environment.GetEnvironmentVariable(VariableName), UriKind.Absolute, out var place) ? place : null;
+        Uri.TryCreate(Environment.GetEnvironmentVariable(VariableName), UriKind.Absolute, out var uri) ? uri : null;
 
     readonly Task<Host?> _start;
 
@@ -63,7 +63,7 @@ public sealed class OwnServer : IDisposable
 
     static Host? UseOtherServer(string address)
     {
-        if (Uri.TryCreate(address, UriKind.Absolute, out var place)) C.DQServer.AllowedHosts.Add(place.Host);
+        if (Uri.TryCreate(address, UriKind.Absolute, out var uri)) C.DQServer.AllowedHosts.Add(uri.Host);
         return C.DQServer.TrySetUrl(address)
             ? null
             : throw new ArgumentException($"{VariableName} is not the address of a server: {address}");

@@ -12,7 +12,8 @@ sealed class Database : IDisposable
     const string Tables = """
         CREATE TABLE IF NOT EXISTS account (id TEXT PRIMARY KEY, text TEXT NOT NULL) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS name (name TEXT PRIMARY KEY, id TEXT NOT NULL UNIQUE) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS answer (id TEXT, kind INTEGER, number INTEGER, hash BLOB, time INTEGER, text TEXT, PRIMARY KEY (id, kind)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS answer (
+            id TEXT, kind INTEGER, number INTEGER, hash BLOB, time INTEGER, text TEXT, PRIMARY KEY (id, kind)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS board (board INTEGER, id TEXT, points INTEGER, text TEXT, PRIMARY KEY (board, id)) WITHOUT ROWID;
         CREATE INDEX IF NOT EXISTS best ON board (board, points DESC);
         CREATE TABLE IF NOT EXISTS moved (id TEXT PRIMARY KEY, newId TEXT NOT NULL) WITHOUT ROWID;
@@ -112,11 +113,11 @@ sealed class Database : IDisposable
     /// Must be called before SQLite opens the file: closing the file here would release SQLite's locks.
     static bool HasKnownFormat(string path)
     {
-        const int Write = 18, Tables = 47;
+        const int WriteVersionOffset = 18, SchemaFormatOffset = 47;
         Span<byte> head = stackalloc byte[100];
         using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
         return file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false) is var length
-            && (length == 0 || length == head.Length && head[Write] <= 2 && head[Tables] <= 4);
+            && (length == 0 || length == head.Length && head[WriteVersionOffset] <= 2 && head[SchemaFormatOffset] <= 4);
     }
 
     /// Returns false if a column name is damaged, which SQLite's own check does not detect.

@@ -217,16 +217,17 @@ public sealed class GameServer : IDisposable
     Account? FindByFormerId(string id) =>
         Database.Read("SELECT newId FROM moved WHERE id = $1", static row => row.GetString(0), id) is [var now] ? FindAccount(now) : null;
 
-    const string SigningKey = "key";
+    const string SigningKeyName = "key";
 
     /// Returns the receipt for a purchase, signed with a secret key of this server.
     public string Sign(string order, string product)
     {
         lock (_lock)
         {
-            var stored = Database.Read("SELECT value FROM value WHERE name = $1", static row => row.GetFieldValue<byte[]>(0), SigningKey);
+            var stored = Database.Read(
+                "SELECT value FROM value WHERE name = $1", static row => row.GetFieldValue<byte[]>(0), SigningKeyName);
             if (stored is not [var key])
-                Database.Run("INSERT INTO value VALUES ($1, $2)", SigningKey, key = RandomNumberGenerator.GetBytes(32));
+                Database.Run("INSERT INTO value VALUES ($1, $2)", SigningKeyName, key = RandomNumberGenerator.GetBytes(32));
             return Convert.ToHexStringLower(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes($"{order}\n{product}")));
         }
     }

@@ -6,7 +6,7 @@ namespace LocalServer;
 /// Ends raid seasons: stores every player's result and place, and clears the boards. RequestHandler.ResetLimits sends the rewards.
 static class Season
 {
-    const string Name = "season";
+    const string ValueName = "season";
 
     static readonly RankingType[] s_boards = [.. Board.All.Where(static board => board.Score is null).Select(static board => board.Type)];
 
@@ -22,11 +22,11 @@ static class Season
     internal static void EndPastSeason(GameServer server)
     {
         var now = GetNumber(UtcClock.Now);
-        var stored = server.Database.Read("SELECT value FROM value WHERE name = $1", static row => row.GetInt32(0), Name);
+        var stored = server.Database.Read("SELECT value FROM value WHERE name = $1", static row => row.GetInt32(0), ValueName);
         // A stored number one above the current one is kept: the clock was corrected a little, and a season must not end twice.
         // A higher one is replaced: the clock was wrong by far, and no season would end until that date.
         if (stored is [var last] && last >= now && last <= now + 1) return;
-        server.Database.Run("REPLACE INTO value VALUES ($1, $2)", Name, now);
+        server.Database.Run("REPLACE INTO value VALUES ($1, $2)", ValueName, now);
         if (stored is not [var before] || before > now) return;
         foreach (var board in s_boards)
         {

@@ -38,7 +38,8 @@ public sealed class Settings
     public float MultipleRebirth = 1, MultipleCostumeBg = 1, MultipleLoginAwakenGauge = 1, MultipleConvertCount = 1;
     public float MultipleMimicAppearence = 1, MultipleBossGold = 1, MultipleMimicGold = 1, MultipleMonsterGold = 1, Multiple1400Package = 1;
     public int RaidPrice = 50, ReturnPrice = 50, MiniGamePrice = 50, AdventureAddPercent, EventPage;
-    public bool RubyPackage, PackagePopup, EventPackagePopup, EventInfoPopup, EventAttend, LimitPackagePopup, ReturnCostumeGacha, EventGacha;
+    public bool RubyPackage, PackagePopup, EventPackagePopup, EventInfoPopup, EventAttend, LimitPackagePopup;
+    public bool ReturnCostumeGacha, EventGacha;
     public bool ReturnSpecialGuardianGacha = true;
     public int[] MiniGameArray = [.. MiniGameInfo.All.Select(static game => (int)game.Kind)];
     public long[]? ContentsGuideArray, BannerLobbyArray;
@@ -56,7 +57,7 @@ public sealed class Settings
         }
     }
 
-    /// When this changes, clients delete their downloaded banners and load them again.
+    /// When this changes, clients delete the banner files that older versions have stored.
     public string ImageCDNId = "1";
 
     static int GetBanner(int number) => Api.Id.ToId(T.SubId.GetSpriteAtExtend.UIPanelList__BannerGacha, number);

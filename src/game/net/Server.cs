@@ -12,7 +12,7 @@ using static E.ConfirmPopupType;
 /// game.packets lists all kinds. While a request is pending, further ones of its kind wait; those with the same key are ignored.
 /// Nothing is lost if the game is killed or a response does not arrive. Purchases stay on the disk until they are delivered
 /// (S.PurchaseManager.Stored.cs). The next login tells the server which responses are missing (Server.Unanswered.cs), and the server
-/// repeats changes of gold, counts and effects in battle, which only the client stores (RequestHandler.Unanswered.cs).
+/// repeats changes of gold, counts and effects in battle, which only the client stores (RequestHandler.LostResponses.cs).
 /// The tests use FaultyTransport as a bad connection. TestGame.Table.cs lists the requests that a press can cause, and each is tested with
 /// every fault. Add new kinds there.
 public sealed partial class Server : Behaviour

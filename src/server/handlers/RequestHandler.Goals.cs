@@ -7,7 +7,8 @@ namespace LocalServer;
 // Missions, achievements and challenges, and adverts that are watched for a reward.
 partial class RequestHandler
 {
-    readonly HashSet<ChallengeMissionType> _challenges = [];
+    /// Challenges whose counts are added to the response.
+    readonly HashSet<ChallengeMissionType> _reportedChallenges = [];
 
     /// Adds to the count of a challenge. The response contains the new count.
     void Count(ChallengeMissionType type, int more = 1) => SetCount(type, Sum(Goals.GetChallengeMissionCount(type), more));
@@ -37,7 +38,7 @@ partial class RequestHandler
             count = 0;
         }
         Goals.SetChallengeMissionCount(type, count);
-        _challenges.Add(type);
+        _reportedChallenges.Add(type);
     }
 
     P.ChallengeUpdate.Res ChallengeUpdate(P.ChallengeUpdate.Req request)
@@ -46,7 +47,7 @@ partial class RequestHandler
         // After a lost response, the client reports a step that is already rewarded.
         if (request.Step >= Goals.GetChallengeMissionStep(request.CType)) SetCount(request.CType, request.Count);
         // The response must contain the current count. Otherwise the client would report again.
-        _challenges.Add(request.CType);
+        _reportedChallenges.Add(request.CType);
         return new();
     }
 
@@ -122,27 +123,27 @@ partial class RequestHandler
 
     P.RewardAds_v2.Res RewardAds_v2(P.RewardAds_v2.Req request)
     {
-        var isFairy = request.AdsType == AdsType.TinkerBell;
-        Require(isFairy || request.AdsType == AdsType.FreeAds);
-        var (seen, most) = isFairy
+        var isAngelPig = request.AdsType == AdsType.TinkerBell;
+        Require(isAngelPig || request.AdsType == AdsType.FreeAds);
+        var (seen, most) = isAngelPig
             ? (Ask.User.GetTinkerBellAdsCount(Profile), C.Game.MaxTinkerBellAdsCount)
             : (Ask.User.GetFreeAdsCount(Profile), C.Game.MaxFreeAdsCount);
         // Players with this weekly product see no adverts, and get all remaining rewards of the day at once.
-        var count = !isFairy && Ask.User.IsBuyWeekGoods(Profile, T.Storage.WeekGoods.Goods2) ? most - seen : 1;
-        Require(seen < most, isFairy ? Err.TinkerBellAds : Err.OverflowFreeAds);
-        if (isFairy) Ask.User.SetTinkerBellAdsCount(Profile, seen + count);
+        var count = !isAngelPig && Ask.User.IsBuyWeekGoods(Profile, T.Storage.WeekGoods.Goods2) ? most - seen : 1;
+        Require(seen < most, isAngelPig ? Err.TinkerBellAds : Err.OverflowFreeAds);
+        if (isAngelPig) Ask.User.SetTinkerBellAdsCount(Profile, seen + count);
         else Ask.User.SetFreeAdsCount(Profile, seen + count);
 
         var gauge = C.Game.RewardAwakenPoint;
-        if (isFairy && KZ.App.Act.Publisher != KZ.App.K.Publisher.Sarvo)
+        if (isAngelPig && KZ.App.Act.Publisher != KZ.App.K.Publisher.Sarvo)
         {
             var more = Ask.Relic.GetValue(T.Relic.RelicType.AwakenPointUp, DataBase.Instance!.RelicsValue, Relics);
             gauge += (int)Math.Ceiling(more * 100 * .01f);
         }
         Profile.AwakenGage = Math.Min(C.Game.MaxAwakenGage, Profile.AwakenGage + gauge * count);
-        if (isFairy) _achievements.Add(T.Achievement.AchievementType.엔젤피그_보상_획득);
+        if (isAngelPig) _achievements.Add(T.Achievement.AchievementType.엔젤피그_보상_획득);
         var response = new P.RewardAds_v2.Res();
-        var rubies = isFairy ? C.Game.TinkerBellAdsRewardAmount : C.Game.FreeAdsRewardAmount;
+        var rubies = isAngelPig ? C.Game.TinkerBellAdsRewardAmount : C.Game.FreeAdsRewardAmount;
         (response.AddRuby, response.CurrentFreeRuby, _) = AddRubies(count * rubies);
         return response;
     }

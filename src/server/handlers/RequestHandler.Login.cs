@@ -7,12 +7,12 @@ namespace LocalServer;
 // The login. It begins new days and events, and tells the client the server's settings and whatever is missing in its save.
 partial class RequestHandler
 {
-    static readonly TimeSpan s_clockDifference = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan s_maxClockDifference = TimeSpan.FromMinutes(10);
 
     P.Login.Res Login(P.Login.Req request)
     {
         Require(Profile.UserState != UserState.Block, Err.UserBlockState);
-        Require(!Settings.HasOwnClock || (request.Now - Now).Duration() < s_clockDifference, Err.TimeSetErr);
+        Require(!Settings.HasOwnClock || (request.Now - Now).Duration() < s_maxClockDifference, Err.TimeSetErr);
         var gold = CalculateOfflineGold();
         var gifts = new T.Ud.Post();
         var last = Profile.LoginTime;
@@ -45,7 +45,7 @@ partial class RequestHandler
         CopySettings(Settings, response);
         response.EventButtonView = Settings.Event != GameEvents.None;
         response.EventInfoPopup &= response.EventButtonView;
-        // Half of the tasks of the shop event require one of these packages.
+        // Half of the tasks of the shop event require one to three of these packages.
         response.LimitPackagePopup |= Settings.Event == GameEvents.Shop;
         response.LobbyBannerSpriteIds = [
             .. Settings.Banners,

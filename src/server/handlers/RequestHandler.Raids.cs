@@ -65,9 +65,9 @@ partial class RequestHandler
         var best = Ask.User.GetBestRaid(Profile, request.RaidType);
         Ask.User.SetBestRaid(Profile, request.RaidType, Math.Max(best.Damage, damage), Math.Min(best.Time, time));
 
-        var pay = BaseRaidReward + RewardPerDigit * $"{damage}".Length;
-        if (isSeason) Profile.MemoryPiece = Sum(Profile.MemoryPiece, pay);
-        else Profile.Sapphire = Sum(Profile.Sapphire, pay);
+        var reward = BaseRaidReward + RewardPerDigit * $"{damage}".Length;
+        if (isSeason) Profile.MemoryPiece = Sum(Profile.MemoryPiece, reward);
+        else Profile.Sapphire = Sum(Profile.Sapphire, reward);
         RaiseCount(ChallengeMissionType.레이드_탭_횟수_500회_달성, (int)Math.Min(taps, int.MaxValue));
         if (isSeason) CountRaid(hasWon, damage, request.IsRaidTimeOut);
         else CountServantRaid(hasWon, taps, request.ServantRaidCriticalCount);

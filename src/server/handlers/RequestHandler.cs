@@ -61,8 +61,8 @@ sealed partial class RequestHandler(GameServer server, Account account)
             response.EventAchievementIndex = (int)task;
             response.EventAchievementCount = CountTask(task);
         }
-        if (_challenges.Count > 0)
-            response.UpdateChallenge = [.. _challenges.Select(type => new P.ChallengeMissionInfo
+        if (_reportedChallenges.Count > 0)
+            response.UpdateChallenge = [.. _reportedChallenges.Select(type => new P.ChallengeMissionInfo
             {
                 CType = type, Count = Goals.GetChallengeMissionCount(type), Step = Goals.GetChallengeMissionStep(type),
             })];
@@ -128,8 +128,8 @@ sealed partial class RequestHandler(GameServer server, Account account)
         var now = Now;
         DateTime NoLater(DateTime time, int seconds) => time - now > TimeSpan.FromSeconds(seconds) ? now.AddSeconds(seconds) : time;
         Profile.CreateUserTime = NoLater(Profile.CreateUserTime, 0);
-        for (var trip = (int)AdventureKind.Level1; Ask.Adventure.IsValidAdventureKind((AdventureKind)trip); trip++)
-            Profile.SetAdventureCompleteTime(trip, NoLater(Profile.GetAdventureCompleteTime(trip), C.Adventure.AdventureTime[trip]));
+        for (var kind = (int)AdventureKind.Level1; Ask.Adventure.IsValidAdventureKind((AdventureKind)kind); kind++)
+            Profile.SetAdventureCompleteTime(kind, NoLater(Profile.GetAdventureCompleteTime(kind), C.Adventure.AdventureTime[kind]));
     }
 
     /// Refuses the request if the condition is false.

@@ -27,15 +27,15 @@ partial class RequestHandler
     long GetGold(P.IReq request, P.IRes response) => (request, response) switch
     {
         (_, P.UpdateMagicStone.Res sale) => Math.Max(0, sale.Prices),
-        (_, P.UpgradeGoldStorage.Res vault) => -DataBase.Storage().GoldStorage[vault.GoldStorageLevel - 1].UpgradePrice,
+        (_, P.UpgradeGoldStorage.Res upgrade) => -DataBase.Storage().GoldStorage[upgrade.GoldStorageLevel - 1].UpgradePrice,
         (P.Purchase_v2.Req { Item: StoreItemType.골드_충전 }, _) => Ask.Storage.ExpectMaxGold(Storage.GoldStorageLevel, Relics),
         (P.SpecialEvent.Req { EventType: Ask.Server.EventType.골드_10만 }, _) => C.Events.Gold,
         _ => 0,
     };
 
-    void RestoreLostResponses(int[] unansweredOrders, P.Login.Res response)
+    void RestoreLostResponses(int[] ordersWithoutResponse, P.Login.Res response)
     {
-        foreach (var change in account.Unheard.Values.Where(change => unansweredOrders.Contains(change.Order)))
+        foreach (var change in account.Unheard.Values.Where(change => ordersWithoutResponse.Contains(change.Order)))
         {
             // Gold and achievements are not reset here: the client requests them again until it has received this response.
             response.UnheardGold += change.Gold;
