@@ -16,14 +16,14 @@ static class BattleBenchmark
         using var window = DesktopWindow.Open("bench", offscreen: true);
         Loop.Start(window);
         TestScenes.Load("fight-crowd");
-        for (var i = 0; i < WarmUp; i++) Frame(i);
+        for (var i = 0; i < WarmUp; i++) RunFrame();
         var list = Scenes.GetAll<MainUI.MenuPanel>()[0].Object.GetAll<Scroll>()[0];
 
         void FightFrame(int number)
         {
             list.Offset = (MathF.Sin(number * .02f) + 1) / 2 * list.MaxOffset;
             if (number % FramesPerHit == 0) Gallery.Fight.Hit(critical: number % 2 == 0);
-            Frame(number);
+            RunFrame();
         }
 
         for (var i = 0; i < WarmUp; i++) FightFrame(i);
@@ -36,7 +36,7 @@ static class BattleBenchmark
         Console.WriteLine($"window_again_milliseconds={MeasureOpening():0.0}");
     }
 
-    static void Frame(int number) => Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
+    static void RunFrame() => Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));
 
     /// Returns the milliseconds from the request to the frame that shows the window.
     static double MeasureOpening()
@@ -45,10 +45,10 @@ static class BattleBenchmark
         var window = Scenes.GetAll<ForemostUI.GoldStorageUpgradeWindow>(includeHidden: true) is [var old] ? old : CreateWindow();
         window.Shown = true;
         Api.Events.AddEvent(E.PopupWindowRequest.GetFromPool(true, E.WindowType.GoldStorageUpgradeWindow));
-        while (View.Find(window.Object.Name) is null) Frame(0);
+        while (View.Find(window.Object.Name) is null) RunFrame();
         var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         Api.Events.AddEvent(E.PopupWindowRequest.GetFromPool(false, E.WindowType.GoldStorageUpgradeWindow));
-        for (var i = 0; i < 9; i++) Frame(i);
+        for (var i = 0; i < 9; i++) RunFrame();
         return time;
     }
 

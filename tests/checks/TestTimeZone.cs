@@ -4,7 +4,7 @@ namespace Checks;
 
 static class TestTimeZone
 {
-    /// Many machines use UTC as their local time. There, code that confuses the two would pass the tests.
+    /// Tests must not run in UTC, where code that confuses local time with UTC would pass.
     [ModuleInitializer]
     internal static void SetTimeZone()
     {

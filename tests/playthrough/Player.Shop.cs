@@ -44,7 +44,7 @@ sealed partial class Player
         _maxPrice = Gold / CheapFraction;
         do
         {
-            if (_cheapestSkipped > MaxGold / 2 || Gold > MaxGold * .9) yield return Run(EnlargeStorage());
+            if (_cheapestSkipped > MaxGold / 2 || Gold > MaxGold * .9) yield return Run(EnlargeVault());
             _cheapestSkipped = long.MaxValue;
             if (IsCheap(HeroPrice(1)))
                 yield return Run(BuyLevels<MasterMenuItem>(MenuType.Master, 0, static () => UserData.MasterValue.Level, HeroPrice));
@@ -124,7 +124,7 @@ sealed partial class Player
     bool IsSkillCheap(Gd.Guardian.Guardian guardian, int slot) =>
         guardian.Skills[slot].Level is > 0 and < C.Guardian.MaxSkillLevel and var level && IsCheap(guardian.SkillPrice(slot, level, 1));
 
-    static IEnumerable<Step> EnlargeStorage()
+    static IEnumerable<Step> EnlargeVault()
     {
         if (!StorageData.CanUpgrageGlodStorage()) yield break;
         yield return Run(Press(Scenes.GetAll<GoldStorageUpgradeBtn>() is [var button] ? button.Object.Element : null, LookSeconds));

@@ -17,7 +17,7 @@ sealed class Session : IDisposable
     readonly Player _player;
     readonly Stopwatch _watch = Stopwatch.StartNew();
     readonly string _screenshotFolder;
-    readonly string? _folder;
+    readonly string? _temporaryFolder;
     readonly DateTime _startTime;
 
     /// Bytes that were allocated in frames in which the player only fights.
@@ -30,7 +30,7 @@ sealed class Session : IDisposable
     internal Session(int seed, int day, string data, string shots, double careless)
     {
         _startTime = DateTime.UtcNow.AddDays(day);
-        if (data == "") data = _folder = Directory.CreateTempSubdirectory("playthrough").FullName;
+        if (data == "") data = _temporaryFolder = Directory.CreateTempSubdirectory("playthrough").FullName;
         (Folders.Data, _screenshotFolder) = (data, shots);
         if (shots != "")
         {
@@ -101,7 +101,8 @@ sealed class Session : IDisposable
         yield return ("hero", UserData.MasterValue.Level);
         yield return ("guardians", guardians.Length);
         yield return ("lessons", System.Numerics.BitOperations.PopCount((uint)UserData.ServerValue.TutorialProgress));
-        yield return ("first_lessons", s_firstLessons.Count(static lesson => Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, lesson)));
+        yield return ("first_lessons",
+            s_firstLessons.Count(static lesson => Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, lesson)));
         yield return ("rebirths", UserData.ServerValue.RebirthCount);
         yield return ("requests", Server.PacketOrderIndex - _requests);
         yield return ("errors", Errors);
@@ -127,6 +128,6 @@ sealed class Session : IDisposable
         _server.Dispose();
         Loop.Start(Platform.None);
         _window?.Dispose();
-        if (_folder is not null) Directory.Delete(_folder, recursive: true);
+        if (_temporaryFolder is not null) Directory.Delete(_temporaryFolder, recursive: true);
     }
 }

@@ -348,12 +348,14 @@ public class RequestEffectChecks : ServerTest
         _me.Post.Assign(new T.Ud.Post(), T.Dq.AssignPolicy.Full);
         _me.Profile.CreateUserTime = Dq.UtcClock.Now;
         Assert.True(Dq.Ask.Msg.Add(_me.Post, Msg.루비, MsgPurpose.구입, MsgExprirationKind.Month1, 7));
-        const AdventureKind trip = AdventureKind.Level7;
-        Send<P.Advanture.Res>(P.Advanture.Req.GetFromPool(P.AdvantureKind.Act, trip, 4, 0, 0, 0, 0));
+        const AdventureKind exploration = AdventureKind.Level7;
+        Send<P.Advanture.Res>(P.Advanture.Req.GetFromPool(P.AdvantureKind.Act, exploration, 4, 0, 0, 0, 0));
 
         Dq.UtcClock.Source = () => now;
         Send<P.RaidInfo.Res>(P.RaidInfo.Req.GetFromPool());
-        Assert.Equal(TimeSpan.FromSeconds(C.Adventure.AdventureTime[(int)trip]), Me.Profile.GetAdventureCompleteTime((int)trip) - now);
+        Assert.Equal(
+            TimeSpan.FromSeconds(C.Adventure.AdventureTime[(int)exploration]),
+            Me.Profile.GetAdventureCompleteTime((int)exploration) - now);
         // The wait for an expensive product is corrected, too.
         Assert.InRange(Dq.Ask.Storage.DaysUntilGift(StoreItemType.루비_10000, Me.Profile, now.AddYears(10)), 1, 100);
 

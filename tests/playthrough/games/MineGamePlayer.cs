@@ -17,10 +17,10 @@ sealed class MineGamePlayer(GameWindow window, double secondsPerTouch) : MiniGam
             if (GetPicture(BoardButtons[i]) is { } stone && stone != _back) _seen[i] = stone;
         // Pairs that were found stay open.
         int[] covered = [.. Enumerable.Range(0, BoardButtons.Length).Where(i => GetPicture(BoardButtons[i]) == _back)];
-        int Partner(int of) =>
-            _seen.TryGetValue(of, out var stone) ? Array.FindIndex(covered, i => i != of && _seen.GetValueOrDefault(i) == stone) : -1;
-        var choice = _last >= 0 && Partner(_last) is >= 0 and var match ? covered[match] : -1;
-        if (choice < 0) choice = covered.Where(i => Partner(i) >= 0).DefaultIfEmpty(-1).First();
+        int FindPartner(int place) =>
+            _seen.TryGetValue(place, out var stone) ? Array.FindIndex(covered, i => i != place && _seen.GetValueOrDefault(i) == stone) : -1;
+        var choice = _last >= 0 && FindPartner(_last) is >= 0 and var match ? covered[match] : -1;
+        if (choice < 0) choice = covered.Where(i => FindPartner(i) >= 0).DefaultIfEmpty(-1).First();
         if (choice < 0) choice = covered.Where(i => !_seen.ContainsKey(i)).DefaultIfEmpty(covered.FirstOrDefault(-1)).First();
         if (choice >= 0) Tap(BoardButtons[_last = choice]);
     }

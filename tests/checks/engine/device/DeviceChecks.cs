@@ -46,7 +46,7 @@ public class DeviceChecks : DataFolderTest
     public void The_language_is_taken_from_the_system_culture(string culture, string language) =>
         Assert.Equal(language, Device.NameOf(new CultureInfo(culture)));
 
-    sealed class Opened : Browser
+    sealed class RecordingBrowser : Browser
     {
         internal readonly List<string> Pages = [];
 
@@ -63,7 +63,7 @@ public class DeviceChecks : DataFolderTest
     [InlineData("file:///bin/sh"), InlineData("/bin/sh"), InlineData("--version"), InlineData("javascript:1"), InlineData("")]
     public void The_browser_opens_only_web_and_mail_addresses(string address, params string[] opened)
     {
-        var browser = new Opened();
+        var browser = new RecordingBrowser();
         Assert.Equal(opened.Length > 0, browser.Open(address));
         Assert.Equal(opened, browser.Pages);
     }

@@ -8,7 +8,7 @@ public class KillChecks : DataFolderTest
 {
     const string FolderKey = "WANDLIGHT_CHECK_WRITES_TO";
 
-    /// The test starts this program a second time. That one writes values again and again until it is killed.
+    /// The test runs this assembly as a separate process, which writes values until it is killed.
     [ModuleInitializer]
     internal static void WriteUntilKilled()
     {

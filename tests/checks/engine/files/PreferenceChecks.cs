@@ -5,7 +5,7 @@ namespace Checks.Files;
 
 public class PreferenceChecks : DataFolderTest
 {
-    static string File => Path.Combine(Folder, "preferences");
+    static string SavePath => Path.Combine(Folder, "preferences");
 
     public static TheoryData<string, Action, string> Cases => new()
     {
@@ -54,14 +54,14 @@ public class PreferenceChecks : DataFolderTest
             Preferences.Set("number", flush);
             Preferences.Set("text", new string('x', flush));
             Preferences.Flush();
-            ends.Add(new FileInfo(File).Length);
+            ends.Add(new FileInfo(SavePath).Length);
         }
         Preferences.Close();
-        var whole = System.IO.File.ReadAllBytes(File);
+        var whole = File.ReadAllBytes(SavePath);
         for (var length = 0; length <= whole.Length; length++)
         {
             Preferences.Close();
-            System.IO.File.WriteAllBytes(File, whole[..length]);
+            File.WriteAllBytes(SavePath, whole[..length]);
             var flushes = ends.FindLastIndex(end => end <= length);
             Assert.Equal((flushes, flushes), (Preferences.Get("number", 0), Preferences.Get("text").Length));
             // The damaged file can be written again.
@@ -81,7 +81,7 @@ public class PreferenceChecks : DataFolderTest
             Preferences.Set($"key {i}", i);
             Preferences.Flush();
         }
-        Assert.InRange(new FileInfo(File).Length, 150_000, 1_700_000);
+        Assert.InRange(new FileInfo(SavePath).Length, 150_000, 1_700_000);
         Restart();
         Assert.Equal(
             (new string('h', 150_000), 0, 59), (Preferences.Get("picture"), Preferences.Get("key 0", -1), Preferences.Get("key 59", -1)));
@@ -92,11 +92,11 @@ public class PreferenceChecks : DataFolderTest
     {
         Preferences.Set("key", "text");
         Preferences.Flush();
-        var length = new FileInfo(File).Length;
+        var length = new FileInfo(SavePath).Length;
         var bytes = GC.GetAllocatedBytesForCurrentThread();
         Preferences.Set("key", "text");
         Preferences.Flush();
-        Assert.Equal((0, length), (GC.GetAllocatedBytesForCurrentThread() - bytes, new FileInfo(File).Length));
+        Assert.Equal((0, length), (GC.GetAllocatedBytesForCurrentThread() - bytes, new FileInfo(SavePath).Length));
     }
 
     [Fact]
@@ -104,7 +104,7 @@ public class PreferenceChecks : DataFolderTest
     {
         Preferences.Set("key", "first");
         Preferences.Flush();
-        using (var second = new ValueFile(File))
+        using (var second = new ValueFile(SavePath))
         {
             second.Set("key", new(ValueKind.Text, "second"));
             second.Flush(wait: true);
@@ -119,10 +119,10 @@ public class PreferenceChecks : DataFolderTest
     {
         Preferences.Set("key", "first");
         Preferences.Flush();
-        System.IO.File.Delete(File);
-        using var second = new ValueFile(File);
+        File.Delete(SavePath);
+        using var second = new ValueFile(SavePath);
         Assert.NotNull(second.FindStorageError());
-        Assert.False(System.IO.File.Exists(File));
+        Assert.False(File.Exists(SavePath));
     }
 
     /// Returns a file that was created anew between two flushes, because it had been deleted.
@@ -131,11 +131,11 @@ public class PreferenceChecks : DataFolderTest
         Preferences.Set("one", "a text");
         Preferences.Set("two", 2);
         Preferences.Flush();
-        System.IO.File.Delete(File);
+        File.Delete(SavePath);
         Preferences.Set("three", 3);
         Preferences.Flush();
         Preferences.Close();
-        return System.IO.File.ReadAllBytes(File);
+        return File.ReadAllBytes(SavePath);
     }
 
     [Fact]
@@ -143,14 +143,14 @@ public class PreferenceChecks : DataFolderTest
     {
         Preferences.Set("key", 1);
         Preferences.Flush();
-        System.IO.File.Delete(File);
+        File.Delete(SavePath);
         Preferences.DeleteAll();
         Preferences.Flush();
         Preferences.Set("key", 2);
         Assert.True(Preferences.Flush());
         Restart();
         Assert.Equal(2, Preferences.Get("key", 0));
-        Assert.False(System.IO.File.Exists($"{File}.damaged"));
+        Assert.False(File.Exists($"{SavePath}.damaged"));
     }
 
     [Fact]
@@ -161,11 +161,11 @@ public class PreferenceChecks : DataFolderTest
         {
             byte[] damaged = [.. whole];
             damaged[bit / 8] ^= (byte)(1 << bit % 8);
-            System.IO.File.WriteAllBytes(File, damaged);
+            File.WriteAllBytes(SavePath, damaged);
             Restart();
             Assert.Equal(("a text", 2, 3), (Preferences.Get("one"), Preferences.Get("two", 0), Preferences.Get("three", 0)));
             Preferences.Close();
-            Assert.Equal(damaged, System.IO.File.ReadAllBytes($"{File}.damaged"));
+            Assert.Equal(damaged, File.ReadAllBytes($"{SavePath}.damaged"));
         }
     }
 
@@ -178,9 +178,9 @@ public class PreferenceChecks : DataFolderTest
             Preferences.Flush();
         }
         Preferences.Close();
-        var content = System.IO.File.ReadAllBytes(File);
+        var content = File.ReadAllBytes(SavePath);
         content[content.Length / 2] ^= 1;
-        System.IO.File.WriteAllBytes(File, content);
+        File.WriteAllBytes(SavePath, content);
         Restart();
         Assert.Equal((1, 0, 3), (Preferences.Get("key 1", 0), Preferences.Get("key 2", 0), Preferences.Get("key 3", 0)));
     }
@@ -192,13 +192,13 @@ public class PreferenceChecks : DataFolderTest
         Preferences.Set("old", 1);
         Preferences.Flush();
         Preferences.Close();
-        var older = System.IO.File.ReadAllBytes(File);
+        var older = File.ReadAllBytes(SavePath);
         Restart();
         Preferences.Set("new", 2);
         Preferences.Flush();
-        if (how == "moved") System.IO.File.Move(File, $"{File}.away");
-        else System.IO.File.Delete(File);
-        if (how.StartsWith("replaced")) System.IO.File.WriteAllBytes(File, older);
+        if (how == "moved") File.Move(SavePath, $"{SavePath}.away");
+        else File.Delete(SavePath);
+        if (how.StartsWith("replaced")) File.WriteAllBytes(SavePath, older);
         Preferences.Set("last", 3);
         Assert.True(Preferences.Flush(wait: false));
         Restart();
@@ -210,17 +210,17 @@ public class PreferenceChecks : DataFolderTest
     public void A_save_that_cannot_be_used_is_reported_and_the_game_goes_on(string what)
     {
         Preferences.Close();
-        if (what == "folder") Directory.CreateDirectory(File);
-        else if (what == "pipe") System.Diagnostics.Process.Start("mkfifo", File).WaitForExit();
+        if (what == "folder") Directory.CreateDirectory(SavePath);
+        else if (what == "pipe") System.Diagnostics.Process.Start("mkfifo", SavePath).WaitForExit();
         else
-            using (var file = System.IO.File.Create(File)) file.SetLength(3L << 30);
+            using (var file = File.Create(SavePath)) file.SetLength(3L << 30);
         Preferences.Set("key", 1);
         Assert.False(Preferences.Flush());
-        Assert.Contains(File, Preferences.StorageError);
+        Assert.Contains(SavePath, Preferences.StorageError);
         Assert.Equal(1, Preferences.Get("key", 0));
         Preferences.Close();
-        if (what == "folder") Directory.Delete(File);
-        else System.IO.File.Delete(File);
+        if (what == "folder") Directory.Delete(SavePath);
+        else File.Delete(SavePath);
         Restart();
         Assert.Null(Preferences.StorageError);
     }
@@ -231,10 +231,10 @@ public class PreferenceChecks : DataFolderTest
         Preferences.SetSecret("token", "open sesame");
         Preferences.Flush();
         Preferences.Close();
-        Assert.DoesNotContain("sesame", Encoding.UTF8.GetString(System.IO.File.ReadAllBytes(File)));
+        Assert.DoesNotContain("sesame", Encoding.UTF8.GetString(File.ReadAllBytes(SavePath)));
         var key = Path.Combine(Folder, "key");
-        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, System.IO.File.GetUnixFileMode(key));
-        System.IO.File.Delete(key);
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(key));
+        File.Delete(key);
         Restart();
         Assert.Equal("none", Preferences.Get("token", "none"));
         Preferences.SetSecret("token", "again");

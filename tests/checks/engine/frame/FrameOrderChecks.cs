@@ -55,7 +55,7 @@ public class FrameOrderChecks
         Assert.Equal(["0 sibling create", "0 sibling activate"], Story);
     }
 
-    sealed class Switcher(SceneObject other, int at) : Behaviour
+    sealed class ShowsOther(SceneObject other, int at) : Behaviour
     {
         protected override void OnFrame() => other.Shown = Clock.Frame == at || other.Shown;
     }
@@ -65,7 +65,7 @@ public class FrameOrderChecks
     {
         var hidden = new SceneObject("s", new Recorder()) { Shown = false };
         Scenes.Active.Add(hidden);
-        Headless.Make(new Switcher(hidden, at: 2));
+        Headless.Make(new ShowsOther(hidden, at: 2));
         Headless.Run(3);
         Assert.Equal(["2 s create", "2 s activate", "3 s first", "3 s frame"], Story);
         hidden.Shown = false;
@@ -177,31 +177,31 @@ public class FrameOrderChecks
         Assert.Equal(["on", "0 hidden create", "0 hidden activate"], Story);
     }
 
-    sealed class Runner : Behaviour
+    sealed class DeltaRecorder : Behaviour
     {
-        internal double Time;
-        internal float Seen;
-        protected override void OnPhysics() => Time += Clock.Delta;
-        protected override void OnFrame() => Seen = Clock.Delta;
+        internal double PhysicsTime;
+        internal float FrameDelta;
+        protected override void OnPhysics() => PhysicsTime += Clock.Delta;
+        protected override void OnFrame() => FrameDelta = Clock.Delta;
     }
 
     [Theory]
     [InlineData(30), InlineData(45), InlineData(60)]
     public void Physics_time_does_not_depend_on_the_frame_rate(int rate)
     {
-        var runner = Headless.Make(new Runner());
+        var recorder = Headless.Make(new DeltaRecorder());
         Headless.Run(10 * rate, 1d / rate);
-        Assert.Equal(10, runner.Time, .021);
-        Assert.Equal(1f / rate, runner.Seen, 1e-6f);
+        Assert.Equal(10, recorder.PhysicsTime, .021);
+        Assert.Equal(1f / rate, recorder.FrameDelta, 1e-6f);
     }
 
     [Fact]
     public void Time_scale_0_stops_game_time_but_not_the_frames()
     {
-        var runner = Headless.Make(new Runner());
+        var recorder = Headless.Make(new DeltaRecorder());
         Clock.Scale = 0;
         Headless.Run(45);
-        Assert.Equal((0, 0f, 0), (runner.Time, runner.Seen, Clock.Now));
+        Assert.Equal((0, 0f, 0), (recorder.PhysicsTime, recorder.FrameDelta, Clock.Now));
         Assert.Equal(Headless.Start.AddSeconds(1), Clock.UtcNow, TimeSpan.FromMilliseconds(1));
         Headless.Run(1, step: 3);
         Assert.Equal(.25f, Clock.RealDelta);

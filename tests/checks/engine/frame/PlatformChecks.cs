@@ -12,7 +12,6 @@ public class PlatformChecks
     sealed class TestPlatform : Platform
     {
         internal void Hide() => RaisePaused(true);
-        internal void CloseWindow() => Close();
     }
 
     [Fact]
@@ -30,7 +29,7 @@ public class PlatformChecks
     public void The_window_closes_even_if_a_listener_of_Closing_throws()
     {
         _platform.Closing += static () => throw new InvalidOperationException("disk full");
-        _platform.CloseWindow();
+        _platform.Close();
         Assert.True(_platform.IsQuitting);
         Assert.Contains("disk full", Assert.Single(Headless.Errors));
     }

@@ -10,19 +10,19 @@ public class SoundChecks
     {
         internal readonly List<string> Story = [];
 
-        public override Speaker Speaker => new Player(Story);
+        public override Speaker Speaker => new RecordingSpeaker(Story);
 
-        sealed class Player(List<string> story) : Speaker
+        sealed class RecordingSpeaker(List<string> story) : Speaker
         {
             public override Voice Play(ReadOnlyMemory<byte> file, float volume, bool loop, double from)
             {
                 if (file.Length > 100) throw new InvalidDataException("broken inside");
                 story.Add($"play {volume} from {from:0.0}{(loop ? " in a loop" : "")}");
-                return new Playing(story);
+                return new RecordingVoice(story);
             }
         }
 
-        sealed class Playing(List<string> story) : Voice
+        sealed class RecordingVoice(List<string> story) : Voice
         {
             public override float Volume { set => story.Add($"volume {value}"); }
             public override void Stop() => story.Add("stop");
@@ -140,13 +140,13 @@ public class SoundChecks
         Scenes.Define("next", () => []);
         Scenes.Load("next");
         Headless.Run();
-        SoundSource kept = Source(Ogg(1, 9)), left = Source(Ogg(1, 9));
+        SoundSource kept = Source(Ogg(1, 9)), other = Source(Ogg(1, 9));
         Scenes.Keep(kept);
         kept.Play();
-        left.Play();
-        Assert.True(kept.IsPlaying && left.IsPlaying);
+        other.Play();
+        Assert.True(kept.IsPlaying && other.IsPlaying);
         Scenes.Load("next");
         Headless.Run();
-        Assert.Equal((true, false), (kept.IsPlaying, left.IsPlaying));
+        Assert.Equal((true, false), (kept.IsPlaying, other.IsPlaying));
     }
 }

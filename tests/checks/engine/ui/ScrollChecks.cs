@@ -23,7 +23,7 @@ public class ScrollChecks
         for (var i = 0; i < rows; i++) _column.Add(Samples.Box(630, 100));
     }
 
-    sealed class Hook(Action act) : Behaviour
+    sealed class ActsOnce(Action act) : Behaviour
     {
         protected override void OnFrame()
         {
@@ -32,7 +32,7 @@ public class ScrollChecks
         }
     }
 
-    public static readonly TheoryData<string, Action<ScrollChecks, Scroll>, float> Hooks = new()
+    public static readonly TheoryData<string, Action<ScrollChecks, Scroll>, float> OffsetChanges = new()
     {
         { "past the end", (_, l) => l.Offset = 5000, 880 },
         { "before the start", (_, l) => l.Offset = -5, 0 },
@@ -46,13 +46,13 @@ public class ScrollChecks
         }, 180 },
     };
 
-    [Theory, MemberData(nameof(Hooks))]
+    [Theory, MemberData(nameof(OffsetChanges))]
     public void An_offset_set_by_code_is_limited_after_the_layout(string where, Action<ScrollChecks, Scroll> act, float offset)
     {
         var list = List(20);
         var changes = 0;
         list.Scrolled = () => changes++;
-        Headless.Make(new Hook(() => act(this, list)));
+        Headless.Make(new ActsOnce(() => act(this, list)));
         Headless.Run();
         Assert.Equal((where, offset), (where, list.Offset));
         Headless.Run(5);

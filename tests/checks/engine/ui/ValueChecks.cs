@@ -11,7 +11,7 @@ public class ValueChecks
 
     string Story => string.Join(' ', _story);
 
-    public static readonly TheoryData<Action<Slider>, string> Slides = new()
+    public static readonly TheoryData<Action<Slider>, string> SliderChanges = new()
     {
         { s => { s.Value = 3; s.Value = 3; }, "3" },
         { s => { s.Value = 20; s.Value = 30; s.Value = -1; s.Value = -2; }, "10 0" },
@@ -21,14 +21,14 @@ public class ValueChecks
         { s => { s.Changed += v => s.Value = MathF.Floor(v); s.Value = 2.5f; s.Value = 2.9f; }, "2.5 2 2.9 2" },
     };
 
-    [Theory, MemberData(nameof(Slides))]
+    [Theory, MemberData(nameof(SliderChanges))]
     public void A_slider_limits_its_value_and_reports_each_change_once(Action<Slider> changes, string reported)
     {
         changes(new(Samples.Bar) { Max = 10, Changed = value => _story.Add($"{value}") });
         Assert.Equal(reported, Story);
     }
 
-    public static readonly TheoryData<Action<Toggle, Toggle>, string> Turns = new()
+    public static readonly TheoryData<Action<Toggle, Toggle>, string> ToggleChanges = new()
     {
         { (a, _) => { a.On = false; a.On = true; a.On = true; }, "a+" },
         { (a, b) => { a.On = true; b.On = true; }, "a+ a- b+" },
@@ -41,7 +41,7 @@ public class ValueChecks
 
     static void Press(Button button) => Headless.Tap(button.Middle);
 
-    [Theory, MemberData(nameof(Turns))]
+    [Theory, MemberData(nameof(ToggleChanges))]
     public void A_toggle_group_keeps_one_toggle_on_and_reports_each_change_once(Action<Toggle, Toggle> changes, string reported)
     {
         var group = new ToggleGroup();
