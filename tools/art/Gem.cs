@@ -10,9 +10,21 @@ static class Gem
     static SKPoint[] Corners(string cut) => cut switch
     {
         "octagon" => Canvas.Ring(default, 8, _ => 1.02f, MathF.PI / 8),
-        "square" => [new(-.6f, -.92f), new(.6f, -.92f), new(.92f, -.6f), new(.92f, .6f), new(.6f, .92f), new(-.6f, .92f), new(-.92f, .6f), new(-.92f, -.6f)],
-        "drop" => [new(0, -1.14f), new(.46f, -.42f), new(.82f, .2f), new(.7f, .7f), new(.28f, .98f), new(-.28f, .98f), new(-.7f, .7f), new(-.82f, .2f), new(-.46f, -.42f)],
-        "leaf" => [new(0, -1.14f), new(.52f, -.62f), new(.76f, 0), new(.52f, .62f), new(0, 1.14f), new(-.52f, .62f), new(-.76f, 0), new(-.52f, -.62f)],
+        "square" =>
+        [
+            new(-.6f, -.92f), new(.6f, -.92f), new(.92f, -.6f), new(.92f, .6f),
+            new(.6f, .92f), new(-.6f, .92f), new(-.92f, .6f), new(-.92f, -.6f),
+        ],
+        "drop" =>
+        [
+            new(0, -1.14f), new(.46f, -.42f), new(.82f, .2f), new(.7f, .7f), new(.28f, .98f),
+            new(-.28f, .98f), new(-.7f, .7f), new(-.82f, .2f), new(-.46f, -.42f),
+        ],
+        "leaf" =>
+        [
+            new(0, -1.14f), new(.52f, -.62f), new(.76f, 0), new(.52f, .62f),
+            new(0, 1.14f), new(-.52f, .62f), new(-.76f, 0), new(-.52f, -.62f),
+        ],
         "triangle" => [new(-.78f, -.92f), new(.78f, -.92f), new(1.04f, -.54f), new(.2f, 1.04f), new(-.2f, 1.04f), new(-1.04f, -.54f)],
         "star" => Canvas.Star(default, 1.14f, 5, .65f),
         _ => throw new InvalidDataException($"unknown cut \"{cut}\""),

@@ -108,7 +108,8 @@ static class Meadow
     {
         foreach (var (x, y, reach, height, colour) in new[]
         {
-            (80f, 548f, 330f, 60f, "#8BE07A"), (590, 622, 360, 80, "#7AD873"), (40, 770, 380, 100, "#6ACB6C"), (620, 900, 420, 120, "#55BC66"),
+            (80f, 548f, 330f, 60f, "#8BE07A"), (590, 622, 360, 80, "#7AD873"),
+            (40, 770, 380, 100, "#6ACB6C"), (620, 900, 420, 120, "#55BC66"),
         })
         {
             paint.Use(Vertical(y - height * .5f, y + height, Hex(colour).WithAlpha(170), Hex(colour).WithAlpha(0)));

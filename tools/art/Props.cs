@@ -11,8 +11,16 @@ static class Props
     /// Size, X and Up are relative to the size that Draw gets.
     static readonly Dictionary<string, (string Source, float Size, float X, float Up)[]> Compositions = new()
     {
-        ["orange-tree"] = [("1f333", 1.25f, 0, 0), ("1f34a", .2f, -.26f, .62f), ("1f34a", .2f, .2f, .78f), ("1f34a", .2f, .3f, .5f), ("1f34a", .2f, -.04f, .5f)],
-        ["book-tree"] = [("1f333", 1.35f, 0, 0), ("1f4d5", .26f, -.3f, .66f), ("1f4d7", .26f, .12f, .86f), ("1f4d8", .26f, .28f, .52f), ("1f4d9", .24f, -.1f, .46f)],
+        ["orange-tree"] =
+        [
+            ("1f333", 1.25f, 0, 0), ("1f34a", .2f, -.26f, .62f), ("1f34a", .2f, .2f, .78f),
+            ("1f34a", .2f, .3f, .5f), ("1f34a", .2f, -.04f, .5f),
+        ],
+        ["book-tree"] =
+        [
+            ("1f333", 1.35f, 0, 0), ("1f4d5", .26f, -.3f, .66f), ("1f4d7", .26f, .12f, .86f),
+            ("1f4d8", .26f, .28f, .52f), ("1f4d9", .24f, -.1f, .46f),
+        ],
         ["star-lamp"] = [("post", 1, 0, 0), ("2b50", .5f, 0, .84f)],
         ["lamp-post"] = [("post", 1, 0, 0), ("1f3ee", .42f, 0, .82f)],
         ["lamp-candle"] = [("1f56f-fe0f", .9f, 0, 0)],

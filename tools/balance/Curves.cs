@@ -36,7 +36,7 @@ static class Curves
     internal static int ServantAttack(int level) => ToInt(10 + 4 * level + .05 * level * level);
     internal static int ServantExp(int level) => ToInt(100 + 30 * level + level * level);
 
-    // The size of the gold storage, and its price.
+    // The size of the gold vault, and its price.
 
     internal static int MaxGold(int level) => ToInt(2000 * Math.Pow(level, 1.78));
     internal static int StoragePrice(int level) => ToInt(MaxGold(level) * .15);
@@ -58,6 +58,7 @@ static class Curves
 
     internal static double RelicDamage(int level, double first) => Math.Round(first * level * Math.Pow(1.02, level));
     internal static double BlessingDamage(int level) => Math.Round(6 * level * Math.Pow(1.108, level));
+
     /// The first level has the greatest effect, so that taps matter beside the guardians from the first rebirth on, but are not stronger
     /// later.
     internal static double BlessingTap(int level) => Math.Round(730 * Math.Pow(level, .2) + .25 * BlessingDamage(level));

@@ -69,7 +69,7 @@ sealed partial class Player
         AddRubies(C.Store.WonPerWaitedDay / WonPerRuby);
     }
 
-    /// Takes the reward of the angel pig, which appears every three minutes.
+    /// Takes the reward of Angel Pig, who appears every three minutes.
     void MeetAngelPig()
     {
         _nextAngelPig = _time + AngelPigInterval;
@@ -248,7 +248,7 @@ sealed partial class Player
         UpdateDamage();
     }
 
-    /// Fills the gold storage if the player has or buys a gold refill. Called when no other upgrade can be bought.
+    /// Fills the gold vault if the player has or buys a gold refill. Called when no other upgrade can be bought.
     bool TryRefillGold()
     {
         if (!HasShop) return false;

@@ -15,7 +15,7 @@ sealed partial class Player
     /// The lowest price that TryPay refused.
     double _cheapestSkipped;
 
-    /// The size of the gold storage, without the box that costs rubies.
+    /// The size of the gold vault, without the secret safe, which costs rubies.
     double GoldCapacity
     {
         get
