@@ -10,7 +10,10 @@ sealed class MainScenes : SceneSet
     {
         this["MainUIScene"] = new(Account.AfterSomeWeeks, Land, static () => Open()) { Frames = 12 };
         this["MainUIScene-first-day"] = new(Account.FirstDay, Land, static () => Open(MenuType.Guardian)) { Frames = 12 };
-        this["PartySetPanel"] = new(Account.AfterSomeWeeks, Land, static () => Open()) { Taps = [(600, 1), (600, 1), (351, 879)], Frames = 20 };
+        this["PartySetPanel"] = new(Account.AfterSomeWeeks, Land, static () => Open())
+        {
+            Taps = [(600, 1), (600, 1), (351, 879)], Frames = 20,
+        };
         this["StoryGuardianPanel"] = new(Account.AfterSomeWeeks, Land, static () => new StoryGuardians()) { Frames = 12 };
         this["MenuWindow-Guardian-full"] = new(Account.WithEverything, Land, static () =>
         {

@@ -11,7 +11,8 @@ sealed class PopupScenes : SceneSet
         this["LoadingPanel"] = new(Foreground.Starting(Step.Step5_DBLoading, .62f)) { Frames = 60 };
         this["LoadingPanel-touch"] = new(Foreground.Starting(Step.Step10_WaitLoadingPanelToInGame, 1)) { Frames = 90 };
         this["StageDoor"] = new(
-            Account.AfterSomeWeeks, MainScenes.Land, static () => new MainUI.MainUIScene(new MainUI.MenuWindow()), ClosingDoor) { Frames = 15 };
+            Account.AfterSomeWeeks, MainScenes.Land, static () => new MainUI.MainUIScene(new MainUI.MenuWindow()),
+            ClosingDoor) { Frames = 15 };
         this["YesNoWindow"] = new(Backdrop.Make, Foreground.Playing(Confirm.ExitGame)) { Frames = 40 };
         this["YesNoWindow-long"] = new(Backdrop.Make, Foreground.Playing(Confirm.RandomAwakenServant)) { Frames = 40 };
         this["YesNoWindow-relic"] = new(Backdrop.Make, Account.AfterSomeWeeks, Foreground.Playing(Confirm.RetireRelic)) { Frames = 40 };
@@ -48,9 +49,11 @@ sealed class PopupScenes : SceneSet
             this[$"InfomationWindow-{info}"] = new(Backdrop.Make, Foreground.Playing(() => Explain(info))) { Frames = 40 };
         this["OptionWindow"] = new(Backdrop.Make, Account.AfterSomeWeeks, Foreground.Playing(E.WindowType.OptionWindow)) { Frames = 40 };
         this["OptionWindow-sound"] = new(
-            Backdrop.Make, Account.AfterSomeWeeks, static () => new S.SoundManager(), Foreground.Playing(SetVolumes, (165, 282))) { Frames = 60 };
+            Backdrop.Make, Account.AfterSomeWeeks, static () => new S.SoundManager(),
+            Foreground.Playing(SetVolumes, (165, 282))) { Frames = 60 };
         foreach (var (panel, right, down) in new[] { ("language", 454, 282), ("coupon", 165, 430), ("rating", 454, 394) })
-            this[$"OptionWindow-{panel}"] = new(Backdrop.Make, Account.AfterSomeWeeks, Foreground.Playing(E.WindowType.OptionWindow, (right, down)))
+            this[$"OptionWindow-{panel}"] = new(
+                Backdrop.Make, Account.AfterSomeWeeks, Foreground.Playing(E.WindowType.OptionWindow, (right, down)))
             {
                 Frames = 60, Store = panel == "rating" ? "https://example.com/" : "",
             };

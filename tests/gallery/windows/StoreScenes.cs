@@ -12,7 +12,8 @@ sealed class StoreScenes : SceneSet
         Add("ContentStorePanel-servants", ContentStore.ServantRaid);
     }
 
-    void Add(string name, ContentStore store) => this[name] = new(Backdrop.Make, Account.AfterSomeWeeks, () => new Shop(store)) { Frames = 50 };
+    void Add(string name, ContentStore store) =>
+        this[name] = new(Backdrop.Make, Account.AfterSomeWeeks, () => new Shop(store)) { Frames = 50 };
 
     sealed class Shop(ContentStore store) : Behaviour
     {

@@ -199,8 +199,8 @@ partial class PopupUIConfirmCancel
         Api.Popup.Close();
         if (!can) return;
         Focus.IsMiniGameAccepted = CanPay(C.MiniGame.MiniGameAccept[played] * G.MiniGamePrice);
-        Api.Popup.Open(
-            !Focus.IsMiniGameAccepted ? Window.NotEnoughRubyWindow : T.Server.MiniGameInfo.Of(Focus.MiniGameType)!.Window, hideOthers: true);
+        var window = Focus.IsMiniGameAccepted ? T.Server.MiniGameInfo.Of(Focus.MiniGameType)!.Window : Window.NotEnoughRubyWindow;
+        Api.Popup.Open(window, hideOthers: true);
     }
 
     /// Players who have bought the weekly goods get the reward without an advert.

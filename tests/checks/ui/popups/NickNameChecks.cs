@@ -27,8 +27,8 @@ public sealed class NickNameChecks : PopupTest
         Assert.True(IsVisible(Say(reason)));
         Headless.Run(90);
         Assert.False(IsVisible(Say(reason)));
-        Assert.Equal(
-            (0, "NickNameWindow", true), (Fake.Sent.Count, VisibleWindows, Scenes.GetAll<TextField>().Single(static field => field.Active).HasFocus));
+        var hasFocus = Scenes.GetAll<TextField>().Single(static field => field.Active).HasFocus;
+        Assert.Equal((0, "NickNameWindow", true), (Fake.Sent.Count, VisibleWindows, hasFocus));
     }
 
     /// The start-up sequence waits for this window.

@@ -235,7 +235,10 @@ public sealed class UpgradeWindowChecks : WindowTest
         var ways = Scenes.GetAll<RebirthWindow>().Single().Object.GetAll<Button>();
         Assert.Equal([true, isSold], ways.Where(static way => Names(way).Contains("Start anew")).Select(static way => way.Interactable));
         Assert.Equal(!isSold, Words.Contains("MAX"));
-        int[] gains = [.. Words.Where(static word => word.StartsWith("Venus +")).Select(static word => int.Parse(word[7..].Replace(",", "")))];
+        int[] gains =
+        [
+            .. Words.Where(static word => word.StartsWith("Venus +")).Select(static word => int.Parse(word[7..].Replace(",", ""))),
+        ];
         Assert.Equal(isSold, gains[1] > gains[0]);
 
         static IEnumerable<string> Names(Button way) => way.Object.GetAll<Label>().Select(static label => $"{label.Text}");

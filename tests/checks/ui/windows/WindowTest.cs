@@ -63,7 +63,8 @@ public abstract class WindowTest : FakeServerTest
     /// Presses a button that has an icon instead of a text.
     protected static void Press(Picture sign)
     {
-        Headless.Tap(Scenes.GetAll<Image>().First(i => i.Active && i.Picture == sign && i.Object.GetInParents<Button>() is not null).Middle);
+        Headless.Tap(Scenes.GetAll<Image>()
+            .First(i => i.Active && i.Picture == sign && i.Object.GetInParents<Button>() is not null).Middle);
         Headless.Run(20);
     }
 

@@ -65,7 +65,10 @@ public sealed partial class MiniGameWindow : PopupWindow
     {
         _coinText.Text = Text.Number(UserData.ServerValue.MiniGameMoney);
         for (var i = 0; i < _scoreTexts.Length; i++)
-            _scoreTexts[i].Text = Say(T.Lang.UI.Ranking.기록_점).With(Ask.GetMiniGameHighScore(UserData.ServerValue, MiniGameInfo.All[i].Kind));
+        {
+            var highScore = Ask.GetMiniGameHighScore(UserData.ServerValue, MiniGameInfo.All[i].Kind);
+            _scoreTexts[i].Text = Say(T.Lang.UI.Ranking.기록_점).With(highScore);
+        }
     }
 
     void SetButtonState(bool enable)

@@ -31,7 +31,10 @@ public sealed class ReprintWindow : ChampionWindow
                 _seasonType = Heading().Centred().Grow(),
                 RoundButton(Art.Right, RightButton),
             ]), [], Balance(Icon(Art.Flag), _stage = Label())),
-            Row([ Label(Say(Common.Rewards)).Grow().ToLeft(), Balance(Image(ContentStore.ReprintItems.CurrencyIcon), _amethystText = Label()) ]),
+            Row([
+                Label(Say(Common.Rewards)).Grow().ToLeft(),
+                Balance(Image(ContentStore.ReprintItems.CurrencyIcon), _amethystText = Label()),
+            ]),
             Column([ _panels[0] ]).Tall(PanelHeight),
         ]);
     }
@@ -80,10 +83,10 @@ public sealed class ReprintWindow : ChampionWindow
         _hp.Text = Text.Verbatim(Dq.Game.F.GetGameValueString(DataBase.Map.Stage(stage).Get(BossRegion).MaxEnemyHp));
     }
 
-    void LeftButton() => Step(_level > 1 ? _level - 1 : HighestLevel);
-    void RightButton() => Step(_level < HighestLevel ? _level + 1 : 1);
+    void LeftButton() => SelectLevel(_level > 1 ? _level - 1 : HighestLevel);
+    void RightButton() => SelectLevel(_level < HighestLevel ? _level + 1 : 1);
 
-    void Step(int level)
+    void SelectLevel(int level)
     {
         Api.Popup.Click();
         SetLevel(level);
