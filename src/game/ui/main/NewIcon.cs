@@ -9,9 +9,9 @@ using Step = Dq.StartStep;
 
 namespace MainUI;
 
-/// Shows a red dot on a button when there is something new behind it, or shows and hides a sign. Dots for what the player
-/// has not looked at yet are stored on the disk, the others are calculated. Attach it to an object that is never hidden, because hidden
-/// objects receive no events.
+/// Shows a red dot on a button when there is something new behind it, or shows and hides a sign. Dots for what the player has not looked at
+/// yet are stored on the disk, the others are calculated. Attach it to an object that is never hidden, because hidden objects receive no
+/// events.
 public sealed class NewIcon : Behaviour
 {
     const float CheckSeconds = 10, ExploreSeconds = 30;

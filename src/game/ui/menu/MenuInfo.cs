@@ -10,21 +10,21 @@ public sealed class MenuInfo(MenuType type) : MenuWindowItem
     /// How many guardians and servants are counted here. Those with higher numbers are obtained in other ways.
     const int CountedUnits = 30;
 
-    (LangMenuInfo Table, int Row, long Count, int Stage) _shown = (default, -1, 0, 0);
+    (LangMenuInfo Table, int Row, long Value, int Stage) _shown = (default, -1, 0, 0);
 
     static bool IsLocked => Dq.Game.F.IsTutorialLock();
-    static int Relics => Dq.Game.F.GetMaxRelicCount() - Dq.Ask.Relic.HasCount(UserData.RelicsValue, false);
+    static int MissingRelics => Dq.Game.F.GetMaxRelicCount() - Dq.Ask.Relic.HasCount(UserData.RelicsValue, false);
 
     /// How often the player has to defeat a servant until the next one joins.
-    static long MissingVictories => Api.Query.Achievement.GetAchievement(AchievementType.서번트_처치) is { } matches
-        ? matches.Db.Value[Math.Min(matches.Step, matches.MaxStep)] - matches.Count
+    static long MissingVictories => Api.Query.Achievement.GetAchievement(AchievementType.서번트_처치) is { } victories
+        ? victories.Db.Value[Math.Min(victories.Step, victories.MaxStep)] - victories.Count
         : 0;
 
     public override bool IsListed => type switch
     {
         MenuType.Guardian => CountMissing(static i => UserData.GuardiansValue.GetIsOpen(i)) > 0,
         MenuType.Servant => CountMissing(static i => UserData.GuardiansValue.GetServantOpen(i)) > 0,
-        MenuType.Relic => Relics > 0,
+        MenuType.Relic => MissingRelics > 0,
         MenuType.SelectParty => Api.Query.Guardian.SelectPartyCount == 0,
         MenuType.Post => Dq.Ask.Msg.Count(UserData.PostValue) == 0,
         MenuType.EquipSkillStone => Dq.Ask.SkillStorage.GetInventoryCount(UserData.SkillStorageValue) == 0,
@@ -57,7 +57,7 @@ public sealed class MenuInfo(MenuType type) : MenuWindowItem
                 else ShowText(LangMenuInfo.Guardian, 1, CountMissing(static i => UserData.GuardiansValue.GetIsOpen(i)));
                 break;
             case MenuType.Relic:
-                ShowText(LangMenuInfo.Relic, 0, Relics);
+                ShowText(LangMenuInfo.Relic, 0, MissingRelics);
                 break;
             case MenuType.Servant:
                 if (IsLocked) ShowText(LangMenuInfo.Servant, 2);
@@ -80,10 +80,11 @@ public sealed class MenuInfo(MenuType type) : MenuWindowItem
         return missing;
     }
 
-    void ShowText(LangMenuInfo table, int row, long count = 0, int stage = 0)
+    /// Shows a text with a number. With a stage, value is the number of a guardian, whose name is inserted.
+    void ShowText(LangMenuInfo table, int row, long value = 0, int stage = 0)
     {
-        if (!SetIfChanged(ref _shown, (table, row, count, stage))) return;
-        _infoText.Text = stage > 0 ? Say(table, row).With(Say(LangGuardian.Name, (int)count), stage) : Say(table, row).With(count);
+        if (!SetIfChanged(ref _shown, (table, row, value, stage))) return;
+        _infoText.Text = stage > 0 ? Say(table, row).With(Say(LangGuardian.Name, (int)value), stage) : Say(table, row).With(value);
     }
 
     protected override bool CanClickRow => type is MenuType.Servant or MenuType.EquipSkillStone;

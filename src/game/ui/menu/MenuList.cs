@@ -9,7 +9,7 @@ namespace MainUI;
 /// shown.
 public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> Rows)
 {
-    /// The currency of the list's prices, shown above it. Null if the top of the screen shows it anyway.
+    /// The amount shown above the list: the currency of its prices, or how many mails or stones there are. Null shows nothing.
     public (TextType Kind, Picture Picture)? Goods { get; init; }
     public Sorting? Sorting { get; init; }
 

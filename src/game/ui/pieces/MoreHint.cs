@@ -1,7 +1,7 @@
 namespace Wandlight.Layout;
 
-/// An arrow that blinks at the edge of a list if there is more, until the list is scrolled further than seen.
-public sealed class MoreHint(Scroll list, Image arrow, float seen = MoreHint.MinOffset) : Behaviour
+/// An arrow that blinks at the edge of a list that has more rows. It disappears when the list is scrolled by hideOffset.
+public sealed class MoreHint(Scroll list, Image arrow, float hideOffset = MoreHint.MinOffset) : Behaviour
 {
     const float MinOffset = 20, Blink = 1.5f;
 
@@ -11,7 +11,7 @@ public sealed class MoreHint(Scroll list, Image arrow, float seen = MoreHint.Min
 
     protected override void OnFrame()
     {
-        arrow.Enabled = list.Offset < seen && list.MaxOffset > MinOffset;
+        arrow.Enabled = list.Offset < hideOffset && list.MaxOffset > MinOffset;
         _time = arrow.Enabled ? (_time + Clock.Delta) % Blink : 0;
         arrow.Alpha = Dq.Game.F.Alpha(_time, Blink, 1);
     }

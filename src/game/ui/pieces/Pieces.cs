@@ -5,8 +5,7 @@ public static class Pieces
 {
     static readonly Frame s_centredCard = Frames.Card with { Align = .5f, Pad = new(Sizes.Edge, Sizes.LargeGap), Gap = Sizes.Edge };
 
-    /// The height of a banner in a window.
-    const float Strip = 155;
+    const float BannerHeight = 155;
 
     /// A card with centred content, such as a picture.
     public static Stack CentredCard(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
@@ -14,7 +13,8 @@ public static class Pieces
 
     /// A picture as wide as the window, with a text on its left side.
     public static Layers Banner(Image picture, Label words, [FromLine] int line = 0, [FromFile] string file = "") =>
-        Layers([ picture, words.As(Styles.OnSlot).ToLeft().Wide(Sizes.Page * .68f).At(Spot.Left, Sizes.LargeGap) ], line, file).Tall(Strip);
+        Layers([ picture, words.As(Styles.OnSlot).ToLeft().Wide(Sizes.Page * .68f).At(Spot.Left, Sizes.LargeGap) ], line, file)
+            .Tall(BannerHeight);
 
     /// A collected thing: the background and the icon are inside the frame, and the marks on its corners.
     public static Layers FramedIcon(float side, Image frame, Image? ground, Image icon, Image? grade = null, Image? engrave = null,

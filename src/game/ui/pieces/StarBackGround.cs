@@ -10,7 +10,7 @@ public sealed class StarBackGround : Element
 
     public StarBackGround()
     {
-        // The same sky every time.
+        // A fixed seed, so that the sky always looks the same.
         var random = new Random(7);
         for (var i = 0; i < Count; i++)
         {

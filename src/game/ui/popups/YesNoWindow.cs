@@ -63,8 +63,8 @@ public partial class YesNoWindow : PopupWindow
         base.CloseThisWindow();
     }
 
-    /// Ignores a second press, which would close the window below. After a moment the buttons work again, because a notice that opened at
-    /// the same time may have been closed in place of this one.
+    /// Ignores a second press, which would close the window below. The buttons work again after AnswerDelay seconds, because the first
+    /// press may have closed a notice above this window instead.
     void Answer(E.PopupConfirmState answer)
     {
         if (_answerDelay > 0) return;

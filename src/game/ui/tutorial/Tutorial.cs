@@ -3,7 +3,7 @@ using T.SubId;
 
 namespace KZ.UI.Group.Tutorial;
 
-/// The display of a lesson: Pirel and her text, a frame around the element that it is about, and a hand that points to the element to
+/// The display of a lesson: Pirel and his text, a frame around the element that it is about, and a hand that points to the element to
 /// press. Only that element and "Skip" can be pressed then.
 public sealed partial class Tutorial : IUIGroup<GroupKeys>
 {

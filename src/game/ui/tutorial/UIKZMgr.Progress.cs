@@ -70,7 +70,7 @@ partial class UIKZMgr
         _stage = e.CurrentStage;
         if (e.RemakeStageKind != RemakeStageKind.GameStart && _stage <= LastBasicStage && Dq.Game.F.IsTutorialLock())
             SetDefaultTutorialMessage(true);
-        // Not after the first land: its lessons begin then, and call this when they end.
+        // Not after the first land, because lessons begin then. EndTutorial shows the next guardian after them.
         if (e is { IsFinish: true, RemakeStageKind: RemakeStageKind.Clear }
             && _stage % C.Map.StageOneTheme == 1
             && _stage > LastBasicStage + 1)

@@ -16,7 +16,7 @@ public abstract class IControl : Behaviour, IMakeEditorInitState
     public IScrollItem? ScrollItem { get; private set; }
     public bool IsScrollItem => ScrollItem is not null;
 
-    /// The index of the control's key; 0 if the name of the object is no key.
+    /// The index of the control's key; 0 if the name of the object is not a key.
     public int MyIndexAtKeys
     {
         get

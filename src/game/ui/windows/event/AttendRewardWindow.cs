@@ -40,7 +40,7 @@ public sealed partial class AttendRewardWindow : PopupWindow
         // The board for new players is followed by the normal one. If both buttons said "Ok", the first board would seem to stay open.
         _closeText.Text = Say(isNewcomer ? T.Lang.UI.Common.Next : T.Lang.UI.Common.Ok);
         _title.Text = isNewcomer ? Say(T.Lang.UI.Common.WelcomeGift) : Say(LangGuide.Title, 36);
-        // _noMailMessage explains why no mail was sent: new players have no mailbox yet, and that of others may be full.
+        // _noMailMessage tells new players when their mailbox opens, and others that it is too full for the reward.
         var isMailLocked = Dq.Game.F.IsTutorialLock();
         _noMailMessage.Text = isMailLocked ? Say(T.Lang.UI.Common.MailOpensAfterStage10) : Say(T.Lang.UI.AlertMessage.우편함_슬롯이_부족합니다);
         var hasRoom = UserData.Server.CanAddUserMsg(1);

@@ -6,10 +6,10 @@ partial class ConversionGageWindow
 {
     protected override Element Layout() => Dialog([
         _message = Paragraph().As(Styles.Heading),
-        Change(Goods(_potion = Image(), _beforeLevel = Title()), Goods(_icon = Image(), _afterLevel = Title())),
+        Change(PictureAndAmount(_potion = Image(), _beforeLevel = Title()), PictureAndAmount(_icon = Image(), _afterLevel = Title())),
         _count = Label(),
         Grid(2, [ SoftButton(Say(Common.Cancel), CloseBtn), Button(Say(Common.Exchange), OKBtn) ]),
     ]);
 
-    static Stack Goods(Image picture, Label amount) => Column([ picture.Square(Sizes.Detail), amount ]);
+    static Stack PictureAndAmount(Image picture, Label amount) => Column([ picture.Square(Sizes.Detail), amount ]);
 }

@@ -25,11 +25,11 @@ public sealed class InventoryWindow : PopupWindow
         Panel(Frames.Value, [ Row(Sizes.SmallGap, [ Icon(Art.Stone), Label(Say(Common.마석)).ToLeft().Grow(), _slotText = Label() ]) ]),
         _sellHint = Paragraph(Say(Common.WhereStonesAreSold)).As(Styles.Small).Centred().Hidden(),
         Grid(Columns, [
-            .. Enumerable.Range(1, (int)BienesType.End - 1).Select(static i => (BienesType)i).Where(IsAvailable).Select(Goods),
+            .. Enumerable.Range(1, (int)BienesType.End - 1).Select(static i => (BienesType)i).Where(IsAvailable).Select(CreateSlot),
         ]),
     ]);
 
-    Element Goods(BienesType goods) => Slot(() => ViewInfo(goods), [
+    Element CreateSlot(BienesType goods) => Slot(() => ViewInfo(goods), [
         Card([ _pictures[(int)goods] = Image(Picture(goods)).Tall(Sizes.Portrait), _bienesTexts[(int)goods] = Label().Centred() ]),
     ]);
 
@@ -72,12 +72,12 @@ public sealed class InventoryWindow : PopupWindow
     void Count(BienesType goods)
     {
         if (!IsAvailable(goods)) return;
-        var count = Goods(UserData.ServerValue, goods);
+        var count = GetCount(UserData.ServerValue, goods);
         _bienesTexts[(int)goods].Text = Text.Number(count);
         _pictures[(int)goods].Alpha = count > 0 ? 1 : MissingAlpha;
     }
 
-    static long Goods(T.Ud.Server account, BienesType goods) => goods switch
+    static long GetCount(T.Ud.Server account, BienesType goods) => goods switch
     {
         BienesType.Ruby => UserData.StorageValue.GetAllRuby(),
         BienesType.Emerald => account.MemoryPiece,

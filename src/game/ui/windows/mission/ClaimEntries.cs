@@ -103,15 +103,15 @@ sealed class EventEntry(EventAchievementType type) : ClaimEntry
     public override int SortGroup => 0;
     public override Common Action => IsOpen ? base.Action : Common.Locked;
 
-    static Picture? Goods(int number) => R.UI.Sprite(GetSpriteAtExtend.UIPanelList__IconAwake, number);
+    static Picture? GoodsIcon(int number) => R.UI.Sprite(GetSpriteAtExtend.UIPanelList__IconAwake, number);
 
     public override Picture RewardIcon => !IsOpen ? Art.Lock : _task?.RewardType switch
     {
-        Msg.각성_물약_10_퍼센트 => Goods(1),
-        Msg.소환_물약_1_퍼센트 => Goods(2),
-        Msg.일반_아이템_상자 => Goods(7),
-        Msg.고급_장비_상자 => Goods(8),
-        Msg.전설_장비_상자 => Goods(9),
+        Msg.각성_물약_10_퍼센트 => GoodsIcon(1),
+        Msg.소환_물약_1_퍼센트 => GoodsIcon(2),
+        Msg.일반_아이템_상자 => GoodsIcon(7),
+        Msg.고급_장비_상자 => GoodsIcon(8),
+        Msg.전설_장비_상자 => GoodsIcon(9),
         _ => null,
     } ?? Art.Ruby;
 

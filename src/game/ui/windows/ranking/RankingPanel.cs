@@ -8,7 +8,7 @@ namespace ForemostUI;
 /// player's own results by season instead.
 public sealed class RankingPanel(bool showsRecord = false) : PopupPanel
 {
-    const int MinTopPlaces = 3, Above = 1, MaxWaitFrames = 60;
+    const int MinTopPlaces = 3, RowsAbovePlayer = 1, MaxWaitFrames = 60;
 
     readonly List<(int Place, RankingDataCommon? Result)> _rows = [];
     readonly RankingDataCommonComparer _comparer = new();
@@ -65,7 +65,7 @@ public sealed class RankingPanel(bool showsRecord = false) : PopupPanel
             while (_rows.Count < MinTopPlaces) _rows.Add((_rows.Count + 1, null));
         _list.Show(_rows, (item, row) => item.SetData(type, row.Place, row.Result));
         _list.Offset = 0;
-        if (view == RankingViewType.User && own > Above + 1) _list.ScrollTo(own - Above);
+        if (view == RankingViewType.User && own > RowsAbovePlayer + 1) _list.ScrollTo(own - RowsAbovePlayer);
     }
 
     /// Shows the player's results, followed by an announcement of more seasons.

@@ -30,9 +30,9 @@ public sealed class ReprintMissionPanel : ListPanel
 
     static int GetSortKey(int level)
     {
-        const int behind = 100;
+        const int groupSize = 100;
         var (ud, season) = (UserData.ReprintValue, global::UI.G.FocusReprintSeason);
         if (level == 0 || Ask.CanRewardLevel(ud, season, level)) return level;
-        return level + (Ask.GetRewardLevelLoop(ud, season, level) ? behind : 2 * behind);
+        return level + (Ask.GetRewardLevelLoop(ud, season, level) ? groupSize : 2 * groupSize);
     }
 }

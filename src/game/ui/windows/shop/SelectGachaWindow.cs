@@ -31,7 +31,7 @@ public sealed partial class SelectGachaWindow : BannerWindow
     int Tickets => Storage?.GetStoreItem(Prizes.Ticket(_gachaType)).HaveCount ?? 0;
     bool IsFree(int option) => Tickets >= s_options[option].Draws;
 
-    /// True if the box has too few prizes left. One of the boxes is smaller than the others.
+    /// True if the box has too few prizes left. CanOpenGacha assumes that all boxes have the same size, but one is smaller.
     bool IsSoldOut(int option)
     {
         var (account, draws) = (UserData.ServerValue, s_options[option].Draws);

@@ -30,7 +30,7 @@ sealed record Trade(Common Message, Count Balance, Count Owned, int MaxAmount, i
     static int Coins() => Account.MiniGameMoney;
     static int GetItemCount(StoreItemType type) => Api.Query.Storage.GetGameData()?.GetStoreItem(type).HaveCount ?? 0;
 
-    /// The bag has only room for a limited number of summon potions.
+    /// Also checks whether the bag has room for the summon potions.
     public bool CanPay(int price, int amount)
     {
         if (Balance() < price * amount) return false;

@@ -6,15 +6,15 @@ namespace ForemostUI;
 /// Lists the chapters of a story. The last row announces that more may follow.
 public sealed class StoryListPanel(Type type) : PopupPanel
 {
-    const int TalesOfSarvo = 6, FewerChaptersOfSarvo = 3;
+    const int SarvoTales = 6, ChaptersMissingInSarvo = 3;
 
     StoryMenuItem[] _listItems;
 
     protected override Element Layout()
     {
         var isSarvo = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
-        var films = type == Type.Sub ? DataBase.Story.GetSubPart().Films[..(isSarvo ? TalesOfSarvo : T.Story.Tales.FinishedCount)]
-            : (T.Db.Story.Film[])DataBase.Story.GetMainPart().Films[..^(isSarvo ? FewerChaptersOfSarvo : 0)];
+        var films = type == Type.Sub ? DataBase.Story.GetSubPart().Films[..(isSarvo ? SarvoTales : T.Story.Tales.FinishedCount)]
+            : (T.Db.Story.Film[])DataBase.Story.GetMainPart().Films[..^(isSarvo ? ChaptersMissingInSarvo : 0)];
         _listItems = Each(films.Length, i => new StoryMenuItem(films[i], i));
         return Layers([
             _content = Scroll([
