@@ -2,11 +2,12 @@ using System.Globalization;
 using Gallery;
 using Wandlight;
 
+var languages = string.Join(", ", T.Option.Language.All.Select(static language => language.Code.ToLowerInvariant()));
 var help = $"""
     gallery NAME [options]   shows a test scene, and lists its layout problems; --help after the name lists the options
     gallery NAME FILE.png    saves its picture
     gallery NAME 300 240     prints the lines of code that built the element at that pixel, and the table of its text
-    gallery NAME-de          shows it in another language: {string.Join(", ", T.Option.Language.All.Select(static language => language.Code.ToLowerInvariant()))}
+    gallery NAME-de          shows it in another language: {languages}
     gallery NAME-venko       shows it in another edition: venko or sarvo; NAME-venko-de sets both
     """;
 if (args is not [var name, .. var options] || !TestScenes.Exists(name))

@@ -158,7 +158,9 @@ public class GroupChecks
     public void Properties_are_read_from_JSON_and_found_by_kind()
     {
         UIGroupProperty property = new();
-        property.SetByJson((JsonObject)JsonNode.Parse("""{"SortingOrder": 120, "GroupShowStrategy": -1761217821, "IsCloneWhenShow": true, "Else": 3, "8": 5}""")!);
+        property.SetByJson((JsonObject)JsonNode.Parse("""
+            { "SortingOrder": 120, "GroupShowStrategy": -1761217821, "IsCloneWhenShow": true, "Else": 3, "8": 5 }
+            """)!);
         Assert.Equal(
             (120, GroupShowStrategy.ShowManualy, true), (property.SortingOrder, property.GroupShowStrategy, property.IsCloneWhenShow));
         Assert.Equal(

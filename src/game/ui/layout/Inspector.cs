@@ -51,7 +51,8 @@ public static partial class Inspector
     {
         // Scrolling content can have any size. An element with a Place may cross an edge, but not that of the screen.
         if (parent is Scroll || element.Place is not null && !IsScreen(parent)) return 0;
-        Rect box = element.Box, whole = Rect.Of(parent.Size), room = parent is Stack { Frame: { } frame } ? frame.GetContentBox(whole) : whole;
+        Rect box = element.Box, whole = Rect.Of(parent.Size);
+        var room = parent is Stack { Frame: { } frame } ? frame.GetContentBox(whole) : whole;
         return Math.Max(Math.Max(room.Left - box.Left, box.Right - room.Right), Math.Max(room.Top - box.Top, box.Bottom - room.Bottom));
     }
 

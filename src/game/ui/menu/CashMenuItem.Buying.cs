@@ -63,7 +63,7 @@ public partial class CashMenuItem
                 or (>= StoreItemType.고급_아이템_상자 and <= StoreItemType.강화_재료_상자) when data.IsHasItem:
                 Api.Events.AddEvent(E.UseFreeItem.GetFromPool(type));
                 break;
-            case StoreItemType.소환_물약_10_퍼센트 when User.GetBuySummonPotionCount(Account) >= PotionsPerWeek:
+            case StoreItemType.소환_물약_10_퍼센트 when User.GetBuySummonPotionCount(Account) >= C.Game.MaxBuySummonPotionCount:
                 Api.Popup.ShowDialog(Confirm.AlreadyPurchase);
                 break;
             case StoreItemType.닉네임_변경권

@@ -12,8 +12,6 @@ namespace MainUI;
 /// of buying more.
 public sealed partial class CashMenuItem(int place, StoreItemType fixedType = StoreItemType.None) : MenuWindowItem
 {
-    const int PotionsPerWeek = 5;
-
     /// The Sarvo edition gives more rubies for the same price.
     static readonly (string Title, string Explain)[] s_moreRubies = [
         ("110", "110(100+10)"), ("560", "560(500+60)"), ("1180", "1180(1000+180)"),
@@ -71,9 +69,12 @@ public sealed partial class CashMenuItem(int place, StoreItemType fixedType = St
         _detail.Shown = CanClickRow;
         _image.Picture = Utl.Resource.Icon.Storage.GetIconStore(data.Type);
         var title = GetText(LangStoreItem.Title, data.Type);
-        _nameText.Text = data.Type == StoreItemType.소환_물약_10_퍼센트
-            ? Text.Verbatim(C.Ui.SpaceFormat).With(title, Text.Verbatim($"{User.GetBuySummonPotionCount(Account)}/{PotionsPerWeek}"))
-            : title;
+        if (data.Type == StoreItemType.소환_물약_10_퍼센트)
+        {
+            var bought = Text.Verbatim($"{User.GetBuySummonPotionCount(Account)}/{C.Game.MaxBuySummonPotionCount}");
+            title = Text.Verbatim(C.Ui.SpaceFormat).With(title, bought);
+        }
+        _nameText.Text = title;
         _levelText.Text = data.IsHasItem ? Text.Verbatim($"×{data.HaveCount}") : default;
         var sale = IsSale(data.Type) && KZ.App.Act.Publisher == Publisher.Sarvo && G.Multiple1400Package < 1;
         if (_sale.Shown = sale) _sale.Text = Text.Verbatim($"-{(int)Math.Round((1 - G.Multiple1400Package) * 100) / 5 * 5} %");

@@ -32,7 +32,9 @@ public sealed class GuardianCard
         Picture = Layers([ _image, _grade, _scale ]);
         Lines = Column([
             Row(Sizes.SmallGap, [ _name, _race, _crew ]),
-            Row(Sizes.SmallGap, [ _level, Stat(Image(Art.Swords), _damage).Grow(), Stat(_itemGrade, _stone).Wide(Sizes.Touch + Sizes.Gap) ]),
+            Row(Sizes.SmallGap, [
+                _level, Stat(Image(Art.Swords), _damage).Grow(), Stat(_itemGrade, _stone).Wide(Sizes.Touch + Sizes.Gap),
+            ]),
         ]);
     }
 

@@ -5,8 +5,6 @@ namespace MainUI;
 /// The guardian at this place of the list's current order. The button hires the guardian, raises the level or teaches a skill.
 public sealed partial class GuardianMenuItem(int place) : MultiUpgradeMenuItem
 {
-    const int LevelsAtOnce = 10;
-
     readonly GuardianCard _card = new();
     Gd.Guardian.Guardian? _data;
 

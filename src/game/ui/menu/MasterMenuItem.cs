@@ -6,8 +6,6 @@ namespace MainUI;
 /// The hero. Each level makes the player's taps stronger.
 public sealed class MasterMenuItem : MultiUpgradeMenuItem
 {
-    const int LevelsAtOnce = 10;
-
     Image _grade;
 
     static int Discount => (int)Api.Query.Relic.GetRelicValue(T.Relic.RelicType.MasterPriceDown);

@@ -3,7 +3,7 @@ namespace MainUI;
 /// A row with a second button, such as "x10", which appears after some quick presses. See ButtonPress.
 public abstract class MultiUpgradeMenuItem : FighterMenuItem
 {
-    const string LevelsAtOnce = "x10";
+    protected const int LevelsAtOnce = 10;
 
     protected Button _mulBtn;
     protected Label _mulPriceText;
@@ -11,7 +11,7 @@ public abstract class MultiUpgradeMenuItem : FighterMenuItem
     ButtonPress _press;
     long _mulPrice = -2;
 
-    protected virtual Text MulAction => Text.Verbatim(LevelsAtOnce);
+    protected virtual Text MulAction => Text.Verbatim($"x{LevelsAtOnce}");
 
     protected override Element Lines() => Layers([
         _lines = FighterLines().KeepsRoom(),

@@ -33,7 +33,8 @@ public sealed class InspectorChecks
         Headless.Run();
         var second = Scenes.GetAll<Slot>().Last().Get<Element>()!.Middle;
         // The line numbers are not compared, because they change with this file.
-        var names = Inspector.At(second.X * Screen.Scale, (Screen.Height - second.Y) * Screen.Scale).Select(line => line.Split(' ', 2)).ToArray();
+        var names = Inspector.At(second.X * Screen.Scale, (Screen.Height - second.Y) * Screen.Scale)
+            .Select(line => line.Split(' ', 2)).ToArray();
         Assert.All(names, name => Assert.Matches(@"^InspectorChecks\.cs:\d+$", name[0]));
         Assert.Equal(["Label _number \"7\"", "Stack _slots", "Grid", "Stack"], names.Select(name => name[1]));
     }

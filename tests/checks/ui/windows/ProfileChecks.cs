@@ -74,7 +74,11 @@ public sealed class ProfileChecks : WindowTest
         var answers = 0;
         _fake.Respond = _ => ++answers == 1
             ? $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }"""
-            : """{ "RData": { "Ranks": [ { "Season": 2, "Ranking": 7, "ClearTime": 10000, "Damage": 5 }, null, { "Season": 3, "ClearTime": 45.678 } ] } }""";
+            : """
+            { "RData": { "Ranks": [
+                { "Season": 2, "Ranking": 7, "ClearTime": 10000, "Damage": 5 }, null, { "Season": 3, "ClearTime": 45.678 }
+            ] } }
+            """;
         Look();
         for (var i = 0; i < 3; i++)
         {

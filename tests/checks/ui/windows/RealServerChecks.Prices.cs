@@ -1,3 +1,4 @@
+using System.Globalization;
 using ForemostUI;
 using T.Server;
 using T.Storage;
@@ -11,7 +12,7 @@ namespace Checks.Popups;
 partial class RealServerChecks
 {
     static int[] Numbers(Button button) => [.. button.Object.GetAll<Label>()
-        .Select(static label => int.TryParse($"{label.Text}", System.Globalization.NumberStyles.AllowThousands, null, out var number) ? number : 0)
+        .Select(static label => int.TryParse($"{label.Text}", NumberStyles.AllowThousands, null, out var number) ? number : 0)
         .Where(static number => number > 0)];
 
     const T.Relic.RelicType Relic = (T.Relic.RelicType)4;

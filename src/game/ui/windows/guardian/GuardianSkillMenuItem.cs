@@ -11,8 +11,7 @@ namespace ForemostUI;
 public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> find, int slot) : MultiUpgradeMenuItem
 {
     const int
-        StoneSlot = C.Guardian.EndHaveSkill, LastOwnSlot = StoneSlot - 1, RebirthSlot = LastOwnSlot - 1,
-        LevelsAtOnce = 10, LastSkillMaxLevel = 100;
+        StoneSlot = C.Guardian.EndHaveSkill, LastOwnSlot = StoneSlot - 1, RebirthSlot = LastOwnSlot - 1, LastSkillMaxLevel = 100;
 
     Image _icon, _engrave;
 

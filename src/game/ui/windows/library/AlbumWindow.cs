@@ -37,7 +37,10 @@ public sealed class AlbumWindow : PopupWindow
                 Menu(Special, Art.Costume, Say(Common.SeasonCostumes)),
                 Menu(Story, Art.Library, Say(Common.메인스토리)),
             ]),
-            Grid(2, [ Menu(Servants, Art.Servants, Say(GuideExplain.Text16)), Menu(AwakenedServants, Art.Up, Say(Common.AwakenedServants)) ]),
+            Grid(2, [
+                Menu(Servants, Art.Servants, Say(GuideExplain.Text16)),
+                Menu(AwakenedServants, Art.Up, Say(Common.AwakenedServants)),
+            ]),
         ],
         Tray([ _content = Rows<AlbumSlot>(Columns, VisibleRows) ]),
     ]);

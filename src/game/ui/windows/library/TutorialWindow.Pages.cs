@@ -38,7 +38,8 @@ partial class TutorialWindow
             .. Lines("things/medal"),
             .. Each(3, i => Example(Grade(i + 1), Say(LangEquip.Grade, i + 1), NextText())),
             .. Lines("things/up"),
-            Example(R.Named.Sprite($"IconStore_{StoreItem:D5}"), Say(LangStoreItem.Title, StoreItem), Say(LangStoreItem.Explain, StoreItem)),
+            Example(
+                R.Named.Sprite($"IconStore_{StoreItem:D5}"), Say(LangStoreItem.Title, StoreItem), Say(LangStoreItem.Explain, StoreItem)),
             .. Lines("things/gift marks/rune"),
         ]),
         Sheet([
