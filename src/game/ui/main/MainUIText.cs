@@ -109,9 +109,9 @@ public sealed class MainUIText : Behaviour
     {
         if (_type is TextType.Post or TextType.SkillInventory)
         {
-            var most = _type == TextType.Post ? C.Storage.EndUserMsgBox : C.SkillStorage.InventorySize;
-            _t.Text = Text.Verbatim($"{_value} / {most}");
-            _t.Tint(_value < most ? C.Ui.White : C.Ui.Pink);
+            var max = _type == TextType.Post ? C.Storage.EndUserMsgBox : C.SkillStorage.InventorySize;
+            _t.Text = Text.Verbatim($"{_value} / {max}");
+            _t.Tint(_value < max ? C.Ui.White : C.Ui.Pink);
         }
         else if (_type == TextType.GoldStorage)
         {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MainUI;
 
-/// A note in the servants' raid. Its light shrinks towards the middle while time runs out. Late hits do more damage.
+/// A note in the servant raid. Its light shrinks towards the middle while time runs out. Late hits do more damage.
 public sealed class ServantRaidImage : Element
 {
     const float Widest = .7f, Paw = .5f;

@@ -3,7 +3,7 @@ using Raid = G.ServantRaid;
 
 namespace MainUI;
 
-/// The servants' raid, a game of 30 seconds: notes light up on the battle field, and the player has to tap them. Taps shortly before a note
+/// The servant raid, a game of 30 seconds: notes light up on the battle field, and the player has to tap them. Taps shortly before a note
 /// disappears do more damage.
 public sealed class ServantRaidPanel : Behaviour
 {
@@ -11,7 +11,7 @@ public sealed class ServantRaidPanel : Behaviour
     const float Side = 148, AboveCentre = 22;
 
     /// In seconds.
-    const float MaxTime = 30, FirstNote = 1, LastNote = 29, PerTime = .28f, LeastJitter = .21f, MostJitter = .35f;
+    const float MaxTime = 30, FirstNote = 1, LastNote = 29, PerTime = .28f, MinInterval = .21f, MaxInterval = .35f;
     const float HitTime = 1.2f, NormalTime = .792f, MissSeconds = 1;
 
     readonly float[] _times = new float[Places], _noteTimes = new float[MaxTapCount];
@@ -61,7 +61,7 @@ public sealed class ServantRaidPanel : Behaviour
         // Varies the rhythm: of each pair, one note comes later and the other earlier by the same time.
         for (var i = 1; i <= MaxTapCount / 2 - 1; i++)
         {
-            var shift = PerTime - (LeastJitter + Dq.RandomNumbers.Source.NextSingle() * (MostJitter - LeastJitter));
+            var shift = PerTime - (MinInterval + Dq.RandomNumbers.Source.NextSingle() * (MaxInterval - MinInterval));
             _noteTimes[i] += shift;
             _noteTimes[^(i + 1)] -= shift;
         }

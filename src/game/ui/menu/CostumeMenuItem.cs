@@ -57,8 +57,8 @@ public abstract class CostumeMenuItem : MenuWindowItem
     {
         if (Costume is not { } costume) return;
         UI.G.FocusAlbumType = UI.AlbumType.Guardian;
-        var isHeros = costume.UnitType == T.Unit.Type.마스터;
-        UI.G.FocusUnitId = isHeros ? Gd.Master.Master.Id : Api.Id.ToId(T.Unit.Type.가디언, costume.UnitIndex);
+        var isForHero = costume.UnitType == T.Unit.Type.마스터;
+        UI.G.FocusUnitId = isForHero ? Gd.Master.Master.Id : Api.Id.ToId(T.Unit.Type.가디언, costume.UnitIndex);
         UI.G.FocusCostume = costume.CostumeIndex;
         PlayClickSound(true);
         Api.Popup.Open(E.WindowType.AlbumDetailWindow);

@@ -7,7 +7,7 @@ namespace MainUI;
 /// Raises all hired guardians by one level. The second button teaches them all skills that can be learned.
 public sealed class GuardianAllLevelUpItem : MultiUpgradeMenuItem
 {
-    const int All = (int)GuardianType.End - 1;
+    const int GuardianCount = (int)GuardianType.End - 1;
 
     (int Open, int Level) _shown = (-1, -1);
     int _levelUpCount;
@@ -40,7 +40,8 @@ public sealed class GuardianAllLevelUpItem : MultiUpgradeMenuItem
         }
         if (SetIfChanged(ref _shown, (Api.Query.Guardian.OpenCount, levels)))
         {
-            _nameText.Text = Text.Verbatim(C.Ui.SpaceFormat).With(Say(Common.Guardians), Text.Verbatim($"{_shown.Open:D2} / {All}"));
+            var count = Text.Verbatim($"{_shown.Open:D2} / {GuardianCount}");
+            _nameText.Text = Text.Verbatim(C.Ui.SpaceFormat).With(Say(Common.Guardians), count);
             SetLevel(levels);
         }
         SetDamage(Api.Cash.Guardians.모든_가디언의_데미지_마스터_버프_적용);

@@ -64,12 +64,13 @@ public sealed class InventoryMenuItem(Inventory type, int place) : StoneMenuItem
         _priceText.Text = Text.Number(Type switch
         {
             Inventory.MagicStone => WithBlessing(DataBase.Equipment.EquipmentData(StoneId).Price),
-            Inventory.SealedStone => OfLevel(C.Storage.SealedStoneSellPrice),
-            _ => OfLevel(C.SkillStorage.SkillStoneSellPrice),
+            Inventory.SealedStone => GetPriceForLevel(C.Storage.SealedStoneSellPrice),
+            _ => GetPriceForLevel(C.SkillStorage.SkillStoneSellPrice),
         });
     }
 
-    long OfLevel(int[] prices) => Api.Id.SealedIdToLevel(StoneId) is > 0 and var level && level < prices.Length ? prices[level] : 0;
+    long GetPriceForLevel(int[] prices) =>
+        Api.Id.SealedIdToLevel(StoneId) is > 0 and var level && level < prices.Length ? prices[level] : 0;
 
     /// Adds the bonus of a blessing, which is 0 until the player has it.
     static long WithBlessing(long price) =>

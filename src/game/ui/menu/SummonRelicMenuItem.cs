@@ -19,11 +19,11 @@ public sealed class SummonRelicMenuItem : MenuWindowItem
 
     protected override void SetMenu()
     {
-        int count = Dq.Ask.Relic.HasCount(UserData.RelicsValue, false), most = Dq.Game.F.GetMaxRelicCount();
-        if (SetIfChanged(ref _openCount, count)) _levelText.Text = Text.Verbatim($"{count}/{most}");
+        int count = Dq.Ask.Relic.HasCount(UserData.RelicsValue, false), max = Dq.Game.F.GetMaxRelicCount();
+        if (SetIfChanged(ref _openCount, count)) _levelText.Text = Text.Verbatim($"{count}/{max}");
         if (SetIfChanged(ref _bonus, Dq.Ask.Relic.RelicBonus(UserData.RelicsValue, false)))
             _infoText.Text = Say(LangRelic.Explain, 0).With(_bonus);
-        SetButton(Say(Common.Summon), count < most ? DataBase.Relic.SummonPrice(count + 1) : 0, Api.Query.Relic.CanSummon(), count >= most);
+        SetButton(Say(Common.Summon), count < max ? DataBase.Relic.SummonPrice(count + 1) : 0, Api.Query.Relic.CanSummon(), count >= max);
     }
 
     protected override void ButtonClick()

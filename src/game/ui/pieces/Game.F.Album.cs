@@ -19,8 +19,8 @@ public static partial class F
             Unit.마스터 when Api.Query.Master.GetGameData is null => (GetCostumeIcon(), Grade.Normal),
             Unit.마스터 => (GetCostumeIcon(), GetMasterGrade(UserData.ServerValue.RebirthCount)),
             Unit.가디언 => (GetCostumeIcon(), Api.Query.Guardian.GetGameData((GuardianType)unitIndex)?.Rank ?? Grade.Normal),
-            Unit.중간_보스 => (Servant(!servants.GetServantOpen(unitIndex)), servants.GetServantGrade(unitIndex)),
-            Unit.중간_보스_하이 => (Servant(servants.GetServantGrade(unitIndex) < Grade.Silver), servants.GetServantGrade(unitIndex)),
+            Unit.중간_보스 => (GetServantIcon(!servants.GetServantOpen(unitIndex)), servants.GetServantGrade(unitIndex)),
+            Unit.중간_보스_하이 => (GetServantIcon(servants.GetServantGrade(unitIndex) < Grade.Silver), servants.GetServantGrade(unitIndex)),
             Unit.스토리 => (GetStoryIcon(DataBase.Instance!.StoryValue.StoryUnitInfo[unitIndex]), Grade.Normal),
             _ => (-1, Grade.Normal),
         };
@@ -31,12 +31,12 @@ public static partial class F
         Icon.Show(race, Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconRace, (int)unitRace));
 
         int GetCostumeIcon() => GetCostumeIconId(unitType, unitIndex, costumeIndex, useSilhoutte);
-        int Servant(bool hides) =>
-            Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconBoss, (GuardianType)unitIndex, costumeIndex, useSilhoutte && hides);
+        int GetServantIcon(bool isHidden) =>
+            Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconBoss, (GuardianType)unitIndex, costumeIndex, useSilhoutte && isHidden);
         int GetStoryIcon(T.Db.Story.StoryUnitInfo who)
         {
-            var hides = !Ask.Master.IsRewardStory(UserData.MasterValue, who.RewardIndex);
-            return Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStoryUnit, who.Type, costumeIndex, useSilhoutte && hides);
+            var isHidden = !Ask.Master.IsRewardStory(UserData.MasterValue, who.RewardIndex);
+            return Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStoryUnit, who.Type, costumeIndex, useSilhoutte && isHidden);
         }
     }
 

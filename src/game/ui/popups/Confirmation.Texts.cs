@@ -30,7 +30,7 @@ partial class Confirmation
     static Text Draw(BingoEvent what, int tickets) => Text.Verbatim("{0}\n{1}").With(Say(what), Say(BingoEvent.빙고_쿠폰_필요).With(tickets));
 
     static Text Joined(Text first, Text second) => Text.Verbatim("{0}{1}").With(first, second);
-    static Text LimitText(int bought, int most) => Text.Verbatim(LimitFormat).With(bought, most);
+    static Text LimitText(int bought, int limit) => Text.Verbatim(LimitFormat).With(bought, limit);
 
     /// Fills in the awakening gauge in percent, with one decimal, and the required percentage.
     static Text GageText(AlertMessage text, int needed) => Say(text).With(

@@ -101,11 +101,11 @@ public sealed partial class LoadingPanel : Behaviour
     }
 
     /// Moves the bar towards the limit. Returns true if it is full.
-    bool Fill(Slider bar, float most, Label label, T.Lang.UI.Common text)
+    bool Fill(Slider bar, float limit, Label label, T.Lang.UI.Common text)
     {
         // The texts are not loaded yet.
         if (R.Lang.gData is null) return false;
-        bar.Value = Math.Min(bar.Value + SliderSpeed * Clock.Delta, most);
+        bar.Value = Math.Min(bar.Value + SliderSpeed * Clock.Delta, limit);
         var percent = (int)(bar.Value * 100);
         if (percent != _shownPercent) label.Text = Text.Verbatim(LoadingFormat[_formatIndex]).With(Say(text), percent);
         _shownPercent = percent;

@@ -9,8 +9,8 @@ static class Stars
         Each(Max, i => new Button(Looks.Choice, () => choose(i + 1)).Holding(Icon(Art.Picture("things/star")), Label(Text.Number(i + 1))));
 
     /// Opens the store page if the score is high enough and the edition has such a page.
-    internal static void OpenStore(int score, int least = GoodScore)
+    internal static void OpenStore(int score, int minScore = GoodScore)
     {
-        if (score >= least && Links.Store != "") Device.Browser.Open(Links.Store);
+        if (score >= minScore && Links.Store != "") Device.Browser.Open(Links.Store);
     }
 }

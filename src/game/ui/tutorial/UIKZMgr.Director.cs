@@ -70,7 +70,7 @@ partial class UIKZMgr
     /// True for new players, who get the basic lessons. Set when the game starts.
     public static bool CanDoBasicTutorial { get; set; }
 
-    public Group.Tutorial.Tutorial? TutoGroup => field ??= _groups[(int)16] as Group.Tutorial.Tutorial;
+    public Group.Tutorial.Tutorial? TutoGroup => field ??= _groups[Enum.Group.EnumToIndex(K.Group.Tutorial)] as Group.Tutorial.Tutorial;
 
     /// True if no animation covers the battle, and the stage is not changing.
     static bool IsBattleIdle => Dq.Timer.GetState() == global::T.Timer.State.Default && !Api.Query.Map.IsStageOrAreaMoving;

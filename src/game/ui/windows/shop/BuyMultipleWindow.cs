@@ -23,13 +23,13 @@ public sealed class BuyMultipleWindow : PopupWindow
         _icons = Each(2, static _ => Image());
         return Dialog([
             _message = Paragraph().As(Styles.Heading),
-            Change(Goods(_icons[0], _beforeAmount = Title()), Goods(_icons[1], _afterAmount = Title())),
+            Change(PictureAndAmount(_icons[0], _beforeAmount = Title()), PictureAndAmount(_icons[1], _afterAmount = Title())),
             _amount = Heading(),
             _gage = new AmountPicker(ChangedGageValue),
             Grid(2, [ SoftButton(Say(Common.Cancel), CloseBtn), _buyBtn = Button(Say(Common.Exchange), OKBtn) ]),
         ]);
 
-        static Stack Goods(Image picture, Label amount) => Column([ picture.Square(Sizes.Detail), amount.Centred() ]);
+        static Stack PictureAndAmount(Image picture, Label amount) => Column([ picture.Square(Sizes.Detail), amount.Centred() ]);
     }
 
     protected override void SetEventRegiste()
