@@ -10,7 +10,7 @@ public class LobbyChecks : ManagerTest
 {
     readonly List<string> _posted = [];
 
-    static int Land(int guardian, int costume = 0) => Api.Id.AlbumGuardianBgResourceId((GuardianType)guardian, costume, true);
+    static int BackgroundOf(int guardian, int costume = 0) => Api.Id.AlbumGuardianBgResourceId((GuardianType)guardian, costume, true);
 
     void Open(int bg = 0)
     {
@@ -27,24 +27,24 @@ public class LobbyChecks : ManagerTest
             .Registe((E.PopupUIRequest e) => _posted.Add($"{e.Type}"))
             .EndRegiste();
         Headless.Run(3);
-        Reach(Step.Step9_WaitSceneLoadComplete);
-        Reach(Step.Step10_WaitLoadingPanelToInGame);
-        Reach(Step.Step11_CompleteAll);
+        SetStartStep(Step.Step9_WaitSceneLoadComplete);
+        SetStartStep(Step.Step10_WaitLoadingPanelToInGame);
+        SetStartStep(Step.Step11_CompleteAll);
     }
 
-    static void Reach(Step step)
+    static void SetStartStep(Step step)
     {
         Dq.Starter.SetStartStep(step, 1, null);
         Headless.Run(3);
     }
 
-    static void Show(bool window)
+    static void ShowBackgroundWindow(bool show)
     {
-        GameLobbyScene.ShowBgChangeWindow(window);
+        GameLobbyScene.ShowBgChangeWindow(show);
         Headless.Run(3);
     }
 
-    static TPart One<TPart>() where TPart : Component => Scenes.GetAll<TPart>(includeHidden: true).First();
+    static TPart Find<TPart>() where TPart : Component => Scenes.GetAll<TPart>(includeHidden: true).First();
 
     public override void Dispose()
     {
@@ -72,13 +72,13 @@ public class LobbyChecks : ManagerTest
     public void The_game_starts_in_the_lobby_after_the_first_lessons()
     {
         Open();
-        Assert.True(G.IsLobbyOpen && !One<GameLobbyScene>().Get<Canvas>()!.IsHidden);
+        Assert.True(G.IsLobbyOpen && !Find<GameLobbyScene>().Get<Canvas>()!.IsHidden);
         Post(E.ShowGameLobby.GetFromPool(false));
-        Assert.True(!G.IsLobbyOpen && One<GameLobbyScene>().Get<Canvas>()!.IsHidden);
+        Assert.True(!G.IsLobbyOpen && Find<GameLobbyScene>().Get<Canvas>()!.IsHidden);
         UserData.MapValue.CurrentStage = 5;
         Post(E.ShowGameLobby.GetFromPool(true));
-        Show(true);
-        Assert.Equal((true, false), (G.IsLobbyOpen, One<GameLobbyScene>().IsShowBgChangeWindow()));
+        ShowBackgroundWindow(true);
+        Assert.Equal((true, false), (G.IsLobbyOpen, Find<GameLobbyScene>().IsShowBgChangeWindow()));
     }
 
     [Fact]
@@ -86,26 +86,26 @@ public class LobbyChecks : ManagerTest
     {
         foreach (var guardian in new[] { 9, 4 })
             Dq.Ask.CostumeState.SetHaveCostumeBg((GuardianType)guardian, 0, UserData.CostumeStateValue, true);
-        Open(Land(9));
+        Open(BackgroundOf(9));
         var panels = Scenes.GetAll<LobbyBgSelectPanel>(includeHidden: true).ToArray();
         Assert.Equal((41, 85), (panels[0].Ids.Count, panels[1].Ids.Count));
-        Assert.Equal([0, Land(4), Land(9), Land(1), Land(2)], panels[0].Ids.Take(5));
-        Show(true);
-        Show(true);
-        UI.G.LobbyBgId = Land(4);
+        Assert.Equal([0, BackgroundOf(4), BackgroundOf(9), BackgroundOf(1), BackgroundOf(2)], panels[0].Ids.Take(5));
+        ShowBackgroundWindow(true);
+        ShowBackgroundWindow(true);
+        UI.G.LobbyBgId = BackgroundOf(4);
         Post(E.ChangeLobbyBg.GetFromPool(false, 0));
-        UI.G.LobbyBgId = Land(1);
+        UI.G.LobbyBgId = BackgroundOf(1);
         Post(E.ChangeLobbyBg.GetFromPool(false, 0));
-        Assert.Equal(Land(4), UI.G.LobbyBgId);
+        Assert.Equal(BackgroundOf(4), UI.G.LobbyBgId);
         _posted.Clear();
-        Show(false);
-        Assert.Equal([$"background {Land(4)} True"], _posted);
+        ShowBackgroundWindow(false);
+        Assert.Equal([$"background {BackgroundOf(4)} True"], _posted);
     }
 
     [Fact]
     public void A_background_that_is_not_owned_is_replaced_by_the_default()
     {
-        Open(Land(3));
+        Open(BackgroundOf(3));
         Assert.Equal(0, UI.G.LobbyBgId);
     }
 
@@ -122,10 +122,10 @@ public class LobbyChecks : ManagerTest
         UI.G.LobbyBannerSpriteIds = [C.Lobby.DailyCheckBanner, C.Lobby.EventBanner];
         try
         {
-            new T.GameObjectEvents(One<GameLobbyScene>(), 0).Registe((E.ShowEventPopup e) => _posted.Add($"{e.Type}")).EndRegiste();
-            Reach(Step.Step9_WaitSceneLoadComplete);
+            new T.GameObjectEvents(Find<GameLobbyScene>(), 0).Registe((E.ShowEventPopup e) => _posted.Add($"{e.Type}")).EndRegiste();
+            SetStartStep(Step.Step9_WaitSceneLoadComplete);
             _posted.Clear();
-            var banner = One<LobbyBanner>();
+            var banner = Find<LobbyBanner>();
             Button[] buttons = banner.Object.GetAll<Button>();
             var titles = "";
             for (var i = 0; i < 2; i++)
@@ -152,7 +152,7 @@ public class LobbyChecks : ManagerTest
         Links.Community = "https://example.com/pages/";
         UI.G.BannerLobbyArray = [7];
         _posted.Clear();
-        One<LobbyBanner>().Object.GetAll<Button>()[0].Press();
+        Find<LobbyBanner>().Object.GetAll<Button>()[0].Press();
         Headless.Run(3);
         Device.Browser = previous;
         Links.Community = "";
@@ -166,8 +166,8 @@ public class LobbyChecks : ManagerTest
     {
         Open();
         UI.G.LobbyBannerSpriteIds = [Api.Id.ToId(GetSpriteAtExtend.UIPanelList__BannerGacha, 42), .. C.Lobby.BannerSpriteId];
-        Reach(Step.Step9_WaitSceneLoadComplete);
-        var banner = One<LobbyBanner>();
+        SetStartStep(Step.Step9_WaitSceneLoadComplete);
+        var banner = Find<LobbyBanner>();
         Button[] buttons = banner.Object.GetAll<Button>();
         Assert.Equal(0, Current());
         foreach (var expected in new[] { 2, 1, 0 })

@@ -82,9 +82,9 @@ public static class Accounts
             account.Party.SetEquipSkillStone(i, Api.Id.ToId((T.SkillStorage.SkillType)(i + 5), 4, false));
         }
         Fill(account);
-        for (var letter = 0; letter < 6; letter++)
+        for (var mail = 0; mail < 6; mail++)
             Dq.Ask.Msg.Add(
-                account.Post, (T.Server.Msg)(8 + letter), T.Server.MsgPurpose.이벤트_보상, T.Server.MsgExprirationKind.Year1, 1 + letter);
+                account.Post, (T.Server.Msg)(8 + mail), T.Server.MsgPurpose.이벤트_보상, T.Server.MsgExprirationKind.Year1, 1 + mail);
         return account;
     }
 
@@ -122,7 +122,7 @@ public static class Accounts
             storage.SetSealedInventory(i, Api.Id.ToId(C.Storage.SealedStoneType[i % 9], i % 6 + 1, i % 5 == 4));
             account.Party.SetInventory(i, Api.Id.ToId((T.SkillStorage.SkillType)(i % 10 + 1), i % 6 + 1, i % 5 == 4));
         }
-        StoreItemType[] held =
+        StoreItemType[] items =
         [
             StoreItemType.누르기, StoreItemType.자동_사냥, StoreItemType.쿨타임_초기화, StoreItemType.닉네임_변경권,
             StoreItemType.각성_랜덤_뽑기권, StoreItemType.각성_물약_10_퍼센트, StoreItemType.소환_물약_1_퍼센트, StoreItemType.소환_물약_10_퍼센트,
@@ -131,7 +131,7 @@ public static class Accounts
             StoreItemType.특수_재료_상자, StoreItemType.강화_재료_상자,
             StoreItemType.시즌_코스튬_가챠, StoreItemType.스페셜_가디언_가챠,
         ];
-        foreach (var item in held) Dq.Ask.Storage.ChangeStoreHaveItem(storage, item, goods, out _, out _);
+        foreach (var item in items) Dq.Ask.Storage.ChangeStoreHaveItem(storage, item, goods, out _, out _);
 
         storage.Ruby = storage.Venus = storage.Fruit = amount;
         profile.MiniGameMoney = profile.MemoryPiece = profile.Sapphire = profile.Reinforcement = profile.Rune = amount;

@@ -6,7 +6,7 @@ using KZ.UI.Group;
 using KZ.UI.Group.K;
 using KZ.UI.K;
 using Group = KZ.UI.K.Group;
-using Told = KZ.Event.T.UI;
+using UIEvents = KZ.Event.T.UI;
 
 namespace Gallery;
 
@@ -64,7 +64,7 @@ sealed partial class FrameworkBoard : Behaviour
 
     void RecordPhase() => _phases.Add(GameKZMgr.Instance!.GlobalData.FrameState);
 
-    sealed class Listener(Action<Told.SimpleRequest> callback) : KZBehaviour_A<Listener>
+    sealed class Listener(Action<UIEvents.SimpleRequest> callback) : KZBehaviour_A<Listener>
     {
         protected override void KZ_Awake() => OnRegisteLister();
         protected override void KZ_OnEventRegiste() => RegisteEvent(callback, 1);

@@ -15,7 +15,7 @@ sealed class BoardScenes : SceneSet
         Add("RankingWindow-empty", RankingType.Raid, 0);
         Add("RankingWindow-around", RankingType.Stage, 100, (460, 365));
         this["RankingWindow-first-day"] =
-            new(Backdrop.Make, Account.FirstDay, () => Open(RankingType.Stage, 1, reached: 7)) { Frames = 110 };
+            new(Backdrop.Make, Account.FirstDay, () => Open(RankingType.Stage, 1, highestStage: 7)) { Frames = 110 };
         string[] parts = [ "", "-wand", "-relics", "-blessings" ];
         for (var i = 0; i < parts.Length; i++)
             this[$"UserDetailWindow{parts[i]}"] = Foreground.OfPlayer(Window.UserDetailWindow, static () =>
@@ -72,21 +72,21 @@ sealed class BoardScenes : SceneSet
     void Add(string name, RankingType type, int players, params (float, float)[] taps) =>
         this[name] = new(Backdrop.Make, Account.AfterSomeWeeks, () => Open(type, players)) { Frames = 110, Taps = taps, TapsFrom = 60 };
 
-    static Behaviour Open(RankingType type, int players, int reached = 840)
+    static Behaviour Open(RankingType type, int players, int highestStage = 840)
     {
         var scene = Foreground.Playing(() =>
         {
             UI.G.FocusRankingType = type;
             Api.Popup.Open(Window.RankingWindow);
         })();
-        scene.Object.Add(new BoardResponses(type, players, reached));
+        scene.Object.Add(new BoardResponses(type, players, highestStage));
         return scene;
     }
 
     /// Sends the responses of the server as soon as the window is open.
-    sealed class BoardResponses(RankingType type, int players, int reached) : Behaviour
+    sealed class BoardResponses(RankingType type, int players, int highestStage) : Behaviour
     {
-        const int Own = 50, Near = 10;
+        const int OwnPlace = 50, Near = 10;
 
         bool _isSent;
 
@@ -94,14 +94,14 @@ sealed class BoardScenes : SceneSet
         {
             if (_isSent || Scenes.FindObject(nameof(RankingWindow)) is not { } window) return;
             _isSent = true;
-            Send(RankingViewType.User, Enumerable.Range(Own - Near, 2 * Near + 1).Select(place => Player(type, place, Own)));
-            Send(RankingViewType.Top, Enumerable.Range(1, players).Select(place => Player(type, place, highest: reached)));
+            Send(RankingViewType.User, Enumerable.Range(OwnPlace - Near, 2 * Near + 1).Select(place => Player(type, place, OwnPlace)));
+            Send(RankingViewType.Top, Enumerable.Range(1, players).Select(place => Player(type, place, highestStage: highestStage)));
 
             void Send(RankingViewType view, IEnumerable<RankingDataCommon> rows)
             {
                 var me = new MyRankingInfo
                 {
-                    StageRanking = 1, HighestStage = reached, MissionPointRanking = 1, MissionPoint = 120,
+                    StageRanking = 1, HighestStage = highestStage, MissionPointRanking = 1, MissionPoint = 120,
                     RaidRanking = 1, RaidDamage = 900_000, RaidClearTime = 21.37f,
                 };
                 var response = new P.GetRanking.Res();
@@ -113,12 +113,12 @@ sealed class BoardScenes : SceneSet
         }
     }
 
-    static RankingDataCommon Player(RankingType type, int place, int own = 1, int highest = 840) => new()
+    static RankingDataCommon Player(RankingType type, int place, int ownPlace = 1, int highestStage = 840) => new()
     {
         Ranking = place,
-        NickName = place == own ? UserData.ServerValue.NickName : $"Player {place}",
+        NickName = place == ownPlace ? UserData.ServerValue.NickName : $"Player {place}",
         Country = (T.Option.Country)(place % 20 + 1),
         UnitId = Api.Id.ToId(T.Unit.Type.가디언, place % 20 + 1), UnitGrade = (T.Guardian.Grade)(place % 4 + 1), RebirthLevel = place * 9,
-        HighestStage = highest + 1 - place, Damage = 900_000 / place, ClearTime = place < 3 ? 20 + place * 1.37f : 10_000,
+        HighestStage = highestStage + 1 - place, Damage = 900_000 / place, ClearTime = place < 3 ? 20 + place * 1.37f : 10_000,
     };
 }

@@ -14,10 +14,10 @@ sealed class EventScenes : SceneSet
 
     public EventScenes()
     {
-        Attend("AttendRewardWindow", StartPopup.NewbiAttendBoard, 1);
-        Attend("AttendRewardWindow-later", StartPopup.NewbiAttendBoard, 14);
-        Attend("AttendRewardWindow-regular", StartPopup.AttendBoard, 8);
-        Attend("AttendRewardWindow-full-mailbox", StartPopup.AttendBoard, 8, mails: C.Storage.EndUserMsgBox);
+        AddAttendance("AttendRewardWindow", StartPopup.NewbiAttendBoard, 1);
+        AddAttendance("AttendRewardWindow-later", StartPopup.NewbiAttendBoard, 14);
+        AddAttendance("AttendRewardWindow-regular", StartPopup.AttendBoard, 8);
+        AddAttendance("AttendRewardWindow-full-mailbox", StartPopup.AttendBoard, 8, mails: C.Storage.EndUserMsgBox);
 
         foreach (var (name, popup) in new[]
         {
@@ -31,25 +31,26 @@ sealed class EventScenes : SceneSet
                 UI.G.StartPopupType = popup;
             }, 60);
 
-        Shop("GameEventWindow");
-        Shop("GameEventWindow-special", (245, 250));
-        Shop("GameEventWindow-tasks", (385, 250));
-        Shop("GameEventWindow-backgrounds", (525, 250));
+        AddShop("GameEventWindow");
+        AddShop("GameEventWindow-special", (245, 250));
+        AddShop("GameEventWindow-tasks", (385, 250));
+        AddShop("GameEventWindow-backgrounds", (525, 250));
 
-        Bingo("BingoEventWindow", 5, 3);
-        Bingo("BingoEventWindow-lines", 5, 40);
-        Bingo("BingoEventWindow-none", 0, 0);
-        Bingo("BingoEventWindow-asks", 5, 3, (250, 985));
+        AddBingo("BingoEventWindow", 5, 3);
+        AddBingo("BingoEventWindow-lines", 5, 40);
+        AddBingo("BingoEventWindow-none", 0, 0);
+        AddBingo("BingoEventWindow-asks", 5, 3, (250, 985));
     }
 
-    void Attend(string name, StartPopup board, int day, int mails = 0) => this[name] = Foreground.OfPlayer(Window.AttendRewardWindow, () =>
-    {
-        UI.G.StartPopupType = board;
-        Account.NewbiAttendPosition = Account.AttendPosition = day;
-        for (var i = 0; i < mails; i++) Ask.Msg.Add(UserData.PostValue, Msg.루비, MsgPurpose.구입, MsgExprirationKind.Week1, 1);
-    }, 60);
+    void AddAttendance(string name, StartPopup board, int day, int mails = 0) =>
+        this[name] = Foreground.OfPlayer(Window.AttendRewardWindow, () =>
+        {
+            UI.G.StartPopupType = board;
+            Account.NewbiAttendPosition = Account.AttendPosition = day;
+            for (var i = 0; i < mails; i++) Ask.Msg.Add(UserData.PostValue, Msg.루비, MsgPurpose.구입, MsgExprirationKind.Week1, 1);
+        }, 60);
 
-    void Shop(string name, params (float, float)[] taps) => this[name] = Foreground.OfPlayer(Window.GameEventWindow, static () =>
+    void AddShop(string name, params (float, float)[] taps) => this[name] = Foreground.OfPlayer(Window.GameEventWindow, static () =>
     {
         Ask.GameEvent.SetEventCount(Account, Counter.이벤트_코인, 4);
         Ask.GameEvent.SetEventCount(Account, Counter.이벤트_하위_코인, 450);
@@ -58,8 +59,9 @@ sealed class EventScenes : SceneSet
         Ask.Server.SetEventCount(Account, Item.고대_룬, 1);
     }, 80, taps);
 
-    /// Adds a scene with a bingo board. This many numbers are marked, row by row, and the first one of each later row.
-    void Bingo(string name, int board, int marks, params (float, float)[] taps) =>
+    /// Adds a scene with a bingo board. marks is how many numbers are marked, row by row. From the fourth row on, the first number is always
+    /// marked.
+    void AddBingo(string name, int board, int marks, params (float, float)[] taps) =>
         this[name] = Foreground.OfPlayer(Window.BingoEventWindow, () => Mark(board, marks), 80, taps);
 
     static void Mark(int board, int marks)

@@ -1,5 +1,5 @@
 using MainUI;
-using Told = E.SetNewIcon;
+using NewIconEvent = E.SetNewIcon;
 
 namespace Gallery;
 
@@ -16,8 +16,8 @@ sealed class PresentScenes : SceneSet
             Api.Events.AddEvent(E.ReadyToPlay.GetFromPool());
             G.RewardGold = 1_250_000;
             Api.Events.AddEvent(E.RewardGold.GetFromPool(true, G.RewardGold));
-            foreach (var sign in new[] { Told.TargetType.DeathCount, Told.TargetType.Post })
-                Api.Events.AddEvent(Told.GetFromPool(sign, true, Told.SetType.Set));
+            foreach (var sign in new[] { NewIconEvent.TargetType.DeathCount, NewIconEvent.TargetType.Post })
+                Api.Events.AddEvent(NewIconEvent.GetFromPool(sign, true, NewIconEvent.SetType.Set));
         })) { Frames = 50 };
         this["TinkerBellBtn"] = new(Account.AfterSomeWeeks, MainScenes.Land, static () =>
             Show(static () => Fly(withAdverts: true))) { Frames = 120 };

@@ -11,8 +11,8 @@ sealed class ShopScenes : SceneSet
 
     public ShopScenes()
     {
-        Add("BuyMultipleWindow", Window.BuyMultipleWindow, static () => Offer(Msg.이미르_포션, 100), (200, 667));
-        Add("BuyMultipleWindow-coins", Window.BuyMultipleWindow, static () => Offer(Msg.룬, 300));
+        Add("BuyMultipleWindow", Window.BuyMultipleWindow, static () => PrepareOffer(Msg.이미르_포션, 100), (200, 667));
+        Add("BuyMultipleWindow-coins", Window.BuyMultipleWindow, static () => PrepareOffer(Msg.룬, 300));
         Add("NotEnoughRubyWindow", Window.NotEnoughRubyWindow, static () => { });
         Add("ActiveBuffWindow", Window.ActiveBuffWindow, static () => UI.G.FocusBuff = T.Master.BuffKind.GoldDropUp);
         Add("ActiveBuffWindow-newcomer", Window.ActiveBuffWindow, static () => UI.G.FocusBuff = T.Master.BuffKind.NewbiTAPplus);
@@ -35,7 +35,7 @@ sealed class ShopScenes : SceneSet
         });
     }
 
-    static void Offer(Msg item, int price)
+    static void PrepareOffer(Msg item, int price)
     {
         Account.TranscendenceStone = 720;
         Account.MiniGameMoney = 2_450;

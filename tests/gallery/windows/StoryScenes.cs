@@ -16,8 +16,8 @@ sealed class StoryScenes : SceneSet
             Backdrop.Make, Account.FirstDay, Foreground.Playing(Window.MainStoryWindow)) { Frames = List };
         this["SubStoryWindow"] = Foreground.OfPlayer(Window.SubStoryWindow, static () => Read(Story.Sub, 4, 3), List);
         this["ScenarioWindow"] = Foreground.OfPlayer(Window.ScenarioWindow, static () => UI.G.FocusStoryIndex = 2, Page);
-        this["StoryWindow-left"] = Tale(2, 0);
-        this["StoryWindow-right"] = Tale(0, 1);
+        this["StoryWindow-left"] = CreateTale(2, 0);
+        this["StoryWindow-right"] = CreateTale(0, 1);
     }
 
     /// Marks this many chapters as read, and this many rewards as claimed.
@@ -31,7 +31,7 @@ sealed class StoryScenes : SceneSet
     }
 
     /// Returns a scene with the line that is shown after this many touches.
-    static TestScene Tale(int number, int touches) =>
+    static TestScene CreateTale(int number, int touches) =>
         new(Backdrop.Make, Account.AfterSomeWeeks, Foreground.Playing(() =>
         {
             UI.G.FocusStoryIndex = number;

@@ -105,7 +105,7 @@ public sealed class TextChecks
     [InlineData(125, 1)]
     [InlineData(100, .8)]
     [InlineData(62, .6)]
-    public void A_paragraph_shrinks_to_fit_its_height(float height, double least)
+    public void A_paragraph_shrinks_to_fit_its_height(float height, double minScale)
     {
         var words = string.Join(' ', Enumerable.Repeat("word", 20));
         var paragraph = new Paragraph(Text.Verbatim(words), Style) { Width = 220, MinScale = .6f };
@@ -113,7 +113,7 @@ public sealed class TextChecks
         Assert.Equal(125, paragraph.Size.Y);
         paragraph.Height = height;
         Headless.Run();
-        Assert.InRange(paragraph.FittingScale, least, 1);
+        Assert.InRange(paragraph.FittingScale, minScale, 1);
         paragraph.Height = null;
         Assert.Equal(125, paragraph.Size.Y);
     }

@@ -23,10 +23,10 @@ public class ThemeChecks
     [Fact]
     public void Text_has_enough_contrast_on_every_frame()
     {
-        var weak = Frames().Where(f => f.Frame is { Visible: true, TextColour: not null })
+        var unreadable = Frames().Where(f => f.Frame is { Visible: true, TextColour: not null })
             .Select(f => (f.Name, Contrast: Contrast(f.Frame.TextColour!.Value, Colour.Mix(f.Frame.Top, f.Frame.Bottom, .5f))))
             .Where(f => f.Contrast < 4.5).Select(f => $"{f.Name} {f.Contrast:0.0}");
-        Assert.Equal([], weak);
+        Assert.Equal([], unreadable);
     }
 
     /// The game's texts contain colours that were chosen for dark windows.
@@ -41,11 +41,11 @@ public class ThemeChecks
     [InlineData("#FFFFFF")]
     public void Coloured_text_is_readable_on_light_frames_and_unchanged_on_dark_ones(string hex)
     {
-        var own = Colour.Hex(hex);
-        Assert.InRange(Contrast(own.DarkenForWhite(), Colour.Mix(Colours.Paper, Colours.PaperLow, .5f)), 4.5, 8);
+        var original = Colour.Hex(hex);
+        Assert.InRange(Contrast(original.DarkenForWhite(), Colour.Mix(Colours.Paper, Colours.PaperLow, .5f)), 4.5, 8);
 
         using var window = DesktopWindow.Open("Words", offscreen: true);
-        Assert.True(Draws(own.DarkenForWhite(), Wandlight.Layout.Frames.Card) && Draws(own, Wandlight.Layout.Frames.Window));
+        Assert.True(Draws(original.DarkenForWhite(), Wandlight.Layout.Frames.Card) && Draws(original, Wandlight.Layout.Frames.Window));
 
         bool Draws(Colour colour, Frame frame)
         {
@@ -60,10 +60,10 @@ public class ThemeChecks
     /// Returns the contrast ratio: from 1 for equal colours to 21 for black on white.
     static double Contrast(Colour a, Colour b)
     {
-        double one = Light(a) + .05, other = Light(b) + .05;
+        double one = Luminance(a) + .05, other = Luminance(b) + .05;
         return Math.Max(one, other) / Math.Min(one, other);
 
-        static double Light(Colour c) => .2126 * Linear(c.Red) + .7152 * Linear(c.Green) + .0722 * Linear(c.Blue);
+        static double Luminance(Colour c) => .2126 * Linear(c.Red) + .7152 * Linear(c.Green) + .0722 * Linear(c.Blue);
         static double Linear(byte part)
         {
             var share = part / 255d;

@@ -28,7 +28,8 @@ public sealed class ChallengeChecks : ManagerTest
 
     string ButtonText => !_button.Object.Shown ? "" : $"{_button.Object.GetAll<Button>().Single(static b => b.Active).Text}";
 
-    static void Enter(MoveAreaKind kind, int area, bool can) => Post(E.UpdateAreaStatus.GetFromPool(area, 100, "", can, kind));
+    static void Enter(MoveAreaKind kind, int area, bool canChallenge) =>
+        Post(E.UpdateAreaStatus.GetFromPool(area, 100, "", canChallenge, kind));
 
     /// The button for giving up appears after half a second.
     [Theory]
@@ -43,9 +44,9 @@ public sealed class ChallengeChecks : ManagerTest
     [InlineData(MoveAreaKind.EndRaid, 11, false, "Challenge", "Challenge")]
     [InlineData(MoveAreaKind.EndRaid, Boss, false, "", "Give up")]
     public void The_button_appears_when_there_is_a_boss_to_challenge_or_a_battle_to_leave(
-        MoveAreaKind kind, int area, bool can, string atOnce, string later)
+        MoveAreaKind kind, int area, bool canChallenge, string atOnce, string later)
     {
-        Enter(kind, area, can);
+        Enter(kind, area, canChallenge);
         Assert.Equal(atOnce, ButtonText);
         Headless.Run(30, .02);
         Assert.Equal(later, ButtonText);

@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Checks;
 
-/// The buttons around the battle, and the servants' raid.
+/// The buttons around the battle, and the servant raid.
 public class RewardButtonChecks : ManagerTest
 {
     static TPart Show<TPart>(TPart part) where TPart : Behaviour

@@ -7,11 +7,11 @@ namespace Checks.Screens;
 /// The lists of the menu, used by touches.
 public sealed class MenuChecks : ManagerTest
 {
-    const GuardianType First = GuardianType.Sigrun;
+    const GuardianType FirstGuardian = GuardianType.Sigrun;
 
     readonly List<int> _levels = [];
 
-    static Gd.Guardian.Guardian Guardian => S.GameSystem.Guardian.Instance.GetGameData(First)!;
+    static Gd.Guardian.Guardian Guardian => S.GameSystem.Guardian.Instance.GetGameData(FirstGuardian)!;
     static TRow[] Rows<TRow>() where TRow : Behaviour => [.. Scenes.GetAll<TRow>()];
 
     public MenuChecks()
@@ -22,7 +22,7 @@ public sealed class MenuChecks : ManagerTest
         TestEvents.Listen()
             .Registe((E.GuardianUpgradeRequest e) => _levels.Add(e.AddLevel))
             .EndRegiste();
-        Post(E.OpenGuardianRequest.GetFromPool(First));
+        Post(E.OpenGuardianRequest.GetFromPool(FirstGuardian));
         Open(MenuType.Guardian);
     }
 
@@ -100,7 +100,7 @@ public sealed class MenuChecks : ManagerTest
         {
             Post(E.SortGuardiansRequest.GetFromPool(GuardianSortType.Standard, true, SortTargetType.PartySelect, true));
             Headless.Run(2);
-            Headless.Tap(Rows<SortButtons>().Single(static signs => signs.Active).Object.GetAll<Button>()[^1].Middle);
+            Headless.Tap(Rows<SortButtons>().Single(static buttons => buttons.Active).Object.GetAll<Button>()[^1].Middle);
             Headless.Run(2);
         }
         Assert.Equal([true, true], orders);
@@ -111,7 +111,7 @@ public sealed class MenuChecks : ManagerTest
     {
         Post(E.SortGuardiansRequest.GetFromPool(GuardianSortType.Standard, true, SortTargetType.PartySelect, true));
         Headless.Run(2);
-        var order = Rows<SortButtons>().Single(static signs => signs.Active).Object.GetAll<Button>()[^1];
+        var order = Rows<SortButtons>().Single(static buttons => buttons.Active).Object.GetAll<Button>()[^1];
         Headless.Tap(order.Middle);
         Headless.Run(2);
         Open(MenuType.Shop);

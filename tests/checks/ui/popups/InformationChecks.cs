@@ -47,14 +47,14 @@ public sealed class InformationChecks : PopupTest
     public void Closing_an_exploration_returns_to_the_list()
     {
         Show(Info.Explore);
-        foreach (var (leave, seen) in new[] { (Back, "InfomationWindow"), ((Action)Api.Popup.CloseAll, "") })
+        foreach (var (close, visible) in new[] { (Back, "InfomationWindow"), ((Action)Api.Popup.CloseAll, "") })
         {
             Press(2, 1);
             Headless.Run(10);
             Assert.Equal("ExplorationWindow", VisibleWindows);
-            Do(leave);
+            Do(close);
             Headless.Run(10);
-            Assert.Equal(seen, VisibleWindows);
+            Assert.Equal(visible, VisibleWindows);
         }
     }
 

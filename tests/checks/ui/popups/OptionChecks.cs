@@ -140,9 +140,9 @@ public sealed class OptionChecks : PopupTest
     }
 
     [Theory, InlineData(2, Confirm.SavedSuccessFully), InlineData(3, Confirm.UnknownErr)]
-    public void A_save_is_tried_three_times(int lost, Confirm end)
+    public void A_save_is_tried_three_times(int lostRequests, Confirm end)
     {
-        Fake.Respond = _ => Fake.Sent.Count > lost ? "{}" : null;
+        Fake.Respond = _ => Fake.Sent.Count > lostRequests ? "{}" : null;
         Choose(Common.SaveNow);
         for (var tries = 1; tries < 3; tries++)
         {
@@ -158,17 +158,17 @@ public sealed class OptionChecks : PopupTest
     public void Texts_about_the_save_depend_on_where_the_server_runs(string server, bool isElsewhere)
     {
         C.DQServer.Url = server;
-        (Confirm Topic, Text Elsewhere, Text Here)[] texts =
+        (Confirm Dialog, Text Elsewhere, Text Here)[] texts =
         [
             (Confirm.SavedSuccessFully, Say(AlertMessage.SavedSuccessFully), Say(Common.SavedHere)),
             (Confirm.LinkComplete, Say(AlertMessage.LinkComplete), Say(Common.LinkedHere)),
             (Confirm.GuestLogin, Say(AlertMessage.GuestLogin), Say(Common.AccountHere)),
             (Confirm.DeleteAccount, Say(AlertMessage.DeleteAccount), Say(Common.DeleteHere).With(Folders.Data)),
         ];
-        foreach (var (topic, elsewhere, here) in texts)
+        foreach (var (dialog, elsewhere, here) in texts)
         {
-            Do(() => Api.Popup.ShowDialog(topic));
-            Assert.Equal((topic, isElsewhere, !isElsewhere), (topic, IsVisible(elsewhere), IsVisible(here)));
+            Do(() => Api.Popup.ShowDialog(dialog));
+            Assert.Equal((dialog, isElsewhere, !isElsewhere), (dialog, IsVisible(elsewhere), IsVisible(here)));
             Do(Api.Popup.Close);
         }
     }

@@ -52,10 +52,10 @@ public sealed class StartPopupChecks : PopupTest
     [InlineData(Publisher.QuorvulGames, T.Map.RegularType.Free, "AttendBoard EventPopup1 WeekGoods SpecialEvent EventInfoPopup")]
     [InlineData(Publisher.Venko, T.Map.RegularType.Free, "AttendBoard EventPopup1 EventPopup3")]
     [InlineData(Publisher.Sarvo, T.Map.RegularType.Free, "AttendBoard EventPopup1 EventPopup2 WeekGoods SpecialEvent EventInfoPopup")]
-    public void Each_edition_shows_its_own_offers(Publisher edition, T.Map.RegularType package, string shown)
+    public void Each_edition_shows_its_own_offers(Publisher edition, T.Map.RegularType season, string shown)
     {
         KZ.App.Act.Publisher = edition;
-        UI.G.PakageType = package;
+        UI.G.PakageType = season;
         Begin(StartPopup.AttendBoard);
         Assert.Equal(shown, string.Join(" ", _shown));
     }

@@ -114,7 +114,7 @@ partial class LessonChecks
                     pair.Value.Prepare?.Invoke();
                     Api.Popup.Open(pair.Value.Window);
                 }), pair.Key)),
-            ("the servants' raid before its season", static () =>
+            ("the servant raid before its season", static () =>
             {
                 UI.G.FocusRaidType = T.Server.RaidType.ServantRaid;
                 UI.G.PakageType = T.Map.RegularType.Regular;
@@ -213,7 +213,7 @@ partial class LessonChecks
     [Fact]
     public void The_gold_of_a_lesson_is_given_once()
     {
-        const Lesson growing = Lesson.Step_3_피렐_육성_안내;
+        const Lesson lesson = Lesson.Step_3_피렐_육성_안내;
         const string levelUp = "Tuto_Master_LeveLUp";
         var given = 0L;
         new T.GameObjectEvents(UIKZMgr.Me!, 0).Registe((E.UpdateStorageStatus e) =>
@@ -222,13 +222,13 @@ partial class LessonChecks
         }).EndRegiste();
         UserData.MasterValue.Level = 1;
         UserData.MasterValue.SkillLevel1 = 1;
-        StartNewLesson(growing);
+        StartNewLesson(lesson);
         for (var starts = 0; starts < 3; starts++)
         {
             PlayLesson(static () => Display.Target == levelUp, "the hand does not appear");
             Headless.Run(3);
             Assert.Equal(C.Gold.TutorialLevelGift, given);
-            RunUntil(static () => Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)growing), "the progress is not stored");
+            RunUntil(static () => Dq.Ask.Server.GetIsDoneTutorial(UserData.ServerValue, (int)lesson), "the progress is not stored");
             // After the restart the player is only in the lobby, where the lesson does not continue.
             G.IsLobbyOpen = true;
             RestartGame();
@@ -278,13 +278,15 @@ partial class LessonChecks
     [Fact]
     public void The_lesson_about_the_first_guardian_starts_even_if_the_game_was_closed_when_she_joined()
     {
-        const int known = 1 << (int)Lesson.Step_1_게임_방법_안내 | 1 << (int)Lesson.Step_2_골드_및_골드_보관함_안내 | 1 << (int)Lesson.Step_3_피렐_육성_안내;
+        const int doneLessons = 1 << (int)Lesson.Step_1_게임_방법_안내
+            | 1 << (int)Lesson.Step_2_골드_및_골드_보관함_안내
+            | 1 << (int)Lesson.Step_3_피렐_육성_안내;
         UserData.ServerValue.RebirthCount = 0;
         StartNewLesson(Lesson.Step_5_가디언_획득_및_안내);
         PlayLesson(static () => Display is { ReadingIndex: 2, IsReadingText: true }, "the boss is not beaten");
         OwnGuardians(1);
         RestartGame();
-        UserData.ServerValue.TutorialProgress |= known;
+        UserData.ServerValue.TutorialProgress |= doneLessons;
         EnterArea(6);
         RunUntil(static () => IsRunning(Lesson.Step_6_가디언_육성안내), "the lesson about the guardian does not start");
     }

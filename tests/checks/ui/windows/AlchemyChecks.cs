@@ -11,38 +11,38 @@ public sealed class AlchemyChecks : WindowTest
 {
     static T.Ud.Server Account => UserData.ServerValue;
 
-    readonly List<string> _made = [];
+    readonly List<string> _requests = [];
 
     public AlchemyChecks()
     {
         StorageRecord.Ruby = 400;
         TestEvents.Listen()
-            .Registe((E.MakeAlchemyEvent e) => _made.Add($"{e.Type}"))
-            .Registe((E.RequestUpdateEquipSkill e) => _made.Add($"{e.Kind} {e.EquipIndex}"))
+            .Registe((E.MakeAlchemyEvent e) => _requests.Add($"{e.Type}"))
+            .Registe((E.RequestUpdateEquipSkill e) => _requests.Add($"{e.Kind} {e.EquipIndex}"))
             .EndRegiste();
         // An error, so that the response does not change the player's materials.
         _fake.Respond = static _ => """{ "Result": -100000 }""";
     }
 
-    static void Own(int runes = 0, int souls = 0, int crystals = 0, int shards = 0, int life = 0)
+    static void SetMaterials(int runes = 0, int souls = 0, int crystals = 0, int shards = 0, int sourcesOfLife = 0)
     {
         Account.Rune = runes;
         Account.GuardianSoul = souls;
         Account.Reinforcement = crystals;
         Account.SealedCrystal = shards;
-        Account.Wealth = life;
+        Account.Wealth = sourcesOfLife;
     }
 
     [Theory]
     [InlineData(1, 10, 150, false), InlineData(2, 5, 150, true), InlineData(2, 5, 149, false), InlineData(2, 4, 150, false)]
     public void A_sealed_stone_costs_runes_souls_and_rubies(int runes, int souls, int rubies, bool isMade)
     {
-        Own(runes, souls);
+        SetMaterials(runes, souls);
         StorageRecord.Ruby = rubies;
         UI.G.FocusMakeType = Make.NormalSealedStone;
         Open(E.WindowType.MakeAlchemyWindow);
         Press("Make");
-        Assert.Equal(isMade ? ["NormalSealedStone"] : [], _made);
+        Assert.Equal(isMade ? ["NormalSealedStone"] : [], _requests);
     }
 
     /// The level of the stone, the amount owned of each material, the rubies; the number of materials needed.
@@ -56,13 +56,13 @@ public sealed class AlchemyChecks : WindowTest
         StorageRecord.Ruby = rubies;
         for (var missing = 1; missing >= 0; missing--)
         {
-            Own(souls: owned - missing, crystals: owned, shards: owned, life: owned);
+            SetMaterials(souls: owned - missing, crystals: owned, shards: owned, sourcesOfLife: owned);
             // Level 2 needs a single soul, so it is only missing at 0.
             if (level == 1 && missing == 1) Account.GuardianSoul = 0;
             Open(E.WindowType.MakeAlchemyWindow);
             Assert.Equal(materials, Words.Count(static words => words.StartsWith("Owned")));
             Press("Enhance");
-            Assert.Equal(missing == 1 ? [] : ["Upgrade 2"], _made);
+            Assert.Equal(missing == 1 ? [] : ["Upgrade 2"], _requests);
             Api.Popup.CloseAll();
             Headless.Run(6);
         }
@@ -71,12 +71,12 @@ public sealed class AlchemyChecks : WindowTest
     [Fact]
     public void A_skill_stone_of_the_highest_level_cannot_be_upgraded()
     {
-        Own(9999, 9999, 9999, 9999, 9999);
+        SetMaterials(9999, 9999, 9999, 9999, 9999);
         UI.G.PartySkillId = Api.Id.ToId((T.SkillStorage.SkillType)3, 10, false);
         UI.G.FocusMakeType = Make.UpgradeSkillStone;
         Open(E.WindowType.MakeAlchemyWindow);
         Press("Enhance");
-        Assert.Equal([], _made);
+        Assert.Equal([], _requests);
         Assert.Equal([], Headless.Errors);
     }
 
@@ -89,7 +89,7 @@ public sealed class AlchemyChecks : WindowTest
     [InlineData(E.ConvertType.StarPiece, 4_999, 0, Confirm.NotEnoughSummonGage)]
     [InlineData(E.ConvertType.CostumePiece, 7_500, 0, null)]
     [InlineData(E.ConvertType.CostumePiece, 7_499, 0, Confirm.NotEnoughSummonGage)]
-    public void A_gauge_can_be_exchanged_up_to_the_weekly_limit(E.ConvertType kind, int gauge, int times, Confirm? told)
+    public void A_gauge_can_be_exchanged_up_to_the_weekly_limit(E.ConvertType kind, int gauge, int times, Confirm? dialog)
     {
         Account.AwakenGage = Account.SummonGage = gauge;
         if (kind == E.ConvertType.Yggdrasil) Account.TinkerBellAdsCount = times * 10_000_000;
@@ -97,8 +97,8 @@ public sealed class AlchemyChecks : WindowTest
         Open(E.WindowType.AlchemyWindow);
         Headless.Tap(Scenes.GetAll<ConvertItem>().ElementAt((int)kind).Object.GetAll<Button>().Last().Middle);
         Headless.Run(12);
-        Assert.Equal(told is { } what ? [what] : [], _dialogs);
-        Assert.Equal(told is null, Scenes.GetAll<ConversionGageWindow>().Any(static w => w.Active));
+        Assert.Equal(dialog is { } expected ? [expected] : [], _dialogs);
+        Assert.Equal(dialog is null, Scenes.GetAll<ConversionGageWindow>().Any(static w => w.Active));
     }
 
     [Theory]
@@ -113,7 +113,7 @@ public sealed class AlchemyChecks : WindowTest
     /// The level of the box (the player has one of level 5), whether the mailbox is full; the notice or question.
     [Theory]
     [InlineData(5, false, Confirm.SelectEventItem), InlineData(5, true, Confirm.NotEnoughMsgBox), InlineData(4, false, null)]
-    public void A_stone_can_be_chosen_if_the_player_has_the_box(int level, bool isFull, Confirm? told)
+    public void A_stone_can_be_chosen_if_the_player_has_the_box(int level, bool isFull, Confirm? dialog)
     {
         Api.Query.Storage.GetGameData()!.ChangeStoreHaveItem(T.Storage.StoreItemType.선택_5레벨_봉인석_상자, 1);
         while (isFull && Dq.Ask.Msg.Add(
@@ -123,7 +123,7 @@ public sealed class AlchemyChecks : WindowTest
         Open(E.WindowType.SelectSealedStoneWindow);
         Assert.Equal(C.Storage.SealedStoneType.Length, Scenes.GetAll<SelectSealedStoneItem>().Count(static row => row.Active));
         Press("Choose");
-        Assert.Equal(told is { } what ? [what] : [], _dialogs);
+        Assert.Equal(dialog is { } expected ? [expected] : [], _dialogs);
     }
 
     [Theory]

@@ -9,32 +9,32 @@ namespace Checks.Popups;
 /// The costumes of the hero and the guardians.
 public sealed class CostumeChecks : WindowTest
 {
-    const GuardianType Friend = GuardianType.Olivier, Other = GuardianType.Lusid;
+    const GuardianType SampleGuardian = GuardianType.Olivier, OtherGuardian = GuardianType.Lusid;
 
     static T.Ud.Guardians Guardians => UserData.GuardiansValue;
 
     public CostumeChecks()
     {
-        foreach (var guardian in new[] { Friend, Other })
+        foreach (var guardian in new[] { SampleGuardian, OtherGuardian })
         {
             Guardians.SetIsOpen(guardian, true);
             Guardians.SetLevel(guardian, 20);
         }
-        UI.G.FocusUnitId = UnitOf((int)Friend);
+        UI.G.FocusUnitId = UnitOf((int)SampleGuardian);
     }
 
-    static void Own(GuardianType who, params int[] costumes)
+    static void AddCostumes(GuardianType guardian, params int[] costumes)
     {
-        foreach (var costume in costumes) Dq.Ask.Guardian.AddCostume(Guardians, who, costume);
+        foreach (var costume in costumes) Dq.Ask.Guardian.AddCostume(Guardians, guardian, costume);
     }
 
-    static void Look()
+    static void OpenCostumes()
     {
         Open(E.WindowType.CostumeWindow);
         Headless.Run(20);
     }
 
-    static string NameOf(int costume) => Dq.Game.F.GetCostumeName(T.Unit.Type.가디언, (int)Friend, costume);
+    static string NameOf(int costume) => Dq.Game.F.GetCostumeName(T.Unit.Type.가디언, (int)SampleGuardian, costume);
     static int Shown => Enumerable.Range(0, 10).Single(static costume => Words.Contains(NameOf(costume)));
 
     static IEnumerable<string> Listed =>
@@ -45,8 +45,8 @@ public sealed class CostumeChecks : WindowTest
     [Fact]
     public void The_arrows_lead_through_all_costumes_in_a_circle()
     {
-        Look();
-        var last = Api.Query.Guardian.GetGameData(Friend)!.EndCostume() - 1;
+        OpenCostumes();
+        var last = Api.Query.Guardian.GetGameData(SampleGuardian)!.EndCostume() - 1;
         List<int> seen = [Shown];
         for (var i = 0; i <= last; i++)
         {
@@ -65,18 +65,18 @@ public sealed class CostumeChecks : WindowTest
     [InlineData(1, Grade.Silver, false, false)]
     [InlineData(2, Grade.Normal, true, true)]
     [InlineData(2, Grade.Gold, false, false)]
-    public void Only_available_costumes_can_be_equipped(int costume, Grade rank, bool owned, bool worn)
+    public void Only_available_costumes_can_be_equipped(int costume, Grade rank, bool owned, bool isEquipped)
     {
-        Guardians.SetRank(Friend, rank);
-        if (owned) Own(Friend, costume);
-        UserData.MasterValue.MainUnit = UnitOf((int)Friend);
+        Guardians.SetRank(SampleGuardian, rank);
+        if (owned) AddCostumes(SampleGuardian, costume);
+        UserData.MasterValue.MainUnit = UnitOf((int)SampleGuardian);
         UI.G.IsChangeMainUnit = false;
-        Look();
+        OpenCostumes();
         for (var i = 0; i < costume; i++) Press(Signs.Right);
         Press("Equip");
         Headless.Run(6);
-        Assert.Equal((worn ? costume : 0, worn), (Guardians.GetEquipCostume(Friend), UI.G.IsChangeMainUnit));
-        Assert.Equal(!worn, Scenes.GetAll<CostumeWindow>().Any(static window => window.Active));
+        Assert.Equal((isEquipped ? costume : 0, isEquipped), (Guardians.GetEquipCostume(SampleGuardian), UI.G.IsChangeMainUnit));
+        Assert.Equal(!isEquipped, Scenes.GetAll<CostumeWindow>().Any(static window => window.Active));
     }
 
     [Fact]
@@ -84,7 +84,7 @@ public sealed class CostumeChecks : WindowTest
     {
         UI.G.FocusUnitId = Gd.Master.Master.Id;
         UserData.MasterValue.EquipCostume = 1;
-        Look();
+        OpenCostumes();
         Press(Signs.Left);
         Press("Equip");
         Headless.Run(6);
@@ -94,22 +94,22 @@ public sealed class CostumeChecks : WindowTest
     [Fact]
     public void The_costume_list_contains_the_costumes_of_the_guardian()
     {
-        Own(Friend, 3, 1);
-        Own(Other, 2);
+        AddCostumes(SampleGuardian, 3, 1);
+        AddCostumes(OtherGuardian, 2);
         Open(E.WindowType.GuardianInfoWindow);
         Headless.Run(20);
         Press("Costume");
         Assert.Equal([NameOf(1), NameOf(3)], Listed);
         Press(Signs.Right);
         Press("Costume");
-        Assert.Equal([Dq.Game.F.GetCostumeName(T.Unit.Type.가디언, (int)Other, 2)], Listed);
+        Assert.Equal([Dq.Game.F.GetCostumeName(T.Unit.Type.가디언, (int)OtherGuardian, 2)], Listed);
     }
 
     [Fact]
     public void A_costume_can_be_enhanced_up_to_the_highest_level()
     {
-        Own(Friend, 2);
-        UserData.CostumeStateValue.SetCostumeInfo(Friend, 2, 9);
+        AddCostumes(SampleGuardian, 2);
+        UserData.CostumeStateValue.SetCostumeInfo(SampleGuardian, 2, 9);
         Open(E.WindowType.GuardianInfoWindow);
         Headless.Run(20);
         Press("Costume");
@@ -119,8 +119,8 @@ public sealed class CostumeChecks : WindowTest
         Assert.True(Scenes.GetAll<SelectUpgradeWindow>().Single().Active);
         Api.Popup.Close();
         Headless.Run(6);
-        UserData.CostumeStateValue.SetCostumeInfo(Friend, 2, 10);
-        Api.Cash.Update(T.Cash.Type.CostumeState_Update, Friend, 2);
+        UserData.CostumeStateValue.SetCostumeInfo(SampleGuardian, 2, 10);
+        Api.Cash.Update(T.Cash.Type.CostumeState_Update, SampleGuardian, 2);
         Headless.Run(4);
         Assert.DoesNotContain("Enhance", Words);
         Assert.Contains("10", Words);

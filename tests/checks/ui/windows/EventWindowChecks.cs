@@ -47,10 +47,10 @@ public sealed class EventWindowChecks : WindowTest
     [InlineData("""{ "CanPurchaseItem": false }""", 0, Confirm.AlreadyPurchase)]
     [InlineData("""{ "Result": -1 }""", 0, Confirm.UnknownErr)]
     [InlineData("{}", 47, Confirm.NotEnoughMsgBox)]
-    public void A_failed_purchase_shows_the_reason(string answer, int letters, Confirm reason)
+    public void A_failed_purchase_shows_the_reason(string response, int mails, Confirm reason)
     {
-        _fake.Respond = _ => answer;
-        for (var i = 0; i < letters; i++)
+        _fake.Respond = _ => response;
+        for (var i = 0; i < mails; i++)
             Dq.Ask.Msg.Add(UserData.PostValue, T.Server.Msg.루비, T.Server.MsgPurpose.구입, T.Server.MsgExprirationKind.Week1, 1);
         Open(StartPopup.EventPopup1);
         Press("Claim");
@@ -72,7 +72,7 @@ public sealed class EventWindowChecks : WindowTest
     /// Confirming the question must not buy the item that was selected before.
     [Theory]
     [InlineData(5000, true), InlineData(0, false)]
-    public void The_reset_of_the_anniversary_event_selects_its_own_item(int rubies, bool asks)
+    public void The_reset_of_the_anniversary_event_selects_its_own_item(int rubies, bool opensQuestion)
     {
         for (var item = Item.코스튬_쿠폰; item < Item.구매_초기화; item++) Dq.Ask.Server.SetEventCount(UserData.ServerValue, item, 99);
         StorageRecord.Ruby = rubies;
@@ -82,7 +82,7 @@ public sealed class EventWindowChecks : WindowTest
         buttons.Single(static button =>
             button.Object.GetAll<Image>().Any(static image => image.Picture == Wandlight.Layout.Art.Ruby)).Press();
         Headless.Run(4);
-        Assert.Equal(asks ? [Confirm.ResetEventCount] : [], _dialogs);
-        Assert.Equal(asks ? Item.None : Item.전설_마석_상자, UI.G.FocusEventType);
+        Assert.Equal(opensQuestion ? [Confirm.ResetEventCount] : [], _dialogs);
+        Assert.Equal(opensQuestion ? Item.None : Item.전설_마석_상자, UI.G.FocusEventType);
     }
 }

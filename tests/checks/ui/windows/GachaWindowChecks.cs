@@ -17,7 +17,7 @@ public sealed class GachaWindowChecks : WindowTest
 
     public GachaWindowChecks() => TestEvents.Listen()
         .Registe((E.OpenGacha e) => _seen.Add($"{e.GachaType} {e.GachaCount}"))
-        .Registe((E.ConvertGacha e) => _seen.Add($"swapped {e.ItemType}"))
+        .Registe((E.ConvertGacha e) => _seen.Add($"converted {e.ItemType}"))
         .Registe((E.ProduceAnimState e) => _seen.Add($"{e.State}"))
         .Registe((E.PopupUIRequest e) => { if (e.Type == E.WindowType.NotEnoughRubyWindow) _seen.Add("no rubies"); }).EndRegiste();
 
@@ -32,9 +32,9 @@ public sealed class GachaWindowChecks : WindowTest
     [InlineData(GachaType.EventGacha, 71, 0, 5000, "Draw ×10", "Sold out", null)]
     [InlineData(GachaType.EventGacha, 70, 0, 5000, "Draw ×10", "2,200", "EventGacha 10")]
     public void Draws_use_tickets_before_rubies_until_the_box_is_empty(
-        GachaType box, int drawn, int tickets, int rubies, string button, string price, string? then)
+        GachaType box, int drawn, int tickets, int rubies, string button, string price, string? posted)
     {
-        Empty(box, drawn);
+        SetDrawnPrizes(box, drawn);
         StorageRecord.Ruby = rubies;
         if (tickets > 0) Api.Query.Storage.GetGameData()!.ChangeStoreHaveItem(StoreItemType.시즌_코스튬_가챠, tickets);
         UI.G.FocusGachaType = box;
@@ -43,7 +43,7 @@ public sealed class GachaWindowChecks : WindowTest
         var pressed = Find(button);
         Assert.Contains(price, pressed.Object.GetAll<Label>().Select(static label => $"{label.Text}"));
         Press(button);
-        Assert.Equal(then is null ? [] : [then], _seen);
+        Assert.Equal(posted is null ? [] : [posted], _seen);
     }
 
     [Fact]
@@ -73,7 +73,7 @@ public sealed class GachaWindowChecks : WindowTest
         Assert.Contains(Words, static words => words.StartsWith("[ Summon Potion 1% ×2 ] +\n[ Rune ×5 ]\n"));
     }
 
-    static void Empty(GachaType box, int draws)
+    static void SetDrawnPrizes(GachaType box, int draws)
     {
         foreach (var item in Dq.Ask.Gacha.GetItems(box))
         {
@@ -83,71 +83,74 @@ public sealed class GachaWindowChecks : WindowTest
         }
     }
 
-    static readonly GachaInfo s_friend = new() { ItemType = Msg.가디언_레벨, ItemCount = Dq.Ask.Msg.PackGuardianLevel(GuardianType.Vesper, 1) };
+    static readonly GachaInfo s_guardian = new()
+    {
+        ItemType = Msg.가디언_레벨, ItemCount = Dq.Ask.Msg.PackGuardianLevel(GuardianType.Vesper, 1),
+    };
 
-    void Show(int prizes)
+    void ShowPrizes(int prizes)
     {
         UI.G.FocusGachaType = GachaType.SpecialGuardian;
         UI.G.GachaConvertItem = Msg.소환_물약_10_퍼센트;
         UI.G.GachaConvertCount = 20;
         UI.G.GachaInfos = [
             .. Enumerable.Range(1, prizes - 1).Select(static _ => new GachaInfo { ItemType = Msg.소환_물약_1_퍼센트, ItemCount = 1 }),
-            s_friend,
+            s_guardian,
         ];
         Open(E.WindowType.MultipleGachaWindow);
     }
 
-    static int Glowing => Scenes.GetAll<Portrait>().Count(static frame => frame.Active && frame.Glows);
+    static int GlowingPrizes => Scenes.GetAll<Portrait>().Count(static frame => frame.Active && frame.Glows);
 
     /// The box waits for two seconds, and opens within one. Each prize takes half a second.
     [Fact]
     public void Ten_prizes_appear_one_by_one_before_a_converted_prize_is_reported()
     {
-        Show(10);
+        ShowPrizes(10);
         Headless.Run(25, .1);
         Assert.Equal(["ItemBoxEffect"], _seen);
-        Assert.Equal(0, Glowing);
+        Assert.Equal(0, GlowingPrizes);
         Headless.Run(40, .1);
-        Assert.InRange(Glowing, 5, 7);
+        Assert.InRange(GlowingPrizes, 5, 7);
         Assert.DoesNotContain("OK", Words);
         Headless.Run(30, .1);
-        Assert.Equal(["ItemBoxEffect", "ItemBoxOpen", "swapped 가디언_레벨"], _seen);
-        Assert.Equal(10, Glowing);
+        Assert.Equal(["ItemBoxEffect", "ItemBoxOpen", "converted 가디언_레벨"], _seen);
+        Assert.Equal(10, GlowingPrizes);
         Press("OK");
     }
 
     [Fact]
     public void The_animation_of_ten_prizes_starts_again_after_the_window_was_closed()
     {
-        Show(10);
+        ShowPrizes(10);
         Headless.Run(50, .1);
-        Assert.True(Glowing > 0);
+        Assert.True(GlowingPrizes > 0);
         Api.Popup.CloseAll();
         Headless.Run(10, .1);
         _seen.Clear();
-        Show(10);
+        ShowPrizes(10);
         Headless.Run(15, .1);
         Assert.Empty(_seen);
-        Assert.Equal(0, Glowing);
+        Assert.Equal(0, GlowingPrizes);
     }
 
     [Theory]
     [InlineData(KZ.App.K.Publisher.QuorvulGames), InlineData(KZ.App.K.Publisher.Sarvo)]
     public void A_single_prize_appears_after_a_tap_before_its_conversion_is_reported(KZ.App.K.Publisher edition)
     {
-        var usual = KZ.App.Act.Publisher;
+        var previousEdition = KZ.App.Act.Publisher;
         KZ.App.Act.Publisher = edition;
         UI.G.FocusInventory = Gd.Storage.InventoryType.None;
-        UI.G.GachaItem = s_friend.ItemType;
-        UI.G.GachaCount = s_friend.ItemCount;
+        UI.G.GachaItem = s_guardian.ItemType;
+        UI.G.GachaCount = s_guardian.ItemCount;
         UI.G.GachaConvertItem = Msg.소환_물약_10_퍼센트;
         Open(E.WindowType.GetItemWindow);
         Headless.Run(50, .1);
         Assert.Empty(_seen);
         Headless.Tap(Scenes.GetAll<PrizeBox>().Single(static box => box.Active).Object.Element!.Middle);
         Headless.Run(15, .1);
-        KZ.App.Act.Publisher = usual;
-        Assert.Equal(["ItemBoxEffect", "ItemBoxOpen", "swapped 가디언_레벨"], _seen);
+        KZ.App.Act.Publisher = previousEdition;
+        Assert.Equal(["ItemBoxEffect", "ItemBoxOpen", "converted 가디언_레벨"], _seen);
         Assert.Contains("Vesper", Words);
     }
 }

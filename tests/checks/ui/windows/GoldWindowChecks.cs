@@ -5,18 +5,18 @@ namespace Checks;
 
 public sealed class GoldWindowChecks : ManagerTest
 {
-    readonly List<string> _seen = [];
+    readonly List<string> _events = [];
 
     static Gd.Storage.Storage Storage => S.Storage.Instance.GameData!;
-    static int Top => Storage.Db.GoldStorage.Count - 1;
+    static int MaxLevel => Storage.Db.GoldStorage.Count - 1;
 
     public GoldWindowChecks()
     {
         R.Lang.Reset(T.Option.SupportLanguge.US, false);
         TestEvents.Listen()
-            .Registe((E.UpgradeGoldStorage _) => _seen.Add("more room"))
-            .Registe((E.ConfirmPopupRequest e) => _seen.Add($"{e.Type}"))
-            .Registe((E.PopupUIRequest e) => _seen.Add(e.Type == E.WindowType.None ? "close" : $"{e.Type}"))
+            .Registe((E.UpgradeGoldStorage _) => _events.Add("upgrade"))
+            .Registe((E.ConfirmPopupRequest e) => _events.Add($"{e.Type}"))
+            .Registe((E.PopupUIRequest e) => _events.Add(e.Type == E.WindowType.None ? "close" : $"{e.Type}"))
             .EndRegiste();
     }
 
@@ -34,7 +34,7 @@ public sealed class GoldWindowChecks : ManagerTest
 
     void Press(PopupWindow window, int button)
     {
-        _seen.Clear();
+        _events.Clear();
         window.Object.GetAll<Button>()[button].Press();
         Headless.Run(2);
     }
@@ -42,17 +42,17 @@ public sealed class GoldWindowChecks : ManagerTest
     /// The hero's level, and the gold above the price. The button works once for each opening.
     [Theory]
     [InlineData(2000, 0, true), InlineData(2000, -1, false), InlineData(1, 0, false)]
-    public void A_vault_upgrade_requires_gold_and_a_hero_level(int hero, int missing, bool works)
+    public void A_vault_upgrade_requires_gold_and_a_hero_level(int heroLevel, int surplus, bool isUpgraded)
     {
-        UserData.MasterValue.Level = hero;
+        UserData.MasterValue.Level = heroLevel;
         StorageRecord.GoldStorageLevel = 20;
-        StorageRecord.Gold = Storage.Db.GoldStorage[20].UpgradePrice + missing;
+        StorageRecord.Gold = Storage.Db.GoldStorage[20].UpgradePrice + surplus;
         var window = Open<GoldStorageUpgradeWindow>();
         Assert.Contains($"{Storage.Db.GoldStorage[20].UpgradePrice:N0}", Words(window));
         Press(window, 1);
-        Assert.Equal(works ? ["more room", "close"] : [], _seen);
+        Assert.Equal(isUpgraded ? ["upgrade", "close"] : [], _events);
         Press(window, 1);
-        Assert.Empty(_seen);
+        Assert.Empty(_events);
     }
 
     [Fact]
@@ -90,10 +90,10 @@ public sealed class GoldWindowChecks : ManagerTest
     [Fact]
     public void The_vault_window_shows_that_the_largest_vault_is_reached()
     {
-        StorageRecord.GoldStorageLevel = Top;
+        StorageRecord.GoldStorageLevel = MaxLevel;
         UserData.MasterValue.Level = 2000;
         var words = Words(Open<GoldStorageUpgradeWindow>());
-        Assert.Equal(2, words.Count(static word => word == $"{Storage.MaxStorageGold(Top):n0}"));
+        Assert.Equal(2, words.Count(static word => word == $"{Storage.MaxStorageGold(MaxLevel):n0}"));
         Assert.Contains("MAX", words);
         Assert.Contains("It cannot get any bigger.", words);
     }
@@ -104,16 +104,16 @@ public sealed class GoldWindowChecks : ManagerTest
     [InlineData(1000, 0, "close")]
     [InlineData(0, 1, "close")]
     [InlineData(1000, 0, "NotEnoughGoldStorage", true)]
-    public void The_vault_can_be_filled_for_rubies_or_with_a_refill(int rubies, int held, string then, bool full = false)
+    public void The_vault_can_be_filled_for_rubies_or_with_a_refill(int rubies, int refills, string result, bool full = false)
     {
         StorageRecord.Ruby = rubies;
-        if (held > 0) Storage.ChangeStoreHaveItem(T.Storage.StoreItemType.골드_충전, held);
-        var most = Storage.MaxGold(StorageRecord.GoldStorageLevel);
-        StorageRecord.Gold = full ? most : most - 10;
+        if (refills > 0) Storage.ChangeStoreHaveItem(T.Storage.StoreItemType.골드_충전, refills);
+        var max = Storage.MaxGold(StorageRecord.GoldStorageLevel);
+        StorageRecord.Gold = full ? max : max - 10;
         var window = Open<ChargeGoldWindow>();
-        Assert.Equal(held > 0, Words(window).Contains("Free"));
-        Assert.Contains($"{most:n0}", Words(window));
+        Assert.Equal(refills > 0, Words(window).Contains("Free"));
+        Assert.Contains($"{max:n0}", Words(window));
         Press(window, 1);
-        Assert.Equal(then, _seen[^1]);
+        Assert.Equal(result, _events[^1]);
     }
 }

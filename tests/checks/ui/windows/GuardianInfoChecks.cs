@@ -10,11 +10,11 @@ namespace Checks.Popups;
 /// The guardian window with its skills and stones, and the crew.
 public sealed class GuardianInfoChecks : WindowTest
 {
-    const GuardianType Friend = (GuardianType)5;
+    const GuardianType SampleGuardian = (GuardianType)5;
 
     static T.Ud.Guardians Guardians => UserData.GuardiansValue;
 
-    readonly List<string> _worn = [];
+    readonly List<string> _requests = [];
 
     public GuardianInfoChecks()
     {
@@ -23,14 +23,14 @@ public sealed class GuardianInfoChecks : WindowTest
             Guardians.SetIsOpen(guardian, true);
             Guardians.SetLevel(guardian, 20);
         }
-        UI.G.FocusUnitId = UnitOf((int)Friend);
-        TestEvents.Listen().Registe((E.RequestChangeEquipment e) => _worn.Add($"{e.ChangeType} {e.IType}"))
+        UI.G.FocusUnitId = UnitOf((int)SampleGuardian);
+        TestEvents.Listen().Registe((E.RequestChangeEquipment e) => _requests.Add($"{e.ChangeType} {e.IType}"))
             .EndRegiste();
     }
 
     static int Stone(int level, bool locked = false) => Api.Id.ToId(T.Storage.Equip.일반마석, level, locked, 0);
 
-    static void Look(int tab = 0)
+    static void OpenGuardian(int tab = 0)
     {
         Open(E.WindowType.GuardianInfoWindow);
         Headless.Run(20);
@@ -41,7 +41,7 @@ public sealed class GuardianInfoChecks : WindowTest
     [Fact]
     public void The_arrows_lead_through_the_guardians_that_the_player_owns()
     {
-        Look();
+        OpenGuardian();
         List<int> seen = [];
         foreach (var arrow in new[] { Signs.Right, Signs.Right, Signs.Right, Signs.Left })
         {
@@ -56,7 +56,7 @@ public sealed class GuardianInfoChecks : WindowTest
     [Fact]
     public void The_list_of_skills_changes_with_the_guardian()
     {
-        Look();
+        OpenGuardian();
         foreach (var _ in Enumerable.Range(0, 3))
         {
             Press(Signs.Right);
@@ -71,14 +71,14 @@ public sealed class GuardianInfoChecks : WindowTest
     [Fact]
     public void The_guardian_is_focused_again_after_another_window_has_closed()
     {
-        Look();
+        OpenGuardian();
         UI.G.FocusUnitId = 2;
         UI.G.FocusAnimationType = UI.AnimationType.ServantAwake;
         Open(E.WindowType.RelicAnimWindow);
         Assert.Equal(2, UI.G.FocusUnitId);
         Api.Popup.Close();
         Headless.Run(6);
-        Assert.Equal(UnitOf((int)Friend), UI.G.FocusUnitId);
+        Assert.Equal(UnitOf((int)SampleGuardian), UI.G.FocusUnitId);
     }
 
     /// The frames between two presses on rows of the list, before the window covers it.
@@ -89,14 +89,14 @@ public sealed class GuardianInfoChecks : WindowTest
         Api.Popup.Open(E.WindowType.GuardianInfoWindow);
         Headless.Run(frames);
         UI.G.FocusUnitId = UnitOf(3);
-        Look();
+        OpenGuardian();
         Assert.Contains($"{Texts.Say(T.SubId.LangGuardian.Name, Api.Id.IdToIndex(UI.G.FocusUnitId))}", Words);
     }
 
     [Fact]
     public void Notices_do_not_cover_the_picture_of_the_guardian()
     {
-        Look();
+        OpenGuardian();
         Post(E.DevToast.GetFromPool("promoted"));
         Headless.Run(4);
         var (notice, picture) = (Scenes.GetAll<ToastMessage>().Single(static toast => toast.Active).Object.Element!,
@@ -114,11 +114,11 @@ public sealed class GuardianInfoChecks : WindowTest
     [InlineData(Grade.Platinum, 0, 1, true, 10)]
     public void The_number_of_listed_skills_depends_on_rank_and_promotion(Grade rank, int rebirths, int promotion, bool hasSeal, int skills)
     {
-        Guardians.SetRank(Friend, rank);
-        Guardians.SetRebirthLevel(Friend, rebirths);
-        Guardians.SetScale(Friend, (Scale)promotion);
-        if (hasSeal) Guardians.SetSealedStoneId(Friend, Api.Id.ToId(C.Storage.SealedStoneType[0], 4, false));
-        Look();
+        Guardians.SetRank(SampleGuardian, rank);
+        Guardians.SetRebirthLevel(SampleGuardian, rebirths);
+        Guardians.SetScale(SampleGuardian, (Scale)promotion);
+        if (hasSeal) Guardians.SetSealedStoneId(SampleGuardian, Api.Id.ToId(C.Storage.SealedStoneType[0], 4, false));
+        OpenGuardian();
         Assert.Equal(skills, Scenes.GetAll<GuardianSkillMenuItem>().Count(static row => row.Active));
         Assert.Equal([], Headless.Errors);
     }
@@ -129,15 +129,15 @@ public sealed class GuardianInfoChecks : WindowTest
     [InlineData(true, false, 20, "", Confirm.MagicStoneLock)]
     [InlineData(false, true, 20, "", Confirm.MagicStoneLock)]
     [InlineData(false, false, 0, "", Confirm.NotHireGuardian)]
-    public void A_locked_stone_cannot_be_equipped_or_replaced(bool isLocked, bool wornIsLocked, int level, string worn, Confirm? told)
+    public void A_locked_stone_cannot_be_equipped_or_replaced(bool isLocked, bool wornIsLocked, int level, string requests, Confirm? dialog)
     {
-        Guardians.SetLevel(Friend, level);
-        Guardians.SetMagicStoneId(Friend, Stone(12, wornIsLocked));
+        Guardians.SetLevel(SampleGuardian, level);
+        Guardians.SetMagicStoneId(SampleGuardian, Stone(12, wornIsLocked));
         StorageRecord.SetInventory(7, Stone(30, isLocked));
-        Look(1);
+        OpenGuardian(1);
         Press("Equip");
-        Assert.Equal(worn, string.Join(" ", _worn));
-        Assert.Equal(told is { } what ? [what] : [], _dialogs);
+        Assert.Equal(requests, string.Join(" ", _requests));
+        Assert.Equal(dialog is { } expected ? [expected] : [], _dialogs);
     }
 
     [Fact]
@@ -145,7 +145,7 @@ public sealed class GuardianInfoChecks : WindowTest
     {
         StorageRecord.SetInventory(7, Stone(30));
         _fake.Respond = static _ => $$"""{ "InventoryIndex": 7, "MagicStoneId": {{Stone(30, true)}} }""";
-        Look(1);
+        OpenGuardian(1);
         Press(Signs.Unlock);
         Assert.Equal([P.Packet.UpdateMagicStone], _fake.Kinds);
         Assert.True(Api.Id.EquipIdToIsLock(StorageRecord.GetInventory(7)));
@@ -158,7 +158,7 @@ public sealed class GuardianInfoChecks : WindowTest
     public void The_confirmed_stone_is_sold_even_if_the_bag_has_changed()
     {
         StorageRecord.SetInventory(7, Stone(30));
-        Look(1);
+        OpenGuardian(1);
         Press("Sell");
         Headless.Run(10);
         Post(E.UpdateInventory.GetFromPool(
@@ -175,9 +175,9 @@ public sealed class GuardianInfoChecks : WindowTest
     [Fact]
     public void Stones_keep_their_level_on_the_first_stage()
     {
-        Guardians.SetMagicStoneId(Friend, Stone(300));
+        Guardians.SetMagicStoneId(SampleGuardian, Stone(300));
         StorageRecord.SetInventory(7, Stone(140));
-        Look(1);
+        OpenGuardian(1);
         Assert.Contains("140", Words);
         Assert.Contains("300 (<color=#FFB3BDFF>1</color>)", Words);
     }
@@ -185,7 +185,7 @@ public sealed class GuardianInfoChecks : WindowTest
     [Fact]
     public void A_guardian_without_a_stone_has_a_dash_instead_of_its_level()
     {
-        Look(1);
+        OpenGuardian(1);
         Assert.Equal(2, Words.Count(static word => word == "-"));
     }
 
@@ -193,7 +193,7 @@ public sealed class GuardianInfoChecks : WindowTest
     public void A_blessing_updates_the_prices_in_an_open_bag()
     {
         StorageRecord.SetInventory(0, Api.Id.ToId(T.Storage.Equip.전설마석, 2000, false, 0));
-        Look(1);
+        OpenGuardian(1);
         Assert.Contains("10,000", Words);
         UserData.MasterValue.SetBlessingLevel((int)T.Master.BlessingKind.SellStoneGoldUp, 10);
         Api.Cash.Update(T.Cash.Type.Master_BlessingUp);
@@ -207,7 +207,7 @@ public sealed class GuardianInfoChecks : WindowTest
     {
         int[] levels = [5, 90, 40];
         for (var i = 0; i < levels.Length; i++) StorageRecord.SetInventory(i, Stone(levels[i]));
-        Look(1);
+        OpenGuardian(1);
         var storage = Api.Query.Storage.GetGameData()!;
         string Seen() => string.Join(" ", Enumerable.Range(0, 3).Select(d => Api.Id.EquipIdToLevel(storage.GetInventoryByDisplayIndex(d))));
         Assert.Equal("90 40 5", Seen());
@@ -223,12 +223,12 @@ public sealed class GuardianInfoChecks : WindowTest
     [InlineData(T.Storage.Equip.전설마석, 10, 10, UI.MagicStoneUpgradeType.Engrave, Confirm.AlreadyMaxLevel)]
     [InlineData(T.Storage.Equip.일반마석, 10, 0, UI.MagicStoneUpgradeType.Engrave, Confirm.CantEngraveNormalStone)]
     public void Stone_upgrades_are_limited_by_the_kind(T.Storage.Equip kind, int level, int engraved, UI.MagicStoneUpgradeType work,
-        Confirm? told)
+        Confirm? dialog)
     {
-        Guardians.SetMagicStoneId(Friend, Api.Id.ToId(kind, level, false, engraved));
-        Look();
+        Guardians.SetMagicStoneId(SampleGuardian, Api.Id.ToId(kind, level, false, engraved));
+        OpenGuardian();
         Post(E.SelectMagicStoneUpgrade.GetFromPool(work));
-        Assert.Equal(told is { } what ? [what] : [], _dialogs);
+        Assert.Equal(dialog is { } expected ? [expected] : [], _dialogs);
     }
 
     [Fact]
@@ -240,7 +240,7 @@ public sealed class GuardianInfoChecks : WindowTest
         Assert.Equal(1, MyInfoWindow.CrewIndex + 1);
         Headless.Tap(Scenes.GetAll<SelectCrewItem>().Where(static row => row.Active).ElementAt(1).Object.GetAll<Button>().Last().Middle);
         Headless.Run(10);
-        Assert.Equal(Friend, UserData.MasterValue.GuardianCrew1);
+        Assert.Equal(SampleGuardian, UserData.MasterValue.GuardianCrew1);
         Assert.Equal(2, Scenes.GetAll<SelectCrewItem>().Count(static row => row.IsListed));
     }
 
@@ -250,7 +250,7 @@ public sealed class GuardianInfoChecks : WindowTest
     {
         Guardians.SetLevel(40, 900);
         Guardians.SetIsOpen(7, true);
-        UserData.MasterValue.GuardianCrew1 = Friend;
+        UserData.MasterValue.GuardianCrew1 = SampleGuardian;
         var order = new GuardianComparer();
         string Sorted() =>
             string.Join(

@@ -12,11 +12,11 @@ public sealed class GuideChecks : WindowTest
 
     /// The number of guides whose reward has been claimed.
     [Theory]
-    [InlineData(40, new[] { "Tips", "Help", "Guardians", "Servants",
-        "Daily gift" }), InlineData(41, new[] { "Guardians", "Servants", "Daily gift", "Tips", "Help" })]
-    public void The_help_comes_last_after_all_its_rewards_are_claimed(int paid, string[] order)
+    [InlineData(40, new[] { "Tips", "Help", "Guardians", "Servants", "Daily gift" })]
+    [InlineData(41, new[] { "Guardians", "Servants", "Daily gift", "Tips", "Help" })]
+    public void The_help_comes_last_after_all_its_rewards_are_claimed(int claimed, string[] order)
     {
-        for (var guide = 1; guide <= paid; guide++) Dq.Ask.User.SetGuideReward(Account, guide);
+        for (var guide = 1; guide <= claimed; guide++) Dq.Ask.User.SetGuideReward(Account, guide);
         Open(E.WindowType.LibraryWindow);
         Assert.Equal(
             order,
@@ -24,7 +24,7 @@ public sealed class GuideChecks : WindowTest
                 .Where(label => label.Active && order.Contains(label.Text.ToString()))
                 .OrderByDescending(static label => label.Middle.Y)
                 .Select(static label => label.Text.ToString()));
-        Assert.Equal(paid < 41, Find("Help").HasNewIcon);
+        Assert.Equal(claimed < 41, Find("Help").HasNewIcon);
     }
 
     [Fact]
@@ -45,7 +45,7 @@ public sealed class GuideChecks : WindowTest
     [Fact]
     public void Reading_a_guide_opens_its_article_in_the_forum()
     {
-        var (usual, forum) = (Device.Forum, new ForumChecks.Forum());
+        var (previous, forum) = (Device.Forum, new ForumChecks.Forum());
         Device.Forum = forum;
         try
         {
@@ -67,7 +67,7 @@ public sealed class GuideChecks : WindowTest
         }
         finally
         {
-            Device.Forum = usual;
+            Device.Forum = previous;
         }
     }
 
@@ -79,13 +79,13 @@ public sealed class GuideChecks : WindowTest
     [InlineData(E.WindowType.RebirthWindow, 3014)]
     public void Some_windows_have_a_link_to_an_article(E.WindowType window, int article)
     {
-        var (usual, pages) = (Device.Browser, new FakeBrowser());
+        var (previous, browser) = (Device.Browser, new FakeBrowser());
         static bool IsExplained() =>
             Scenes.GetAll<Image>()
                 .Any(static image => image.Active && image.Picture == Signs.Info && image.Object.GetInParents<PopupWindow>() is not null);
         try
         {
-            Device.Browser = pages;
+            Device.Browser = browser;
             UI.G.ContentsGuide = [0, 11, 12, 13, 14, 15];
             UI.G.FocusRaidType = T.Server.RaidType.SeasonRaid;
             Open(window);
@@ -97,11 +97,11 @@ public sealed class GuideChecks : WindowTest
             Open(window);
             Headless.Run(20);
             Press(Signs.Info);
-            Assert.Equal([$"https://example.com/{article}"], pages.OpenedAddresses);
+            Assert.Equal([$"https://example.com/{article}"], browser.OpenedAddresses);
         }
         finally
         {
-            Device.Browser = usual;
+            Device.Browser = previous;
             Links.Community = "";
             UI.G.ContentsGuide = null;
         }
@@ -127,7 +127,7 @@ public sealed class GuideChecks : WindowTest
     /// The battle is paused while the page is open.
     [Theory]
     [InlineData(0, true), InlineData(1, false)]
-    public void The_help_for_rankings_opens_once_for_new_players(int rebirths, bool explains)
+    public void The_help_for_rankings_opens_once_for_new_players(int rebirths, bool opens)
     {
         Headless.Make(new TutorialManager());
         Headless.Run(2);
@@ -139,8 +139,8 @@ public sealed class GuideChecks : WindowTest
             Api.Popup.Open(E.WindowType.RankingWindow);
             Api.Events.AddEvent(E.ShowTutorial.GetFromPool(E.TutorialType.RaidRanking, E.ShowTutorial.ShowType.fromEvent));
             Headless.Run(20);
-            Assert.Equal(explains && time == 1, IsOpen<TutorialWindow>());
-            Assert.Equal(explains && time == 1 ? T.Timer.State.OpenTutorial : T.Timer.State.Default, Dq.Timer.GetState());
+            Assert.Equal(opens && time == 1, IsOpen<TutorialWindow>());
+            Assert.Equal(opens && time == 1 ? T.Timer.State.OpenTutorial : T.Timer.State.Default, Dq.Timer.GetState());
             Api.Popup.CloseAll();
             Headless.Run(12);
         }

@@ -36,10 +36,10 @@ public sealed class LibraryChecks : WindowTest
     [Fact]
     public void The_library_shows_the_size_and_the_bonuses_of_the_collection()
     {
-        for (var who = 1; who <= 12; who++)
+        for (var guardian = 1; guardian <= 12; guardian++)
         {
-            Guardians.SetIsOpen(who, true);
-            Guardians.SetRank(who, who == 1 ? Grade.Platinum : who < 4 ? Grade.Silver : Grade.Normal);
+            Guardians.SetIsOpen(guardian, true);
+            Guardians.SetRank(guardian, guardian == 1 ? Grade.Platinum : guardian < 4 ? Grade.Silver : Grade.Normal);
         }
         Dq.Ask.Guardian.AddCostume(Guardians, (GuardianType)5, 2);
         Dq.Ask.Guardian.AddCostume(Guardians, (GuardianType)5, 3);
@@ -159,7 +159,7 @@ public sealed class LibraryChecks : WindowTest
         Assert.Equal([], Headless.Errors);
     }
 
-    /// The character (0 is the hero) and the costume; the guardian and the number of the background.
+    /// The character (0 is the hero) and the costume; the owner and the number of the background.
     [Theory]
     [InlineData(7, 0, 7, 0)]
     [InlineData(7, 1, 7, 1)]
@@ -168,10 +168,10 @@ public sealed class LibraryChecks : WindowTest
     [InlineData(0, 5, 5, 6)]
     [InlineData(17, 4, 17, 4)]
     [InlineData(26, 6, 20, 4)]
-    public void Each_costume_has_a_background(int who, int costume, int guardian, int land)
+    public void Each_costume_has_a_background(int character, int costume, int owner, int background)
     {
-        var unit = who == 0 ? Api.Unit.GetById(Gd.Master.Master.Id) : Api.Unit.Get(Type.가디언, who);
-        Assert.Equal(((GuardianType)guardian, land), AlbumBg.Of(unit!, costume));
+        var unit = character == 0 ? Api.Unit.GetById(Gd.Master.Master.Id) : Api.Unit.Get(Type.가디언, character);
+        Assert.Equal(((GuardianType)owner, background), AlbumBg.Of(unit!, costume));
     }
 
     /// The locked button opens the window that sells the background, and shows the background after the purchase.
@@ -198,7 +198,7 @@ public sealed class LibraryChecks : WindowTest
         Assert.Equal((false, true), (IsOpen<UnEquipWindow>(), tab.IsSelected));
     }
 
-    static void Look(int unit)
+    static void OpenDetails(int unit)
     {
         UI.G.FocusUnitId = unit;
         Open(E.WindowType.AlbumDetailWindow);
@@ -216,7 +216,7 @@ public sealed class LibraryChecks : WindowTest
         Guardians.SetIsOpen(5, isHired);
         UI.G.FocusAlbumType = UI.AlbumType.Guardian;
         UI.G.FocusCostume = 0;
-        Look(UnitOf(5));
+        OpenDetails(UnitOf(5));
         Headless.Tap(Figure.Middle);
         Headless.Run(2);
         Assert.Equal(faces, Faces);
@@ -228,21 +228,21 @@ public sealed class LibraryChecks : WindowTest
     {
         Guardians.SetServantGrade(1, Grade.Normal);
         UI.G.FocusAlbumType = UI.AlbumType.Servant;
-        Look(DataBase.Instance!.MapValue.Enemies.EnemyList.Find(static enemy => enemy.eType == T.Map.Enemy.EnemyType.MBoss
+        OpenDetails(DataBase.Instance!.MapValue.Enemies.EnemyList.Find(static enemy => enemy.eType == T.Map.Enemy.EnemyType.MBoss
             && enemy.IsExistAttachGuardian((GuardianType)1))!.GetId());
         Headless.Tap(Figure.Middle);
         Headless.Run(4);
-        Assert.True(Speaks());
+        Assert.True(HasBalloon());
         Api.Popup.Close();
         Headless.Run(4);
         Open(E.WindowType.AlbumDetailWindow);
-        Assert.False(Speaks());
+        Assert.False(HasBalloon());
         // A monster speaks in the battle behind the album.
         Api.Events.AddEvent(E.MonsterScript.GetFromPool(false, 2, false));
         Headless.Run(4);
-        Assert.False(Speaks());
+        Assert.False(HasBalloon());
 
-        static bool Speaks() =>
+        static bool HasBalloon() =>
             Scenes.GetAll<AlbumDetailWindow>()[0].Object.GetAll<MainUI.MonsterScript>()[0].Object.GetAll<Label>()
                 .Any(static words => words.Active);
     }

@@ -20,9 +20,9 @@ public sealed class MissionChecks : WindowTest
     /// The mission for the login can always be claimed. That for taps is already completed.
     [Theory]
     [InlineData(Paid, true), InlineData(Refused, false)]
-    public void A_reward_at_the_top_of_the_missions_can_be_claimed(string answer, bool isPaid)
+    public void A_reward_at_the_top_of_the_missions_can_be_claimed(string response, bool isPaid)
     {
-        _fake.Respond = _ => answer;
+        _fake.Respond = _ => response;
         Goals.SetMissionCount(MissionType.가디언_레벨업, DataBase.Achievement.MissionData(MissionType.가디언_레벨업).Value);
         Goals.SetMissionComplete(MissionType.탭_공격_횟수, true);
         Open(E.WindowType.MissionsWindow);
@@ -39,18 +39,18 @@ public sealed class MissionChecks : WindowTest
     [Fact]
     public void The_dot_of_the_achievements_disappears_when_the_servant_arrives()
     {
-        var door = Headless.Show(Build.Button(Text.Verbatim(""), static () => { }), order: -1);
-        _ = new MainUI.NewIcon(E.SetNewIcon.TargetType.Achievement, door);
+        var button = Headless.Show(Build.Button(Text.Verbatim(""), static () => { }), order: -1);
+        _ = new MainUI.NewIcon(E.SetNewIcon.TargetType.Achievement, button);
         Goals.SetMissionComplete(MissionType.일일_로그인, true);
-        var matches = Api.Query.Achievement.GetAchievement(AchievementType.서번트_처치)!;
-        matches.Count = matches.Db.Value[matches.Step];
+        var achievement = Api.Query.Achievement.GetAchievement(AchievementType.서번트_처치)!;
+        achievement.Count = achievement.Db.Value[achievement.Step];
         Open(E.WindowType.MissionsWindow);
         Post(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Achievement, true, E.SetNewIcon.SetType.Set));
-        Assert.Equal((true, true), (Find("Achievements").HasNewIcon, door.HasNewIcon));
-        UserData.GuardiansValue.SetServantGrade(matches.Step + 1, T.Guardian.Grade.Normal);
+        Assert.Equal((true, true), (Find("Achievements").HasNewIcon, button.HasNewIcon));
+        UserData.GuardiansValue.SetServantGrade(achievement.Step + 1, T.Guardian.Grade.Normal);
         Api.Cash.Update(T.Cash.Type.Guardian_ServantGet);
         Headless.Run(4);
-        Assert.Equal((false, false), (Find("Achievements").HasNewIcon, door.HasNewIcon));
+        Assert.Equal((false, false), (Find("Achievements").HasNewIcon, button.HasNewIcon));
     }
 
     /// The first one has been claimed, the second and third can be.

@@ -17,7 +17,7 @@ public sealed class ProfileChecks : WindowTest
         foreach (var guardian in new[] { 3, 40 }) Guardians.SetIsOpen(guardian, true);
     }
 
-    static void Look()
+    static void OpenProfile()
     {
         Open(E.WindowType.MyInfoWindow);
         Headless.Run(20);
@@ -27,7 +27,7 @@ public sealed class ProfileChecks : WindowTest
     [Fact]
     public void The_main_character_is_chosen_from_the_characters_that_the_player_owns()
     {
-        Look();
+        OpenProfile();
         Press("Change");
         List<int> seen = [];
         foreach (var arrow in new[] { Signs.Right, Signs.Right, Signs.Right, Signs.Left })
@@ -46,7 +46,7 @@ public sealed class ProfileChecks : WindowTest
     [Fact]
     public void A_new_costume_does_not_change_the_main_character()
     {
-        Look();
+        OpenProfile();
         Press("Change");
         Press(Signs.Right);
         UI.G.IsChangeMainUnit = true;
@@ -61,7 +61,7 @@ public sealed class ProfileChecks : WindowTest
     [InlineData("123456789012345678901234567890123456789🎈", "123456789012345678901234567890123456789")]
     public void A_long_greeting_is_not_cut_within_a_character(string written, string sent)
     {
-        Look();
+        OpenProfile();
         Scenes.GetAll<TextField>().Single(static field => field.Active).Value = written;
         Press("Send");
         Assert.Equal(sent, (string)_fake.Sent.Single().Req["Comment"]!);
@@ -71,15 +71,15 @@ public sealed class ProfileChecks : WindowTest
     [Fact]
     public void Raid_results_are_requested_until_a_response_succeeds()
     {
-        var answers = 0;
-        _fake.Respond = _ => ++answers == 1
+        var responses = 0;
+        _fake.Respond = _ => ++responses == 1
             ? $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }"""
             : """
             { "RData": { "Ranks": [
                 { "Season": 2, "Ranking": 7, "ClearTime": 10000, "Damage": 5 }, null, { "Season": 3, "ClearTime": 45.678 }
             ] } }
             """;
-        Look();
+        OpenProfile();
         for (var i = 0; i < 3; i++)
         {
             Press("Details");
@@ -92,7 +92,7 @@ public sealed class ProfileChecks : WindowTest
             }
             Press("Profile");
         }
-        Assert.Equal(2, answers);
+        Assert.Equal(2, responses);
         Press("Details");
         string Places() => string.Join(" ", Words.Where(static w => w.StartsWith("Raid place")));
         Assert.Equal("Raid place : - Raid place : 7", Places());

@@ -7,11 +7,11 @@ namespace Checks.Popups;
 /// The ranking boards.
 public sealed class RankingWindowChecks : WindowTest
 {
-    const string Best = """{ "Ranks": [], "Me": { "StageRanking": 1, "HighestStage": 77 } }""";
+    const string BoardData = """{ "Ranks": [], "Me": { "StageRanking": 1, "HighestStage": 77 } }""";
 
-    public RankingWindowChecks() => _fake.Respond = static _ => $$"""{ "SData": {{Best}}, "RData": {{Best}} }""";
+    public RankingWindowChecks() => _fake.Respond = static _ => $$"""{ "SData": {{BoardData}}, "RData": {{BoardData}} }""";
 
-    static void Look(RankingType board)
+    static void OpenBoard(RankingType board)
     {
         UI.G.FocusRankingType = board;
         Open(E.WindowType.RankingWindow);
@@ -36,39 +36,39 @@ public sealed class RankingWindowChecks : WindowTest
     [InlineData(RankingType.NewRaid, T.Map.RegularType.Regular, true, "Stage NewRaid Raid ServantRaid MissionPoint")]
     [InlineData(RankingType.ServantRaid, T.Map.RegularType.Regular, false, "Stage ServantRaid Raid NewRaid MissionPoint")]
     [InlineData(RankingType.Stage, T.Map.RegularType.Free, true, "Stage ServantRaid Raid NewRaid MissionPoint")]
-    public void The_raid_board_that_concerns_the_player_comes_first(RankingType asked, T.Map.RegularType season, bool isNew, string tabs)
+    public void The_raid_board_that_concerns_the_player_comes_first(RankingType opened, T.Map.RegularType season, bool isNew, string tabs)
     {
         UI.G.PakageType = season;
         UserData.ServerValue.RaidRankRegisteType = isNew
             ? T.Server.RaidRankRegisteType.NewAndIntegrate
             : T.Server.RaidRankRegisteType.Integrate;
-        Look(asked);
+        OpenBoard(opened);
         Assert.Equal(tabs, Tabs());
     }
 
     /// Minutes since the board was last opened, and whether the player has cleared a stage since then.
     [Theory]
     [InlineData(4.8, false, 1), InlineData(5.2, false, 2), InlineData(1, true, 2)]
-    public void A_board_is_requested_again_after_five_minutes_or_a_new_stage(double minutes, bool moved, int asked)
+    public void A_board_is_requested_again_after_five_minutes_or_a_new_stage(double minutes, bool hasNewStage, int requests)
     {
-        Look(RankingType.Stage);
+        OpenBoard(RankingType.Stage);
         Api.Popup.Close();
         Headless.Run(60, minutes);
-        Array.Fill(UI.G.StageClear, moved);
-        Look(RankingType.Stage);
-        Assert.Equal(asked, _fake.Kinds.Count(static kind => kind == P.Packet.GetRanking));
+        Array.Fill(UI.G.StageClear, hasNewStage);
+        OpenBoard(RankingType.Stage);
+        Assert.Equal(requests, _fake.Kinds.Count(static kind => kind == P.Packet.GetRanking));
     }
 
     [Fact]
     public void Boards_are_cleared_when_another_player_signs_in()
     {
-        Look(RankingType.Stage);
+        OpenBoard(RankingType.Stage);
         Assert.Contains(Words, static word => word.Contains("77"));
         Api.Popup.Close();
         Headless.Run(6);
         UserData.ServerValue.UserId = "GU_somebody";
         _fake.Respond = _ => $$"""{ "Result": {{(int)T.Server.Err.InvalidReqValue}} }""";
-        Look(RankingType.Stage);
+        OpenBoard(RankingType.Stage);
         Assert.DoesNotContain(Words, static word => word.Contains("77"));
     }
 

@@ -11,19 +11,19 @@ namespace Checks.Popups;
 // Events: the client and the server must have equal counts.
 partial class RealServerChecks
 {
-    void Begin(GameEvents happening, params (Counter Counter, int Count)[] counts)
+    void Begin(GameEvents gameEvent, params (Counter Counter, int Count)[] counts)
     {
-        _rules.Event = happening;
+        _settings.Event = gameEvent;
         G.EventButtonView = true;
-        foreach (var side in new[] { Profile, _me.Profile })
+        foreach (var side in new[] { Profile, _account.Profile })
             foreach (var (counter, count) in counts) Dq.Ask.GameEvent.SetEventCount(side, counter, count);
     }
 
-    int Held(Counter coin)
+    int GetCount(Counter counter)
     {
-        var held = Dq.Ask.GameEvent.GetEventCount(Profile, coin);
-        Assert.Equal(Dq.Ask.GameEvent.GetEventCount(_me.Profile, coin), held);
-        return held;
+        var count = Dq.Ask.GameEvent.GetEventCount(Profile, counter);
+        Assert.Equal(Dq.Ask.GameEvent.GetEventCount(_account.Profile, counter), count);
+        return count;
     }
 
     /// A missing number costs three tickets, any number one. With too few tickets, the button is disabled.
@@ -36,22 +36,22 @@ partial class RealServerChecks
         {
             Assert.False(Find(word).Dimmed);
             var back = E.PopupUIRequest.CloseType.BackButton;
-            foreach (var leave in new[] { () => Press("No"), () => Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(back)) })
+            foreach (var cancel in new[] { () => Press("No"), () => Api.Events.AddEvent(E.PopupUIRequest.GetFromPool(back)) })
             {
                 Press(word);
                 Headless.Run(10);
-                leave();
+                cancel();
                 Headless.Run(10);
             }
             Press(word);
             Agree();
             Headless.Run(40);
-            Assert.Equal(left, Held(Counter.이벤트_코인));
+            Assert.Equal(left, GetCount(Counter.이벤트_코인));
             Assert.True(Find(word).Dimmed);
         }
         Assert.InRange(
             Enumerable.Range(1, C.Events.Bingo.MaxNum).Count(static number => Dq.Ask.GameEvent.GetCheckNumber(Profile, number)), 1, 2);
-        Assert.Equal(Profile.ForTempEvent3, _me.Profile.ForTempEvent3);
+        Assert.Equal(Profile.ForTempEvent3, _account.Profile.ForTempEvent3);
     }
 
     /// Playing a mini-game completes the mission.
@@ -87,19 +87,19 @@ partial class RealServerChecks
         PressRow(Scenes.GetAll<EventListItem>().First(static row => row.Active));
         Agree();
         Headless.Run(10);
-        Assert.Equal((200, 1), (Held(Counter.이벤트_하위_코인), Dq.Ask.Server.GetEventCount(_me.Profile, Item.코스튬_쿠폰)));
+        Assert.Equal((200, 1), (GetCount(Counter.이벤트_하위_코인), Dq.Ask.Server.GetEventCount(_account.Profile, Item.코스튬_쿠폰)));
         Assert.Contains("Sold out", Words);
 
         // Gold cannot be bought if the vault has no room for it.
-        var purse = Api.Query.Storage.GetGameData()!;
-        purse.Ud.Gold = purse.MaxGold(purse.Ud.GoldStorageLevel);
+        var storage = Api.Query.Storage.GetGameData()!;
+        storage.Ud.Gold = storage.MaxGold(storage.Ud.GoldStorageLevel);
         var gold = Scenes.GetAll<EventListItem>()
             .First(static row => row.Object.GetAll<Label>().Any(static label => label.Text.ToString() == "100,000 gold"));
         gold.Object.GetInParents<Scroll>()!.Offset = 10_000;
         Headless.Run(10);
         PressRow(gold);
         Headless.Run(10);
-        Assert.Equal((E.ConfirmPopupType.NotEnoughGoldStorage, 200), (_dialogs[^1], Held(Counter.이벤트_하위_코인)));
+        Assert.Equal((E.ConfirmPopupType.NotEnoughGoldStorage, 200), (_dialogs[^1], GetCount(Counter.이벤트_하위_코인)));
         Api.Popup.Close();
         Headless.Run(10);
 
@@ -108,7 +108,7 @@ partial class RealServerChecks
         var before = Dq.Ask.Msg.Count(UserData.PostValue);
         PressRow(Scenes.GetAll<EventListItem>().Last());
         Agree();
-        Assert.Equal((0, before + 1), (Held(Counter.이벤트_코인), Dq.Ask.Msg.Count(UserData.PostValue)));
+        Assert.Equal((0, before + 1), (GetCount(Counter.이벤트_코인), Dq.Ask.Msg.Count(UserData.PostValue)));
         Assert.Contains(Enumerable.Range(0, C.Storage.EndUserMsgBox), static place =>
             UserData.PostValue.GetMsg(place) == T.Server.Msg.마력_결정 && UserData.PostValue.GetMsgCount(place) == 100);
     }

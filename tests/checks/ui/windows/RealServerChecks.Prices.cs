@@ -11,21 +11,21 @@ namespace Checks.Popups;
 
 partial class RealServerChecks
 {
-    static int[] Numbers(Button button) => [.. button.Object.GetAll<Label>()
+    static int[] GetNumbers(Button button) => [.. button.Object.GetAll<Label>()
         .Select(static label => int.TryParse($"{label.Text}", NumberStyles.AllowThousands, null, out var number) ? number : 0)
         .Where(static number => number > 0)];
 
     const T.Relic.RelicType Relic = (T.Relic.RelicType)4;
     const T.Master.BlessingKind Blessing = T.Master.BlessingKind.TapPercentUp;
 
-    static Button InRow(MainUI.MenuWindowItem row)
+    static Button GetRowButton(MainUI.MenuWindowItem row)
     {
         Headless.Show((Element)row, order: -1);
         Headless.Run(3);
         return row.Object.GetAll<Button>(includeHidden: false)[^1];
     }
 
-    static Button InWindow(UI.UpgradeType what)
+    static Button GetUpgradeButton(UI.UpgradeType what)
     {
         (UI.G.FocusUpgradeType, UI.G.FocusRelicType, UI.G.FocusBlessing) = (what, Relic, Blessing);
         Open(Popup.RelicUpgradeWindow);
@@ -48,9 +48,9 @@ partial class RealServerChecks
     [Fact]
     public void Buttons_show_the_exact_price_or_reward()
     {
-        foreach (var relics in new[] { UserData.RelicsValue, _me.Relics }) relics.SetLevel(4, 5);
-        foreach (var hero in new[] { UserData.MasterValue, _me.Hero }) hero.SetBlessingLevel((int)Blessing, 5);
-        foreach (var profile in new[] { Profile, _me.Profile })
+        foreach (var relics in new[] { UserData.RelicsValue, _account.Relics }) relics.SetLevel(4, 5);
+        foreach (var hero in new[] { UserData.MasterValue, _account.Hero }) hero.SetBlessingLevel((int)Blessing, 5);
+        foreach (var profile in new[] { Profile, _account.Profile })
         {
             Dq.Ask.User.SetMiniGameCount(profile, MiniGame.Mine, 4);
             Dq.Ask.User.SetRaidAccept(profile, RaidType.SeasonRaid, 4);
@@ -62,18 +62,18 @@ partial class RealServerChecks
         S.Map.Instance.GetSeaonInfo = new() { RaidSeasonType = T.Ranking.RaidSeasonType.Min_Regular + C.Raid.Season };
         (string What, Func<Button> Button, Action Then)[] trades =
         [
-            ("a relic in the list", static () => InRow(new MainUI.RelicMenuItem(Relic)), BuyInWindow),
-            ("a relic", static () => InWindow(UI.UpgradeType.Relic), WaitForServer),
-            ("a blessing in the list", static () => InRow(new MainUI.BlessingMenuItem(Blessing)), BuyInWindow),
-            ("a blessing", static () => InWindow(UI.UpgradeType.Blessing), WaitForServer),
-            ("a relic goes", () =>
+            ("a relic in the list", static () => GetRowButton(new MainUI.RelicMenuItem(Relic)), BuyInWindow),
+            ("a relic", static () => GetUpgradeButton(UI.UpgradeType.Relic), WaitForServer),
+            ("a blessing in the list", static () => GetRowButton(new MainUI.BlessingMenuItem(Blessing)), BuyInWindow),
+            ("a blessing", static () => GetUpgradeButton(UI.UpgradeType.Blessing), WaitForServer),
+            ("returning a relic", () =>
             {
                 UI.G.FocusRelicType = Relic;
                 Open(Popup.RelicWindow);
                 return Find("Sell");
             }, Agree),
-            ("a relic comes", static () => InRow(new MainUI.SummonRelicMenuItem()), Agree),
-            ("a land", static () =>
+            ("summoning a relic", static () => GetRowButton(new MainUI.SummonRelicMenuItem()), Agree),
+            ("a background", static () =>
             {
                 (UI.G.FocusAlbumType, UI.G.FocusUnitId, UI.G.FocusCostume) = (UI.AlbumType.Guardian, UnitOf(3), 0);
                 Open(Popup.AlbumDetailWindow);
@@ -94,7 +94,7 @@ partial class RealServerChecks
                 Headless.Run(20);
                 return Find("Claim");
             }, WaitForServer),
-            ("a small game", static () =>
+            ("a mini-game", static () =>
             {
                 Open(Popup.MiniGameWindow);
                 return Find("Start");
@@ -124,12 +124,12 @@ partial class RealServerChecks
         foreach (var (what, find, then) in trades)
         {
             var button = find();
-            var (said, rubies, venus) = (Numbers(button), StorageRecord.GetAllRuby(), StorageRecord.Venus);
+            var (shown, rubies, venus) = (GetNumbers(button), StorageRecord.GetAllRuby(), StorageRecord.Venus);
             button.Press();
             Headless.Run(4);
             then();
             int[] changes = [Math.Abs(StorageRecord.GetAllRuby() - rubies), Math.Abs(StorageRecord.Venus - venus)];
-            Assert.Equal($"{what}: {string.Join(' ', said)}", $"{what}: {string.Join(' ', changes.Where(static change => change > 0))}");
+            Assert.Equal($"{what}: {string.Join(' ', shown)}", $"{what}: {string.Join(' ', changes.Where(static change => change > 0))}");
             Api.Popup.CloseAll();
             Headless.Run(10);
         }
@@ -145,14 +145,14 @@ partial class RealServerChecks
     public void A_purchase_brings_the_number_of_rubies_shown_in_the_shop(Publisher edition)
     {
         KZ.App.Act.Publisher = edition;
-        _rules.StoreGiftsPerDay = 2;
+        _settings.StoreGiftsPerDay = 2;
         foreach (var (item, id) in new[] { (StoreItemType.루비_100, "ruby_100"), (StoreItemType.루비_500, "ruby_500") })
         {
             var row = new MainUI.CashMenuItem(0, item);
-            InRow(row);
-            var said = row.Object.GetAll<Label>().Select(static label => $"{label.Text}").First(static words => words.EndsWith("rubies"));
+            GetRowButton(row);
+            var shown = row.Object.GetAll<Label>().Select(static label => $"{label.Text}").First(static words => words.EndsWith("rubies"));
             Pay(item, id, order: id);
-            Assert.Contains(said, Bought.Select(static i => $"{UserData.PostValue.GetMsgCount(i)} rubies"));
+            Assert.Contains(shown, Bought.Select(static i => $"{UserData.PostValue.GetMsgCount(i)} rubies"));
         }
     }
 
@@ -171,11 +171,11 @@ partial class RealServerChecks
     [Fact]
     public void The_shop_has_a_weekly_limit_for_potions()
     {
-        _rules.StoreGiftsPerDay = 9;
+        _settings.StoreGiftsPerDay = 9;
         for (var i = 0; i < 6; i++) Pay(StoreItemType.소환_물약_10_퍼센트, "summon_potion_10", $"order {i}");
         Assert.Equal((5, E.ConfirmPopupType.AlreadyPurchase), (Bought.Count(), _dialogs[^1]));
         var row = new MainUI.CashMenuItem(0, StoreItemType.소환_물약_10_퍼센트);
-        InRow(row);
+        GetRowButton(row);
         Assert.Contains(row.Object.GetAll<Label>(), static label => $"{label.Text}".EndsWith("5/5"));
     }
 }

@@ -9,9 +9,9 @@ partial class RealServerChecks
     /// The response for another relic arrives while the window or the question is open.
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void The_relic_window_sells_the_relic_that_it_shows(bool asked)
+    public void The_relic_window_sells_the_relic_that_it_shows(bool isQuestionOpen)
     {
-        foreach (var relics in new[] { UserData.RelicsValue, _me.Relics })
+        foreach (var relics in new[] { UserData.RelicsValue, _account.Relics })
             for (var relic = 3; relic <= 4; relic++)
             {
                 Dq.Ask.Relic.SetRebirth(relics, relic, false);
@@ -20,10 +20,10 @@ partial class RealServerChecks
             }
         UI.G.FocusRelicType = (RelicType)4;
         Open(Popup.RelicWindow);
-        if (asked) Press("Sell");
+        if (isQuestionOpen) Press("Sell");
         Post(E.RelicUpgradeRequest.GetFromPool((RelicType)3, P.UpdateRelic.UpdateKind.Upgrade));
         WaitForServer();
-        if (!asked) Press("Sell");
+        if (!isQuestionOpen) Press("Sell");
         Agree();
         Assert.Equal((6, 0), (UserData.RelicsValue.Level3, UserData.RelicsValue.Level4));
     }

@@ -44,7 +44,7 @@ partial class RealServerChecks
     [InlineData(Story.Main, Popup.MainStoryWindow, 17), InlineData(Story.Sub, Popup.SubStoryWindow, T.Story.Tales.FinishedCount)]
     public void All_chapters_can_be_read_and_have_a_reward(Story story, Popup list, int chapters)
     {
-        foreach (var (hero, profile) in new[] { (UserData.MasterValue, Profile), (_me.Hero, _me.Profile) })
+        foreach (var (hero, profile) in new[] { (UserData.MasterValue, Profile), (_account.Hero, _account.Profile) })
             hero.MainStoryRead = hero.HaveCostume2 = profile.TranscendenceMission = 0;
         Open(list);
         Assert.Equal(chapters, Scenes.GetAll<StoryMenuItem>().Length);
@@ -75,7 +75,7 @@ partial class RealServerChecks
                 Assert.Equal(rubies + (i + 1) * C.Story.RewardRubies, StorageRecord.GetAllRuby());
             }
         }
-        Assert.Equal(StorageRecord.GetAllRuby(), _me.Storage.GetAllRuby());
+        Assert.Equal(StorageRecord.GetAllRuby(), _account.Storage.GetAllRuby());
         Assert.Empty(Headless.Errors);
     }
 }

@@ -15,22 +15,22 @@ namespace Checks.Popups;
 /// The windows and managers with a real server. After each request, client and server must have equal records.
 public sealed partial class RealServerChecks : WindowTest
 {
-    const GuardianType Friend = (GuardianType)5;
+    const GuardianType SampleGuardian = (GuardianType)5;
 
-    readonly Settings _rules = new();
+    readonly Settings _settings = new();
     readonly GameServer _server;
-    readonly LocalServer.Account _me;
+    readonly LocalServer.Account _account;
 
     static T.Ud.Guardians Guardians => UserData.GuardiansValue;
     static T.Ud.Server Profile => UserData.ServerValue;
 
     public RealServerChecks()
     {
-        _server = new(Folder, _rules);
-        _me = Accounts.WithEverything();
+        _server = new(Folder, _settings);
+        _account = Accounts.WithEverything();
         Web.Transport = new DirectTransport(() => _server);
-        foreach (var record in _me.Records) record.Assign(T.DqData.Get(record.GetKind())!, T.Dq.AssignPolicy.Full);
-        _server.AddOrReplaceAccount(_me);
+        foreach (var record in _account.Records) record.Assign(T.DqData.Get(record.GetKind())!, T.Dq.AssignPolicy.Full);
+        _server.AddOrReplaceAccount(_account);
     }
 
     protected override void Prepare()
@@ -50,17 +50,18 @@ public sealed partial class RealServerChecks : WindowTest
     }
 
     /// Opens a window, presses a button, and asserts that the value has changed.
-    void Do(Popup window, string word, Func<long> value, Action? prepare = null)
+    void AssertChanges(Popup window, string buttonText, Func<long> value, Action? prepare = null)
     {
-        UI.G.FocusUnitId = UnitOf((int)Friend);
+        UI.G.FocusUnitId = UnitOf((int)SampleGuardian);
         prepare?.Invoke();
         Open(window);
         foreach (var picker in Scenes.GetAll<AmountPicker>().Where(static p => p.Active)) picker.Value = 7;
         var before = value();
-        Press(word);
+        Press(buttonText);
         WaitForServer();
         Assert.True(
-            value() != before, $"{window} {word}: still {before}; told {string.Join(' ', _dialogs)}; {string.Join('\n', Headless.Errors)}");
+            value() != before,
+            $"{window} {buttonText}: still {before}; dialogs: {string.Join(' ', _dialogs)}; {string.Join('\n', Headless.Errors)}");
         Api.Popup.CloseAll();
         Headless.Run(6);
     }
@@ -68,68 +69,73 @@ public sealed partial class RealServerChecks : WindowTest
     [Fact]
     public void Client_and_server_have_equal_records_after_upgrades()
     {
-        Do(Popup.RebirthPotionWindow, "Use",
-            static () => Guardians.GetMagicStoneId(Friend), static () => UI.G.FocusConvertType = E.ConvertType.Cristal);
-        Do(Popup.RelicAnimWindow, "Engrave +1",
-            static () => Api.Id.EquipIdToEngrave(Guardians.GetMagicStoneId(Friend)), static () => UI.G.FocusAnimationType = Anim.Engrave);
-        Do(Popup.RelicAnimWindow, "Engrave", static () => Profile.Rune, static () => UI.G.FocusAnimationType = Anim.Engrave);
-        Do(Popup.RelicAnimWindow, "Enhance",
-            static () => Guardians.GetSealedStoneId(Friend), static () => UI.G.FocusAnimationType = Anim.SealedUpgrade);
-        Do(Popup.TranscendenceWindow, "Transcend",
-            static () => Guardians.GetTranscendenceGrade(Friend),
+        AssertChanges(Popup.RebirthPotionWindow, "Use",
+            static () => Guardians.GetMagicStoneId(SampleGuardian), static () => UI.G.FocusConvertType = E.ConvertType.Cristal);
+        AssertChanges(Popup.RelicAnimWindow, "Engrave +1",
+            static () => Api.Id.EquipIdToEngrave(Guardians.GetMagicStoneId(SampleGuardian)),
+            static () => UI.G.FocusAnimationType = Anim.Engrave);
+        AssertChanges(Popup.RelicAnimWindow, "Engrave", static () => Profile.Rune, static () => UI.G.FocusAnimationType = Anim.Engrave);
+        AssertChanges(Popup.RelicAnimWindow, "Enhance",
+            static () => Guardians.GetSealedStoneId(SampleGuardian), static () => UI.G.FocusAnimationType = Anim.SealedUpgrade);
+        AssertChanges(Popup.TranscendenceWindow, "Transcend",
+            static () => Guardians.GetTranscendenceGrade(SampleGuardian),
             static () => UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianTrans);
-        Do(Popup.TranscendenceWindow, "Promote",
-            static () => (long)Guardians.GetScale(Friend), static () => UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianPromo);
-        Do(Popup.RebirthPotionWindow, "Use",
-            static () => Guardians.GetRebirthExp(Friend) + 100_000L * Guardians.GetRebirthLevel(Friend),
+        AssertChanges(Popup.TranscendenceWindow, "Promote",
+            static () => (long)Guardians.GetScale(SampleGuardian),
+            static () => UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianPromo);
+        AssertChanges(Popup.RebirthPotionWindow, "Use",
+            static () => Guardians.GetRebirthExp(SampleGuardian) + 100_000L * Guardians.GetRebirthLevel(SampleGuardian),
             static () => UI.G.FocusConvertType = E.ConvertType.Yggdrasil);
-        Do(Popup.RelicUpgradeWindow, "Level up", static () => UserData.RelicsValue.Level4, static () =>
+        AssertChanges(Popup.RelicUpgradeWindow, "Level up", static () => UserData.RelicsValue.Level4, static () =>
         {
             UI.G.FocusUpgradeType = UI.UpgradeType.Relic;
             UI.G.FocusRelicType = (T.Relic.RelicType)4;
         });
-        Do(Popup.SelectUpgradeWindow, "Enhance", static () => Profile.Rune, static () =>
+        AssertChanges(Popup.SelectUpgradeWindow, "Enhance", static () => Profile.Rune, static () =>
         {
             UI.G.FocusItemUpgradeType = UI.ItemUpgradeType.Costume;
             UI.G.FocusCostume = 2;
         });
-        Do(Popup.ConversionGageWindow, "Exchange",
+        AssertChanges(Popup.ConversionGageWindow, "Exchange",
             static () => UserData.StorageValue.Fruit, static () => UI.G.FocusConvertType = E.ConvertType.Yggdrasil);
-        Do(Popup.MakeAlchemyWindow, "Make",
+        AssertChanges(Popup.MakeAlchemyWindow, "Make",
             static () => Api.Query.Storage.GetGameData()!.SealedInventoryCount, static () => UI.G.FocusMakeType = Make.NormalSealedStone);
-        Do(Popup.MakeAlchemyWindow, "Make", static () => Dq.Ask.SkillStorage.GetInventoryCount(UserData.SkillStorageValue), static () =>
-        {
-            UI.G.FocusMakeType = Make.NormalSkillStone;
-            UI.G.FocusEquipId = Api.Id.ToId((T.SkillStorage.SkillType)3, 1, false);
-        });
-        Do(Popup.InventoryUpgradeWindow, "Buy", static () => StorageRecord.CurrentInventorySize);
+        AssertChanges(Popup.MakeAlchemyWindow, "Make",
+            static () => Dq.Ask.SkillStorage.GetInventoryCount(UserData.SkillStorageValue),
+            static () =>
+            {
+                UI.G.FocusMakeType = Make.NormalSkillStone;
+                UI.G.FocusEquipId = Api.Id.ToId((T.SkillStorage.SkillType)3, 1, false);
+            });
+        AssertChanges(Popup.InventoryUpgradeWindow, "Buy", static () => StorageRecord.CurrentInventorySize);
 
-        Assert.Empty(Guardians.GetChangeDatas(_me.Guardians));
-        Assert.Empty(UserData.RelicsValue.GetChangeDatas(_me.Relics));
-        Assert.Empty(UserData.SkillStorageValue.GetChangeDatas(_me.Party));
-        Assert.DoesNotContain(StorageRecord.GetChangeDatas(_me.Storage), static change => change.Key != "AllRuby");
-        Assert.DoesNotContain(Profile.GetChangeDatas(_me.Profile), static change => change.Key != nameof(T.Ud.Server.DailyMissionReset));
+        Assert.Empty(Guardians.GetChangeDatas(_account.Guardians));
+        Assert.Empty(UserData.RelicsValue.GetChangeDatas(_account.Relics));
+        Assert.Empty(UserData.SkillStorageValue.GetChangeDatas(_account.Party));
+        Assert.DoesNotContain(StorageRecord.GetChangeDatas(_account.Storage), static change => change.Key != "AllRuby");
+        Assert.DoesNotContain(
+            Profile.GetChangeDatas(_account.Profile), static change => change.Key != nameof(T.Ud.Server.DailyMissionReset));
     }
 
     [Fact]
     public void A_stone_can_be_unlocked_taken_off_and_equipped_again()
     {
-        UI.G.FocusUnitId = UnitOf((int)Friend);
+        UI.G.FocusUnitId = UnitOf((int)SampleGuardian);
         Open(Popup.GuardianInfoWindow);
         Headless.Run(20);
         Press("Magic stone");
-        var worn = Guardians.GetMagicStoneId(Friend);
+        var worn = Guardians.GetMagicStoneId(SampleGuardian);
         // The stone is legendary, so it is locked while a guardian wears it.
         foreach (var word in new[] { "", "Take off", "Equip" })
         {
             if (word == "") Headless.Tap(Scenes.GetAll<Image>().First(IsLock).Middle);
             else Press(word);
             WaitForServer();
-            Assert.NotEqual(worn, Guardians.GetMagicStoneId(Friend));
-            worn = Guardians.GetMagicStoneId(Friend);
-            Assert.Equal(worn, _me.Guardians.GetMagicStoneId(Friend));
+            Assert.NotEqual(worn, Guardians.GetMagicStoneId(SampleGuardian));
+            worn = Guardians.GetMagicStoneId(SampleGuardian);
+            Assert.Equal(worn, _account.Guardians.GetMagicStoneId(SampleGuardian));
         }
-        Assert.DoesNotContain(StorageRecord.GetChangeDatas(_me.Storage), static change => change.Key != "AllRuby");
+        Assert.DoesNotContain(StorageRecord.GetChangeDatas(_account.Storage), static change => change.Key != "AllRuby");
 
         static bool IsLock(Image image) =>
             image.Active && image.Picture == Signs.Lock && image.Object.GetInParents<GuardianEquipItem>() is not null;
@@ -139,8 +145,8 @@ public sealed partial class RealServerChecks : WindowTest
     [Fact]
     public void An_exploration_brings_a_reward_and_can_be_repeated()
     {
-        var door = Headless.Show(Build.Button(Text.Verbatim(""), static () => { }), order: -1);
-        var compass = new MainUI.NewIcon(E.SetNewIcon.TargetType.ExplorEx, door);
+        var button = Headless.Show(Build.Button(Text.Verbatim(""), static () => { }), order: -1);
+        var compass = new MainUI.NewIcon(E.SetNewIcon.TargetType.ExplorEx, button);
         const int place = (int)AdventureKind.Level8;
         UI.G.FocusAdventureKind = AdventureKind.Level8;
         UI.G.FocusInfoType = UI.InformationType.None;
@@ -153,24 +159,24 @@ public sealed partial class RealServerChecks : WindowTest
         var party = UI.G.ExplorationArray.ToArray();
         Press("Start");
         Agree();
-        Assert.Equal(party, Dq.Ask.Adventure.MakeAdventureInfoFromServerUd(UI.G.FocusAdventureKind, _me.Profile).ServantIndexes);
+        Assert.Equal(party, Dq.Ask.Adventure.MakeAdventureInfoFromServerUd(UI.G.FocusAdventureKind, _account.Profile).ServantIndexes);
         Assert.Equal((false, true), (Words.Contains("Start"), Words.Contains("Cancel")));
         Open(Popup.AdventureWindow);
         Assert.Contains(Words, static words => words.StartsWith("23 "));
         Api.Popup.Close();
 
-        foreach (var side in new[] { Profile, _me.Profile }) side.SetAdventureCompleteTime(place, Dq.UtcClock.Now.AddSeconds(-1));
+        foreach (var side in new[] { Profile, _account.Profile }) side.SetAdventureCompleteTime(place, Dq.UtcClock.Now.AddSeconds(-1));
         Headless.Run(250, .05);
         compass.SetIconExploreComplete();
-        Assert.True(door.HasNewIcon);
+        Assert.True(button.HasNewIcon);
         Press("Claim");
         WaitForServer();
-        Assert.Equal((0, 0), (Profile.GetAdventureServantInfo(place), _me.Profile.GetAdventureServantInfo(place)));
-        Assert.False(door.HasNewIcon);
+        Assert.Equal((0, 0), (Profile.GetAdventureServantInfo(place), _account.Profile.GetAdventureServantInfo(place)));
+        Assert.False(button.HasNewIcon);
         Headless.Run(10);
         Press("OK");
         Agree();
-        Assert.Equal(party, Dq.Ask.Adventure.MakeAdventureInfoFromServerUd(UI.G.FocusAdventureKind, _me.Profile).ServantIndexes);
+        Assert.Equal(party, Dq.Ask.Adventure.MakeAdventureInfoFromServerUd(UI.G.FocusAdventureKind, _account.Profile).ServantIndexes);
     }
 
     /// This awakening needs no battle.
@@ -178,7 +184,7 @@ public sealed partial class RealServerChecks : WindowTest
     public void The_adventure_board_shows_an_awakening_with_otherworld_energy()
     {
         const string awake = "This guardian is as awake as can be.";
-        foreach (var side in new[] { Guardians, _me.Guardians }) side.SetRank(UserData.MapValue.GuardianBoss, Grade.Silver);
+        foreach (var side in new[] { Guardians, _account.Guardians }) side.SetRank(UserData.MapValue.GuardianBoss, Grade.Silver);
         Open(Popup.SubContentsWindow);
         Assert.DoesNotContain(awake, Words);
         Post(E.RankUpGuardianRequest.GetFromPool(0, UI.AwakenType.UseAnotherMomentum));
@@ -190,54 +196,54 @@ public sealed partial class RealServerChecks : WindowTest
     [Fact]
     public void Windows_can_be_closed_after_opening_and_closing_in_any_order()
     {
-        var (usual, luck) = (Log.Sink, new Random(1));
-        List<string> complaints = [];
-        Log.Sink = (level, text) => { if (level > LogLevel.Note) complaints.Add(text); };
+        var (previousSink, random) = (Log.Sink, new Random(1));
+        List<string> warnings = [];
+        Log.Sink = (level, text) => { if (level > LogLevel.Note) warnings.Add(text); };
         Popup[] windows = [Popup.SelectGachaWindow, Popup.MyInfoWindow, Popup.EventWindow, Popup.MissionsWindow];
         for (var i = 0; i < 1000; i++)
         {
-            for (var press = luck.Next(4); press > 0; press--)
-                if (luck.Next(2) == 0) Api.Popup.Open(windows[luck.Next(windows.Length)], hideOthers: luck.Next(2) == 0);
+            for (var press = random.Next(4); press > 0; press--)
+                if (random.Next(2) == 0) Api.Popup.Open(windows[random.Next(windows.Length)], hideOthers: random.Next(2) == 0);
                 else Api.Popup.Close();
-            Headless.Run(luck.Next(1, 4));
+            Headless.Run(random.Next(1, 4));
         }
         for (var i = 0; i < 20 && UI.G.TopWindow != Popup.None; i++)
         {
             Api.Popup.Close();
             Headless.Run(10);
         }
-        Log.Sink = usual;
+        Log.Sink = previousSink;
         Assert.Equal((Popup.None, 1f), (UI.G.TopWindow, Clock.Scale));
         Assert.DoesNotContain(Scenes.GetAll<PopupWindow>(), static window => window.Active);
-        Assert.Empty(complaints);
+        Assert.Empty(warnings);
     }
 
     [Fact]
-    public void The_dot_of_the_mailbox_disappears_with_the_last_letter()
+    public void The_dot_of_the_mailbox_disappears_with_the_last_mail()
     {
-        foreach (var post in new[] { UserData.PostValue, _me.Post })
+        foreach (var post in new[] { UserData.PostValue, _account.Post })
         {
             post.Assign(new T.Ud.Post { UserId = post.UserId }, T.Dq.AssignPolicy.Full);
             foreach (var count in new[] { 30, 40 })
                 Dq.Ask.Msg.Add(post, T.Server.Msg.루비, MsgPurpose.이벤트_보상, MsgExprirationKind.Week1, count);
         }
-        var letters = new MainUI.RewardBtn(MainUI.RewardBtn.Type.Post);
-        Headless.Show((Element)letters);
+        var mailButton = new MainUI.RewardBtn(MainUI.RewardBtn.Type.Post);
+        Headless.Show((Element)mailButton);
         Headless.Run(3);
         Post(E.SetNewIcon.GetFromPool(E.SetNewIcon.TargetType.Post, true, E.SetNewIcon.SetType.Set));
-        for (var letter = 0; letter < 2; letter++)
+        for (var mail = 0; mail < 2; mail++)
         {
-            Post(E.RequestUseMsg.GetFromPool(letter));
+            Post(E.RequestUseMsg.GetFromPool(mail));
             WaitForServer();
             Headless.Run(60, .05);
-            Assert.Equal(letter == 0, letters.Object.GetAll<Button>()[0].HasNewIcon);
+            Assert.Equal(mail == 0, mailButton.Object.GetAll<Button>()[0].HasNewIcon);
         }
     }
 
     [Fact]
     public void Claiming_all_mail_without_room_shows_the_reason()
     {
-        foreach (var (post, storage) in new[] { (UserData.PostValue, StorageRecord), (_me.Post, _me.Storage) })
+        foreach (var (post, storage) in new[] { (UserData.PostValue, StorageRecord), (_account.Post, _account.Storage) })
         {
             post.Assign(new T.Ud.Post { UserId = post.UserId }, T.Dq.AssignPolicy.Full);
             Dq.Ask.Msg.AddMsgSealedStone(post, MsgPurpose.이벤트_보상, MsgExprirationKind.Week1, GuardianSkillType.마력_변환, 3);
@@ -252,11 +258,11 @@ public sealed partial class RealServerChecks : WindowTest
     [Fact]
     public void Each_button_of_the_adventure_board_opens_its_window()
     {
-        List<Popup> asked = [];
+        List<Popup> requested = [];
         Headless.Make(new S.Map());
-        TestEvents.Listen((E.PopupUIRequest e) => asked.Add(e.Type));
+        TestEvents.Listen((E.PopupUIRequest e) => requested.Add(e.Type));
         Open(Popup.SubContentsWindow);
-        foreach (var (door, window) in new[]
+        foreach (var (caption, window) in new[]
         {
             ("Season raid", Popup.RaidWindow),
             ("Servant raid", Popup.RaidWindow),
@@ -269,17 +275,17 @@ public sealed partial class RealServerChecks : WindowTest
         })
         {
             UI.G.FocusRaidType = RaidType.None;
-            var (button, list) = (Find(door), Find(door).Object.GetInParents<Scroll>()!);
+            var (button, list) = (Find(caption), Find(caption).Object.GetInParents<Scroll>()!);
             if (button.Middle.X > Screen.Width - button.Size.X / 2) list.Offset = list.MaxOffset;
             Headless.Run(2);
-            Press(door);
+            Press(caption);
             WaitForServer();
             Headless.Run(30);
             Assert.True(
-                asked[^1] == window,
-                $"{door}: {string.Join(" ", asked)}; told {string.Join(" ", _dialogs)}; {string.Join("\n", Headless.Errors)}");
+                requested[^1] == window,
+                $"{caption}: {string.Join(" ", requested)}; dialogs: {string.Join(" ", _dialogs)}; {string.Join("\n", Headless.Errors)}");
             Assert.Equal(
-                door == "Season raid" ? RaidType.SeasonRaid : door == "Servant raid" ? RaidType.ServantRaid : RaidType.None,
+                caption == "Season raid" ? RaidType.SeasonRaid : caption == "Servant raid" ? RaidType.ServantRaid : RaidType.None,
                 UI.G.FocusRaidType);
             if (typeof(PopupWindow).Assembly.GetType($"ForemostUI.{window}") is null) continue;
             Assert.Equal(window, UI.G.TopWindow);
@@ -337,8 +343,8 @@ public sealed partial class RealServerChecks : WindowTest
         Agree();
         var money = Money(Profile, UserData.ReprintValue);
         Assert.True(money.Sum() < before.Sum(), string.Join(' ', _dialogs));
-        Assert.Equal(money, Money(_me.Profile, _me.Seasons));
-        Assert.Equal(_me.Seasons.ReprintShopInfo, UserData.ReprintValue.ReprintShopInfo);
+        Assert.Equal(money, Money(_account.Profile, _account.Seasons));
+        Assert.Equal(_account.Seasons.ReprintShopInfo, UserData.ReprintValue.ReprintShopInfo);
         Headless.Run(4);
         Assert.Contains($"{money.Except(before).Single():n0}", Words);
         // If a costume was bought, the row shows the next one.
@@ -383,8 +389,8 @@ public sealed partial class RealServerChecks : WindowTest
     {
         G.PlayRaidType = RaidType.SeasonRaid;
         S.Master.RaidKey = 7;
-        _me.RaidKey = 7;
-        _me.Raid = RaidType.SeasonRaid;
+        _account.RaidKey = 7;
+        _account.Raid = RaidType.SeasonRaid;
         var before = Profile.MemoryPiece;
         Api.Events.AddEvent(E.UpdateAreaStatus.GetFromPool(1, 1, "", false, T.Map.Stage.MoveAreaKind.EndRaid));
         WaitForServer();

@@ -12,13 +12,13 @@ public sealed class ShopWindowChecks : WindowTest
 {
     static T.Ud.Server Account => UserData.ServerValue;
 
-    readonly List<string> _asked = [];
+    readonly List<string> _requests = [];
 
     public ShopWindowChecks() => TestEvents.Listen()
-        .Registe((E.ConvertAwakeGage e) => _asked.Add($"{e.Type} {e.Amount}"))
-        .Registe((E.BuyMiniGameStore e) => _asked.Add($"{e.ItemType.MsgType} {e.Amount}"))
-        .Registe((E.ActiveBuff e) => _asked.Add($"{e.BType} {e.AddHour}"))
-        .Registe((E.PaymentItem e) => _asked.Add($"{e.StoreItemType} {G.FreeSeasonType}"))
+        .Registe((E.ConvertAwakeGage e) => _requests.Add($"{e.Type} {e.Amount}"))
+        .Registe((E.BuyMiniGameStore e) => _requests.Add($"{e.ItemType.MsgType} {e.Amount}"))
+        .Registe((E.ActiveBuff e) => _requests.Add($"{e.BType} {e.AddHour}"))
+        .Registe((E.PaymentItem e) => _requests.Add($"{e.StoreItemType} {G.FreeSeasonType}"))
         .EndRegiste();
 
     static AmountPicker Picker => Scenes.GetAll<AmountPicker>().Single(static picker => picker.Active);
@@ -31,15 +31,15 @@ public sealed class ShopWindowChecks : WindowTest
     [InlineData(Msg.이미르_포션, 100, 250, 9, "Yimir 2")]
     [InlineData(Msg.소환_물약_1_퍼센트, 10, 25, 9, "SummonPotion 2")]
     [InlineData(Msg.소환_물약_1_퍼센트, 10, 9, 9, null)]
-    public void The_amount_is_limited_to_what_the_player_can_pay(Msg item, int price, int purse, int wanted, string? asked)
+    public void The_amount_is_limited_to_what_the_player_can_pay(Msg item, int price, int money, int chosen, string? request)
     {
-        Account.MiniGameMoney = Account.TranscendenceStone = purse;
-        if (item == Msg.소환_물약_1_퍼센트) Api.Query.Storage.GetGameData()!.ChangeStoreHaveItem(StoreItemType.소환_물약_1_퍼센트, purse);
+        Account.MiniGameMoney = Account.TranscendenceStone = money;
+        if (item == Msg.소환_물약_1_퍼센트) Api.Query.Storage.GetGameData()!.ChangeStoreHaveItem(StoreItemType.소환_물약_1_퍼센트, money);
         UI.G.FocusSubStoreItemInfo = new() { MsgType = item, Count = 1, Price = price };
         Open(E.WindowType.BuyMultipleWindow);
-        Picker.Value = wanted;
+        Picker.Value = chosen;
         Press("Exchange");
-        Assert.Equal(asked is null ? [] : [asked], _asked);
+        Assert.Equal(request is null ? [] : [request], _requests);
     }
 
     /// The buff, the sources of life, the hours chosen; the request.
@@ -47,14 +47,14 @@ public sealed class ShopWindowChecks : WindowTest
     [InlineData(BuffKind.GoldDropUp, 3, 8, "GoldDropUp 3")]
     [InlineData(BuffKind.GoldDropUp, 20, 8, "GoldDropUp 8")]
     [InlineData(BuffKind.NewbiTAPplus, 3, 1, "NewbiTAPplus 0")]
-    public void The_hours_of_a_buff_are_limited_by_the_sources_of_life(BuffKind kind, int sources, int hours, string asked)
+    public void The_hours_of_a_buff_are_limited_by_the_sources_of_life(BuffKind kind, int sources, int hours, string request)
     {
         Account.Wealth = sources;
         UI.G.FocusBuff = kind;
         Open(E.WindowType.ActiveBuffWindow);
         if (hours > 1) Picker.Value = hours;
         Press("Buy");
-        Assert.Equal([asked], _asked);
+        Assert.Equal([request], _requests);
     }
 
     /// Setting the value that the slider already has does not update the price.
@@ -76,17 +76,17 @@ public sealed class ShopWindowChecks : WindowTest
     [InlineData("""{ "CanPurchaseItem": true }""", null)]
     [InlineData("{}", Confirm.AlreadyPurchase)]
     [InlineData("""{ "Result": -1 }""", Confirm.UnknownErr)]
-    public void A_package_with_a_choice_is_requested_once(string answer, Confirm? told)
+    public void A_package_with_a_choice_is_requested_once(string response, Confirm? dialog)
     {
-        _fake.Respond = kind => kind == P.Packet.CanPurchase ? answer : "{}";
+        _fake.Respond = kind => kind == P.Packet.CanPurchase ? response : "{}";
         UI.G.StartPopupType = T.Dq.StartPopup.EventPopup3;
         Open(E.WindowType.WeekGoodsWindow);
         var button = Find("Awakening Potion 40%");
         button.Press();
         button.Press();
         Headless.Run(10, .1);
-        Assert.Equal(told is null ? ["EventPackage3 각성_포션_40"] : [], _asked);
-        Assert.Equal(told is { } what ? [what] : [], _dialogs);
+        Assert.Equal(dialog is null ? ["EventPackage3 각성_포션_40"] : [], _requests);
+        Assert.Equal(dialog is { } expected ? [expected] : [], _dialogs);
         Assert.Single(_fake.Kinds, P.Packet.CanPurchase);
     }
 

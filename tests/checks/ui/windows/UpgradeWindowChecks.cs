@@ -10,20 +10,20 @@ namespace Checks.Popups;
 /// The windows for upgrades: what they offer, and what their buttons request.
 public sealed class UpgradeWindowChecks : WindowTest
 {
-    const GuardianType Friend = (GuardianType)5;
+    const GuardianType SampleGuardian = (GuardianType)5;
     const int Relic = 4;
 
     static T.Ud.Guardians Guardians => UserData.GuardiansValue;
     static T.Ud.Server Account => UserData.ServerValue;
 
-    readonly List<(Request.RequestKind Kind, int Amount)> _asked = [];
+    readonly List<(Request.RequestKind Kind, int Amount)> _requests = [];
 
     public UpgradeWindowChecks()
     {
-        Guardians.SetIsOpen(Friend, true);
-        UI.G.FocusUnitId = UnitOf((int)Friend);
+        Guardians.SetIsOpen(SampleGuardian, true);
+        UI.G.FocusUnitId = UnitOf((int)SampleGuardian);
         UI.G.FocusRelicType = (T.Relic.RelicType)Relic;
-        TestEvents.Listen((Request e) => _asked.Add((e.Kind, e.PotionAmount)));
+        TestEvents.Listen((Request e) => _requests.Add((e.Kind, e.PotionAmount)));
     }
 
     /// Rubies, locked, enchanted; the notice or question, or null.
@@ -32,7 +32,7 @@ public sealed class UpgradeWindowChecks : WindowTest
     [InlineData(0, false, false, null)]
     [InlineData(1000, true, false, Confirm.RelicIsLock)]
     [InlineData(1000, false, true, null)]
-    public void A_relic_can_be_returned_unless_it_is_locked_or_enchanted(int rubies, bool locked, bool enchanted, Confirm? told)
+    public void A_relic_can_be_returned_unless_it_is_locked_or_enchanted(int rubies, bool locked, bool enchanted, Confirm? dialog)
     {
         StorageRecord.Ruby = rubies;
         UserData.RelicsValue.Level4 = 3;
@@ -40,7 +40,7 @@ public sealed class UpgradeWindowChecks : WindowTest
         Dq.Ask.Relic.SetRebirth(UserData.RelicsValue, Relic, enchanted);
         Open(E.WindowType.RelicWindow);
         Press("Sell");
-        Assert.Equal(told is { } what ? [what] : [], _dialogs);
+        Assert.Equal(dialog is { } expected ? [expected] : [], _dialogs);
         // The question contains the price and the refund.
         var price = DataBase.Relic.ResetPrice(Dq.Ask.Relic.HasCount(UserData.RelicsValue, false));
         Assert.Equal(
@@ -92,8 +92,8 @@ public sealed class UpgradeWindowChecks : WindowTest
     public void The_fruit_slider_stops_at_the_maximum_level(int owned, int level, int transcendence, int chosen, int kept)
     {
         StorageRecord.Fruit = owned;
-        Guardians.SetRebirthLevel(Friend, level);
-        Guardians.SetTranscendenceGrade(Friend, transcendence);
+        Guardians.SetRebirthLevel(SampleGuardian, level);
+        Guardians.SetTranscendenceGrade(SampleGuardian, transcendence);
         UI.G.FocusConvertType = E.ConvertType.Yggdrasil;
         Open(E.WindowType.RebirthPotionWindow);
         var picker = Scenes.GetAll<AmountPicker>().Single();
@@ -102,19 +102,19 @@ public sealed class UpgradeWindowChecks : WindowTest
         if (kept == -1) kept = (DataBase.Guardian.MaxRebirthExp(level) + C.Game.RebirthExpPotion - 1) / C.Game.RebirthExpPotion;
         Assert.Equal(Math.Min(kept, owned), picker.Value);
         Press("Use");
-        Assert.Equal(picker.Value == 0 ? [] : [(Request.RequestKind.RebirthLevel, picker.Value)], _asked);
+        Assert.Equal(picker.Value == 0 ? [] : [(Request.RequestKind.RebirthLevel, picker.Value)], _requests);
     }
 
     [Fact]
     public void The_preview_counts_fruit_twice_for_platinum_guardians()
     {
         StorageRecord.Fruit = 100;
-        Assert.Equal(Promise(Grade.Gold, 80), Promise(Grade.Platinum, 40));
-        Assert.NotEqual(Promise(Grade.Gold, 40), Promise(Grade.Platinum, 40));
+        Assert.Equal(GetPreview(Grade.Gold, 80), GetPreview(Grade.Platinum, 40));
+        Assert.NotEqual(GetPreview(Grade.Gold, 40), GetPreview(Grade.Platinum, 40));
 
-        static string Promise(Grade rank, int fruits)
+        static string GetPreview(Grade rank, int fruits)
         {
-            Guardians.SetRank(Friend, rank);
+            Guardians.SetRank(SampleGuardian, rank);
             UI.G.FocusConvertType = E.ConvertType.Yggdrasil;
             Open(E.WindowType.RebirthPotionWindow);
             Scenes.GetAll<AmountPicker>().Single(static picker => picker.Active).Value = fruits;
@@ -129,7 +129,7 @@ public sealed class UpgradeWindowChecks : WindowTest
     public void The_crystal_slider_stops_at_the_maximum_level_of_the_stone()
     {
         Account.Reinforcement = 500;
-        Guardians.SetMagicStoneId(Friend, Api.Id.ToId(T.Storage.Equip.일반마석, 2990, false, 0));
+        Guardians.SetMagicStoneId(SampleGuardian, Api.Id.ToId(T.Storage.Equip.일반마석, 2990, false, 0));
         UI.G.FocusConvertType = E.ConvertType.Cristal;
         Open(E.WindowType.RebirthPotionWindow);
         var picker = Scenes.GetAll<AmountPicker>().Single();
@@ -143,14 +143,14 @@ public sealed class UpgradeWindowChecks : WindowTest
     {
         _fake.Respond = static _ => """{ "Result": -100000 }""";
         Account.SealedCrystal = 25;
-        Guardians.SetSealedStoneId(Friend, Api.Id.ToId(C.Storage.SealedStoneType[2], 3, false));
+        Guardians.SetSealedStoneId(SampleGuardian, Api.Id.ToId(C.Storage.SealedStoneType[2], 3, false));
         UI.G.FocusAnimationType = UI.AnimationType.SealedUpgrade;
         Open(E.WindowType.RelicAnimWindow);
         for (var press = 1; press <= 2; press++)
         {
             Press("Enhance");
             Headless.Run(30, .1);
-            Assert.Equal(press, _asked.Count);
+            Assert.Equal(press, _requests.Count);
             Api.Popup.Close();
             Headless.Run(6);
         }
@@ -159,13 +159,13 @@ public sealed class UpgradeWindowChecks : WindowTest
         Headless.Run(6);
         Open(E.WindowType.RelicAnimWindow);
         Press("Enhance");
-        Assert.Equal(2, _asked.Count);
+        Assert.Equal(2, _requests.Count);
     }
 
     [Fact]
     public void The_awakening_animation_plays_once_and_then_shows_the_name()
     {
-        Guardians.SetRank(Friend, Grade.Gold);
+        Guardians.SetRank(SampleGuardian, Grade.Gold);
         UI.G.FocusAnimationType = UI.AnimationType.GuardianAwake;
         var sounds = 0;
         TestEvents.Listen((E.ProduceAnimState _) => sounds++);
@@ -182,21 +182,21 @@ public sealed class UpgradeWindowChecks : WindowTest
 
     [Theory]
     [InlineData(150, false, false), InlineData(200, false, true), InlineData(200, true, false)]
-    public void A_rebirth_requires_hero_level_200_and_room_in_the_mailbox(int level, bool isFull, bool starts)
+    public void A_rebirth_requires_hero_level_200_and_room_in_the_mailbox(int level, bool isFull, bool isRequested)
     {
         UserData.MasterValue.Level = level;
         if (isFull)
             while (Dq.Ask.Msg.Add(UserData.PostValue, T.Server.Msg.루비, T.Server.MsgPurpose.깜짝_선물, T.Server.MsgExprirationKind.Year1, 1)) { }
-        var asked = 0;
+        var requests = 0;
         TestEvents.Listen().Registe((E.Rebirth e) =>
         {
-            if (e.EventType == E.Rebirth.Type.Request) asked++;
+            if (e.EventType == E.Rebirth.Type.Request) requests++;
         }).EndRegiste();
         Open(E.WindowType.RebirthWindow);
         Press("Start anew");
         Headless.Run(12);
         if (!isFull) Press("Yes");
-        Assert.Equal((starts ? 1 : 0, isFull), (asked, _dialogs.Contains(Confirm.NotEnoughMsgBox)));
+        Assert.Equal((isRequested ? 1 : 0, isFull), (requests, _dialogs.Contains(Confirm.NotEnoughMsgBox)));
     }
 
     [Fact]
@@ -230,24 +230,23 @@ public sealed class UpgradeWindowChecks : WindowTest
         StorageRecord.Ruby = 500;
         UserData.MasterValue.Level = 200;
         UserData.MapValue.CurrentStage = stage;
-        for (var friend = GuardianType.선택안함 + 1; friend < GuardianType.End; friend++) Guardians.SetLevel(friend, 1000);
+        for (var guardian = GuardianType.선택안함 + 1; guardian < GuardianType.End; guardian++) Guardians.SetLevel(guardian, 1000);
         Open(E.WindowType.RebirthWindow);
-        var ways = Scenes.GetAll<RebirthWindow>().Single().Object.GetAll<Button>();
-        Assert.Equal([true, isSold], ways.Where(static way => Names(way).Contains("Start anew")).Select(static way => way.Interactable));
+        var buttons = Scenes.GetAll<RebirthWindow>().Single().Object.GetAll<Button>()
+            .Where(static button => button.Object.GetAll<Label>().Any(static label => $"{label.Text}" == "Start anew"));
+        Assert.Equal([true, isSold], buttons.Select(static button => button.Interactable));
         Assert.Equal(!isSold, Words.Contains("MAX"));
         int[] gains =
         [
             .. Words.Where(static word => word.StartsWith("Venus +")).Select(static word => int.Parse(word[7..].Replace(",", ""))),
         ];
         Assert.Equal(isSold, gains[1] > gains[0]);
-
-        static IEnumerable<string> Names(Button way) => way.Object.GetAll<Label>().Select(static label => $"{label.Text}");
     }
 
-    /// Rubies, runes, star dust; the ways that are available.
+    /// Rubies, runes, star dust; the kinds of upgrade that are available.
     [Theory]
     [InlineData(100, 0, 500, "1"), InlineData(100, 0, 499, ""), InlineData(100, 1, 500, "0 1"), InlineData(99, 1, 500, "")]
-    public void A_costume_can_be_enhanced_with_runes_or_star_dust(int rubies, int runes, int dust, string ways)
+    public void A_costume_can_be_enhanced_with_runes_or_star_dust(int rubies, int runes, int dust, string kinds)
     {
         StorageRecord.Ruby = rubies;
         Account.Rune = runes;
@@ -256,17 +255,17 @@ public sealed class UpgradeWindowChecks : WindowTest
         UI.G.FocusCostume = 2;
         List<string> chosen = [];
         TestEvents.Listen((E.UpgradeCostume e) => chosen.Add($"{e.UpgradeKind}"));
-        for (var way = 0; way < 2; way++)
+        for (var kind = 0; kind < 2; kind++)
         {
             Open(E.WindowType.SelectUpgradeWindow);
             Headless.Tap(Scenes.GetAll<Button>()
                 .Where(static b => b.Active && b.Object.GetAll<Label>().Any(static l => l.Text.ToString() == "Enhance"))
-                .ElementAt(way).Middle);
+                .ElementAt(kind).Middle);
             Headless.Run(6);
             Api.Popup.CloseAll();
             Headless.Run(6);
         }
-        Assert.Equal(ways, string.Join(" ", chosen));
+        Assert.Equal(kinds, string.Join(" ", chosen));
     }
 
     /// The first transcendence costs more for each other guardian who already has one.
@@ -276,21 +275,21 @@ public sealed class UpgradeWindowChecks : WindowTest
     {
         var table = DataBase.Instance!.GuardiansValue;
         for (var other = 10; other < 10 + others; other++) Guardians.SetRank(other, Grade.Platinum);
-        Guardians.SetRank(Friend, Grade.Gold);
-        Guardians.SetTranscendenceGrade(Friend, grade);
+        Guardians.SetRank(SampleGuardian, Grade.Gold);
+        Guardians.SetTranscendenceGrade(SampleGuardian, grade);
         _fake.Respond = static _ => """{ "Result": -100000 }""";
         var price = grade == 0 ? table.TranscendencePrices[others] : table.AdvancementPrices[grade];
         Account.TranscendenceStone = price;
         UI.G.FocusUnitUpgradeType = UI.UnitUpgradeType.GuardianTrans;
         Open(E.WindowType.TranscendenceWindow);
         Press("Transcend");
-        Assert.Equal([(Request.RequestKind.Transcendence, price)], _asked);
+        Assert.Equal([(Request.RequestKind.Transcendence, price)], _requests);
         Account.TranscendenceStone--;
         Headless.Run(10);
         Api.Popup.CloseAll();
         Headless.Run(10);
         Open(E.WindowType.TranscendenceWindow);
         Press("Transcend");
-        Assert.Single(_asked);
+        Assert.Single(_requests);
     }
 }

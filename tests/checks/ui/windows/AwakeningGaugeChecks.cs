@@ -7,9 +7,9 @@ using Popup = E.WindowType;
 namespace Checks.Popups;
 
 /// The gauges of the adventure board: what their buttons ask, or why they are disabled.
-public sealed class GaugeChecks : WindowTest
+public sealed class AwakeningGaugeChecks : WindowTest
 {
-    const int Boss = 7, First = 31;
+    const int Boss = 7, FirstToSummon = 31;
 
     static T.Ud.Server Account => UserData.ServerValue;
     static T.Ud.Map Map => UserData.MapValue;
@@ -25,20 +25,22 @@ public sealed class GaugeChecks : WindowTest
         Guardians.SetRank(Boss, Grade.Silver);
     }
 
-    void Expect(Confirm told, string word, Action prepare, bool summons = false)
+    void ExpectDialog(Confirm dialog, string buttonText, Action prepare, bool isSummonGauge = false)
     {
         Prepare();
         prepare();
         Open(Popup.SubContentsWindow);
-        if (summons) Press("Summon gauge");
+        if (isSummonGauge) Press("Summon gauge");
         _dialogs.Clear();
         // The other panel has a button with the same text, but lies outside the screen.
         var button = Scenes.GetAll<Button>()
-            .First(button => button.Middle.X < Screen.Width && button.Object.GetAll<Label>().Any(label => label.Text.ToString() == word));
-        Assert.Equal(told is not (Confirm.UseAwakenGage or Confirm.UseSummonGageToSummon or Confirm.UseSummonGageToAwaken), button.Dimmed);
+            .First(button => button.Middle.X < Screen.Width
+                && button.Object.GetAll<Label>().Any(label => label.Text.ToString() == buttonText));
+        var isEnabled = dialog is Confirm.UseAwakenGage or Confirm.UseSummonGageToSummon or Confirm.UseSummonGageToAwaken;
+        Assert.Equal(!isEnabled, button.Dimmed);
         Headless.Tap(button.Middle);
         Headless.Run(4);
-        Assert.Equal([told], _dialogs);
+        Assert.Equal([dialog], _dialogs);
         Api.Popup.CloseAll();
         Headless.Run(10);
     }
@@ -46,25 +48,25 @@ public sealed class GaugeChecks : WindowTest
     [Fact]
     public void The_awakening_gauge_awakens_the_guardian_of_the_land_or_shows_the_reason()
     {
-        Expect(Confirm.UseAwakenGage, "Awaken", static () => { });
-        Expect(Confirm.CantUseAwakenGage, "Awaken", static () => Account.AwakenGage--);
-        Expect(Confirm.AlreadyProcess, "Awaken", static () => Map.IsAwakenGuardianBossStage = true);
-        Expect(Confirm.AwakenLevelMax, "Awaken", static () => Guardians.SetRank(Boss, Grade.Gold));
-        Expect(Confirm.CantAwakenGuardian, "Awaken", static () => Guardians.SetIsOpen(Boss, false));
-        Expect(Confirm.CantAwakenGuardian, "Awaken", static () => Map.CurrentStage = 2991);
-        Expect(Confirm.CantAwakenGuardian, "Awaken", static () => Map.CurrentStage = 6000);
+        ExpectDialog(Confirm.UseAwakenGage, "Awaken", static () => { });
+        ExpectDialog(Confirm.CantUseAwakenGage, "Awaken", static () => Account.AwakenGage--);
+        ExpectDialog(Confirm.AlreadyProcess, "Awaken", static () => Map.IsAwakenGuardianBossStage = true);
+        ExpectDialog(Confirm.AwakenLevelMax, "Awaken", static () => Guardians.SetRank(Boss, Grade.Gold));
+        ExpectDialog(Confirm.CantAwakenGuardian, "Awaken", static () => Guardians.SetIsOpen(Boss, false));
+        ExpectDialog(Confirm.CantAwakenGuardian, "Awaken", static () => Map.CurrentStage = 2991);
+        ExpectDialog(Confirm.CantAwakenGuardian, "Awaken", static () => Map.CurrentStage = 6000);
     }
 
     [Fact]
     public void The_summoning_gauge_summons_and_awakens_guardians_or_shows_the_reason()
     {
-        Expect(Confirm.UseSummonGageToSummon, "Summon", static () => { }, summons: true);
-        Expect(Confirm.NotEnoughSummonGage, "Summon", static () => Account.SummonGage--, summons: true);
-        Expect(Confirm.NotSummonGuardian, "Awaken", static () => { }, summons: true);
-        Expect(Confirm.AlreadySummonGuardian, "Summon", Come, summons: true);
-        Expect(Confirm.UseSummonGageToAwaken, "Awaken", Come, summons: true);
+        ExpectDialog(Confirm.UseSummonGageToSummon, "Summon", static () => { }, isSummonGauge: true);
+        ExpectDialog(Confirm.NotEnoughSummonGage, "Summon", static () => Account.SummonGage--, isSummonGauge: true);
+        ExpectDialog(Confirm.NotSummonGuardian, "Awaken", static () => { }, isSummonGauge: true);
+        ExpectDialog(Confirm.AlreadySummonGuardian, "Summon", SummonGuardian, isSummonGauge: true);
+        ExpectDialog(Confirm.UseSummonGageToAwaken, "Awaken", SummonGuardian, isSummonGauge: true);
 
-        static void Come() => Guardians.SetIsOpen(First, true);
+        static void SummonGuardian() => Guardians.SetIsOpen(FirstToSummon, true);
     }
 
     /// The number of guardians with the highest grade, and the guardian shown first. The arrows lead through all ten in a circle.
@@ -72,18 +74,18 @@ public sealed class GaugeChecks : WindowTest
     [InlineData(0, 31), InlineData(3, 34), InlineData(10, 40)]
     public void The_summoning_gauge_starts_with_the_first_guardian_below_the_highest_grade(int awake, int shown)
     {
-        for (var who = First; who < First + awake; who++)
+        for (var guardian = FirstToSummon; guardian < FirstToSummon + awake; guardian++)
         {
-            Guardians.SetIsOpen(who, true);
-            Guardians.SetRank(who, Grade.Gold);
+            Guardians.SetIsOpen(guardian, true);
+            Guardians.SetRank(guardian, Grade.Gold);
         }
         Open(Popup.SubContentsWindow);
         Press("Summon gauge");
         Assert.Equal((GuardianType)shown, UI.G.FocusSummonGuardian);
-        for (var i = 0; i < 10; i++) Assert.True(Turn() is >= First and <= First + 9);
+        for (var i = 0; i < 10; i++) Assert.True(PressArrow() is >= FirstToSummon and <= FirstToSummon + 9);
         Assert.Equal((GuardianType)shown, UI.G.FocusSummonGuardian);
 
-        static int Turn()
+        static int PressArrow()
         {
             Headless.Tap(Scenes.GetAll<Image>().Last(static i => i.Active
                 && i.Picture == Wandlight.Layout.Art.Right
@@ -99,7 +101,7 @@ public sealed class GaugeChecks : WindowTest
     [InlineData(30, C.Game.ServantUpgradeAwakenGage - 1, false, Confirm.NotEnoughAwakenGage)]
     [InlineData(30, C.Game.ServantUpgradeAwakenGage, true, Confirm.CantBossRound)]
     [InlineData(30, C.Game.ServantUpgradeAwakenGage, false, Confirm.RandomAwakenServant)]
-    public void Awakening_a_servant_requires_half_a_gauge_and_thirty_servants(int servants, int gauge, bool isBossAwake, Confirm told)
+    public void Awakening_a_servant_requires_half_a_gauge_and_thirty_servants(int servants, int gauge, bool isBossAwake, Confirm dialog)
     {
         for (var servant = 1; servant <= C.Adventure.MaxServant; servant++)
         {
@@ -113,6 +115,6 @@ public sealed class GaugeChecks : WindowTest
         Headless.Run(4);
         Scenes.GetAll<MainUI.ServantRandomAwakenItem>().Single().Object.GetAll<Button>()[^1].Press();
         Headless.Run(4);
-        Assert.Equal([told], _dialogs);
+        Assert.Equal([dialog], _dialogs);
     }
 }
