@@ -59,8 +59,8 @@ sealed class EventScenes : SceneSet
         Ask.Server.SetEventCount(Account, Item.고대_룬, 1);
     }, 80, taps);
 
-    /// Adds a scene with a bingo board. marks is how many numbers are marked, row by row. From the fourth row on, the first number is always
-    /// marked.
+    /// Adds a scene with a bingo board. marks is how many numbers are marked, row by row. From the fourth row on, the first number is
+    /// always marked.
     void AddBingo(string name, int board, int marks, params (float, float)[] taps) =>
         this[name] = Foreground.OfPlayer(Window.BingoEventWindow, () => Mark(board, marks), 80, taps);
 

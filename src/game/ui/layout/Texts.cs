@@ -3,7 +3,7 @@ using MainType = T.Id.MainType;
 
 namespace Wandlight.Layout;
 
-/// Returns the game's texts for labels. A label updates its text when the language changes. Text.With inserts values.
+/// The game's texts, for labels. A label updates its text when the language changes. Text.With inserts values.
 public static class Texts
 {
     /// For example Say(Common.Voice) or Say(AlertMessage.ExitGame).
@@ -14,8 +14,8 @@ public static class Texts
         Text.Of(Group<TTable>.Tables[Unsafe.BitCast<TTable, int>(table)], row);
 
     /// For example Say(LangGuardianCostume.Title, 7, 2) for the name of costume 2 of guardian 7.
-    public static Text Say<TTable>(TTable table, int who, int costume) where TTable : struct, Enum =>
-        Say(table, who * R.Lang.Costumes + costume);
+    public static Text Say<TTable>(TTable table, int unit, int costume) where TTable : struct, Enum =>
+        Say(table, unit * R.Lang.Costumes + costume);
 
     public static Text InBrackets(Text text) => Text.Verbatim(C.Ui.BracketFormat).With(text);
 

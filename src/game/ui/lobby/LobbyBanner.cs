@@ -105,8 +105,8 @@ public sealed partial class LobbyBanner : Behaviour
         if (_moveBanner)
         {
             _bannerTime = Math.Min(1, _bannerTime + SlidesPerSecond * Clock.Delta);
-            var way = _bannerTime * _bannerTime * (3 - 2 * _bannerTime);
-            Place(_bannerDirRight ? -way : way);
+            var shift = _bannerTime * _bannerTime * (3 - 2 * _bannerTime);
+            Place(_bannerDirRight ? -shift : shift);
             if (_bannerTime < 1) return;
             _moveBanner = false;
             _bannerTime = 0;

@@ -10,7 +10,7 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
 
     Element _party, _equipPanel;
     PartySetMember[] _members;
-    bool _inList;
+    bool _isOtherListOpen;
 
     static bool SettingView;
 
@@ -42,7 +42,7 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
             .Registe((E.MenuWindow e) =>
             {
                 // Above other lists there is less room, and the party would cover a character.
-                _inList = e.MenuPopup && e.Index >= 0 && !IsPartyList((MenuType)e.Index);
+                _isOtherListOpen = e.MenuPopup && e.Index >= 0 && !IsPartyList((MenuType)e.Index);
                 UpdateVisibility();
             })
             .Registe((E.UpdateCash e) => { if (e.Type == Type.SkillStorage_Init) SetView(false); })
@@ -60,7 +60,8 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
     /// Hides the party as long as a new player has no guardians.
     void UpdateVisibility()
     {
-        _party.Shown = !Api.Query.Stage.IsServantRaidStage && !_inList && (!Dq.Game.F.IsTutorialLock() || Api.Query.Guardian.HireCount > 0);
+        _party.Shown = !Api.Query.Stage.IsServantRaidStage && !_isOtherListOpen
+            && (!Dq.Game.F.IsTutorialLock() || Api.Query.Guardian.HireCount > 0);
         _equipPanel.Shown = SettingView && _party.Shown;
     }
 

@@ -13,7 +13,7 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
     Clip _appearance;
 
     Label _amount;
-    bool _enable, _isAway, _hasNewGold;
+    bool _enable, _isInRaid, _hasNewGold;
 
     protected override Element Layout()
     {
@@ -43,21 +43,22 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
         if (type == Type.Post)
             events.Registe((E.SetNewIcon e) =>
             {
-                if (e.NewType == E.SetNewIcon.TargetType.Post) SetBtnView(e.View || e.SType == E.SetNewIcon.SetType.Or && _enable, _isAway);
+                if (e.NewType == E.SetNewIcon.TargetType.Post)
+                    SetBtnView(e.View || e.SType == E.SetNewIcon.SetType.Or && _enable, _isInRaid);
             });
         if (type == Type.Gold) events
             .Registe((E.RewardGold e) =>
             {
                 _hasNewGold = e.HasReward;
                 _amount.Text = Brief(e.Amount);
-                SetBtnView(e.HasReward, _isAway);
+                SetBtnView(e.HasReward, _isInRaid);
             })
             .Registe((E.ShowGameLobby e) => { if (!e.Show) ShowGoldToast(); })
             .Registe((E.Rebirth e) =>
             {
                 if (e.EventType != E.Rebirth.Type.Response) return;
                 S.Storage.OfflineGold = 0;
-                SetBtnView(false, _isAway);
+                SetBtnView(false, _isInRaid);
             });
         if (type == Type.DailyRuby1Month)
             events.Registe((E.UpdateServerConnectUI e) =>
@@ -75,7 +76,7 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
         Type.Post => UserData.Server.HaveMessage,
         Type.Raid => Dq.Ask.User.IsFree(UserData.ServerValue, RaidType.SeasonRaid),
         _ => _enable,
-    }, _isAway);
+    }, _isInRaid);
 
     /// Shows a toast about the earned gold when the player comes from the lobby.
     void ShowGoldToast()
@@ -90,16 +91,16 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
         if (e.RemakeStageKind is RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid) SetBtnView(_enable, true);
         else if (e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.GameStart or { Battle.StartsWithBoss: true })
         {
-            _isAway = false;
+            _isInRaid = false;
             CheckReward();
         }
     }
 
-    void SetBtnView(bool enable, bool isAway)
+    void SetBtnView(bool enable, bool isInRaid)
     {
         _enable = enable;
-        _isAway = isAway;
-        var view = enable && !isAway && !Dq.Game.F.IsTutorialLock();
+        _isInRaid = isInRaid;
+        var view = enable && !isInRaid && !Dq.Game.F.IsTutorialLock();
         if (view == Shown) return;
         Shown = view;
         if (view) _appearance.Play();
@@ -110,7 +111,7 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
         switch (type)
         {
             case Type.Gold:
-                SetBtnView(!UIKZMgr.RewardButton(UIKZMgr.RewardType.Gold), _isAway);
+                SetBtnView(!UIKZMgr.RewardButton(UIKZMgr.RewardType.Gold), _isInRaid);
                 break;
             case Type.DailyRuby1Month when Server.IsWaiting(P.Packet.SpecialPacket_v2): Api.Popup.Click(isEnabled: false); break;
             case Type.DailyRuby1Month:

@@ -55,8 +55,8 @@ public sealed class RewardButtons : Behaviour
 
         protected override void ArrangeContent(Vector2 size) => LayOut(apply: true);
 
-        /// Returns the total width of the columns, and places the buttons if apply is true. A column is as wide as the numbers on its
-        /// buttons.
+        /// Returns the total width of the columns, and places the buttons if apply is true. A column is as wide as a button, or as
+        /// the widest number on its buttons.
         float LayOut(bool apply)
         {
             var (line, left, width) = (0, 0f, 0f);

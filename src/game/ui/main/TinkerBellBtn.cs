@@ -102,7 +102,7 @@ public sealed partial class TinkerBellBtn : Behaviour
             _tutoEvent = false;
             Api.Events.AddEvent(E.ShowTutorial.GetFromPool(Tutorial.Step_7_슈팅스타));
         }
-        // It stays in place while a lesson explains it.
+        // The star stays in place while a lesson explains it.
         if (_time >= 1 && KZ.UI.UIKZMgr.s_StopStar) return;
         if (Dq.Timer.GetState() != State.OpenTutorial) _time += Clock.Delta;
         if (_time > C.Ui.TinkerBellAppearTime || IsInRaid) ToDisappear();

@@ -5,7 +5,8 @@ using Kind = P.UpdateRelic.UpdateKind;
 
 namespace MainUI;
 
-/// A relic that the player owns. At its highest level it can be reborn, which allows more levels. A locked relic cannot be reborn.
+/// A relic that the player owns. At its highest level it can be enchanted, which allows more levels. A locked relic cannot be
+/// enchanted.
 public sealed class RelicMenuItem(RelicType type) : MenuWindowItem
 {
     Image _lock;

@@ -33,10 +33,10 @@ public static partial class F
         int GetCostumeIcon() => GetCostumeIconId(unitType, unitIndex, costumeIndex, useSilhoutte);
         int GetServantIcon(bool isHidden) =>
             Api.Id.ToId(GetSpriteAtMainUI.UIPanelList__IconBoss, (GuardianType)unitIndex, costumeIndex, useSilhoutte && isHidden);
-        int GetStoryIcon(T.Db.Story.StoryUnitInfo who)
+        int GetStoryIcon(T.Db.Story.StoryUnitInfo character)
         {
-            var isHidden = !Ask.Master.IsRewardStory(UserData.MasterValue, who.RewardIndex);
-            return Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStoryUnit, who.Type, costumeIndex, useSilhoutte && isHidden);
+            var isHidden = !Ask.Master.IsRewardStory(UserData.MasterValue, character.RewardIndex);
+            return Api.Id.ToId(GetSpriteAtForemostUI.UIPanelList__IconStoryUnit, character.Type, costumeIndex, useSilhoutte && isHidden);
         }
     }
 

@@ -9,7 +9,7 @@ namespace MainUI;
 /// The text for the contents of a mail. For some kinds, count contains several packed values.
 public static class MailText
 {
-    static readonly Text s_both = Text.Verbatim(C.Ui.SpaceFormat), s_part = Say(Common.KindAndName);
+    static readonly Text s_pair = Text.Verbatim(C.Ui.SpaceFormat), s_kindAndName = Say(Common.KindAndName);
 
     public static Text Of(Msg type, int count)
     {
@@ -25,13 +25,13 @@ public static class MailText
             case >= Msg.마석_일반 and <= Msg.마석_전설: return WithLevel(Say(LangMessage.Name, (int)type), count);
             case Msg.가디언_등급:
                 var graded = Rules.MsgTypeAndMsgCountToGuardianGradeResult(type, count);
-                return s_both.With(Name(graded.GuardianType), Say(LangGuardian.Grade, (int)graded.Grade));
+                return s_pair.With(Name(graded.GuardianType), Say(LangGuardian.Grade, (int)graded.Grade));
             case Msg.가디언_레벨:
                 var grown = Rules.MsgTypeAndMsgCountToGuardianLevelResult(type, count);
                 return grown.Level > 1 ? WithLevel(Name(grown.GuardianType), grown.Level) : Name(grown.GuardianType);
             case Msg.가디언_환생_레벨:
                 var reborn = Rules.MsgTypeAndMsgCountToGuardianRebirthLevelResult(type, count);
-                return s_part.With(Name(reborn.GuardianType), s_both.With(Say(Common.GuardianRebirthLevel), reborn.RebirthLevel));
+                return s_kindAndName.With(Name(reborn.GuardianType), s_pair.With(Say(Common.GuardianRebirthLevel), reborn.RebirthLevel));
             case Msg.가디언_코스튬:
                 var costume = Rules.MsgTypeAndMsgCountToGuardianCostumeResult(type, count);
                 return costume.UnitType == T.Unit.Type.마스터
@@ -45,5 +45,5 @@ public static class MailText
     }
 
     static Text Name(GuardianType guardian) => Say(LangGuardian.Name, (int)guardian);
-    static Text WithLevel(Text what, int level) => s_both.With(what, Say(Reprint.Level).With(level));
+    static Text WithLevel(Text what, int level) => s_pair.With(what, Say(Reprint.Level).With(level));
 }

@@ -37,8 +37,8 @@ public static class Pieces
         new Image { Tint = Colours.Night.WithAlpha(.35f) }.Square(side).At(Spot.Bottom, right, down).Untouchable();
 
     /// An arrow at the edge of a list, for MoreHint.
-    public static Image MoreArrow(Picture way, Spot edge, [FromLine] int line = 0, [FromFile] string file = "") =>
-        Mark(Colours.Violet, way, line, file).At(edge).Untouchable();
+    public static Image MoreArrow(Picture arrow, Spot edge, [FromLine] int line = 0, [FromFile] string file = "") =>
+        Mark(Colours.Violet, arrow, line, file).At(edge).Untouchable();
 
     /// An arrow at the lower end of a list. It is above the rows' pictures, where it covers no text.
     public static Image MoreRows([FromLine] int line = 0, [FromFile] string file = "") =>

@@ -1,7 +1,7 @@
 using T.Guardian;
 using Icon = Utl.Resource.Icon;
 
-/// Shows a relic. A reborn relic has a shining background, and a better frame at high levels.
+/// Shows a relic. An enchanted relic has a shining background, and a better frame at high levels.
 public static class RelicPicture
 {
     public static void Show(Gd.Relic.Relic relic, Image icon, Image ground, Image frame)

@@ -26,10 +26,10 @@ public sealed class StarBackGround : Element
     {
         // The stars appear and disappear outside the edges.
         var (width, height) = (Size.X - 2 * Edge, Size.Y + 2 * Edge);
-        var sunk = (float)(Clock.Now * UnitsPerSecond / height % 1);
+        var offset = (float)(Clock.Now * UnitsPerSecond / height % 1);
         foreach (var (place, size, colour) in _stars)
         {
-            Vector2 middle = new(Edge + width * place.X, (place.Y + sunk) % 1 * height - Edge);
+            Vector2 middle = new(Edge + width * place.X, (place.Y + offset) % 1 * height - Edge);
             SparkShower.Star.Draw(brush, Rect.Around(middle, size, size), colour);
         }
     }

@@ -55,8 +55,8 @@ partial class InfomationWindow
 
     Button OpenButton(int kind)
     {
-        var way = RoundButton(Art.Right, () => AdventureBtn(kind));
-        way.Dimmed = !Dq.Ask.Adventure.IsValidAdventureKind((T.Server.AdventureKind)kind);
-        return way;
+        var button = RoundButton(Art.Right, () => AdventureBtn(kind));
+        button.Dimmed = !Dq.Ask.Adventure.IsValidAdventureKind((T.Server.AdventureKind)kind);
+        return button;
     }
 }

@@ -74,20 +74,20 @@ partial class InfomationWindow
     void SetAdventure(int kind)
     {
         if (kind is < 1 or > Explorations) return;
-        var hides = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
-        var loot = kind switch
+        var hidesPercent = KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo;
+        var reward = kind switch
         {
-            5 => hides ? ExpeditionExplain.LootOfLevel5WithoutPercent : ExpeditionExplain.LootOfLevel5,
+            5 => hidesPercent ? ExpeditionExplain.LootOfLevel5WithoutPercent : ExpeditionExplain.LootOfLevel5,
             6 => ExpeditionExplain.LootOfLevel6,
             7 => ExpeditionExplain.LootOfLevel7,
             8 => ExpeditionExplain.LootOfLevel8,
-            _ => hides ? ExpeditionExplain.SummonStone : ExpeditionExplain.SummonStonePercent,
+            _ => hidesPercent ? ExpeditionExplain.SummonStone : ExpeditionExplain.SummonStonePercent,
         };
         var servants = Say(kind is 7 or 8 ? Common.초월 : Common.일반);
         _adventureInfo.Text = Text.Verbatim("<color=#FFC200FF>{0}</color>\n\n{1}\n{2}").With(
             Say(Common.KindAndName).With(Say(LangExploration.Title, kind), servants),
             Say(ExpeditionExplain.SuccessExp).With(C.Adventure.AdventureSuccessExp[kind]),
-            Say(loot).With(C.Adventure.GetSummonStonePercent[kind]));
+            Say(reward).With(C.Adventure.GetSummonStonePercent[kind]));
     }
 
     void SetExploreTimeText()

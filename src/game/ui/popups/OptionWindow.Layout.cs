@@ -25,7 +25,7 @@ partial class OptionWindow
                 Menu("trash", Common.DeleteAccount, DeleteAccount),
                 Menu("door", Common.LogOut, LogOut),
             ]),
-            Section(Say(Common.Credits), [ Tray([ _credits = Scroll([ Thanks() ]).UpTo(CreditsHeight) ]) ]),
+            Section(Say(Common.Credits), [ Tray([ _credits = Scroll([ CreditsText() ]).UpTo(CreditsHeight) ]) ]),
         ]),
         _setSoundPanel = Window(Say(Common.Sound), () => OpenSetSoundMenu(false), [
             Card([
@@ -55,7 +55,7 @@ partial class OptionWindow
         ]).Hidden(),
     ]);
 
-    static Paragraph Thanks() => Paragraph(Text.Verbatim(Credits).With(
+    static Paragraph CreditsText() => Paragraph(Text.Verbatim(Credits).With(
         Say(Common.Pictures), Say(Common.Letters), Say(Common.Instruments), Say(Common.Libraries), Say(Common.AndYou),
         Say(Common.ThankYou))).As(Styles.Small);
 

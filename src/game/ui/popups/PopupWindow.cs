@@ -177,9 +177,9 @@ public abstract class PopupWindow : Behaviour
 
     void SetPanelVisible(int index, bool isVisible)
     {
-        const float aside = 600;
+        const float hiddenX = 600;
         var panel = _panels[index];
-        panel.Object.Position = panel.Object.Position with { X = isVisible ? 0 : aside };
+        panel.Object.Position = panel.Object.Position with { X = isVisible ? 0 : hiddenX };
         if (!isVisible && !KeepsPanels) panel.IsInit = false;
     }
 

@@ -22,10 +22,10 @@ public sealed class TitleBackground : Behaviour
     /// Moves a spark on its own path and at its own speed. It fades at the top, and starts again at the bottom.
     static void Rise(Image spark, float seed, float now)
     {
-        var way = (now * (.05f + .05f * seed) + seed * 7) % 1;
+        var progress = (now * (.05f + .05f * seed) + seed * 7) % 1;
         spark.Object.Position = new(
             -Screen.Width / 2f + Screen.Width * (seed * 5 % 1) + 18 * MathF.Sin(now + seed * 40),
-            -Screen.Height * .5f + Screen.Height * .8f * way, 0);
-        spark.Alpha = MathF.Sin(way * MathF.PI) * (.55f + .45f * MathF.Sin(now * 5 + seed * 90));
+            -Screen.Height * .5f + Screen.Height * .8f * progress, 0);
+        spark.Alpha = MathF.Sin(progress * MathF.PI) * (.55f + .45f * MathF.Sin(now * 5 + seed * 90));
     }
 }

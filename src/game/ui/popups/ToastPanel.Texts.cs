@@ -19,7 +19,7 @@ partial class ToastPanel
     static Text Pair(Text first, Text second) => Text.Verbatim(C.Ui.SpaceFormat).With(first, second);
     static Text WithLevel(Text what, int level) => Pair(what, Say(Reprint.Level).With(level));
 
-    static Text Name(GuardianType who) => Say(LangGuardian.Name, (int)who);
+    static Text Name(GuardianType guardian) => Say(LangGuardian.Name, (int)guardian);
     static Text Grade(Grade grade) => Say(LangGuardian.Grade, (int)grade);
 
     static Text Achievement(T.Achievement.AchievementType type) => Coloured(Line.한정_미션_완료, Say(LangAchievement.Achievement, (int)type));

@@ -190,26 +190,27 @@ public sealed partial class ToastPanel : Behaviour
     void OnGuardian(E.UpdateCash e)
     {
         if (e.Category != T.Cash.Category.Guardian) return;
-        var (who, ud) = (e.GuardianType, UserData.GuardiansValue);
+        var (guardian, ud) = (e.GuardianType, UserData.GuardiansValue);
         switch (e.Type)
         {
             case T.Cash.Type.Guardian_RankUp:
-                Add(ToastType.RankUpGuardian, Coloured(Line.가디언_각성단계_달성, Name(who), Grade(ud.GetRank(who))));
+                Add(ToastType.RankUpGuardian, Coloured(Line.가디언_각성단계_달성, Name(guardian), Grade(ud.GetRank(guardian))));
                 break;
             case T.Cash.Type.Guardian_Promotion:
-                Add(ToastType.PromotionGuardian, Coloured(Line.가디언_승급, Name(who), Say(T.SubId.LangGuardian.Scale, (int)ud.GetScale(who))));
+                var promotion = Say(T.SubId.LangGuardian.Scale, (int)ud.GetScale(guardian));
+                Add(ToastType.PromotionGuardian, Coloured(Line.가디언_승급, Name(guardian), promotion));
                 break;
-            case T.Cash.Type.Guardian_Open when who <= T.Guardian.GuardianType.Rainer: AddGuardian(who); break;
+            case T.Cash.Type.Guardian_Open when guardian <= T.Guardian.GuardianType.Rainer: AddGuardian(guardian); break;
         }
     }
 
-    void AddGuardian(T.Guardian.GuardianType who) => Add(ToastType.GetGuardian, Coloured(Line.가디언을_획득했습니다, Name(who)));
+    void AddGuardian(T.Guardian.GuardianType guardian) => Add(ToastType.GetGuardian, Coloured(Line.가디언을_획득했습니다, Name(guardian)));
 
     void OnMail(E.UsedMsg e)
     {
         if (IsStone(e.Kind)) return;
-        var who = Dq.Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(e.Kind, e.Count).GuardianType;
-        if (who > T.Guardian.GuardianType.Rainer && UserData.GuardiansValue.GetLevel(who) == 1) AddGuardian(who);
+        var guardian = Dq.Ask.Msg.MsgTypeAndMsgCountToGuardianLevelResult(e.Kind, e.Count).GuardianType;
+        if (guardian > T.Guardian.GuardianType.Rainer && UserData.GuardiansValue.GetLevel(guardian) == 1) AddGuardian(guardian);
         else Add(ToastType.UsedMsg, Received(e.Kind, e.Count));
     }
 

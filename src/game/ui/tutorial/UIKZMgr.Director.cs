@@ -150,7 +150,8 @@ partial class UIKZMgr
     static bool HasEquippedSealedStone()
     {
         for (var i = 1; i <= 40; i++)
-            if (Api.Query.Guardian.GetGameData((GuardianType)i) is { } who && Dq.Ask.Equip.IsValidEquipId(who.SealedStoneId)) return true;
+            if (Api.Query.Guardian.GetGameData((GuardianType)i) is { } guardian && Dq.Ask.Equip.IsValidEquipId(guardian.SealedStoneId))
+                return true;
         return false;
     }
 

@@ -8,7 +8,7 @@ namespace ForemostUI;
 /// An event with a magic stone that gains levels in each round. Shows the levels of all rounds, and the current stone.
 public sealed class GameEventWindow2 : SeasonalEventWindow
 {
-    const int Rounds = 5, PerRound = 50, MaxLevel = 4000, LevelsPerIcon = 100;
+    const int Rounds = 5, LevelsPerRound = 50, MaxLevel = 4000, LevelsPerIcon = 100;
 
     Image _currentItem, _totalItem;
     Label _ticketText, _currentLevel, _totalLevel;
@@ -25,9 +25,9 @@ public sealed class GameEventWindow2 : SeasonalEventWindow
         ]),
         Card([ Table([
             Line(Say(Common.회차), static round => round),
-            Line(Say(Common.최소레벨), static round => PerRound * round - PerRound + 1),
+            Line(Say(Common.최소레벨), static round => LevelsPerRound * round - LevelsPerRound + 1),
             Line(Say(Common.최대레벨), static _ => MaxLevel),
-            Line(Say(Common.보너스_합), static round => PerRound * round),
+            Line(Say(Common.보너스_합), static round => LevelsPerRound * round),
             _step = [
                 Small(Say(Common.뽑기_단계)),
                 .. _gotchaMarks = Each(Rounds, static _ => (Element)Image(Art.Check).Square(Sizes.Small).KeepsRoom()),

@@ -31,8 +31,8 @@ partial class AvoidGameWindow
         ];
     }
 
-    Element Pirel(int which) => Layers([
-        _images[which] = Image(R.Named.Sprite("Master_01000")).Square(Figure).At(Spot.Centre, 0, 50).Untouchable(),
+    Element Pirel(int index) => Layers([
+        _images[index] = Image(R.Named.Sprite("Master_01000")).Square(Figure).At(Spot.Centre, 0, 50).Untouchable(),
         Image(Art.Picture("things/bucket")).Square(BasketWidth).At(Spot.Centre, 0, -30).Untouchable(),
     ]).Square(Figure).At(Spot.Centre).Named("Pirel");
 

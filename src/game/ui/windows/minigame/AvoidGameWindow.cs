@@ -28,7 +28,7 @@ public sealed partial class AvoidGameWindow : GameWindow
 
     PirelMoveState _moveState;
     bool _viewCharSide, _moveLeft, _moveRight;
-    float _dropTime, _walked, _x;
+    float _dropTime, _walkTime, _x;
     int _badCount, _index;
 
     protected override MiniGame Game => MiniGame.Avoid;
@@ -95,9 +95,9 @@ public sealed partial class AvoidGameWindow : GameWindow
         });
         if (_moveState == PirelMoveState.Stop) return;
         SetCharactorPosition(_x + PirelSpeed * time * (_moveState == PirelMoveState.Left ? -1 : 1));
-        _walked += time;
+        _walkTime += time;
         foreach (var image in _images)
-            image.Object.Position = StepHeight * MathF.Abs(MathF.Sin(_walked * StepsASecond * MathF.PI)) * Vector3.UnitY;
+            image.Object.Position = StepHeight * MathF.Abs(MathF.Sin(_walkTime * StepsASecond * MathF.PI)) * Vector3.UnitY;
     }
 
     /// Pirel exists twice: while one leaves the field, the other enters it at the opposite side.

@@ -9,7 +9,7 @@ public sealed class DropObject(Tags type, Picture picture, float size) : Behavio
     const float Floor = -370;
 
     Image _child;
-    float _turned;
+    float _angle;
 
     public DropObjectState State { get; set; }
 
@@ -55,6 +55,6 @@ public sealed class DropObject(Tags type, Picture picture, float size) : Behavio
     {
         AnchoredPosition -= Speed * time * Vector2.UnitY;
         if (AnchoredPosition.Y < Floor) InitObject();
-        if (type != Tags.BadObject) _child.Object.SetAngles(0, 0, _turned = (_turned - Speed * time) % 360);
+        if (type != Tags.BadObject) _child.Object.SetAngles(0, 0, _angle = (_angle - Speed * time) % 360);
     }
 }

@@ -13,7 +13,7 @@ public sealed class RankingPanel(bool showsRecord = false) : PopupPanel
     readonly List<(int Place, RankingDataCommon? Result)> _rows = [];
     readonly RankingDataCommonComparer _comparer = new();
     RowList<RankingListItem> _list;
-    Image _self;
+    Image _hero;
     Element _onlyPlayerMessage, _notListed;
     Button[] _sortBtns = [];
     List<RankingDataCommon>? _board;
@@ -26,7 +26,7 @@ public sealed class RankingPanel(bool showsRecord = false) : PopupPanel
             _onlyPlayerMessage = Column(Sizes.Gap, [
                 Layers([
                     Image(new Rays(Colours.Spark)).Square(Sizes.Hero * 1.4f).At(Spot.Centre),
-                    _self = Image().Square(Sizes.Hero).At(Spot.Centre),
+                    _hero = Image().Square(Sizes.Hero).At(Spot.Centre),
                 ]).Tall(Sizes.Hero),
                 Paragraph(Say(Ranking.Alone)).Centred(),
             ]).At(Spot.Bottom, 0, -Sizes.LargeGap).Untouchable().Hidden(),
@@ -60,7 +60,7 @@ public sealed class RankingPanel(bool showsRecord = false) : PopupPanel
         var own = _rows.FindIndex(static row => row.Result!.NickName == UserData.ServerValue.NickName);
         _notListed.Shown = board is not null && view == RankingViewType.User && players == 0;
         _onlyPlayerMessage.Shown = view == RankingViewType.Top && players == 1 && own == 0;
-        if (_onlyPlayerMessage.Shown) _self.Picture = R.UI.Sprite(Utl.Resource.Icon.Master.GetId(UserData.MasterValue.EquipCostume));
+        if (_onlyPlayerMessage.Shown) _hero.Picture = R.UI.Sprite(Utl.Resource.Icon.Master.GetId(UserData.MasterValue.EquipCostume));
         if (board is not null && view == RankingViewType.Top)
             while (_rows.Count < MinTopPlaces) _rows.Add((_rows.Count + 1, null));
         _list.Show(_rows, (item, row) => item.SetData(type, row.Place, row.Result));
