@@ -6,8 +6,9 @@ namespace GameLobby;
 /// The background of the lobby, and the player's favourite character, who speaks when touched.
 public sealed partial class LobbyBg : Behaviour
 {
-    /// The size of the character, the distance from the lower edge of the picture to the feet, and the heights of the feet and the head.
-    const float Figure = 520, Feet = Figure * 22 / 400, Stands = 240, Head = 735;
+    /// FeetMargin is the distance from the lower edge of the character's picture to the feet. The heights are measured from the lower edge
+    /// of the screen.
+    const float Figure = 520, FeetMargin = Figure * 22 / 400, FeetHeight = 240, HeadHeight = 735;
 
     /// The height of a jump, the size of the shadow, and how much the shadow shrinks during a jump.
     const float BobHeight = 85, ShadowScale = .9f, ShadowDelta = .1f;

@@ -13,7 +13,10 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
     Clip _appearance;
 
     Label _amount;
-    bool _enable, _isInRaid, _hasNewGold;
+    bool _enable, _hasNewGold;
+
+    /// True during raids, and while the player edits the party.
+    bool _isHidden;
 
     protected override Element Layout()
     {
@@ -44,21 +47,21 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
             events.Registe((E.SetNewIcon e) =>
             {
                 if (e.NewType == E.SetNewIcon.TargetType.Post)
-                    SetBtnView(e.View || e.SType == E.SetNewIcon.SetType.Or && _enable, _isInRaid);
+                    SetBtnView(e.View || e.SType == E.SetNewIcon.SetType.Or && _enable, _isHidden);
             });
         if (type == Type.Gold) events
             .Registe((E.RewardGold e) =>
             {
                 _hasNewGold = e.HasReward;
                 _amount.Text = Brief(e.Amount);
-                SetBtnView(e.HasReward, _isInRaid);
+                SetBtnView(e.HasReward, _isHidden);
             })
             .Registe((E.ShowGameLobby e) => { if (!e.Show) ShowGoldToast(); })
             .Registe((E.Rebirth e) =>
             {
                 if (e.EventType != E.Rebirth.Type.Response) return;
                 S.Storage.OfflineGold = 0;
-                SetBtnView(false, _isInRaid);
+                SetBtnView(false, _isHidden);
             });
         if (type == Type.DailyRuby1Month)
             events.Registe((E.UpdateServerConnectUI e) =>
@@ -76,7 +79,7 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
         Type.Post => UserData.Server.HaveMessage,
         Type.Raid => Dq.Ask.User.IsFree(UserData.ServerValue, RaidType.SeasonRaid),
         _ => _enable,
-    }, _isInRaid);
+    }, _isHidden);
 
     /// Shows a toast about the earned gold when the player comes from the lobby.
     void ShowGoldToast()
@@ -91,16 +94,16 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
         if (e.RemakeStageKind is RemakeStageKind.AcceptRaid or RemakeStageKind.AcceptServantRaid) SetBtnView(_enable, true);
         else if (e.RemakeStageKind is RemakeStageKind.Clear or RemakeStageKind.GameStart or { Battle.StartsWithBoss: true })
         {
-            _isInRaid = false;
+            _isHidden = false;
             CheckReward();
         }
     }
 
-    void SetBtnView(bool enable, bool isInRaid)
+    void SetBtnView(bool enable, bool isHidden)
     {
         _enable = enable;
-        _isInRaid = isInRaid;
-        var view = enable && !isInRaid && !Dq.Game.F.IsTutorialLock();
+        _isHidden = isHidden;
+        var view = enable && !isHidden && !Dq.Game.F.IsTutorialLock();
         if (view == Shown) return;
         Shown = view;
         if (view) _appearance.Play();
@@ -111,7 +114,7 @@ public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
         switch (type)
         {
             case Type.Gold:
-                SetBtnView(!UIKZMgr.RewardButton(UIKZMgr.RewardType.Gold), _isInRaid);
+                SetBtnView(!UIKZMgr.RewardButton(UIKZMgr.RewardType.Gold), _isHidden);
                 break;
             case Type.DailyRuby1Month when Server.IsWaiting(P.Packet.SpecialPacket_v2): Api.Popup.Click(isEnabled: false); break;
             case Type.DailyRuby1Month:
