@@ -35,7 +35,7 @@ namespace Dq.Lib.Ranking
                 detail.MainEquipCostume = guardianUd.GetEquipCostume(unit);
                 detail.MainRebirthLevel = guardianUd.GetRebirthLevel(unit);
             }
-            // On the board of the servants' raid, the fields of the relics contain the servants.
+            // On the board of the servant raid, the fields of the relics contain the servants.
             for (var i = 1; i < (int)T.Relic.RelicType.End; i++)
                 if (!isServantRaid) detail.SetRelicLevel(i, relics.GetLevel(i));
                 else detail.SetRelicLevel(i, i <= C.Adventure.MaxServant ? guardianUd.GetHaveCostume_2(i) : 0);

@@ -31,7 +31,7 @@ public sealed partial class PurchaseManager
         Math.Max(HasGiftLeft ? 0 : 1, Dq.Ask.Storage.DaysUntilGift(item, UserData.ServerValue, LastGiftDate));
 
     /// The text shown instead of a price in real money.
-    public static Text Price(int days) => days switch
+    public static Text FormatDaysUntilFree(int days) => days switch
     {
         _ when GiftsPerDay == 0 => Text.Verbatim("-"),
         0 => Say(Common.Free),

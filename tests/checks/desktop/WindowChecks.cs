@@ -10,22 +10,22 @@ public class WindowChecks
     public void A_window_shows_the_same_picture_as_offscreen()
     {
         var file = Path.GetTempFileName();
-        using (var offscreen = new Program("Gallery", "", "pictures-buttons", "--offscreen", "--frames", "60", "--shot", file))
+        using (var offscreen = new WindowedProgram("Gallery", "", "pictures-buttons", "--offscreen", "--frames", "60", "--shot", file))
             offscreen.WaitForEnd();
-        using var window = new Program("Gallery", "pictures-buttons", "pictures-buttons", "--frames", "4000");
-        Assert.InRange(Program.Distance(window.TakePicture(), Program.ReadPicture(file)), 0, 2);
+        using var window = new WindowedProgram("Gallery", "pictures-buttons", "pictures-buttons", "--frames", "4000");
+        Assert.InRange(WindowedProgram.Distance(window.TakePicture(), WindowedProgram.ReadPicture(file)), 0, 2);
     }
 
     /// The background stays the same while the game loads. The login dialog only opens if the server can be reached.
     [FactOnScreen]
     public void The_game_starts_and_shows_the_login()
     {
-        using var game = new Program("Wandlight", "Wandlight", "--frames", "100000");
+        using var game = new WindowedProgram("Wandlight", "Wandlight", "--frames", "100000");
         var title = game.TakePicture();
         var waited = System.Diagnostics.Stopwatch.StartNew();
         // The dialog darkens everything behind it.
-        while (Program.Distance(game.TakePicture(), title) < 30 && waited.Elapsed.TotalSeconds < 30) Thread.Sleep(500);
-        Assert.InRange(Program.Distance(game.TakePicture(), title), 30, 200);
+        while (WindowedProgram.Distance(game.TakePicture(), title) < 30 && waited.Elapsed.TotalSeconds < 30) Thread.Sleep(500);
+        Assert.InRange(WindowedProgram.Distance(game.TakePicture(), title), 30, 200);
     }
 
     /// Two games with the same save would overwrite each other's progress.
@@ -33,24 +33,24 @@ public class WindowChecks
     public void A_second_game_with_the_same_save_ends_with_an_error()
     {
         var saves = Directory.CreateTempSubdirectory("wandlight-").FullName;
-        using var first = new Program("Wandlight", "Wandlight", "--frames", "2000", "--data", saves);
+        using var first = new WindowedProgram("Wandlight", "Wandlight", "--frames", "2000", "--data", saves);
         first.TakePicture();
-        using var second = new Program("Wandlight", "", "--frames", "10", "--data", saves);
+        using var second = new WindowedProgram("Wandlight", "", "--frames", "10", "--data", saves);
         Assert.Contains("Is the game running already?", second.WaitForEnd());
     }
 
     [FactOnScreen]
     public void A_click_reaches_the_button_under_it()
     {
-        using var field = new Program("Gallery", "field", "field", "--frames", "4000");
+        using var field = new WindowedProgram("Gallery", "field", "field", "--frames", "4000");
         field.TakePicture();
         // Waits for the end of the hit with which the scene begins.
         Thread.Sleep(1500);
         var enemy = field.TakePicture();
         // The window is in the middle of the screen. The last button defeats the enemy.
-        Program.Click((1000 - enemy.Width) / 2 + 525, (1400 + enemy.Height) / 2 - 50);
+        WindowedProgram.Click((1000 - enemy.Width) / 2 + 525, (1400 + enemy.Height) / 2 - 50);
         Thread.Sleep(1500);
-        Assert.InRange(Program.Distance(field.TakePicture(), enemy), 3, 50);
+        Assert.InRange(WindowedProgram.Distance(field.TakePicture(), enemy), 3, 50);
     }
 
     /// SDL writes the sound to a file instead of playing it.
@@ -63,7 +63,7 @@ public class WindowChecks
         Environment.SetEnvironmentVariable("SDL_AUDIO_DISK_OUTPUT_FILE", output);
         try
         {
-            using (var game = new Program("Gallery", "sounds", "sounds", "--frames", "90")) game.WaitForEnd();
+            using (var game = new WindowedProgram("Gallery", "sounds", "sounds", "--frames", "90")) game.WaitForEnd();
             var samples = File.ReadAllBytes(output);
             Assert.InRange(samples.Length, 100_000, int.MaxValue);
             Assert.InRange(samples.Count(static b => b != 0), samples.Length / 4, samples.Length);

@@ -38,7 +38,7 @@ public class CounterChecks
                 s => Ask.User.SetWeekGoodsCount(s, WeekGoods.None, 1),
                 s => s.FreeAdsCount = 1004),
             1004L),
-        ("entries of the servants' raid",
+        ("entries of the servant raid",
             After(s => s.RaidAccept, s => Ask.User.SetRaidAccept(s, RaidType.ServantRaid, 12), s => s.RaidAccept = 50_307), 51_007L),
         ("potions of Baldr", After(s => s.AncientRune, s => Ask.User.SetBaldrPotion(s, 12_000), s => s.AncientRune = 1234), 99_991_234L),
         ("score of the third mini-game",

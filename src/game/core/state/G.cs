@@ -53,7 +53,7 @@ public static class G
         public static int Key, Season, Level;
     }
 
-    /// The hits in the current servants' raid.
+    /// The hits in the current servant raid.
     public static class ServantRaid
     {
         public static int MaxCombo, NormalCount, CriticalCount, MissCount;

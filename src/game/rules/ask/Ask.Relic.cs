@@ -16,6 +16,8 @@ public static partial class Ask
         public static int MaxRelicCount() => Table.RelicInfo.Count;
 
         public static int GetLevel(T.Ud.Relics ud, int index) => IsValidRelicIndex(index) ? ud.GetLevel(index) % 10_000 : -1;
+
+        /// Returns true if the relic is enchanted.
         public static bool IsRebirth(T.Ud.Relics ud, int index) =>
             IsValidRelicIndex(index) && Digits.Get(ud.GetLevel(index), RebirthDigit) == 1;
         public static bool IsLock(T.Ud.Relics ud, int index) => IsValidRelicIndex(index) && Digits.Get(ud.GetLevel(index), LockDigit) == 1;
@@ -29,14 +31,14 @@ public static partial class Ask
             if (IsValidRelicIndex(index)) ud.SetLevel(index, Digits.With(ud.GetLevel(index), digit, count, part));
         }
 
-        /// The master relic opens without being summoned, as soon as nearly all others were reborn.
+        /// The master relic opens without being summoned, as soon as nearly all others were enchanted.
         public static bool IsOpen(T.Ud.Relics ud, int index) =>
             index == MasterRelic ? RebirthRelicsCount(ud, false) >= RebirthsForMasterRelic : GetLevel(ud, index) > 0;
 
         /// Number of relics apart from the master relic. One edition has fewer.
         public static int OtherRelicCount => KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo ? 40 : 41;
 
-        /// Returns true if the master relic must get its first level, because all others were reborn.
+        /// Returns true if the master relic must get its first level, because all others were enchanted.
         public static bool ShouldOpenMasterRelic(T.Ud.Relics ud) =>
             GetLevel(ud, MasterRelic) == 0 && RebirthRelicsCount(ud, false) >= OtherRelicCount;
 
@@ -54,11 +56,11 @@ public static partial class Ask
             return count;
         }
 
-        public static int MaxLevel(int index, bool reborn)
+        public static int MaxLevel(int index, bool enchanted)
         {
             if (!IsValidRelicIndex(index)) return 0;
             var relic = Table.RelicInfo[index];
-            return reborn ? relic.Prices.Count - 1 : relic.NonRebirthMaxLevel;
+            return enchanted ? relic.Prices.Count - 1 : relic.NonRebirthMaxLevel;
         }
 
         public static double GetValue(RelicType type, T.Db.Relic.Relics table, T.Ud.Relics ud)
@@ -91,8 +93,8 @@ public static partial class Ask
         public static int RetireVenus(int openCount, int index, int level) =>
             SummonVenus(openCount) + DataBase.Relic.GetRetireReward((RelicType)index, level);
         public static int ResetRuby(int openCount) => DataBase.Relic.ResetPrice(openCount);
-        public static int UpdateVenus(int index, int level, bool reborn) =>
-            level > 0 && IsValidRelicIndex(index) && level < MaxLevel(index, reborn) ? Table.RelicInfo[index].Prices[level + 1] : 0;
+        public static int UpdateVenus(int index, int level, bool enchanted) =>
+            level > 0 && IsValidRelicIndex(index) && level < MaxLevel(index, enchanted) ? Table.RelicInfo[index].Prices[level + 1] : 0;
 
         public static int UpgradeVenus(T.Ud.Relics ud, int index)
         {
@@ -135,17 +137,17 @@ public static partial class Ask
             var open = HasCount(ud, false);
             if (kind == P.UpdateRelic.UpdateKind.RandomGet) return open <= 40 && venus >= SummonVenus(open + 1);
             if (index is < 1 or > Last) return false;
-            bool owned = IsOpen(ud, index), locked = IsLock(ud, index), reborn = IsRebirth(ud, index);
+            bool owned = IsOpen(ud, index), locked = IsLock(ud, index), enchanted = IsRebirth(ud, index);
             return kind switch
             {
-                P.UpdateRelic.UpdateKind.Return => index != MasterRelic && owned && !reborn && !locked && rubies >= ResetRuby(open),
+                P.UpdateRelic.UpdateKind.Return => index != MasterRelic && owned && !enchanted && !locked && rubies >= ResetRuby(open),
                 P.UpdateRelic.UpdateKind.Upgrade =>
-                    owned && GetLevel(ud, index) < MaxLevel(index, reborn) && venus >= UpgradeVenus(ud, index),
+                    owned && GetLevel(ud, index) < MaxLevel(index, enchanted) && venus >= UpgradeVenus(ud, index),
                 P.UpdateRelic.UpdateKind.Lock => owned && !locked,
                 P.UpdateRelic.UpdateKind.UnLock => owned && locked,
                 P.UpdateRelic.UpdateKind.Rebirth =>
                     index != MasterRelic && owned && !locked
-                    && GetLevel(ud, index) >= MaxLevel(index, reborn) && rubies >= C.Relic.RebirthPrice,
+                    && GetLevel(ud, index) >= MaxLevel(index, enchanted) && rubies >= C.Relic.RebirthPrice,
                 _ => true,
             };
         }

@@ -185,7 +185,7 @@ public static partial class Ask
         public static void SetGuideReward(T.Ud.Server ud, int guideIndex) =>
             ud.SetGuideReward(guideIndex / 10 + 1, With(ud.GetGuideReward(guideIndex / 10 + 1), guideIndex % 10 + 1, 1, 1));
 
-        // The season's taps in both raids, and which rewards of the servants' raid were taken.
+        // The season's taps in both raids, and which rewards of the servant raid were taken.
 
         const int MaxSeasonTaps = 10_000, MaxServantTaps = 300;
 

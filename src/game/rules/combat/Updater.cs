@@ -86,7 +86,7 @@ public static partial class Updater
         hero.미믹_아이템_최소_레벨 = 1 + guardians.미믹_아이템_최소_레벨_증가 + records.Relic(RelicType.MimicItemMinLevelUp);
     }
 
-    /// In the servants' raid, a tap of the hero deals the damage of all servants. Guardians deal none.
+    /// In the servant raid, a tap of the hero deals the damage of all servants. Guardians deal none.
     static void CashServants(in Records records, CashingAllGuardian guardians, CashMaster hero)
     {
         guardians.모든_가디언의_순수_데미지 = guardians.모든_가디언의_데미지_마스터_버프_적용 = guardians.서번트레이드_데미지 = 0;

@@ -19,7 +19,7 @@ public static partial class C
         /// A victory in the season's raid counts as this many taps, because strong players win with very few.
         public const int TapsPerVictory = 1000;
 
-        /// Number of notes that light up in a servants' raid.
+        /// Number of notes that light up in a servant raid.
         public const int NoteCount = 100;
 
         /// Returns the reward for the first entry of a day, or for the taps of a season.

@@ -21,7 +21,7 @@ public sealed partial class MainUIScene(Behaviour menu) : BaseScene
     // What the buttons of this screen do.
 
     public void OpenSubContentsWindow() => Open(E.WindowType.SubContentsWindow);
-    public void GoldChargeWindow() => Open(E.WindowType.ChargeGoldWindow, alone: true);
+    public void GoldChargeWindow() => Open(E.WindowType.ChargeGoldWindow, hideOthers: true);
 
     public void ShowGameLobby()
     {
@@ -39,9 +39,9 @@ public sealed partial class MainUIScene(Behaviour menu) : BaseScene
         Open(window);
     }
 
-    internal static void Open(E.WindowType window, bool alone = false)
+    internal static void Open(E.WindowType window, bool hideOthers = false)
     {
         Api.Popup.Click();
-        Popup.Open(window, alone);
+        Popup.Open(window, hideOthers);
     }
 }

@@ -87,7 +87,7 @@ public sealed partial class CashMenuItem(int place, StoreItemType fixedType = St
         _currency.Picture = Art.Ruby;
         if (data.IsHasItem) _priceText.Text = Say(Common.Free);
         else if (data.PayMethods != StorePayMethods.Cash) _priceText.Text = Text.Number(data.Price);
-        else if (IsGift(data)) _priceText.Text = S.PurchaseManager.Price(_shown.Days);
+        else if (IsGift(data)) _priceText.Text = S.PurchaseManager.FormatDaysUntilFree(_shown.Days);
         else
         {
             var (price, sign) = Convert(data.Type, data.Price, KZ.App.Act.Publisher, C.PurchaseStore, R.Lang.Current);

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Checks.Native;
 
-public class PictureChecks(Offscreen offscreen) : IClassFixture<Offscreen>
+public class PictureChecks(OffscreenWindow offscreen) : IClassFixture<OffscreenWindow>
 {
     static readonly Colour Red = new(200, 0, 0), Blue = new(0, 0, 200);
 

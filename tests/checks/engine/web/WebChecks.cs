@@ -67,7 +67,7 @@ public class WebChecks : IDisposable
     sealed class Idle : Behaviour;
 
     /// Waits inside OnFrame, as the game does when it is closed.
-    sealed class BlockingBehaviour(Server server) : Behaviour
+    sealed class BlockingBehaviour(EchoServer server) : Behaviour
     {
         internal string Seen = "";
 
@@ -82,7 +82,7 @@ public class WebChecks : IDisposable
     [Fact]
     public void Request_Wait_returns_after_the_response_or_the_timeout()
     {
-        using var server = new Server();
+        using var server = new EchoServer();
         var behaviour = Headless.Make(new BlockingBehaviour(server));
         Headless.Run();
         Assert.Equal("True GET /200 , False Running", behaviour.Seen);
@@ -97,7 +97,7 @@ public class WebChecks : IDisposable
     [InlineData("/broken", RequestState.Failed, 0)]
     public void Each_result_of_a_request_has_its_state(string path, RequestState state, int status)
     {
-        using var server = new Server();
+        using var server = new EchoServer();
         var request = Web.Post(
             server.Address + path, "값"u8.ToArray(), 300, ("Content-Type", "application/json; charset=UTF-8"), ("X-Test", "1"));
         request.Wait(5000);
@@ -120,7 +120,7 @@ public class WebChecks : IDisposable
     public void The_proxy_is_not_used_for_this_machine()
     {
         var usual = HttpClient.DefaultProxy;
-        using var server = new Server();
+        using var server = new EchoServer();
         try
         {
             HttpClient.DefaultProxy = new WebProxy("http://localhost:1");
@@ -139,7 +139,7 @@ public class WebChecks : IDisposable
     [Fact]
     public void An_aborted_request_stays_aborted()
     {
-        using var server = new Server();
+        using var server = new EchoServer();
         var request = server.Get("/never");
         request.Abort();
         Assert.Equal(RequestState.Running, request.State);

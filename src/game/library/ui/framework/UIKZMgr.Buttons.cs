@@ -12,14 +12,14 @@ partial class UIKZMgr
     {
         switch (bType)
         {
-            case ButtonType.MyInfoButton: MainUIScene.Open(Window.MyInfoWindow, alone: true); break;
-            case ButtonType.RankingButton: MainUIScene.Open(Window.RankingWindow, alone: true); break;
-            case ButtonType.MissionButton: MainUIScene.Open(Window.MissionsWindow, alone: true); break;
-            case ButtonType.ContentsButton: MainUIScene.Open(Window.SubContentsWindow, alone: true); break;
-            case ButtonType.OptionButton: MainUIScene.Open(Window.OptionWindow, alone: true); break;
-            case ButtonType.GuideButton: MainUIScene.Open(Window.LibraryWindow, alone: true); break;
-            case ButtonType.TopStorageButton: MainUIScene.Open(Window.GoldStorageUpgradeWindow, alone: true); break;
-            case ButtonType.TopGoldButton: MainUIScene.Open(Window.ChargeGoldWindow, alone: true); break;
+            case ButtonType.MyInfoButton: MainUIScene.Open(Window.MyInfoWindow, hideOthers: true); break;
+            case ButtonType.RankingButton: MainUIScene.Open(Window.RankingWindow, hideOthers: true); break;
+            case ButtonType.MissionButton: MainUIScene.Open(Window.MissionsWindow, hideOthers: true); break;
+            case ButtonType.ContentsButton: MainUIScene.Open(Window.SubContentsWindow, hideOthers: true); break;
+            case ButtonType.OptionButton: MainUIScene.Open(Window.OptionWindow, hideOthers: true); break;
+            case ButtonType.GuideButton: MainUIScene.Open(Window.LibraryWindow, hideOthers: true); break;
+            case ButtonType.TopStorageButton: MainUIScene.Open(Window.GoldStorageUpgradeWindow, hideOthers: true); break;
+            case ButtonType.TopGoldButton: MainUIScene.Open(Window.ChargeGoldWindow, hideOthers: true); break;
             case ButtonType.CafeButton: CafeBtn.ExecuteHome(); break;
             case ButtonType.GoogleAchievement: GoogleBtn.Show(Device.Achievements.Show); break;
             case ButtonType.GoogleRanking: GoogleBtn.Show(Device.Achievements.ShowRankings); break;

@@ -5,14 +5,14 @@ using System.Text;
 namespace Checks.Files;
 
 /// A local server that describes each request in its response. The path is the status of the response, or a fault such as /never.
-sealed class Server : IDisposable
+sealed class EchoServer : IDisposable
 {
     readonly HttpListener _listener = new();
     readonly ManualResetEventSlim _stopped = new();
 
     internal string Address { get; }
 
-    internal Server()
+    internal EchoServer()
     {
         using (var free = new TcpListener(IPAddress.Loopback, 0))
         {

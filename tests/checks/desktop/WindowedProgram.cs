@@ -4,21 +4,21 @@ using Engine.Native;
 namespace Checks.Window;
 
 /// One of the project's programs in a real window. Tests take pictures of the window, and click into it.
-sealed class Program : IDisposable
+sealed class WindowedProgram : IDisposable
 {
     readonly string _title;
     readonly Process _process;
 
     /// Keeps one program connected to the virtual screen. Otherwise the screen restarts when the last one ends, and refuses connections
     /// meanwhile.
-    static Program()
+    static WindowedProgram()
     {
         var client = Start("xdotool", ["sleep", "600"]);
         AppDomain.CurrentDomain.ProcessExit += (_, _) => client.Kill();
     }
 
     /// Starts the program with a new save, unless the arguments contain --data.
-    internal Program(string assembly, string title, params string[] args)
+    internal WindowedProgram(string assembly, string title, params string[] args)
     {
         _title = title;
         string[] data = args.Contains("--data") ? [] : ["--data", Directory.CreateTempSubdirectory("wandlight-").FullName];

@@ -3,7 +3,7 @@ using Engine.Native;
 namespace Checks.Native;
 
 /// A real window without a display, shared by the tests of a class.
-public sealed class Offscreen : IDisposable
+public sealed class OffscreenWindow : IDisposable
 {
     internal DesktopWindow Window { get; } = DesktopWindow.Open("checks", offscreen: true);
 
