@@ -41,7 +41,7 @@ public class RelicRuleChecks
         Cases.AssertAll(
             ("summoning costs 50", (CanUpdate(Kind.RandomGet, 0, 0, 49), CanUpdate(Kind.RandomGet, 0, 0, 50)), (false, true)),
             ("returning costs 4 rubies", (CanUpdate(Kind.Return, 2, 3), CanUpdate(Kind.Return, 2, 4)), (false, true)),
-            ("locked or reborn relics cannot be returned", (CanUpdate(Kind.Return, 3), CanUpdate(Kind.Return, 4)), (false, false)),
+            ("locked or enchanted relics cannot be returned", (CanUpdate(Kind.Return, 3), CanUpdate(Kind.Return, 4)), (false, false)),
             ("upgrading costs the next price", (CanUpdate(Kind.Upgrade, 2, 0, 5), CanUpdate(Kind.Upgrade, 2, 0, 6)), (false, true)),
             ("no upgrade at the highest level", (CanUpdate(Kind.Upgrade, 1), CanUpdate(Kind.Upgrade, 4)), (false, false)),
             ("no upgrade of a relic that is not owned", CanUpdate(Kind.Upgrade, 5), false),
@@ -54,7 +54,7 @@ public class RelicRuleChecks
     }
 
     [Fact]
-    public void The_master_relic_opens_after_40_reborn_relics_and_gets_its_first_level_after_41()
+    public void The_master_relic_opens_after_40_enchanted_relics_and_gets_its_first_level_after_41()
     {
         _relics.SetLevel(MasterRelic, 3);
         for (var i = 1; i < 40; i++) _relics.SetLevel(i, 10_001);

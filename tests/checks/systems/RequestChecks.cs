@@ -26,7 +26,7 @@ public class RequestChecks : FakeServerTest
         Headless.Run(30, .1);
     }
 
-    /// All other relics are reborn, which unlocks the master relic. If it already has a level, it keeps it.
+    /// All other relics are enchanted, which unlocks the master relic. If it already has a level, it keeps it.
     [Theory]
     [InlineData(0, 1), InlineData(7, 7)]
     public void The_last_rebirth_of_a_relic_unlocks_the_master_relic(int level, int after)
@@ -202,7 +202,10 @@ public class RequestChecks : FakeServerTest
     {
         var closed = 0;
         new T.GameObjectEvents(GameManager.Instance, 0)
-            .Registe((E.PopupUIRequest e) => closed += e.CType == E.PopupUIRequest.CloseType.BackButton ? 1 : 0)
+            .Registe((E.PopupUIRequest e) =>
+            {
+                if (e is { Type: E.WindowType.None, CType: E.PopupUIRequest.CloseType.BackButton }) closed++;
+            })
             .EndRegiste();
         for (var i = 0; i < times; i++)
         {
