@@ -12,7 +12,7 @@ sealed class Pace(double speed)
     readonly Stopwatch _watch = Stopwatch.StartNew();
     TimeSpan _last, _due, _shown;
 
-    /// Returns the game time since the last frame.
+    /// Returns the length of the next frame: the real time since the last one, multiplied by the speed.
     internal TimeSpan Step()
     {
         if (double.IsInfinity(speed)) return TimeSpan.FromSeconds(FastStep);

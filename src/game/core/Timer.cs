@@ -2,7 +2,7 @@ using T.Timer;
 
 namespace Dq;
 
-/// The clock of the battle. It stops during animations, tutorials and changes of the stage.
+/// The clock of the battle. With DependanceAnimation, it stops during animations, tutorials and changes of the stage.
 public static partial class Timer
 {
     static State gState;

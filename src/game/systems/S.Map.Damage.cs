@@ -6,7 +6,7 @@ using T.Storage;
 namespace S;
 
 // Damage to the enemy, and the rewards for beating it.
-// Touch.cs reports a touch, GameManager.Taps.cs turns it into a tap, and S.Master.cs into a hit. The guardians' hits come from
+// core/state/Touch.cs reports a touch, GameManager.Taps.cs turns it into a tap, and S.Master.cs into a hit. The guardians' hits come from
 // S.Guardian.Damage.cs. Here all of them reduce the enemy's health, and Enemy.cs, EnemyStatus.cs and EffectMaker.cs show the result.
 partial class Map
 {

@@ -64,7 +64,7 @@ public sealed partial class Master
         HitWithoutCritical(E.EnemyDamageKind.MasterSkillCountinuousAttack, Api.Cash.Master.총_데미지_크리티컬_미적용);
     }
 
-    /// Checks the buffs once a second. Uses real time, because buffs continue while an animation pauses the battle.
+    /// Checks the buffs once a second. Does not use DeltaTime, because buffs continue while an animation pauses the battle.
     void CheckBuffs()
     {
         if (_buffCheck < 1)

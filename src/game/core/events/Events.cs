@@ -3,7 +3,7 @@ namespace Api;
 /// Posted events are available in the next frame, and only then.
 ///
 ///     Api.Events.AddEvent(E.SelectMenu.GetFromPool(2));
-///     new GameObjectEvents(this, 0).Registe((E.SelectMenu e) => Open(e.Index)).EndRegiste();
+///     new T.GameObjectEvents(this, 0).Registe((E.SelectMenu e) => Open(e.Index)).EndRegiste();
 ///
 /// All events are listed in game.events. Event objects are reused, so do not keep one beyond the frame in which it is current.
 /// S.EventManager calls the listeners after GameManager and before all other behaviours, those with a lower priority first.

@@ -2,7 +2,7 @@ using ForemostUI;
 
 namespace Wandlight;
 
-/// Defines the scenes that the start-up loads. Their controllers are found by name.
+/// Defines the scenes that the start-up loads. Wait.LoadSceneAdditive finds their controllers by the names of the objects.
 public static class GameScenes
 {
     public static void Define()

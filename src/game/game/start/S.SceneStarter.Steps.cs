@@ -5,6 +5,8 @@ using Step = Dq.StartStep;
 namespace S;
 
 // The steps of the start-up. Other code checks the current step, and relies on this order.
+// Before them, Program.cs of the desktop loads the logo, and LogoMain.cs the scene ForemostUI, to which the SceneStarter belongs. During
+// Step2, ForemostUIScene loads the scene Main, and MainScene.cs all scenes of the battle and the lobby. E.ReadyToPlay starts the battle.
 partial class SceneStarter
 {
     IEnumerator<Pause> Begin()
