@@ -7,7 +7,7 @@ enum Race { None, Angel, Demon, Robot, Cat, Raccoon, Bear, Wolf, Fox, Spirit, Dr
 enum ThingPlace { None, Hat, Hand, Air, Chest, Ear, Ears }
 
 /// The face in a picture of 256 pixels: the point between the eyes, half their distance, and the upper end of hair or hat.
-/// Bust is false for full figures. Open and Mouth are false if the eyes or the mouth are covered.
+/// Bust is false for full figures. Open and Mouth are false if the eyes or the mouth are covered. The finished picture is enlarged by Size.
 readonly record struct Head(float X, float Y, float Eyes, float Top, bool Bust = true, bool Open = true, bool Mouth = true, float Size = 1);
 
 /// A character with a name. Kind selects the pictures for costumes, by sex and skin. If it is empty, all costumes have the same picture.

@@ -4,6 +4,7 @@ namespace Dq;
 
 public static partial class Ask
 {
+    /// The hero's wand. Its steps are its forms. MagicStickLevel is the level, plus 10,000 times the selected step.
     public static partial class MagicStick
     {
         const int DivideSelect = 10_000;

@@ -12,6 +12,9 @@ namespace Wandlight.Layout;
 ///         _buy = Button(Buy, [ _action = Small(), _price = Price(Art.Coin) ]).Wide(Sizes.Buy),
 ///     ]]);
 ///
+/// An array inside the content is a row in a column, and a column in a row. So this card is a row with a picture, a column of two rows, and
+/// a button.
+///
 /// Colours, sizes and frames come from Theme.cs. Elements that several windows share are in ui/pieces: FramedIcon (a picture in its frame
 /// with its marks), Change (a value before and after), AmountPicker, and for special rewards PrizeBox, Spotlight, SparkShower and Flash. A
 /// list in a window is a ListPanel with the same kind of rows as the menu. If the list is short, Horizon fills the space below it.
