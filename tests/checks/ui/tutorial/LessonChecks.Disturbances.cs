@@ -12,23 +12,23 @@ partial class LessonChecks
     /// What goes wrong during a lesson.
     public enum Disturbance { Skip, Restart, TapAnywhere, LostResponse, RefusedRequest }
 
-    /// Tries each disturbance at each line, and once more if something has to be pressed before the next line. Afterwards the battle must
-    /// continue, the back key must work, and the next lesson must begin.
+    /// Tries each disturbance at each line. If something has to be pressed before the line appears, each is tried before the press, and
+    /// again while the line is shown. Afterwards the battle must continue, the back key must work, and the next lesson must begin.
     [Theory]
     [MemberData(nameof(Lessons))]
     public void No_lesson_gets_stuck_at_any_line(Lesson lesson)
     {
         for (var line = 0; ; line++)
         {
-            var waits = false;
+            var needsPress = false;
             foreach (var disturbance in Enum.GetValues<Disturbance>())
             {
                 if (!PlayToLine(lesson, line, false, disturbance)) return;
-                waits |= !Display.IsReadingText;
+                needsPress |= !Display.IsReadingText;
                 CheckRecovery(lesson, line, disturbance);
             }
             foreach (var disturbance in Enum.GetValues<Disturbance>())
-                if (waits && PlayToLine(lesson, line, true, disturbance)) CheckRecovery(lesson, line, disturbance);
+                if (needsPress && PlayToLine(lesson, line, true, disturbance)) CheckRecovery(lesson, line, disturbance);
         }
     }
 
@@ -68,14 +68,14 @@ partial class LessonChecks
         Assert.Equal(8, Display.ReadingIndex);
     }
 
-    /// Plays a lesson up to this line. Returns false if it ends before.
-    bool PlayToLine(Lesson lesson, int line, bool reads, Disturbance disturbance)
+    /// Plays a lesson up to this line, or until the line is shown. Returns false if the lesson ends before.
+    bool PlayToLine(Lesson lesson, int line, bool untilShown, Disturbance disturbance)
     {
         // Starting a lesson already sends a request.
         SetResponses(disturbance);
         StartNewLesson(lesson);
         PlayLesson(
-            () => !IsRunning(lesson) || Display.ReadingIndex >= line && (!reads || Display.IsReadingText),
+            () => !IsRunning(lesson) || Display.ReadingIndex >= line && (!untilShown || Display.IsReadingText),
             $"{lesson}, to line {line}, {disturbance}");
         Headless.Run(2);
         return IsRunning(lesson);
