@@ -25,7 +25,7 @@ public sealed class Settings
     [JsonConverter(typeof(JsonStringEnumConverter<GameEvents>))]
     public GameEvents Event;
 
-    /// The gift for each coupon code. Every account can use a code once.
+    /// The gift for each coupon code, which every account can use once. MsgType is the number of the item in T.Server.Msg.
     public Dictionary<string, T.Dq.GameStoreInfo> Coupons = new(StringComparer.OrdinalIgnoreCase);
 
     /// How many real-money products an account gets per day. Nobody is charged for them.
