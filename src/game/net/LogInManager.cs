@@ -41,7 +41,7 @@ public sealed partial class LogInManager : S.Manager<LogInManager>
         private set => Disk.SetBool(nameof(HasOthers), value);
     }
 
-    /// The id of the guest who has logged out. It is stored nowhere else, and "Start" logs in with it again.
+    /// The id of the guest who has logged out. It is stored nowhere else, and the button "Start" logs in with it again.
     public static string Guest
     {
         get => s_isRefused ? "" : Disk.GetString(nameof(Guest), "");

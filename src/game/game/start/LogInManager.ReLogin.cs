@@ -36,7 +36,7 @@ partial class LogInManager
         ReLogin(isLogoutLoadingPage);
     }
 
-    /// Returns to the choice of an account. The loading screen keeps its character if it is still open.
+    /// Returns to the choice of an account. If isLogoutLoadingPage is true, the loading screen keeps its character.
     static void ReLogin(bool isLogoutLoadingPage)
     {
         Popup.CloseAll();
