@@ -60,7 +60,7 @@ partial class Map
         // The request is reused, and may still contain the objects of the last one.
         request.ClientSaveData = null;
         request.CrewDamage = null;
-        // The server stores these only for a new personal best.
+        // The server needs these only for a rebirth, and for a new score on the boards for stages and mission points.
         if (type == StageChangeType.Rebirth
             || map.CurrentStage > server.HighestClearStage
             || server.MissionPoint < Dq.Ask.MissionPoint.AllMissionPoint(achievements, guardians, hero))
