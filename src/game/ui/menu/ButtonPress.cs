@@ -11,7 +11,7 @@ public sealed class ButtonPress(Button button, Func<bool> mayShow, Action<bool> 
     bool _wasLong, _isShown;
 
     /// Counts a press. Returns false if it was the end of a long press, which must have no other effect.
-    public bool Count()
+    public bool CountPress()
     {
         if (_wasLong) return _wasLong = false;
         _time = 0;

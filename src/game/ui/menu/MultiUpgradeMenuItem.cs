@@ -36,7 +36,7 @@ public abstract class MultiUpgradeMenuItem : FighterMenuItem
     protected void HideMulBtn() => _press.Hide();
 
     /// Counts a press. Returns false if it was the end of a long press, which must have no other effect.
-    protected bool CountPress() => _press.Count();
+    protected bool CountPress() => _press.CountPress();
 
     protected void SetMulPrice(long price, bool isMax, bool enable)
     {
@@ -53,7 +53,7 @@ public abstract class MultiUpgradeMenuItem : FighterMenuItem
     void MulButtonClick()
     {
         if (!PlayClickSound(!_mulBtn.Dimmed)) return;
-        _press.Count();
+        _press.CountPress();
         UpgradeMore();
     }
 
