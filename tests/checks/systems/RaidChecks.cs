@@ -122,6 +122,27 @@ public sealed class RaidChecks : BattleTest
         int Shown() => signs.Sum(static row => row.Object.GetAll<Image>(includeHidden: false).Length);
     }
 
+    /// The result is shown for a moment first. The player may close a list in the meantime.
+    [Fact]
+    public void The_party_and_the_skills_return_together_after_a_servant_raid()
+    {
+        var skills = new SkillBtnPanel();
+        var party = new PartySetPanel(skills);
+        Headless.Show((Element)party);
+        Post(E.RaidAcceptRequest.GetFromPool(Raid.AcceptServantRaid));
+        Settle(6);
+        Post(E.RaidAcceptRequest.GetFromPool(Raid.GiveUpServantRaid));
+        Settle(.2);
+        Post(E.MenuWindow.GetFromPool(-1, false));
+        Settle(.2);
+        Assert.Equal((false, false), Shown());
+        Settle(4);
+        Assert.Equal((true, true), Shown());
+
+        (bool Party, bool Skills) Shown() =>
+            (party.Object.GetAll<PartySetMember>(includeHidden: false).Length > 0, skills.Object.Position == default);
+    }
+
     /// The health must not depend on the player's strength, so that results can be compared.
     [Fact]
     public void The_champion_has_the_health_from_the_tables()

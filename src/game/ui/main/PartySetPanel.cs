@@ -12,6 +12,9 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
     PartySetMember[] _members;
     bool _isOtherListOpen;
 
+    /// True from the start of a servant raid until its result has been shown. IsServantRaidStage is false as soon as the raid ends.
+    bool _inServantRaid;
+
     static bool SettingView;
 
     /// True if the party stays visible above this list.
@@ -53,6 +56,7 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
 
     void OnStage(RemakeStageKind kind)
     {
+        if (kind.Battle == SpecialBattle.ServantRaid) _inServantRaid = kind == RemakeStageKind.AcceptServantRaid;
         if (kind.EndedBattle == SpecialBattle.ServantRaid) SetView(false);
         else UpdateVisibility();
     }
@@ -60,8 +64,7 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
     /// Hides the party as long as a new player has no guardians.
     void UpdateVisibility()
     {
-        _party.Shown = !Api.Query.Stage.IsServantRaidStage && !_isOtherListOpen
-            && (!Dq.Game.F.IsTutorialLock() || Api.Query.Guardian.HireCount > 0);
+        _party.Shown = !_inServantRaid && !_isOtherListOpen && (!Dq.Game.F.IsTutorialLock() || Api.Query.Guardian.HireCount > 0);
         _equipPanel.Shown = SettingView && _party.Shown;
     }
 
