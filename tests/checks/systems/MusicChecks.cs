@@ -10,6 +10,8 @@ public class MusicChecks : SaveTest
     public MusicChecks()
     {
         G.IsLobbyOpen = false;
+        // The new game may have changed the start step, which would start the music of the field.
+        Headless.Run(2);
         _manager = Headless.Make(new S.SoundManager());
         Headless.Run(2);
     }
