@@ -11,8 +11,6 @@ public static partial class C
 
     public static partial class App
     {
-        public static readonly T.App.Device Device = T.App.Device.PC;
-
         /// World units of the battle for one pixel. A constant, because it is needed before the camera exists.
         public const float RatioCamera = .01f;
     }
@@ -34,33 +32,21 @@ public static partial class C
         public const float Left = 0, Right = 180;
     }
 
-    public static class Ui
+    public static partial class Ui
     {
-        public const int DefaultFontSize = 17, JPFontSize = 19;
-
-        /// Numbers of levels that can be bought with one press.
-        public const int LevelUp = 1, MulLevelUp1 = 10, MulLevelUp2 = 50;
-
         public const int ForemostUI_DefaultOrder = 10_000, ForemostUI_UpOrder = 10_040;
         public const int Tutorial_DefaultOrder = 10_001, Tutorial_UpOrder = 10_041;
 
         public const string
-            LevelFormat = "LEVEL <color=#F8E9A0FF>{0}</color>",
             LevelFormat2 = """{0}<color=#E0DD00FF><size="20"> LV</size></color>""",
-            ServantLevelFormat = "{0} <color=#FFC200FF>LV</color>",
-            Count1Format = " [<color=#E0DD00FF>{0}</color>/<color=#E0DD00FF>{1}</color>]",
-            Count2Format = " [<color=#E0DD00FF>{0:D2}</color>/<color=#E0DD00FF>{1:D2}</color>]",
             GageFormat = """{0}<color=#E0DD00FF><size="7"> </size><size="20">%</size></color>""",
             PCSFormat = """{0}<color=#E0DD00FF><size="7"> </size><size="20">PCS</size></color>""",
             PCSFormatSmall = """{0}<color=#E0DD00FF><size="7"> </size><size="15">PCS</size></color>""",
-            SkillStoneFormat = "{0} : {1} [<color=#E0DD00FF>{2:F0}%</color>]",
             PinkFormat = "<color=#FFB3BDFF>{0}</color>",
             YellowFormat = "<color=#FFC200FF>{0}</color>",
-            AwakeGradeFormat = "[ {0} {1} {2} ]",
             BracketFormat = "[ {0} ]",
             BarFormat = "{0} / {1}",
             SpaceFormat = "{0} {1}",
-            ColonFormat = "{0} : {1}",
             DecCommaFormat = "{0:n0}",
             PercentFormat = "{0}%",
             Hyphen = "-";
@@ -84,18 +70,11 @@ public static partial class C
             [s_raidEnd.AddDays(7), s_raidEnd, s_raidEnd.AddDays(7), s_raidEnd.AddDays(7)];
 
         public static readonly Colour
-            Alpha0 = Colour.Clear,
-            AlphaPer5 = Colour.White.WithAlpha(.5f),
-            Alpha1 = Colour.White,
             White = Colour.White,
             DPSGreen = new(0, 255, 0),
-            Red = new(210, 89, 52),
             Pink = new(255, 178, 189),
             Green = new(226, 224, 0),
             Yellow = new(255, 194, 0),
-            Orange = new(246, 157, 49),
-            Brown = new(109, 62, 20),
-            Gray = new(109, 109, 108),
-            LoginGray = new(117, 117, 117);
+            Orange = new(246, 157, 49);
     }
 }

@@ -4,7 +4,7 @@ public static partial class C
 {
     public static partial class Events
     {
-        public const int PartEventDetaultCapacity = 16, MaxSpecialPackageCount = 3, Gold = 100_000;
+        public const int MaxSpecialPackageCount = 3, Gold = 100_000;
         public static readonly Msg[] EventItems = [Msg.발드르_포션, Msg.각성_물약_40_퍼센트, Msg.마력_결정, Msg.루비];
 
         public static partial class Bingo

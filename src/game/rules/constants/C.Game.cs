@@ -15,9 +15,8 @@ public static partial class C
             MaxSummonGage = 100_000, UseableSummonGageWithSummon = 50_000, UseableSummonGageWithAwaken = 50_000,
             ConversionAwakenGage = 25_000, ConversionSummonGage = 5000, ConversionYggdrasil = 100, ConversionStarPiece = 200,
             ConversionYimirPotion = 100, ConversionCristal = 1, ExtractionCristal = 100, ExchangeSummonGage = 7500,
-            ExchangeCostumePiece = 1, Month = 30, FreeAdsPoint = 100, RewardAwakenPoint = 100, DailyReward1Month = 80,
-            RebirthExpPotion = 70,
-            MaxMiniGameCount = 5, MaxBuySummonPotionCount = 5, MaxBuyCristal = 3, MaxConvertFruitCount = 5, MaxExtractionCount = 5,
+            ExchangeCostumePiece = 1, Month = 30, RewardAwakenPoint = 100, DailyReward1Month = 80, RebirthExpPotion = 70,
+            MaxMiniGameCount = 5, MaxBuySummonPotionCount = 5, MaxConvertFruitCount = 5, MaxExtractionCount = 5,
             ClientEventSession = Raid.Season, PastEventSeason = Raid.Season - 1;
 
         public const float MaxMiniGameTime = 60;
@@ -26,9 +25,9 @@ public static partial class C
         public static readonly string[] IdPrefixes = ["", "FB_", "AP_", "GU_", "TW_"];
     }
 
-    public static class Achievement
+    public static partial class Achievement
     {
-        public const int DivMissionCount6 = 10_000, TranscendenceMissionCount = 46;
+        public const int TranscendenceMissionCount = 46;
     }
 
     /// The tasks of the anniversary event, indexed by EventAchievementType.
@@ -55,13 +54,12 @@ public static partial class C
     }
 
     /// Explorations of the servants. Most lists are indexed by AdventureKind; -1 means that the item is never found there.
-    public static class Adventure
+    public static partial class Adventure
     {
         public const int MaxValidServant = 5,
             MaxServant = 30,
             BaseMaxServantLevel = 100,
             MaxServantLevel = 150,
-            DivideExp = 100_000,
             RewardStarDust = 100,
             RewardWealth = 5;
 
@@ -81,9 +79,9 @@ public static partial class C
             DefaultPercent = [.. Enumerable.Range(0, MaxServant + 1).Select(owned => owned / 3)];
     }
 
-    public static class Guide
+    public static partial class Guide
     {
-        public const int MaxGuideBufferIndex = 10, EndGuideChapter = 41, RewardRubies = 10, RebirthChapter = 14;
+        public const int EndGuideChapter = 41, RewardRubies = 10, RebirthChapter = 14;
 
         /// Returns the number of the community's article about a chapter.
         public static int GetArticleNumber(int chapter) => 3000 + chapter;
@@ -94,10 +92,7 @@ public static partial class C
 
     public static partial class Story
     {
-        public const int
-            StartMainTitle = 0, EndMainTitle = 17, StartMainScript = 0, EndMainScript = 21,
-            StartSubTitle = 0, EndSubTitle = 21, StartSubScript = 0, EndSubScript = 601, SubScriptTerm = 30,
-            Divide = 1000;
+        public const int SubScriptTerm = 30;
 
         /// Seconds until the next letter of a text appears.
         public const float TextDelay = .025f;
@@ -107,9 +102,9 @@ public static partial class C
     }
 
     /// Boxes with a fixed set of items, which are drawn one by one.
-    public static class Gacha
+    public static partial class Gacha
     {
-        public const int MaxGacha = 100, MaxEventGacha = 80, DivideGachaInfo = 100, MaxGachaIndex = 5, OncePrice = 250, TenthPrice = 2200;
+        public const int MaxGacha = 100, MaxEventGacha = 80, MaxGachaIndex = 5, OncePrice = 250, TenthPrice = 2200;
 
         static GachaInfo[] Items(params (Msg Item, int Count)[] items) =>
             [.. items.Select(i => new GachaInfo { ItemType = i.Item, ItemCount = i.Count })];
@@ -143,9 +138,8 @@ public static partial class C
         }
 
         /// A box that gives one of ten items. Percent has the chance of each.
-        public sealed class ItemBox
+        public sealed partial class ItemBox
         {
-            public const int Tier = 10;
             public readonly Msg[] List;
             public readonly int[] Count, Percent;
 

@@ -3,9 +3,8 @@ public static partial class C
     public static partial class Guardian
     {
         public const int
-            HitPerSecond = 10, MaxOneBufferIndex = 9, EndCostumeBuffer = 2, MaxCostumeIndex = 18, MaxRebirthLevel = 1000,
-            MaxSkillLevel = 100, MaxTranscendenceGrade = 10, EndHaveSkill = 7, CrewPercentDamageUp = 20, EndCostume = 10,
-            PromotionPrice = 1000;
+            HitPerSecond = 10, MaxCostumeIndex = 18, MaxRebirthLevel = 1000, MaxSkillLevel = 100, MaxTranscendenceGrade = 10,
+            EndHaveSkill = 7, EndCostume = 10, PromotionPrice = 1000;
 
         /// Bonus for the damage of all guardians from each owned guardian and costume, in percent.
         public const int AddDpsPerGuardian = 5, AddDpsPerCostume = 10;
@@ -19,19 +18,19 @@ public static partial class C
         /// Indexed by Scale: the highest level, the discount in percent, the additional attack.
         public static readonly int[] MaxGuardianLevel = [1000, 1500, 2000], PromotionDCValue = [0, 15, 30], PromotionATKValue = [0, 0, 500];
 
-        public static class AnotherMomentum
+        public static partial class AnotherMomentum
         {
-            public const int NormalPrice = 20, SpecialPrice = 40, CollaboPrice = 60;
+            public const int NormalPrice = 20, SpecialPrice = 40;
         }
     }
 
     public static partial class CostumeState
     {
         public const int
-            MaxCostumeLevel = 10, DivideCostumeInfo = 100, MaxCostumeIndex = 9, StartCostumeIndex = 2,
+            MaxCostumeLevel = 10, MaxCostumeIndex = 9, StartCostumeIndex = 2,
             AwakenCostumeValue = 100, PayedCostumeValue = 200, PayedCostumeIncreaseValue = 10, FreeCostumeValue = 50,
             FreeCostumeIncreaseValue = 10, SpecialCostumeValue = 400, SpecialCostumeIncreaseValue = 20,
-            UpgradeRune = 1, UpgradeStarPiece = 500, UpgradeRuby = 100, GuardianBgPrice = 200, CostumeBgPrice = 300, EventBgPrice = 10;
+            UpgradeRune = 1, UpgradeStarPiece = 500, UpgradeRuby = 100, GuardianBgPrice = 200, CostumeBgPrice = 300;
     }
 
     public static partial class Equipment

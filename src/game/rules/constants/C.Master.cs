@@ -10,9 +10,8 @@ public static partial class C
         public const float AutoTime = 1200, AutoHitPerSeconds = 10, PushTime = 60, PushHitPerSeconds = 40;
 
         public const int
-            DefaultMimicAppearprobability = 1, MaxLevel = 2000, EndGuardianCrews = 3, MaxGuardianCrew = 3, MaxSkillLevel = 100,
-            NickNameMinLength = 3, NickNameMaxLength = 12,
-            MaxCostumeBuffer = 2, DefaultCreticalPercentDamage = 100, EndCostume = 10, RebirthLevel = 200, SkillEachResetPrice = 20;
+            MaxLevel = 2000, EndGuardianCrews = 3, MaxGuardianCrew = 3, DefaultCreticalPercentDamage = 100, EndCostume = 10,
+            RebirthLevel = 200, SkillEachResetPrice = 20;
     }
 
     public static partial class Buff

@@ -7,8 +7,7 @@ public static partial class C
     public static partial class Raid
     {
         public const int
-            MaxSessionJoin = 10, MaxLegendBoxBuyCount = 2, MaxRareBoxBuyCount = 5, MaxSummonPotionBuyCount = 5, MaxAncientRuneBuyCount = 1,
-            RaidStoreLength = 70, ServantRaidStoreLength = 23;
+            MaxSessionJoin = 10, MaxLegendBoxBuyCount = 2, MaxRareBoxBuyCount = 5, MaxSummonPotionBuyCount = 5, MaxAncientRuneBuyCount = 1;
 
         /// The current season. All others are past seasons.
         public const int Season = 60;
@@ -67,16 +66,13 @@ public static partial class C
         ];
     }
 
-    public static class ReprintDungeon
+    public static partial class ReprintDungeon
     {
-        public const int CurrentSeason = 30,
-            MaxSeason = 30,
+        public const int MaxSeason = 30,
             LockClear = 50,
             MaxStage = 10,
             MaxSessionJoin = 5,
-            MaxArea = 10,
-            MaxLegendBoxBuyCount = 1,
-            ItemStoreLength = 6;
+            MaxLegendBoxBuyCount = 1;
 
         public static readonly int[]
             SessionJoinRuby = [0, 0, 0, 1, 1],

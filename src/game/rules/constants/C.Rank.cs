@@ -1,7 +1,7 @@
 public static partial class C
 {
     /// The ranking boards, and the calendar of the raid seasons: two weeks of raids and one week without.
-    public static class Rank
+    public static partial class Rank
     {
         public const string ServerRankUserIdPrefix = "SR_";
 
@@ -21,7 +21,7 @@ public static partial class C
         /// In days. The first season was longer than the others.
         public const int RegularStartPeriod = 28, FreeStartPeriod = 21, SeasonPeriod = 21, RegularPeriod = 14;
 
-        public const long RankingSubTimeDiv = 100_000, RankingSubTimeRest = 1_000_000_000;
+        public const long RankingSubTimeRest = 1_000_000_000;
 
         const int Seasons = 70;
 

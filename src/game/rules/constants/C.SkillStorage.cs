@@ -5,7 +5,7 @@ public static partial class C
     public static partial class SkillStorage
     {
         public const string CunInSignal = "SkillStoneCutInEnd";
-        public const int MaxPartyMember = 5, MaxSkillStoneLevel = 10, InventorySize = 100, AttackCount = 6, SkillTier = 10;
+        public const int MaxPartyMember = 5, MaxSkillStoneLevel = 10, InventorySize = 100, AttackCount = 6;
         public const float AttackTerm = 4,
             AttackTime = 20,
             BuffTime = 120,

@@ -11,7 +11,7 @@ public static partial class C
         public const int
             InitInventorySize = 30, FinalInventorySize = 100, SealedInventorySize = 50, DivideInventory = 1000,
             EndHaveStoreItemsSort = 30, EndStoreItemsCount = 100_000, MaxStoreItem = 99, SecretGoldBoxSize = 20_000,
-            SecretGoldBoxPrice = 50, GetUncommonPercent = 50, GetLegendPercent = 10, EndTier = 10, SkillTier = 9, SealedEndTier = 4;
+            SecretGoldBoxPrice = 50;
 
         /// How many places one purchase adds to the inventory, and their price in rubies. Larger inventories cost up to four times as much
         /// (Ask.Storage.GetInventoryIncreasePrice).
@@ -33,7 +33,7 @@ public static partial class C
         public static readonly int[]
             TierIncludeLevel = [.. Enumerable.Range(0, 11).Select(tier => 300 * tier + 1)],
             TierPercent = [10, 20, 20, 15, 12, 10, 6, 4, 2, 1],
-            SkillTierPercent = [11, 10, 10, 11, 11, 11, 12, 12, 12], SealedTierPercent = [40, 30, 20, 10];
+            SealedTierPercent = [40, 30, 20, 10];
 
         /// The skills that a sealed stone can have. Its prices for an upgrade and a sale are indexed by level.
         public static readonly GuardianSkillType[] SealedStoneType =
@@ -45,11 +45,8 @@ public static partial class C
         public static readonly int[] UsedGuardianSoul = [5, 30], UsedRune = [2, 4], UsedRuby = [150, 300], UsedSOL = [0, 20];
     }
 
-    public static class Gold
+    public static partial class Gold
     {
-        /// The highest number of coins on the battle field.
-        public const int MaxGameObjct = 100;
-
         /// Gold that the tutorial gives for a level of the hero, a guardian or a guardian's skill, and for a level of the hero's first
         /// skill.
         public const int TutorialLevelGift = 100, TutorialHeroSkillGift = 300;

@@ -4,11 +4,8 @@ using T.Server;
 
 public static partial class C
 {
-    public static class Store
+    public static partial class Store
     {
-        public const string FreeFormat = "FREE", LockFormat = "LOCK", UnlockFormat = "UNLOCK", SoldoutFormat = "SOLD OUT";
-        public const int RelicPackage = 1, SpecialCostumeLength = 28;
-
         /// In editions without payments, items are free after some days of waiting. Each day is worth this amount, in won.
         public const int WonPerWaitedDay = 5500;
 
@@ -41,13 +38,12 @@ public static partial class C
     public static partial class MiniGame
     {
         public const int
-            StoreLength = 24,
             MineGameScore = 10, MineGameDecreaseTime = 10,
             CatchGameScore = 2, CatchGameDecreaseScore = 10,
             MaxRunnerStage = 10, MaxRunnerBonusScore = 10, RunnerBonusScore = 2, RunnerClearScore = 6,
             StarGoldScore = 7, StarSilverScore = 1;
 
-        public static readonly int[] MiniGameAccept = [0, 0, 0, 1, 1], MineReward = [.. Enumerable.Range(0, 21).Select(i => 10 * i)];
+        public static readonly int[] MiniGameAccept = [0, 0, 0, 1, 1];
 
         public static readonly GameStoreInfo[] StoreList =
         [

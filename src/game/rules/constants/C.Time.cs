@@ -2,10 +2,7 @@ public static partial class C
 {
     public static partial class Time
     {
-        /// Korea is 9 hours ahead, so its midnight is at 15:00 UTC.
-        public const int KoreaUtcTime = 9, UtcAddTime = 15;
-        public const int TapCheckTime = 40, LimitMinute = 480, OneWeekSecond = 604_800, OneMonthSecond = 2_592_000;
-        public const float TouchCheckTime = 1;
+        public const int LimitMinute = 480, OneWeekSecond = 604_800, OneMonthSecond = 2_592_000;
 
         /// Stands for never in the times of a record.
         public static readonly DateTime BeginTime = new(2016, 1, 1, 1, 1, 1, DateTimeKind.Utc);

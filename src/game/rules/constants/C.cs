@@ -1,19 +1,18 @@
 /// The constants of the game, one file for each subject.
 public static partial class C
 {
-    public const string SceneNameSuffix = "Scene", ApkVersion = "2.059.000", TestApkVersion = "2.000.001";
+    public const string ApkVersion = "2.059.000";
     public const T.Server.PurchaseStore PurchaseStore = T.Server.PurchaseStore.GooglePlay;
 
-    public static class Boot
+    public static partial class Boot
     {
-        public const string RootFolder = "Boot/", DefaultFolder = "Default/", BootPath = "Boot/Boot.json";
+        public const string DefaultFolder = "Default/", BootPath = "Boot/Boot.json";
         public static readonly List<string> FolderBuildOrder = [DefaultFolder];
     }
 
     public static partial class Common
     {
-        public const int
-            MinNickName = 2, MaxNickName = 24, MaxComment = 40, MultipleRebirthRuby = 500, RewardLogoutMinTime = 5, RankingWaitTime = 5;
+        public const int MinNickName = 2, MaxNickName = 24, MaxComment = 40, MultipleRebirthRuby = 500, RewardLogoutMinTime = 5;
 
         /// The nickname of players who have not chosen one yet, or can choose another one.
         public const string NoNickName = "(default)";
@@ -25,26 +24,22 @@ public static partial class C
     }
 
     /// Preference keys of the login and of unfinished mini-games.
-    public static class Disk
+    public static partial class Disk
     {
         public const string
-            AwakenGuadianInfoStore = "AwakenGuadianInfoStore", LogInUserId = "GPGSID", Email = "Email", LogInToken = "GPGSToken",
-            IdToken = "IdToken", SelectLogin = "SelectLogin",
+            LogInUserId = "GPGSID", Email = "Email", LogInToken = "GPGSToken", IdToken = "IdToken", SelectLogin = "SelectLogin",
             IsIncMineGameCount = "IsIncMiniGameCount", IsIncCatchGameCount = "IsIncCatchGameCount",
-            IsIncRunnerGameCount = "IsIncRunnerGameCount", IsIncAvoidGameCount = "IsIncAvoidGameCount",
-            ImageCDNId = "ImageCDNId";
+            IsIncRunnerGameCount = "IsIncRunnerGameCount", IsIncAvoidGameCount = "IsIncAvoidGameCount";
     }
 
     /// Level limits of magic stones, over all and for each kind.
-    public static class Item
+    public static partial class Item
     {
         public const int MinLevel = 1,
             MaxLevel = 6000,
             MaxLegendLevel = 6000,
             MaxRareLevel = 4500,
             MaxNormalLevel = 3000,
-            MaxSubGradeLevel = 100,
-            MaxItexxxx = 60,
             MaxEngrave = 10;
     }
 

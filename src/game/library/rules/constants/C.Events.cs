@@ -4,6 +4,8 @@ partial class C
 {
     partial class Events
     {
+        public const int PartEventDetaultCapacity = 16;
+
         partial class Bingo
         {
             public static int[][] Board1 => Boards[0];
