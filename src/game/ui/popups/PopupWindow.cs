@@ -12,7 +12,7 @@ namespace ForemostUI;
 /// window, set About. Values that a response sets apply only to the windows that it opens.
 ///
 /// A window sends no requests: it posts an event, and the manager that owns the record sends the request and applies the response. The
-/// exceptions are in ui/popups: confirmed actions, the player's name, and the account.
+/// exceptions are confirmed actions, the player's name and the account in ui/popups, and rankings and profiles in ui/windows/ranking.
 public abstract class PopupWindow : Behaviour
 {
     static readonly Vector3 s_offScreen = new(1000, 0, 0);
