@@ -5,7 +5,9 @@ namespace ForemostUI;
 /// Sorts servants by number, or by level or grade with the highest first. Equal ones are sorted by number.
 public sealed class ServantComparer : IComparer<int>
 {
+    /// False reverses the order, except that of equal servants.
     bool _ascending;
+
     ServantSortType _type;
 
     public void SetConfig(bool asc, ServantSortType type)
