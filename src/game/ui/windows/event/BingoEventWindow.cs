@@ -47,6 +47,7 @@ public sealed partial class BingoEventWindow : PopupWindow
         Refresh();
     }
 
+    /// In a bingo response, AddRuby contains the drawn number.
     void OnResponse(P.IRes? response)
     {
         if (response is P.SpecialEvent.Res { Result: T.Server.Err.Success, AddRuby: > 0 and var number } drawn
