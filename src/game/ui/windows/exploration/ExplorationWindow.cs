@@ -9,7 +9,7 @@ namespace ForemostUI;
 /// Sends up to five servants on an exploration. They return after some hours, and may bring a reward.
 public sealed class ExplorationWindow : PopupWindow
 {
-    const int Party = 0, Selection = 1, RewardCheckInterval = 10;
+    const int Party = 0, RewardCheckInterval = 10;
     const float PanelHeight = 532;
 
     static readonly Text
