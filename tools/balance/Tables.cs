@@ -31,6 +31,7 @@ static class Tables
 
     internal static T.Db.Common.Common Common() => new()
     {
+        // Nothing reads these two.
         BossStayTime = C.Map.LimitTime, AddAwakeBossMaxHpRate = .5f,
         // With an hour a day, a player first beats the raid boss after two weeks, then faster and faster, and finally with one hit.
         RaidLimitTime = 60, RaidTapCount = 3_000, RaidBossHP = 10_000_000_000,
@@ -202,6 +203,7 @@ static class Tables
                 }),
             },
             Raid = new() { RaidBosses = new() { BossList = List(60, season => new RaidBoss { cType = season }) } },
+            // Has no effect. The chance of a mimic is in game/game/battle/Stage.cs.
             MimicAppearprobabilityList = [[0, 1, 1, 2, 2, 3, 3, 4, 4, 0], [0, 2, 2, 2, 3, 3, 3, 3, 2, 0]],
         };
     }
@@ -330,6 +332,7 @@ static class Tables
         StageVenusPoints = [.. List(599, Curves.StageVenus)],
         MasterVenusPoints = [.. List(20, hundreds => 5 * hundreds)],
         GuardianVenusPoints = [.. List(80, Curves.GuardianVenus)],
+        // Nothing reads this one.
         StageGuardianRebirthExp = [.. List(599, Curves.StageVenus)],
     };
 
