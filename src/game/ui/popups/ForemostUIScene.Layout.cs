@@ -8,7 +8,7 @@ partial class ForemostUIScene
 
     protected override Element Layout() => Layers([
         _loadingPanel = new LoadingPanel(),
-        _logoPanel = new QuorvelLogo.LogoPanel(),
+        _logoPanel = Layers([ new TitleBackground() ]),
         _popupPanel = Layers([ .. _shadowPanels = [ new(false), new(false) ] ]).Hidden().OnCanvas(C.Ui.ForemostUI_DefaultOrder),
         _toastPanel = new ToastPanel(),
         Layers([
