@@ -21,7 +21,7 @@ static class Recipes
         IconStore point swords+refresh stopwatch house gold-bag package+stones/water package#7FA8FF+stones/shadow gift+crown ticket+sparkles person+pencil
             potion:10% potion:20% potion:1% potion:40% potion:2% package+stones/sealed:5 package+stones/sealed package#7FA8FF+stones/sealed apple+package potion+sparkles:100%
             bottle-round:1% bottle-round:10% backpack+marks/plus unlock calendar+stones/ruby stones/ruby:100 stones/ruby:500 stones/ruby:1000 stones/ruby:3000 stones/ruby:5000
-            stones/ruby:10000 fruit:50 stones/mana:110 gift:1 gift#5CC0FF:2 gift#B06BE0:3 dress+refresh lemonade+sparkles gift#4CCB74:4 marks/rune
+            stones/ruby:10000 fruit:50 stones/mana:110 gift:1 gift#5CC0FF:2 gift#B06BE0:3 dress+refresh juice+sparkles gift#4CCB74:4 marks/rune
             stones/ruby+marks/plus:100 stones/ruby+marks/plus:500 stones/ruby+marks/plus:1000 stones/ruby+marks/plus:3000 stones/ruby+marks/plus:5000 stones/ruby+marks/plus:10000 package+stones/skill:7 package+stones/skill package#7FA8FF+stones/skill gift+stones/sealed
             gift+stones/skill package+stones/sealed:4 package+stones/skill:4 package#7FA8FF+potion package+potion package+marks/shard toolbox+hammer dress+sparkles fairy+sparkles seedling+gift
             herb+gift tree+gift dress+refresh party+ticket calendar+crown
