@@ -17,11 +17,13 @@ sealed class Portraits(Behaviour owner, int count)
 
     public Picture? this[int place] => _places[place].Picture;
 
+    /// Returns true if this picture was requested last, even if it is still loading.
     public bool Has(int place, IUnit unit) => (_places[place].Unit, _places[place].Costume) == (unit.UnitId(), unit.EquipCostume());
 
     public void Load(int place, IUnit? unit)
     {
         if (unit is null) return;
+        (_places[place].Unit, _places[place].Costume) = (unit.UnitId(), unit.EquipCostume());
         _queue.Enqueue((place, unit));
         if (!_isLoading) owner.Start(LoadAll());
     }
@@ -34,7 +36,7 @@ sealed class Portraits(Behaviour owner, int count)
             var (place, unit) = next;
             var costume = unit.EquipCostume();
             yield return Loader.Load(Loader.LoadType.UILargeUnit, unit.UnitType(), unit.UnitIndex(), costume, _tempImage, null, null, null);
-            _places[place] = (unit.UnitId(), costume, _tempImage.Picture);
+            _places[place].Picture = _tempImage.Picture;
             Loaded?.Invoke(place);
         }
         _isLoading = false;

@@ -73,6 +73,15 @@ public class CutInChecks : ManagerTest
         Post(E.RequestMasterCostume.GetFromPool(E.RequestMasterCostume.RequestKind.Equip, 1));
         Headless.Run(20);
         Assert.Equal("Master_01010", GetPicture(cutIn));
+        // The costume changes back while the picture is loading.
+        for (var frames = 1; frames < 9; frames++)
+        {
+            Api.Events.AddEvent(E.RequestMasterCostume.GetFromPool(E.RequestMasterCostume.RequestKind.Equip, 0));
+            Headless.Run(frames);
+            Api.Events.AddEvent(E.RequestMasterCostume.GetFromPool(E.RequestMasterCostume.RequestKind.Equip, 1));
+            Headless.Run(20);
+            Assert.Equal("Master_01010", GetPicture(cutIn));
+        }
     }
 
     /// The second cut-in starts while the first one is still moving out. Without its signal, the battle would wait forever.
