@@ -45,7 +45,9 @@ public static partial class G
         MissionPoint = RankChanged[(int)RankingType.MissionPoint];
 
     // Values from the last responses, for notices and windows that open later.
-    public static int RebirthVenusAmount, RunningDay;
+    public static int RebirthVenusAmount;
+    /// The day of the monthly rubies, the awakening gauge gained by an advert, or the sources of life found by an exploration.
+    public static int RunningDay;
 
     // Values that windows keep while they are closed.
     public static int LobbyBgId = -1, SeasonMission;
