@@ -121,7 +121,7 @@ public partial class CashMenuItem
     /// Opens the window of a draw. The next press in the shop is accepted at once.
     static void OpenDrawWindow(GachaType gacha, E.WindowType window)
     {
-        G.LastSendUseHaveStoreItemPacket -= s_pressInterval;
+        G.LastSendUseHaveStoreItemPacket = default;
         UI.G.FocusGachaType = gacha;
         Api.Popup.Open(window);
     }

@@ -79,6 +79,27 @@ public sealed class ShopChecks : ManagerTest
         Assert.Equal(["NotEnoughRubyWindow", "BuyStoreItem"], _events);
     }
 
+    /// Also right after the lobby has reset the time of the last press.
+    [Fact]
+    public void The_event_draw_shows_its_contents()
+    {
+        G.EventGacha = true;
+        try
+        {
+            Api.Query.Storage.GetGameData()!.SortStoreItems();
+            Open(MenuType.Shop);
+            Headless.Run(2);
+            // The first row.
+            Headless.Tap(Scenes.GetAll<CashMenuItem>()[0].Object.GetAll<Button>()[0].Middle);
+            Headless.Run(2, .001);
+        }
+        finally
+        {
+            G.EventGacha = false;
+        }
+        Assert.Equal(["GachaCountWindow"], _events);
+    }
+
     /// Each enabled button must have an effect, and so must the confirmation that follows.
     [Theory]
     [InlineData(Publisher.QuorvulGames), InlineData(Publisher.Venko), InlineData(Publisher.Sarvo)]
