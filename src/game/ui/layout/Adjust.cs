@@ -31,8 +31,14 @@ public static class Adjust
             return element;
         }
 
-        internal TElement Holding(params ReadOnlySpan<Element> elements) { element.Add(elements); return element; }
         internal TElement From(int line, string file) { element.Source = new(file, line); return element; }
+    }
+
+    // Not in the extension block, because the compiler of the first .NET 10 SDKs reports wrong nullability errors there.
+    internal static TElement Holding<TElement>(this TElement element, params ReadOnlySpan<Element> elements) where TElement : Element
+    {
+        element.Add(elements);
+        return element;
     }
 
     extension(Scroll scroll)
