@@ -54,7 +54,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "There is no display to open a window on", "use --offscreen to draw without one");
 
         const string noGraphics = "This machine cannot draw";
-        const string drivers = "install a graphics driver with OpenGL 3.3 (on Debian and Ubuntu: libegl1 libgl1 libgl1-mesa-dri)";
+        const string drivers = "install a graphics driver with OpenGL 3.1 (on Debian and Ubuntu: libegl1 libgl1 libgl1-mesa-dri)";
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -65,6 +65,11 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         _window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | kind);
         Check(_window != null, noGraphics, drivers);
         _context = SDL_GL_CreateContext(_window);
+        if (_context == null)
+        {
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 1);
+            _context = SDL_GL_CreateContext(_window);
+        }
         Check(_context != null, noGraphics, drivers);
         SDL_SetWindowMinimumSize(_window, MinWidth, MinHeight);
         SDL_GL_SetSwapInterval(0);

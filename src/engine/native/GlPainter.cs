@@ -10,14 +10,18 @@ sealed unsafe class GlPainter
     readonly GL _gl;
     readonly GlPages _pages;
     readonly int _pixels, _clipBox, _rounding;
+    readonly string _language;
 
     internal GlPainter(GL gl, GlPages pages)
     {
         _gl = gl;
         _pages = pages;
+        // A Raspberry Pi has OpenGL 3.1, and extensions with what is needed from later versions.
+        _language = gl.GetInteger(GetPName.MajorVersion) * 10 + gl.GetInteger(GetPName.MinorVersion) < 33
+            ? "#version 140\n#extension GL_ARB_explicit_attrib_location : require\n"
+            : "#version 330 core\n";
         var program = gl.CreateProgram();
         gl.AttachShader(program, Compile(ShaderType.VertexShader, """
-            #version 330 core
             layout(location=0) in vec2 place; layout(location=1) in vec2 onPage; layout(location=2) in vec4 tint;
             uniform vec3 pixels;
             out vec2 at; out vec2 cell; out vec4 colour;
@@ -28,7 +32,6 @@ sealed unsafe class GlPainter
             }
             """));
         gl.AttachShader(program, Compile(ShaderType.FragmentShader, """
-            #version 330 core
             in vec2 at; in vec2 cell; in vec4 colour;
             uniform sampler2D page; uniform vec3 pixels; uniform vec4 clipBox; uniform float rounding;
             out vec4 result;
@@ -65,7 +68,7 @@ sealed unsafe class GlPainter
     uint Compile(ShaderType type, string source)
     {
         var shader = _gl.CreateShader(type);
-        _gl.ShaderSource(shader, source);
+        _gl.ShaderSource(shader, _language + source);
         _gl.CompileShader(shader);
         if (_gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
             throw new InvalidOperationException(_gl.GetShaderInfoLog(shader));
