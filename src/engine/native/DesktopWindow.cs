@@ -98,9 +98,10 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
     {
         SDL_Rect room;
         var display = SDL_GetPrimaryDisplay();
-        var height = MaxHeight;
-        if (SDL_GetDisplayUsableBounds(display, &room))
-            height = Math.Min(height, room.h - (int)(2 * TitleBar * SDL_GetDisplayContentScale(display)));
+        // The scale of the desktop, but 1 where sizes are in points.
+        var scale = Math.Max(1, SDL_GetDisplayContentScale(display));
+        var height = (int)(MaxHeight * scale);
+        if (SDL_GetDisplayUsableBounds(display, &room)) height = Math.Min(height, room.h - (int)(2 * TitleBar * scale));
         return (height * Screen.Width / Screen.Height, height);
     }
 
