@@ -42,7 +42,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
     {
         SkiaSharpVersion.CheckNativeLibraryCompatible(throwIfIncompatible: true);
         Raster = new SkiaRaster();
-        SDL_SetAppMetadata(title, null, null);
+        SDL_SetAppMetadata(title, null, title);
         // Linux can draw without a desktop, but needs this driver even if the player has chosen another one for windows. Other systems hide
         // the window.
         if (offscreen && OperatingSystem.IsLinux())
