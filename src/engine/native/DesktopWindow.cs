@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
 using SkiaSharp;
@@ -52,9 +53,12 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         // Text fields show the letters that are being composed, so the desktop does not have to.
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "There is no display to open a window on", "use --offscreen to draw without one");
+        // Otherwise an error of the X server, for example about a driver that was just updated, ends the game before the player is told.
+        if (SDL_GetCurrentVideoDriver() == "x11") XSetErrorHandler(&IgnoreError);
 
         const string noGraphics = "This machine cannot draw";
-        const string drivers = "install a graphics driver with OpenGL 3.1 (on Debian and Ubuntu: libegl1 libgl1 libgl1-mesa-dri)";
+        const string drivers = "install a graphics driver with OpenGL 3.1 (on Debian and Ubuntu: libegl1 libgl1 libgl1-mesa-dri), or, " +
+            "if the graphics card is too old for it, set LIBGL_ALWAYS_SOFTWARE=1 to draw without";
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -82,6 +86,12 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         _speaker = offscreen ? null : SdlSpeaker.Open();
         Measure();
     }
+
+    [DllImport("libX11.so.6")]
+    static extern nint XSetErrorHandler(delegate* unmanaged<nint, nint, int> handler);
+
+    [UnmanagedCallersOnly]
+    static int IgnoreError(nint display, nint error) => 0;
 
     /// Shows an error to players who started the game without a console.
     public static void ShowErrorBox(string title, string text) =>
