@@ -12,7 +12,7 @@ public sealed class NoWindowException(string message) : Exception(message);
 /// A window with graphics and sound. It can also draw offscreen, without any display.
 public sealed unsafe class DesktopWindow : Platform, IDisposable
 {
-    const int MaxWidth = 720, MaxHeight = 1280, MinWidth = 270, MinHeight = 480, TitleBar = 32;
+    const int MaxWidth = 720, MaxHeight = 1280, MinWidth = 270, MinHeight = 480, TitleBar = 38;
 
     readonly SDL_Window* _window;
     readonly SDL_GLContextState* _context;
@@ -103,7 +103,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
     }
 
     /// Returns the largest size that fits the desktop. Windows are centred without their title bar, so its height has to be free at the top
-    /// and the bottom.
+    /// and the bottom. Wayland does not tell how high the desktop's panel is, which also needs this room.
     static (int Width, int Height) GetFittingSize()
     {
         SDL_Rect room;
