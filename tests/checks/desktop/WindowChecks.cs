@@ -16,6 +16,24 @@ public class WindowChecks
         Assert.InRange(WindowedProgram.Distance(window.TakePicture(), WindowedProgram.ReadPicture(file)), 0, 2);
     }
 
+    /// A Raspberry Pi has no later version.
+    [FactOnScreen]
+    public void OpenGL_3_1_is_enough()
+    {
+        var file = Path.GetTempFileName();
+        Environment.SetEnvironmentVariable("MESA_GL_VERSION_OVERRIDE", "3.1");
+        try
+        {
+            using var program = new WindowedProgram("Gallery", "", "pictures-buttons", "--offscreen", "--frames", "1", "--shot", file);
+            program.WaitForEnd();
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("MESA_GL_VERSION_OVERRIDE", null);
+        }
+        Assert.NotEqual(0, new FileInfo(file).Length);
+    }
+
     /// The background stays the same while the game loads. The login dialog only opens if the server can be reached.
     [FactOnScreen]
     public void The_game_starts_and_shows_the_login()
