@@ -72,6 +72,8 @@ public sealed partial class LessonChecks : IDisposable
         Headless.Begin();
         Dq.UtcClock.Source = static () => Clock.UtcNow;
         R.Lang.Reset(SupportLanguge.US, false);
+        // Tests that start the game leave this on. The first lesson would begin at once.
+        UIKZMgr.CanDoBasicTutorial = false;
         // Deletes the record of an interrupted lesson.
         Api.Disk.SetString("Tutorial", "");
         GameScenes.Define();
