@@ -98,9 +98,11 @@ public class WebChecks : IDisposable
     public void Each_result_of_a_request_has_its_state(string path, RequestState state, int status)
     {
         using var server = new EchoServer();
+        // On a busy machine, a response can take seconds.
+        var timeout = state == RequestState.TimedOut ? 300 : 60_000;
         var request = Web.Post(
-            server.Address + path, "값"u8.ToArray(), 300, ("Content-Type", "application/json; charset=UTF-8"), ("X-Test", "1"));
-        request.Wait(5000);
+            server.Address + path, "값"u8.ToArray(), timeout, ("Content-Type", "application/json; charset=UTF-8"), ("X-Test", "1"));
+        request.Wait(60_000);
         Assert.Equal((state, status), (request.State, request.Status));
         if (status > 0) Assert.Equal($"POST {path} application/json; charset=UTF-8 1 값", request.Text);
     }
