@@ -25,7 +25,7 @@ static class PageBenchmark
         var times = new double[Frames];
         for (var i = 0; i < Frames; i++)
         {
-            var screen = Column([ Image(Pictures.ToSprite(pixels)).Square(Side) ]).OnCanvas();
+            var screen = Column([Image(Pictures.ToSprite(pixels)).Square(Side)]).OnCanvas();
             Scenes.Active.Add(screen.Object);
             var start = Stopwatch.GetTimestamp();
             Loop.RunFrame(TimeSpan.FromSeconds(1 / 45d));

@@ -47,7 +47,7 @@ static class PictureBenchmark
         var portraits = Each(80, static i =>
             (Element)Image(R.Named.Sprite($"Guardian_{i % 40 + 1:00}0{i / 40 + 8}0")).Square(Sizes.Portrait));
         var list = new Scroll(Grid(2, portraits));
-        var screen = Column([ Drawer([ list ]) ]).OnCanvas();
+        var screen = Column([Drawer([list])]).OnCanvas();
         Scenes.Active.Add(screen.Object);
         var times = new double[frames];
         for (var i = 0; i < frames; i++)

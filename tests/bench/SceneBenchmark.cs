@@ -26,7 +26,7 @@ static class SceneBenchmark
         Label _name, _level;
 
         protected override Element Layout() =>
-            RowCard([[ _name = Heading().Grow(), _level = Small(), Button(Text.Verbatim("Hire"), () => { }) ]]);
+            RowCard([[_name = Heading().Grow(), _level = Small(), Button(Text.Verbatim("Hire"), () => { })]]);
 
         internal void Show((Text Name, Text Level) item) => (_name.Text, _level.Text) = item;
     }
@@ -88,7 +88,7 @@ static class SceneBenchmark
 
         var list = Rows<Row>();
         var labels = Each(Labels, i => Small(Text.Verbatim($"Label {i}")));
-        var screen = Column([ Grid(10, labels), Drawer([ list ]) ]).OnCanvas();
+        var screen = Column([Grid(10, labels), Drawer([list])]).OnCanvas();
         Scenes.Active.Add(screen.Object);
         var items = Each(SceneBenchmark.Rows, i => (Text.Verbatim($"Guardian {i}"), Text.Verbatim($"Lv. {i * 7}")));
         list.Show(items, (row, item) => row.Show(item));

@@ -234,7 +234,7 @@ sealed partial class Player
             yield return Run(PressIn<YesNoWindow>(^1, 1));
             if (Scenes.GetAll<GameWindow>() is not [var game]) break;
             var player = MiniGamePlayer.Of(game);
-            for (var start = Now; game.Active; )
+            for (var start = Now; game.Active;)
             {
                 // The player does not hit the enemy during a mini-game.
                 _nextTap = Now + 1;

@@ -36,7 +36,7 @@ static class Ridges
                 FillBelow(canvas, paint, y + 22, bottom);
                 break;
             case "cliffs":
-                for (var x = -20f; x < Width; )
+                for (var x = -20f; x < Width;)
                 {
                     float width = Between(70, 150), rise = height * Between(.3f, 1.7f);
                     var rock = Mix(top, Hex("#9C86B8"), Between(.34f, .5f));
@@ -73,7 +73,7 @@ static class Ridges
                 FillBelow(canvas, paint, y + 18, bottom);
                 break;
             case "houses" or "towers" or "blocks":
-                for (var x = -16f; x < Width + 20; ) x += DrawHouse(canvas, paint, random, kind, x, y, height, top, bottom);
+                for (var x = -16f; x < Width + 20;) x += DrawHouse(canvas, paint, random, kind, x, y, height, top, bottom);
                 FillBelow(canvas, paint, y + 24, bottom);
                 break;
             case "cave":

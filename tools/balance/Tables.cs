@@ -13,9 +13,9 @@ using T.Master;
 using T.Relic;
 using Wandlight.Recipes;
 using Element = T.Unit.Element;
-using PictureRace = Wandlight.Recipes.Race;
 using Kind = T.Storage.StoreItemType;
 using Pay = T.Storage.StorePayMethods;
+using PictureRace = Wandlight.Recipes.Race;
 using Race = T.Unit.Race;
 using Show = T.Storage.StoreShowState;
 
@@ -49,7 +49,11 @@ static class Tables
 
     static Element ElementOf(int guardian) => People.Guardians[guardian - 1].Element switch
     {
-        People.Fire => Element.불, People.Water => Element.물, People.Forest => Element.숲, People.Shadow => Element.그림자, _ => Element.빛,
+        People.Fire => Element.불,
+        People.Water => Element.물,
+        People.Forest => Element.숲,
+        People.Shadow => Element.그림자,
+        _ => Element.빛,
     };
 
     /// The skills of each guardian, in the order in which they are learned. The last one is what makes the guardian special.

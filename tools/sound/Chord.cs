@@ -27,7 +27,13 @@ sealed record Chord(int[] Notes, int Bass, int Fifth)
     {
         var tone = name[0] switch
         {
-            'C' or 'c' => 0, 'D' or 'd' => 2, 'E' or 'e' => 4, 'F' or 'f' => 5, 'G' or 'g' => 7, 'A' or 'a' => 9, 'B' or 'b' => 11,
+            'C' or 'c' => 0,
+            'D' or 'd' => 2,
+            'E' or 'e' => 4,
+            'F' or 'f' => 5,
+            'G' or 'g' => 7,
+            'A' or 'a' => 9,
+            'B' or 'b' => 11,
             _ => throw new FormatException($"unknown note \"{name}\""),
         };
         var shift = name[1..] switch { ['#', ..] => 1, ['b', ..] => 11, _ => 0 };

@@ -111,13 +111,26 @@ sealed class Song
 
     static int Drum(char symbol) => symbol switch
     {
-        'k' => 36, 's' => 38, 'r' => 37, 'h' => 42, 'o' => 46, 't' => 54, 'x' => 70, 'c' => 39, 'b' => 45, 'm' => 48, 'g' => 81, 'z' => 49,
+        'k' => 36,
+        's' => 38,
+        'r' => 37,
+        'h' => 42,
+        'o' => 46,
+        't' => 54,
+        'x' => 70,
+        'c' => 39,
+        'b' => 45,
+        'm' => 48,
+        'g' => 81,
+        'z' => 49,
         _ => throw new FormatException($"unknown drum \"{symbol}\""),
     };
 
     static int Bass(char symbol, Chord chord) => symbol switch
     {
-        '1' => chord.Bass, '5' => chord.Fifth, '8' => chord.Bass + 12,
+        '1' => chord.Bass,
+        '5' => chord.Fifth,
+        '8' => chord.Bass + 12,
         _ => throw new FormatException($"unknown bass note \"{symbol}\""),
     };
 }

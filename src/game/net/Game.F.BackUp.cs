@@ -1,5 +1,5 @@
-using T.Dq;
 using Records;
+using T.Dq;
 
 namespace Dq.Game;
 

@@ -69,12 +69,12 @@ public sealed partial class Guardian
     /// Each list has its own standard order.
     public static int Compare(Gd.Guardian.Guardian x, Gd.Guardian.Guardian y, (bool Asc, GuardianSortType Type) order,
         Func<Gd.Guardian.Guardian, Gd.Guardian.Guardian, bool, int> standardOrder) => order.Type switch
-    {
-        GuardianSortType.GuardianLevel => GuardianLevelSort(x, y, order.Asc),
-        GuardianSortType.MagicStonePower => WeaponPowSort(x, y, order.Asc),
-        GuardianSortType.GuardianDPS => GuardianDPSSort(x, y, order.Asc),
-        _ => standardOrder(x, y, order.Asc),
-    };
+        {
+            GuardianSortType.GuardianLevel => GuardianLevelSort(x, y, order.Asc),
+            GuardianSortType.MagicStonePower => WeaponPowSort(x, y, order.Asc),
+            GuardianSortType.GuardianDPS => GuardianDPSSort(x, y, order.Asc),
+            _ => standardOrder(x, y, order.Asc),
+        };
 
     int CompareInList(GuardianType a, GuardianType b)
     {

@@ -1,9 +1,9 @@
 using T.Map.Enemy;
 using T.Map.Stage;
 using T.Master;
-using StageQuery = Api.Query.Stage;
 using Produced = E.ProduceAnimState.Type;
 using Result = E.PlayResult.Type;
+using StageQuery = Api.Query.Stage;
 
 namespace S;
 

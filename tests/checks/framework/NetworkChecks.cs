@@ -1,9 +1,9 @@
 using KZ.Network;
 using KZ.Network.K;
 using KZ.Packet.T;
-using F = KZ.Network.F;
 using KZ.Scene.T;
 using Xunit;
+using F = KZ.Network.F;
 using Kind = KZ.Network.K.Packet;
 
 namespace Checks;

@@ -1,6 +1,6 @@
 using KZ.Colors;
-using Act = KZ.Text.Act;
 using Xunit;
+using Act = KZ.Text.Act;
 
 namespace Checks;
 

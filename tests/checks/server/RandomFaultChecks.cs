@@ -42,12 +42,15 @@ public class RandomFaultChecks : ManagerTest
             else
             {
                 // The server receives the request, but the response is lost or truncated, or the request is sent twice.
-                var copy = new Request(request.Address, request.Content, 20_000, request.Headers) { Completed = copy =>
+                var copy = new Request(request.Address, request.Content, 20_000, request.Headers)
                 {
-                    if (fault == 1) request.Complete(RequestState.Failed);
-                    else if (fault == 2) request.Complete(RequestState.Finished, 200, copy.Body[..(copy.Body.Length / 2)]);
-                    else inner.Send(request);
-                } };
+                    Completed = copy =>
+                    {
+                        if (fault == 1) request.Complete(RequestState.Failed);
+                        else if (fault == 2) request.Complete(RequestState.Finished, 200, copy.Body[..(copy.Body.Length / 2)]);
+                        else inner.Send(request);
+                    },
+                };
                 inner.Send(copy);
             }
         }

@@ -31,7 +31,7 @@ sealed class SampleGroup : KZ.UI.Group.IUIGroup<SampleKeys>
         ]);
         foreach (var control in controls) root.Object.Add(control);
         root.Object.Name = "Root";
-        var canvas = Layers([ root ]).OnCanvas();
+        var canvas = Layers([root]).OnCanvas();
         canvas.Object.Name = "Sample";
         canvas.Object.Add(this);
     }
@@ -128,7 +128,7 @@ public class GroupChecks
     {
         var list = new SampleList { MaxItem = 30, FirstAddItemCount = 25, AppendAddItemCount = 10 };
         var end = Label().Tall(40).Named("FixedBottomItem");
-        var scroll = Headless.Show(Scroll([ end ]));
+        var scroll = Headless.Show(Scroll([end]));
         scroll.Object.Add(list);
         Headless.Run(2);
         Assert.Equal((25, 25), (list.ItemCounts, end.Object.Order));

@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 using T.Dq;
 using Xunit;
 using Json = Dq.Json;
-using Record = Records.Record;
 using Kind = T.IDqData.Kind;
+using Record = Records.Record;
 
 namespace Checks;
 

@@ -12,7 +12,7 @@ partial class AnimatorBoard
         _boss = Across(Danger, Image(R.Named.Sprite("Monster_00100")).Square(1.6f * Band)),
         _clear = Label(Text.Verbatim("Complete")).As(Styles.Damage).At(Spot.Centre, 0, -Band),
         _timeOut = Label(Text.Verbatim("Time out")).As(Styles.Damage).At(Spot.Centre, 0, -Band),
-        _door = Layers([ Wide(new Gate()) ]),
+        _door = Layers([Wide(new Gate())]),
         _buttons = Card([
             Grid(3, [
                 TextButton("Cut-in", ShowHero), TextButton("Warning", Warn), TextButton("Door", TurnDoor),
@@ -23,7 +23,7 @@ partial class AnimatorBoard
 
     /// Returns a band over the whole width of the screen.
     static Layers Across(Picture band, Element subject) =>
-        Layers([ Wide(band), subject.At(Spot.Centre) ]).Wide(Screen.Width).Tall(Band).At(Spot.Centre, 0, -Band);
+        Layers([Wide(band), subject.At(Spot.Centre)]).Wide(Screen.Width).Tall(Band).At(Spot.Centre, 0, -Band);
 
     static Image Wide(Picture picture) => new(picture) { Stretched = true };
     static Button TextButton(string caption, Action press) => SoftButton(Text.Verbatim(caption), press);

@@ -30,14 +30,20 @@ public static class AnimatorSamples
         State("DoorOpenWait", Up(door, 1120)).Unless("IsOpenDoor", "Closing"),
         State("Closing", Up(door, (0, 1120), (.5f, 0, Curve.Bounce))).Then("DoorCloseWait"),
         State("DoorCloseWait", Up(door, 0)).When("IsOpenDoor", "Opening"),
-        State("Opening", Up(door, (0, 0), (.5f, 1120, Curve.In))).Then("DoorOpenWait")) { Flags = ["IsOpenDoor"] };
+        State("Opening", Up(door, (0, 0), (.5f, 1120, Curve.In))).Then("DoorOpenWait"))
+    {
+        Flags = ["IsOpenDoor"],
+    };
 
     /// For the skill buttons and the menu buttons. Their states have different names.
     public static Controller SlidingPanel(Element panel, string view, string hide) => new(
         State("Here", Right(panel, 0)).Unless("IsView", hide),
         State(hide, Right(panel, (0, 0), (.3f, 300, Curve.In))).Then("Away"),
         State("Away", Right(panel, 300)).When("IsView", view),
-        State(view, Right(panel, (0, 300), (.3f, 0, Curve.Out))).Then("Here")) { Flags = ["IsView"] };
+        State(view, Right(panel, (0, 300), (.3f, 0, Curve.Out))).Then("Here"))
+    {
+        Flags = ["IsView"],
+    };
 
     public static Controller BoxWindow(Element light) => new(
         State("Closed", Alpha(light, 0)).When("OpenBox", "OpenBox"),

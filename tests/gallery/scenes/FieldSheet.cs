@@ -11,7 +11,7 @@ sealed class FieldSheet(string land, string unit) : Behaviour
     SpriteRenderer _unit;
     bool _isHit;
 
-    protected override Element Layout() => Column([ Space(), Button(Text.Verbatim("Tap"), ToggleHit) ]).OnCanvas();
+    protected override Element Layout() => Column([Space(), Button(Text.Verbatim("Tap"), ToggleHit)]).OnCanvas();
 
     protected override void OnFirstFrame()
     {

@@ -76,7 +76,7 @@ sealed partial class FrameworkBoard : Behaviour
     {
         internal TestGroup()
         {
-            var canvas = Layers([ Card([ Small(Say("A group of the framework")) ]).At(Spot.Bottom, 0, -60) ]).OnCanvas();
+            var canvas = Layers([Card([Small(Say("A group of the framework"))]).At(Spot.Bottom, 0, -60)]).OnCanvas();
             canvas.Object.Name = $"{GroupKind()}";
             canvas.Object.Add(this);
             Property.SetGroupShowStrategy(GroupShowStrategy.SkipPrevisible);

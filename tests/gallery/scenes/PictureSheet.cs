@@ -63,6 +63,6 @@ sealed class PictureSheet(string title, int columns, string[] names, float tall 
     float Side => (570f - 10 * (columns - 1)) / columns;
 
     protected override Element Layout() => Window(Text.Verbatim(title), static () => { }, [
-        Tray([ Grid(columns, Each(names, name => (Element)Image(R.Named.Sprite(name)).Wide(Side).Tall(Side * tall))) ]),
+        Tray([Grid(columns, Each(names, name => (Element)Image(R.Named.Sprite(name)).Wide(Side).Tall(Side * tall)))]),
     ]);
 }

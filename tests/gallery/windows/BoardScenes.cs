@@ -16,13 +16,13 @@ sealed class BoardScenes : SceneSet
         Add("RankingWindow-around", RankingType.Stage, 100, (460, 365));
         this["RankingWindow-first-day"] =
             new(Backdrop.Make, Account.FirstDay, () => Open(RankingType.Stage, 1, highestStage: 7)) { Frames = 110 };
-        string[] parts = [ "", "-wand", "-relics", "-blessings" ];
+        string[] parts = ["", "-wand", "-relics", "-blessings"];
         for (var i = 0; i < parts.Length; i++)
             this[$"UserDetailWindow{parts[i]}"] = Foreground.OfPlayer(Window.UserDetailWindow, static () =>
             {
                 UI.G.UserDetail = Dq.Lib.Ranking.F.MakeUserDetail(
                     UserData.ServerValue, RankingType.Stage, UserData.MasterValue, UserData.GuardiansValue, UserData.RelicsValue,
-                    [ 1_200, 3_400, 560 ], 12_345, 6_789_000, 0, 0);
+                    [1_200, 3_400, 560], 12_345, 6_789_000, 0, 0);
                 UI.G.UserDetail.Nickname = "Player 2";
                 UI.G.UserDetail.MainUnitId = UserData.MasterValue.MainUnit;
                 UI.G.Comment = "";
@@ -38,7 +38,10 @@ sealed class BoardScenes : SceneSet
         {
             SendRecord(seasons: 1);
             Api.Popup.Open(Window.MyInfoWindow);
-        }, DetailsTab)) { Frames = 110 };
+        }, DetailsTab))
+        {
+            Frames = 110,
+        };
     }
 
     static readonly (float, float) DetailsTab = (460, 190);
@@ -63,7 +66,7 @@ sealed class BoardScenes : SceneSet
         {
             if (_isSent || Scenes.FindObject(nameof(MyInfoWindow)) is not { } window) return;
             _isSent = true;
-            List<RankingDataCommon> ranks = [ .. Enumerable.Range(1, seasons).Select(i => Player(RankingType.Raid, seasons + 1 - i)) ];
+            List<RankingDataCommon> ranks = [.. Enumerable.Range(1, seasons).Select(i => Player(RankingType.Raid, seasons + 1 - i))];
             for (var i = 0; i < ranks.Count; i++) ranks[i].Season = i + 1;
             window.Get<MyInfoWindow>()!.OnRecordResponse(new() { RData = new() { Ranks = ranks } });
         }

@@ -25,5 +25,8 @@ sealed class ContentsScenes : SceneSet
         {
             prepare();
             Api.Popup.Open(Window.SubContentsWindow);
-        })) { Frames = 60, Taps = taps, TapsFrom = 30 };
+        }))
+        {
+            Frames = 60, Taps = taps, TapsFrom = 30,
+        };
 }

@@ -14,7 +14,10 @@ sealed class ExplorationScenes : SceneSet
         Add("AdventureWindow", Window.AdventureWindow, AdventureKind.Level1);
         this["AdventureWindow-first-day"] = new(
             Backdrop.Make, Gallery.Account.FirstDay,
-            Foreground.Playing(static () => Api.Popup.Open(Window.AdventureWindow))) { Frames = 60 };
+            Foreground.Playing(static () => Api.Popup.Open(Window.AdventureWindow)))
+        {
+            Frames = 60,
+        };
         Add("ExplorationWindow", Window.ExplorationWindow, AdventureKind.Level1, (540, 400), (540, 310));
         Add("ExplorationWindow-servants", Window.ExplorationWindow, AdventureKind.Level1, (540, 310));
         Add("ExplorationWindow-away", Window.ExplorationWindow, AdventureKind.Level2);

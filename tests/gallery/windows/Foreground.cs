@@ -33,7 +33,10 @@ public sealed class Foreground(Step step, float percent, Action? open, params (f
         {
             prepare();
             Api.Popup.Open(window);
-        })) { Frames = frames, Taps = taps, TapsFrom = 30, TapsOn = window };
+        }))
+        {
+            Frames = frames, Taps = taps, TapsFrom = 30, TapsOn = window,
+        };
 
     /// A scene with a window on the player's first day. `prepare` is called right before it opens.
     internal static TestScene OfNewcomer(E.WindowType window, Action prepare) =>

@@ -25,5 +25,8 @@ sealed class GoldScenes : SceneSet
         {
             UserData.StorageValue.GoldStorageLevel = level();
             UserData.StorageValue.Gold = 230_500;
-        }), Foreground.Starting(Dq.StartStep.Step9_WaitSceneLoadComplete, 1)) { Frames = 90 };
+        }), Foreground.Starting(Dq.StartStep.Step9_WaitSceneLoadComplete, 1))
+    {
+        Frames = 90,
+    };
 }

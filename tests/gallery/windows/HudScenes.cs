@@ -49,7 +49,10 @@ sealed class HudScenes : SceneSet
         new(account ?? Account.AfterSomeWeeks, () => new Fight(area, then, () =>
         {
             if (stage > 0) UserData.MapValue.CurrentStage = stage;
-        })) { Frames = frames };
+        }))
+        {
+            Frames = frames,
+        };
 
     static void Strike(bool critical)
     {

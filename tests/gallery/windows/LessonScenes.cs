@@ -14,15 +14,24 @@ sealed class LessonScenes : SceneSet
         this["Tutorial-points"] = OverBattle(LangTutorial.Step03, 1, "Tuto_Menu2Btn", onlyPointer: true);
         this["Tutorial-over-window"] = new(
             Backdrop.Make, Account.AfterSomeWeeks, Foreground.Playing(E.WindowType.OptionWindow),
-            static () => new LessonLine(LangTutorial.Step28, 1, "Tuto_Link_LinkBtn", false, 50)) { Frames = 240 };
+            static () => new LessonLine(LangTutorial.Step28, 1, "Tuto_Link_LinkBtn", false, 50))
+        {
+            Frames = 240,
+        };
         this["Tutorial-over-lobby"] = new(
             Account.AfterSomeWeeks, static () => LobbyScenes.Open(),
-            static () => new LessonLine(LangTutorial.Step17, 0, "", false, 50)) { Frames = 240 };
+            static () => new LessonLine(LangTutorial.Step17, 0, "", false, 50))
+        {
+            Frames = 240,
+        };
     }
 
     static TestScene OverBattle(LangTutorial lesson, int line, string target = "", bool onlyPointer = false) => new(
         Account.FirstDay, static () => new Fight(1, static () => { }, static () => { }),
-        () => new LessonLine(lesson, line, target, onlyPointer)) { Frames = 200 };
+        () => new LessonLine(lesson, line, target, onlyPointer))
+    {
+        Frames = 200,
+    };
 
     /// Shows one line of a lesson, or only its pointer.
     sealed class LessonLine(LangTutorial lesson, int line, string target, bool onlyPointer, int frames = 12) : Behaviour

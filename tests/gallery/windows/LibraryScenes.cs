@@ -25,7 +25,10 @@ sealed class LibraryScenes : SceneSet
         {
             UI.G.FocusAlbumType = UI.AlbumType.Guardian;
             Api.Popup.Open(Window.AlbumWindow);
-        })) { Frames = 120 };
+        }))
+        {
+            Frames = 120,
+        };
 
         Add("AlbumDetailWindow", Window.AlbumDetailWindow, static () => PrepareDetails(Type.가디언, SampleGuardian, 2));
         Add("AlbumDetailWindow-alone", Window.AlbumDetailWindow, static () => PrepareDetails(Type.가디언, SampleGuardian, 2), (72, 520));
@@ -50,7 +53,10 @@ sealed class LibraryScenes : SceneSet
                 Scenes.Active.Add(new SceneObject(nameof(TutorialManager), new TutorialManager()));
                 TutorialManager.TutorialType = shown;
                 Api.Popup.Open(Window.TutorialWindow);
-            })) { Frames = 60 };
+            }))
+            {
+                Frames = 60,
+            };
         }
     }
 

@@ -14,20 +14,32 @@ sealed class LobbyScenes : SceneSet
         this["GameLobbyScene"] = new(Account.AfterSomeWeeks, static () => Open()) { Frames = Frames };
         this["GameLobbyScene-first-day"] = new(Account.FirstDay, static () => Open(guardian: 0)) { Frames = Frames };
         this["GameLobbyScene-speaks"] = new(Account.AfterSomeWeeks, static () => Open(static () =>
-            Api.Events.AddEvent(E.BalloonMessage.GetFromPool(T.Unit.Type.가디언, 7, 0, 2, true)))) { Frames = Frames };
-        this["LobbyBgSelectWindow"] = new(Account.AfterSomeWeeks, static () => Open(static () =>
-            GameLobbyScene.ShowBgChangeWindow(true))) { Frames = Frames };
+            Api.Events.AddEvent(E.BalloonMessage.GetFromPool(T.Unit.Type.가디언, 7, 0, 2, true))))
+        {
+            Frames = Frames,
+        };
+        this["LobbyBgSelectWindow"] =
+            new(Account.AfterSomeWeeks, static () => Open(static () => GameLobbyScene.ShowBgChangeWindow(true))) { Frames = Frames };
         this["LobbyBgSelectWindow-costumes"] = new(Account.AfterSomeWeeks, static () => Open(static () =>
         {
             UserData.MasterValue.LobbyBg = UI.G.LobbyBgId = Api.Id.AlbumGuardianBgResourceId((GuardianType)14, 2, true);
             GameLobbyScene.ShowBgChangeWindow(true);
-        })) { Frames = Frames };
+        }))
+        {
+            Frames = Frames,
+        };
         this["UnEquipWindow"] = new(
             Account.AfterSomeWeeks, static () => Open(static () => OpenBackground(5)),
-            Foreground.Starting(Step.Step9_WaitSceneLoadComplete, 1)) { Frames = 60 };
+            Foreground.Starting(Step.Step9_WaitSceneLoadComplete, 1))
+        {
+            Frames = 60,
+        };
         this["UnEquipWindow-buy"] = new(
             Account.AfterSomeWeeks, static () => Open(static () => OpenBackground(9)),
-            Foreground.Starting(Step.Step9_WaitSceneLoadComplete, 1)) { Frames = 60 };
+            Foreground.Starting(Step.Step9_WaitSceneLoadComplete, 1))
+        {
+            Frames = 60,
+        };
     }
 
     static void OpenBackground(int guardian)
@@ -49,7 +61,7 @@ sealed class LobbyScenes : SceneSet
         protected override void OnCreate()
         {
             UI.G.LobbyBgId = -1;
-            UI.G.LobbyBannerSpriteIds = [ GetBanner(41), GetBanner(42), .. C.Lobby.BannerSpriteId ];
+            UI.G.LobbyBannerSpriteIds = [GetBanner(41), GetBanner(42), .. C.Lobby.BannerSpriteId];
             if (guardian == 0) return;
             foreach (var owner in new[] { 2, 5, 7, 14 })
                 Dq.Ask.CostumeState.SetHaveCostumeBg((GuardianType)owner, 0, UserData.CostumeStateValue, true);

@@ -22,7 +22,10 @@ sealed class MainScenes : SceneSet
             // Large amounts must be written smaller, and not make the screen wider.
             UserData.StorageValue.Ruby = 99_999_999;
             return Open(MenuType.Guardian);
-        }) { Frames = 20 };
+        })
+        {
+            Frames = 20,
+        };
         foreach (var type in Enum.GetValues<MenuType>())
             this[$"MenuWindow-{type}"] = new(Account.AfterSomeWeeks, Land, () => Open(type)) { Frames = 20 };
         foreach (var type in new[] { MenuType.Shop, MenuType.Post, MenuType.Servant })
@@ -34,7 +37,7 @@ sealed class MainScenes : SceneSet
     {
         readonly ForemostUI.StoryGuardianPanel _panel = new();
 
-        protected override Element Layout() => Drawer([ _panel ]);
+        protected override Element Layout() => Drawer([_panel]);
 
         /// The guardians are loaded after the panel, so it has to be initialised again.
         protected override void OnFrame() => _panel.IsInit = false;

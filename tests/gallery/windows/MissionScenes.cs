@@ -24,7 +24,10 @@ sealed class MissionScenes : SceneSet
             for (var goal = AchievementType.None + 1; goal < AchievementType.End; goal++)
                 UserData.AchievementsValue.SetAchievementStep(goal, 0);
             Api.Popup.Open(Window.MissionsWindow);
-        })) { Frames = 60 };
+        }))
+        {
+            Frames = 60,
+        };
     }
 
     /// Returns a scene in which some missions are complete, and some rewards can be claimed.

@@ -18,11 +18,14 @@ sealed class PresentScenes : SceneSet
             Api.Events.AddEvent(E.RewardGold.GetFromPool(true, G.RewardGold));
             foreach (var sign in new[] { NewIconEvent.TargetType.DeathCount, NewIconEvent.TargetType.Post })
                 Api.Events.AddEvent(NewIconEvent.GetFromPool(sign, true, NewIconEvent.SetType.Set));
-        })) { Frames = 50 };
-        this["TinkerBellBtn"] = new(Account.AfterSomeWeeks, MainScenes.Land, static () =>
-            Show(static () => Fly(withAdverts: true))) { Frames = 120 };
-        this["TinkerBellBtn-star"] = new(Account.AfterSomeWeeks, MainScenes.Land, static () =>
-            Show(static () => Fly(withAdverts: false))) { Frames = 90 };
+        }))
+        {
+            Frames = 50,
+        };
+        this["TinkerBellBtn"] =
+            new(Account.AfterSomeWeeks, MainScenes.Land, static () => Show(static () => Fly(withAdverts: true))) { Frames = 120 };
+        this["TinkerBellBtn-star"] =
+            new(Account.AfterSomeWeeks, MainScenes.Land, static () => Show(static () => Fly(withAdverts: false))) { Frames = 90 };
     }
 
     /// Makes a character fly past. The first one is the star, whose lesson begins at once. Later ones can show an advert, and take longer

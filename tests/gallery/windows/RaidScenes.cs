@@ -14,13 +14,19 @@ sealed class RaidScenes : SceneSet
     {
         this["ServantRaidPanel"] = new(
             Account.AfterSomeWeeks, MainScenes.Land, static () => new MainUIScene(new MenuWindow()),
-            static () => new DelayedAction(BeginServantRaid)) { Frames = 150 };
+            static () => new DelayedAction(BeginServantRaid))
+        {
+            Frames = 150,
+        };
         Add("RaidWindow", RaidType.SeasonRaid, Window.RaidWindow);
         this["RaidWindow-first-day"] = new(Backdrop.Make, Account.FirstDay, Foreground.Playing(static () =>
         {
             BeginSeason(RaidType.SeasonRaid);
             Api.Popup.Open(Window.RaidWindow);
-        })) { Frames = 110 };
+        }))
+        {
+            Frames = 110,
+        };
         Add("RaidWindow-shop", RaidType.SeasonRaid, Window.RaidWindow, (330, 530));
         Add("RaidWindow-servants", RaidType.ServantRaid, Window.RaidWindow);
         Add("RaidWindow-servants-shop", RaidType.ServantRaid, Window.RaidWindow, (330, 530));
@@ -85,7 +91,7 @@ sealed class RaidScenes : SceneSet
         RaidRewardItem[] _rows;
 
         protected override Element Layout() => Window(Text.Verbatim("Raid"), () => { }, [
-            .. _rows = [ new RaidInfoItem(), new(RaidRewardType.Daily), new(RaidRewardType.Season) ],
+            .. _rows = [new RaidInfoItem(), new(RaidRewardType.Daily), new(RaidRewardType.Season)],
         ]);
 
         protected override void OnFirstFrame()

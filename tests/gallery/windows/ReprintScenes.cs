@@ -9,8 +9,8 @@ sealed class ReprintScenes : SceneSet
     {
         Add("ReprintListWindow", Window.ReprintListWindow, 30);
         Add("ReprintListWindow-items", Window.ReprintListWindow, 30, (350, 425));
-        this["ReprintListWindow-first-day"] = new(
-            Backdrop.Make, Account.FirstDay, Foreground.Playing(Window.ReprintListWindow)) { Frames = 80 };
+        this["ReprintListWindow-first-day"] =
+            new(Backdrop.Make, Account.FirstDay, Foreground.Playing(Window.ReprintListWindow)) { Frames = 80 };
         Add("ReprintWindow", Window.ReprintWindow, 28);
         Add("ReprintWindow-new", Window.ReprintWindow, 3);
     }

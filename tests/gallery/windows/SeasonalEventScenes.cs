@@ -16,6 +16,9 @@ sealed class SeasonalEventScenes : SceneSet
                 Ask.GameEvent.SetEventCount(UserData.ServerValue, Ask.GameEvent.EventType.이벤트_하위_코인, 45);
                 for (var item = Item.코스튬_쿠폰; item < Item.구매_초기화; item++) Ask.Server.SetEventCount(UserData.ServerValue, item, 4);
                 Api.Popup.Open(window);
-            }, window == Window.GameEventWindow3 ? [(525, 250)] : [])) { Frames = 80 };
+            }, window == Window.GameEventWindow3 ? [(525, 250)] : []))
+            {
+                Frames = 80,
+            };
     }
 }

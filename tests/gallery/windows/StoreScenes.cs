@@ -19,7 +19,7 @@ sealed class StoreScenes : SceneSet
     {
         readonly ContentStorePanel _panel = new(store);
 
-        protected override Element Layout() => Window(Say(T.Lang.UI.Common.Shop), () => { }, [ Mask([ _panel ]).Tall(600) ]);
+        protected override Element Layout() => Window(Say(T.Lang.UI.Common.Shop), () => { }, [Mask([_panel]).Tall(600)]);
 
         protected override void OnFirstFrame()
         {

@@ -12,8 +12,8 @@ sealed class StoryScenes : SceneSet
     public StoryScenes()
     {
         this["MainStoryWindow"] = Foreground.OfPlayer(Window.MainStoryWindow, static () => Read(Story.Main, 5, 3), List);
-        this["MainStoryWindow-first-day"] = new(
-            Backdrop.Make, Account.FirstDay, Foreground.Playing(Window.MainStoryWindow)) { Frames = List };
+        this["MainStoryWindow-first-day"] =
+            new(Backdrop.Make, Account.FirstDay, Foreground.Playing(Window.MainStoryWindow)) { Frames = List };
         this["SubStoryWindow"] = Foreground.OfPlayer(Window.SubStoryWindow, static () => Read(Story.Sub, 4, 3), List);
         this["ScenarioWindow"] = Foreground.OfPlayer(Window.ScenarioWindow, static () => UI.G.FocusStoryIndex = 2, Page);
         this["StoryWindow-left"] = CreateTale(2, 0);
@@ -36,5 +36,8 @@ sealed class StoryScenes : SceneSet
         {
             UI.G.FocusStoryIndex = number;
             Api.Popup.Open(Window.StoryWindow);
-        })) { Frames = FirstLine + touches * NextLine, TapsFrom = FirstLine, Taps = [ .. Enumerable.Repeat((315f, 700f), touches) ] };
+        }))
+        {
+            Frames = FirstLine + touches * NextLine, TapsFrom = FirstLine, Taps = [.. Enumerable.Repeat((315f, 700f), touches)],
+        };
 }

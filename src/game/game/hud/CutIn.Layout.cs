@@ -13,7 +13,7 @@ partial class CutIn
     protected override Element Layout() => Layers([
         _scene = Layers([
             _light = _bgImage = Image().Untouchable().Wide(Width).Tall(BandHeight).At(Spot.Bottom),
-            Mask([ _unit = _unitImage = Image().Untouchable().Square(FigureSize).At(Spot.Top, -70, -38) ])
+            Mask([_unit = _unitImage = Image().Untouchable().Square(FigureSize).At(Spot.Top, -70, -38)])
                 .Wide(Width)
                 .Tall(BandHeight + HeadHeight - Wandlight.Recipes.Panels.Floor)
                 .At(Spot.Top),

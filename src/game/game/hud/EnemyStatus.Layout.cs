@@ -11,7 +11,7 @@ partial class EnemyStatus
         _hpTexts = Each(5, _ => Group());
         _hpDots = Each(4, _ => Group().Hidden());
         return Column(Sizes.TinyGap, [
-            Row([ _nameText = Label().As(Styles.OnArt).Grow().Named("Tuto_EnemyName"), ((Element)_timer).Wide(TimerWidth) ]),
+            Row([_nameText = Label().As(Styles.OnArt).Grow().Named("Tuto_EnemyName"), ((Element)_timer).Wide(TimerWidth)]),
             Layers([
                 _hpBar = Gauge(Bars.Health).Named("Tuto_HPBarFrame"),
                 _hpTextObject = Row(0, [

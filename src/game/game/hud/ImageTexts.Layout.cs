@@ -14,7 +14,7 @@ partial class ImageTexts
     ]);
 
     static Layers Banner(Text words, TextStyle style) =>
-        Layers([ Image(s_band).Untouchable(), Label(words).As(style).At(Spot.Centre) ])
+        Layers([Image(s_band).Untouchable(), Label(words).As(style).At(Spot.Centre)])
             .Wide(Screen.Width)
             .Tall(130)
             .At(Spot.Centre, 0, -150);

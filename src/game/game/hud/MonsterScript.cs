@@ -14,7 +14,7 @@ public sealed class MonsterScript(float down, bool inAlbum = false) : Behaviour
     float _time;
 
     protected override Element Layout() =>
-        Layers([ _messageObj = Balloon([ _messageText = Paragraph() ]).Wide(420).At(Spot.Top, 0, down).Untouchable().Hidden() ]);
+        Layers([_messageObj = Balloon([_messageText = Paragraph()]).Wide(420).At(Spot.Top, 0, down).Untouchable().Hidden()]);
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe((E.UpdateAreaStatus e) => { if (e.MoveAreaKind == T.Map.Stage.MoveAreaKind.GiveUpBossClear) _messageObj.Shown = false; })

@@ -18,7 +18,7 @@ partial class SkillBtn
         ]).Square(LockedSize).At(Spot.Centre),
         _frame = Layers([
             _image = Image(),
-            _shadow = Layers([ Image(s_shade).Untouchable(), Image(s_track).Untouchable() ]),
+            _shadow = Layers([Image(s_shade).Untouchable(), Image(s_track).Untouchable()]),
             _coolTimeImage = Filled(s_coolTimeRing),
             _activeImage = Filled(s_activeRing),
             _time = Row(0, [

@@ -25,7 +25,7 @@ public sealed class SkillBtnPanel : Behaviour
     public static bool SkillBtnClicked { get; set; }
 
     protected override Element Layout() => Layers([
-        _row = Row(Sizes.SmallGap, [ .. _skillBtns = Each((int)SkillKind.End - 1, static i => new SkillBtn((SkillKind)(i + 1))) ])
+        _row = Row(Sizes.SmallGap, [.. _skillBtns = Each((int)SkillKind.End - 1, static i => new SkillBtn((SkillKind)(i + 1)))])
             .At(Spot.Left, Sizes.Gap)
             .KeepsRoom(),
         new Button(Looks.Round, ButtonClick)

@@ -10,7 +10,7 @@ public sealed class SkillState : Behaviour
 
     Mark[] _skillIcon;
 
-    protected override Element Layout() => Row(Sizes.TinyGap, [ .. _skillIcon = Each(3, static i => SignOf(First + i)) ]);
+    protected override Element Layout() => Row(Sizes.TinyGap, [.. _skillIcon = Each(3, static i => SignOf(First + i))]);
 
     static Mark SignOf(SkillKind kind) =>
         Mark(Colours.Green, R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconSkill, (int)kind)).Untouchable().Hidden();

@@ -1,7 +1,7 @@
 using T.Storage;
 using T.SubId;
-using StageQuery = Api.Query.Stage;
 using Result = T.Result.Master;
+using StageQuery = Api.Query.Stage;
 
 namespace MainUI;
 

@@ -26,15 +26,21 @@ public static partial class F
     public static UserDetail? FindRankingDetail(DqContext context, RankingType sort, string userId, FindUserDetailOption option) => null;
     public static RankingPuzzle? FindPuzzleRanking(DqContext context, string userId, FindUserDetailOption option) => null;
     public static void MakeTopRanks(List<RankingDataCommon> rankDatas, List<RankingData> sortedRankData, RankingType rankType, int min,
-        int max, DqContext context) { }
+        int max, DqContext context)
+    {
+    }
     public static void MakePuzzleTopRanks(List<PuzzleRankingInfo> rankDatas, List<RankingData> sortedRankData, int min, int max,
-        DqContext context) { }
+        DqContext context)
+    {
+    }
     public static void DeleteRanking(string userId, string nickName) { }
     public static void DeletePuzzleRanking(string userId, string nickName) { }
     public static void SetRankingCount(int session) { }
     public static void GetAndClearNewRanking(ref List<RankingData> newStageRanking, ref List<RankingData> newRaidRanking,
         ref List<RankingData> newNewRaidRanking, ref List<RankingData> newNewServantRaidRanking, ref List<RankingData> puzzleRanking,
-        ref List<RankingData> newMissionRanking, SelectTime[] times) { }
+        ref List<RankingData> newMissionRanking, SelectTime[] times)
+    {
+    }
     public static void AddRankingAtThreadLocal(string userId, RankingType rankingType, long rankPoint) { }
 
     public sealed class RankingTimer

@@ -169,11 +169,11 @@ namespace Dq.Lib.Ranking
 
         public static PuzzleRankingInfo MakePuzzleRanking(T.Ud.Server serverUd, T.Ud.Puzzle puzzleUd, int score, int clearTime,
             int moveCount) => new()
-        {
-            UserId = puzzleUd.UserId, NickName = serverUd.NickName,
-            FrameId = puzzleUd.SelectFrame, ThumbId = puzzleUd.SelectThumbnail, TitleIndex = puzzleUd.SelectTitle,
-            Score = score, ClearTime = clearTime, MoveCount = moveCount,
-        };
+            {
+                UserId = puzzleUd.UserId, NickName = serverUd.NickName,
+                FrameId = puzzleUd.SelectFrame, ThumbId = puzzleUd.SelectThumbnail, TitleIndex = puzzleUd.SelectTitle,
+                Score = score, ClearTime = clearTime, MoveCount = moveCount,
+            };
 
         /// Returns a copy in the class of the board's database table, or null if there is none.
         public static UserDetail? MakeDbSetInstance(DateTime time, UserDetail detail)

@@ -61,11 +61,11 @@ public static partial class Ask
         };
 
         public static int GetRaidAccept(T.Ud.Server ud, RaidType raidType) =>
-            GetEntryDigits(raidType) is (> 0 and var first, var count, _) ? Get(ud.RaidAccept, first, count) : 0;
+            GetEntryDigits(raidType) is (var first and > 0, var count, _) ? Get(ud.RaidAccept, first, count) : 0;
 
         public static void SetRaidAccept(T.Ud.Server ud, RaidType raidType, int count)
         {
-            if (GetEntryDigits(raidType) is (> 0 and var first, var digits, var max))
+            if (GetEntryDigits(raidType) is (var first and > 0, var digits, var max))
                 ud.RaidAccept = With(ud.RaidAccept, first, digits, Math.Min(count, max));
         }
 

@@ -11,7 +11,8 @@ public sealed class Story() : Row(Kind.Db_Story)
     public SubPart SubStory;
 
     /// The characters of stories that have a unit id.
-    [BuiltIn] public StoryUnitInfo[] StoryUnitInfo =
+    [BuiltIn]
+    public StoryUnitInfo[] StoryUnitInfo =
         [.. Enumerable.Range(0, 5).Select(k => new StoryUnitInfo { Type = (UnitType)k, RewardIndex = 2 * k })];
 }
 

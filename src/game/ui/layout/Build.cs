@@ -8,8 +8,8 @@ namespace Wandlight.Layout;
 ///
 ///     protected override Element Layout() => RowCard([[
 ///         _portrait = Portrait().Square(Sizes.Portrait),
-///         [ [ _name = Heading(), _race = Tag() ], [ _level = Small().Grow(), Stat(Image(Art.Swords), _damage = Small()) ] ],
-///         _buy = Button(Buy, [ _action = Small(), _price = Price(Art.Coin) ]).Wide(Sizes.Buy),
+///         [[_name = Heading(), _race = Tag()], [_level = Small().Grow(), Stat(Image(Art.Swords), _damage = Small())]],
+///         _buy = Button(Buy, [_action = Small(), _price = Price(Art.Coin)]).Wide(Sizes.Buy),
 ///     ]]);
 ///
 /// An array inside the content is a row in a column, and a column in a row. So this card is a row with a picture, a column of two rows, and

@@ -12,7 +12,7 @@ public static class Parts
     [
         Layers([
             title.As(Styles.Banner).Centred().Wide(Sizes.Name).At(Spot.Centre),
-            .. more is null ? (Element[])[] : [ more.At(Spot.Left) ],
+            .. more is null ? (Element[])[] : [more.At(Spot.Left)],
             RoundButton(Art.Cross, close, line, file).At(Spot.Right).Named("Close"),
         ]),
         .. elements,
@@ -27,10 +27,10 @@ public static class Parts
 
     /// With a title that code can change.
     public static Layers Reveal(Label title, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
-        ModalPanel(Frames.Window, [ title.As(Styles.Banner).Centred(), .. elements ], line, file, rays: true);
+        ModalPanel(Frames.Window, [title.As(Styles.Banner).Centred(), .. elements], line, file, rays: true);
 
     static Layers ModalPanel(Frame frame, Element[] elements, int line, string file, bool rays = false) =>
-        Layers([ new Dim(rays), Panel(frame, elements, line, file).Wide(Sizes.Window).At(Spot.Centre) ]).From(line, file);
+        Layers([new Dim(rays), Panel(frame, elements, line, file).Wide(Sizes.Window).At(Spot.Centre)]).From(line, file);
 
     public static Stack Card(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
         Panel(Frames.Card, elements, line, file);
@@ -39,7 +39,7 @@ public static class Parts
     public static Stack Balloon(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "")
     {
         var tip = new Image(Sign.Tip) { Stretched = true }.Wide(Sizes.Sign).Tall(Sizes.Sign).At(Spot.Bottom, 0, Sizes.LargeGap);
-        return Card([ .. elements, tip ], line, file);
+        return Card([.. elements, tip], line, file);
     }
 
     public static Stack RowCard(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
@@ -53,21 +53,21 @@ public static class Parts
         Panel(Frames.Tray, elements, line, file);
 
     public static Stack Section(Text heading, Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
-        Column(Sizes.TinyGap, [ Label(heading), .. elements ], line, file);
+        Column(Sizes.TinyGap, [Label(heading), .. elements], line, file);
 
     /// A panel in the lower part of the screen. It continues behind the menu.
     public static Stack Drawer(Element[] elements, [FromLine] int line = 0, [FromFile] string file = "") =>
         Panel(Frames.Drawer, elements, line, file).Grow();
 
     public static Stack Menu(Tab[] tabs, [FromLine] int line = 0, [FromFile] string file = "") =>
-        Panel(Frames.Menu, [ Row([ .. tabs ]) ], line, file);
+        Panel(Frames.Menu, [Row([.. tabs])], line, file);
     public static Tab Tab(Picture picture, Text name, Action open, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Tab(picture, name, open).From(line, file);
 
     public static Button Choice(Text name, Action choose, [FromLine] int line = 0, [FromFile] string file = "") =>
         Build.Button(Looks.Choice, name, choose, line, file);
     public static Button Choice(Picture picture, Text name, Action choose, [FromLine] int line = 0, [FromFile] string file = "") =>
-        new Button(Looks.Choice, choose).Holding(Row(Sizes.SmallGap, [ Icon(picture), Small(name).Grow().ToLeft() ])).From(line, file);
+        new Button(Looks.Choice, choose).Holding(Row(Sizes.SmallGap, [Icon(picture), Small(name).Grow().ToLeft()])).From(line, file);
 
     public static Button Filter(Picture picture, Action choose, [FromLine] int line = 0, [FromFile] string file = "") =>
         new Button(Looks.Choice, choose).Holding(Icon(picture)).From(line, file);

@@ -151,19 +151,32 @@ public static class Looks
         },
         Flat = Face with
         {
-            Top = Colours.Off, Bottom = Colours.Off, Lip = Colours.Off, TextColour = Colours.OffInk,
-            Depth = 0, Pad = new(Sizes.Gap, 9.5f),
+            Top = Colours.Off,
+            Bottom = Colours.Off,
+            Lip = Colours.Off,
+            TextColour = Colours.OffInk,
+            Depth = 0,
+            Pad = new(Sizes.Gap, 9.5f),
         },
         Done = Flat with { Top = Colours.Hex("#E9E4FA"), Bottom = Colours.Hex("#E9E4FA"), TextColour = Colours.Violet },
         White = Face with { Top = Colours.White, Bottom = Colours.PaperLow, Lip = Colours.GoldLow, Outline = Colours.GoldLow, Depth = 5 },
         OnViolet = Face with
         {
-            Top = Colours.Hex("#6A5EDB"), Bottom = Colours.Hex("#463BA0"), Lip = Colours.GoldLow, Outline = Colours.Night,
-            TextColour = Colours.White, Depth = 5, Pad = new(Sizes.SmallGap, Sizes.SmallGap),
+            Top = Colours.Hex("#6A5EDB"),
+            Bottom = Colours.Hex("#463BA0"),
+            Lip = Colours.GoldLow,
+            Outline = Colours.Night,
+            TextColour = Colours.White,
+            Depth = 5,
+            Pad = new(Sizes.SmallGap, Sizes.SmallGap),
         },
         Open = OnViolet with
         {
-            Top = Colours.Paper, Bottom = Colours.PaperLow, Lip = Colours.Lilac, Outline = Colours.White, TextColour = Colours.Ink,
+            Top = Colours.Paper,
+            Bottom = Colours.PaperLow,
+            Lip = Colours.Lilac,
+            Outline = Colours.White,
+            TextColour = Colours.Ink,
         };
 
     public static readonly ButtonLook

@@ -28,7 +28,7 @@ partial class GameLobbyScene
             ]).Wide(Screen.Width).At(Spot.Bottom),
         ]),
         RoundButton(Art.Eye, ShowLobbyMenuClick).At(Spot.TopLeft, Sizes.Edge, BelowBanner),
-        _popupPanel = Layers([ _bgChangeWindow = new() ]),
+        _popupPanel = Layers([_bgChangeWindow = new()]),
     ]).OnCanvas(Order);
 
     static Tab WindowTab(Picture picture, Text name, Window window) => Tab(picture, name, () => OpenPopup(window));

@@ -9,7 +9,7 @@ partial class LobbyBg
                 .Wide(Figure * .6f)
                 .Tall(Figure * .1f)
                 .At(Spot.Bottom, 0, -FeetMargin + Figure * .05f),
-            _trans = Layers([ _charactor = Image().Square(Figure), _hitImage = Image().Square(Figure) ]),
+            _trans = Layers([_charactor = Image().Square(Figure), _hitImage = Image().Square(Figure)]),
         ]).Square(Figure).At(Spot.Bottom, 0, FeetMargin - FeetHeight),
         new MessageBalloon(HeadHeight),
     ]);

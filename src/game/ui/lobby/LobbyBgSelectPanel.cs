@@ -47,11 +47,11 @@ public sealed class LobbyBgSelectPanel : Behaviour
     void SetDataList()
     {
         var all = _selectType == BgSelectType.Guardian ? Lands() : Costumes();
-        Show([ .. all.Distinct()
+        Show([.. all.Distinct()
             .OrderBy(static id => id != Default)
             .ThenBy(static id => !IsOwned(id))
             .ThenBy(SeasonOf)
-            .ThenBy(static id => id) ]);
+            .ThenBy(static id => id)]);
     }
 
     void Show(int[] ids)

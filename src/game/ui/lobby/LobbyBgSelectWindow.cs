@@ -9,8 +9,8 @@ public sealed class LobbyBgSelectWindow : Behaviour
     Button[] _buttons;
 
     protected override Element Layout() => Window(Say(Common.Backgrounds), () => GameLobbyScene.ShowBgChangeWindow(false), [
-        Grid(2, _buttons = [ Choice(Say(Common.Guardians), () => ButtonClick(0)), Choice(Say(Common.Costumes), () => ButtonClick(1)) ]),
-        Tray([ Layers([ .. _panels = [ new(BgSelectType.Guardian), new(BgSelectType.SeasonCostume) ] ]) ]),
+        Grid(2, _buttons = [Choice(Say(Common.Guardians), () => ButtonClick(0)), Choice(Say(Common.Costumes), () => ButtonClick(1))]),
+        Tray([Layers([.. _panels = [new(BgSelectType.Guardian), new(BgSelectType.SeasonCostume)]])]),
     ]);
 
     static bool IsOfCostume(int id)

@@ -9,7 +9,7 @@ public sealed class MessageBalloon(float above) : Behaviour
     Clip _pop;
 
     protected override Element Layout() => Layers([
-        _balloon = Balloon([ [ _micObj = Icon(Art.Microphone), _message = Paragraph().As(Styles.Heading) ] ])
+        _balloon = Balloon([[_micObj = Icon(Art.Microphone), _message = Paragraph().As(Styles.Heading)]])
             .Wide(Sizes.Page)
             .At(Spot.Bottom, 0, -above)
             .Untouchable(),

@@ -14,15 +14,15 @@ partial class MainUIScene
             new EnemyStatus(),
             Layers([
                 Column(Sizes.SmallGap, [
-                    Row([ new GoldStorageUpgradeBtn(), new CashSkillIcon(), new SkillState(), new TAPSkillState() ]),
+                    Row([new GoldStorageUpgradeBtn(), new CashSkillIcon(), new SkillState(), new TAPSkillState()]),
                     new RewardButtons(),
                 ]).At(Spot.TopLeft).Named("Tuto_Nazar_TopBtns"),
-                Column(Sizes.SmallGap, [ WindowButtons(), [ Space(), new SideButtons() ] ]).At(Spot.TopRight),
+                Column(Sizes.SmallGap, [WindowButtons(), [Space(), new SideButtons()]]).At(Spot.TopRight),
             ]),
         ]).Wide(Screen.Width).At(Spot.Top),
         (_warning = new()).Light,
         Column(0, [
-            Panel(Frames.Battlefield, [[ Space(), _cBtn = new() ]]),
+            Panel(Frames.Battlefield, [[Space(), _cBtn = new()]]),
             new PartySetPanel(new SkillBtnPanel()),
             menu,
         ]).Wide(Screen.Width).At(Spot.Bottom),

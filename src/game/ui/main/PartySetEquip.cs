@@ -6,7 +6,7 @@ public sealed class PartySetEquip(int index) : Behaviour
     Portrait _icon;
     int _skillStoneId = -1;
 
-    protected override Element Layout() => Slot(ButtonClick, [ _icon = Portrait().Square(Sizes.Round) ])
+    protected override Element Layout() => Slot(ButtonClick, [_icon = Portrait().Square(Sizes.Round)])
         .Named(index == 0 ? "Tuto_SkillStone_SelectBtn" : nameof(PartySetEquip));
 
     protected override void OnFrame()

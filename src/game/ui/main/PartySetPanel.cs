@@ -31,7 +31,7 @@ public sealed class PartySetPanel(Behaviour skills) : Behaviour
         ]),
         Layers([
             skills,
-            _equipPanel = Panel(Frames.Strip, [ Row(Sizes.SmallGap, [ .. Each(Size, static i => new PartySetEquip(i)) ]) ])
+            _equipPanel = Panel(Frames.Strip, [Row(Sizes.SmallGap, [.. Each(Size, static i => new PartySetEquip(i))])])
                 .At(Spot.TopLeft)
                 .Named("Tuto_SkillStone_Panel")
                 .Hidden(),

@@ -26,7 +26,7 @@ public sealed class ServantRaidPanel : Behaviour
 
     protected override Element Layout() => Layers([
         _field = Layers([
-            Grid(Columns, [ .. Each(Places, Place) ]).Wide(Columns * Side + 2 * Sizes.Gap).At(Spot.Centre, 0, -AboveCentre),
+            Grid(Columns, [.. Each(Places, Place)]).Wide(Columns * Side + 2 * Sizes.Gap).At(Spot.Centre, 0, -AboveCentre),
             _missPanel = Image(Art.Cross).Square(Sizes.Hero).At(Spot.Centre).Untouchable().Hidden(),
         ]).Hidden(),
     ]);
@@ -37,7 +37,7 @@ public sealed class ServantRaidPanel : Behaviour
         var note = new ServantRaidImage().Square(Side - 2 * Sizes.SmallGap).At(Spot.Centre).Hidden();
         _scaleImage ??= new ServantRaidImage[Places];
         _scaleImage[index] = note;
-        var place = Panel(Frames.Note, [ note ]).Square(Side);
+        var place = Panel(Frames.Note, [note]).Square(Side);
         place.Touch.Down = _ => ButtonClick(index);
         return place;
     }

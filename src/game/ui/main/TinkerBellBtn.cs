@@ -28,10 +28,10 @@ public sealed partial class TinkerBellBtn : Behaviour
     MoveType _mType = MoveType.End;
     StarType _sType = StarType.End;
 
-    protected override Element Layout() => Layers([ _flyer = Slot(ButtonClick, [
+    protected override Element Layout() => Layers([_flyer = Slot(ButtonClick, [
         _pig = Image(R.Named.Sprite("AngelPig")),
         _star = Image(Art.ShootingStar),
-    ]).Square(Side).Named("Tuto_ShootingStar").Hidden() ]).Square(Side).At(Spot.Top).Untouchable();
+    ]).Square(Side).Named("Tuto_ShootingStar").Hidden()]).Square(Side).At(Spot.Top).Untouchable();
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe((E.UpdateSceneStart e) =>

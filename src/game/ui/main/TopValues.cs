@@ -9,24 +9,24 @@ public sealed class TopValues(Action charge) : Behaviour
             Slot(charge, [
                 Panel(Frames.Values, [[
                     Image(Art.Coin).Square(Sizes.Icon),
-                    Column(0, [ Vault(out var gold), gold ]),
+                    Column(0, [Vault(out var gold), gold]),
                     Layers([
                         Panel(Frames.Knob, []).Square(Sizes.Sign),
                         Image(Art.Plus).Square(Sizes.Edge).At(Spot.Centre, 0, -2),
                     ]),
                 ]]),
             ]).Named("Tuto_Gold"),
-            Panel(Frames.Values, [[ Image(Art.Ruby).Square(Sizes.Icon), Number(TextType.Ruby, Styles.Body).Grow() ]]).Grow(),
+            Panel(Frames.Values, [[Image(Art.Ruby).Square(Sizes.Icon), Number(TextType.Ruby, Styles.Body).Grow()]]).Grow(),
             Panel(Frames.Values, [
                 Damage(Art.Hand, TextType.TapDamage).Named("Tuto_TapDamage"),
                 Damage(Art.Swords, TextType.DPS).Named("Tuto_TapDPS"),
             ]),
         ]),
-        Panel(Frames.Value, [[ Icon(Art.Flag), Number(TextType.Stage, Styles.Body), new StageBar(), new Round() ]]).Named("Tuto_Stage"),
+        Panel(Frames.Value, [[Icon(Art.Flag), Number(TextType.Stage, Styles.Body), new StageBar(), new Round()]]).Named("Tuto_Stage"),
     ]);
 
     static Row Damage(Picture picture, TextType type) =>
-        Row(Sizes.SmallGap, [ Image(picture).Square(Sizes.Small), Number(type, Styles.Small).Wide(Sizes.Amount) ]);
+        Row(Sizes.SmallGap, [Image(picture).Square(Sizes.Small), Number(type, Styles.Small).Wide(Sizes.Amount)]);
 
     static Label Number(TextType type, TextStyle style)
     {

@@ -44,14 +44,14 @@ public partial class CashMenuItem
     public static (string Price, GetSpriteAtMainUI? Sign) Convert(
         StoreItemType type, int won, Publisher publisher, PurchaseStore store, SupportLanguge language) =>
         (publisher, store, language) switch
-    {
-        (Publisher.Venko, _, _) => ($"{GetVenkoPrice(won):f2}", GetSpriteAtMainUI.UIPanel__IconDollar),
-        (Publisher.Sarvo, _, _) => ($"{GetSarvoPrice(type, won):n0}", GetSpriteAtMainUI.UIPanel__IconYen),
-        (_, PurchaseStore.AppStore, _) => ($"{won / WonPerDollar - .01:f2}", GetSpriteAtMainUI.UIPanel__IconDollar),
-        (_, _, SupportLanguge.KR) => ($"{won:n0}", null),
-        (_, _, SupportLanguge.JP) => ($"{won / 11:n0}", GetSpriteAtMainUI.UIPanel__IconYen),
-        (_, _, SupportLanguge.RU) => ($"{won / 110 * 6:n0}", GetSpriteAtMainUI.UIPanel__IconRubl),
-        (_, _, SupportLanguge.FR or SupportLanguge.DE) => ($"{won / WonPerDollar:n0}", GetSpriteAtMainUI.UIPanel__IconEuro),
-        _ => ($"{won / WonPerDollar:n0}", GetSpriteAtMainUI.UIPanel__IconDollar),
-    };
+        {
+            (Publisher.Venko, _, _) => ($"{GetVenkoPrice(won):f2}", GetSpriteAtMainUI.UIPanel__IconDollar),
+            (Publisher.Sarvo, _, _) => ($"{GetSarvoPrice(type, won):n0}", GetSpriteAtMainUI.UIPanel__IconYen),
+            (_, PurchaseStore.AppStore, _) => ($"{won / WonPerDollar - .01:f2}", GetSpriteAtMainUI.UIPanel__IconDollar),
+            (_, _, SupportLanguge.KR) => ($"{won:n0}", null),
+            (_, _, SupportLanguge.JP) => ($"{won / 11:n0}", GetSpriteAtMainUI.UIPanel__IconYen),
+            (_, _, SupportLanguge.RU) => ($"{won / 110 * 6:n0}", GetSpriteAtMainUI.UIPanel__IconRubl),
+            (_, _, SupportLanguge.FR or SupportLanguge.DE) => ($"{won / WonPerDollar:n0}", GetSpriteAtMainUI.UIPanel__IconEuro),
+            _ => ($"{won / WonPerDollar:n0}", GetSpriteAtMainUI.UIPanel__IconDollar),
+        };
 }

@@ -10,8 +10,8 @@ public abstract class FighterMenuItem : MenuWindowItem
     protected override Element Lines() => FighterLines().Grow();
 
     protected virtual Element FighterLines() => Column([
-        Row([ _nameText = Heading().ToLeft() ]),
-        Row([ _levelText = Small().ToLeft(), Stat(Image(Art.Swords), _infoText = Small()) ]),
+        Row([_nameText = Heading().ToLeft()]),
+        Row([_levelText = Small().ToLeft(), Stat(Image(Art.Swords), _infoText = Small())]),
     ]);
 
     protected void SetDamage(long damage)

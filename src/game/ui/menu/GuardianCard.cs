@@ -29,9 +29,9 @@ public sealed class GuardianCard
 
     public GuardianCard()
     {
-        Picture = Layers([ _image, _grade, _scale ]);
+        Picture = Layers([_image, _grade, _scale]);
         Lines = Column([
-            Row(Sizes.SmallGap, [ _name, _race, _crew ]),
+            Row(Sizes.SmallGap, [_name, _race, _crew]),
             Row(Sizes.SmallGap, [
                 _level, Stat(Image(Art.Swords), _damage).Grow(), Stat(_itemGrade, _stone).Wide(Sizes.Touch + Sizes.Gap),
             ]),

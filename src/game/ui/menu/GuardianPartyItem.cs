@@ -11,11 +11,11 @@ public sealed class GuardianPartyItem : MenuWindowItem
 
     static T.Guardian.GuardianType Member => UserData.SkillStorageValue.GetPartyMember(UI.G.FocusPartyIndex);
 
-    protected override Element Picture() => Layers([ _card.Picture.KeepsRoom(), _free = Image(Art.Guardians).Square(Sizes.Portrait) ]);
-    protected override Element Lines() => Layers([ _card.Lines, _nameText = Heading(Say(LangGuardian.Name, 0)).ToLeft() ]).Grow();
+    protected override Element Picture() => Layers([_card.Picture.KeepsRoom(), _free = Image(Art.Guardians).Square(Sizes.Portrait)]);
+    protected override Element Lines() => Layers([_card.Lines, _nameText = Heading(Say(LangGuardian.Name, 0)).ToLeft()]).Grow();
 
     protected override Element Buttons() =>
-        _button = SoftButton(ButtonClick, [ Small(Say(Common.Remove)) ]).Wide(Sizes.Buy).Tall(Sizes.Portrait);
+        _button = SoftButton(ButtonClick, [Small(Say(Common.Remove))]).Wide(Sizes.Buy).Tall(Sizes.Portrait);
 
     protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.SortedGuardians _) => MarkStale());
 

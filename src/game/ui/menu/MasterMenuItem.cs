@@ -10,7 +10,7 @@ public sealed class MasterMenuItem : MultiUpgradeMenuItem
 
     static int Discount => (int)Api.Query.Relic.GetRelicValue(T.Relic.RelicType.MasterPriceDown);
 
-    protected override Element[] Marks() => [ _grade = Image().Square(Sizes.Badge).At(Spot.BottomRight, 4, 4) ];
+    protected override Element[] Marks() => [_grade = Image().Square(Sizes.Badge).At(Spot.BottomRight, 4, 4)];
 
     protected override void OnCreate()
     {

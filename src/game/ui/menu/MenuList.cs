@@ -31,7 +31,7 @@ public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> R
 
     /// The two buffs for new players come first.
     static readonly BuffKind[] s_buffs =
-        [ BuffKind.NewbiTotalDPSplus, BuffKind.NewbiTAPplus, .. Each((int)BuffKind.GoldDropUp, static i => (BuffKind)(i + 1)) ];
+        [BuffKind.NewbiTotalDPSplus, BuffKind.NewbiTAPplus, .. Each((int)BuffKind.GoldDropUp, static i => (BuffKind)(i + 1))];
 
     /// Indexed by MenuType.
     public static readonly MenuList[] All =
@@ -87,7 +87,7 @@ public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> R
         {
             Goods = (TextType.Star, Art.Venus),
         },
-        new(MenuType.Shop, Say(Common.Costumes), static () => [ .. Each(CostumeShopItem.Count, static i => new CostumeShopItem(i)) ]),
+        new(MenuType.Shop, Say(Common.Costumes), static () => [.. Each(CostumeShopItem.Count, static i => new CostumeShopItem(i))]),
         new(MenuType.Master, Say(Common.Wand), static () => [
             new MagicStickLevelItem(),
             .. Each(C.MagicStick.MaxStep, static i => new MagicStickSkillItem(i + 1)),
@@ -95,7 +95,7 @@ public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> R
         {
             Goods = (TextType.StarPiece, Art.Dust),
         },
-        new(MenuType.Master, Say(Common.Buffs), static () => [ .. Each(s_buffs, static kind => new BuffMenuItem(kind)) ])
+        new(MenuType.Master, Say(Common.Buffs), static () => [.. Each(s_buffs, static kind => new BuffMenuItem(kind))])
         {
             Goods = (TextType.SourceOfLife, Art.Spring),
         },
@@ -116,7 +116,7 @@ public sealed record MenuList(MenuType Tab, Text Title, Func<MenuWindowItem[]> R
             Goods = (TextType.SkillInventory, Art.Picture("stones/skill")),
             Sorting = Sorting.SkillStones,
         },
-        new(MenuType.Shop, Say(Common.Special), static () => [ .. Each(SpCostumeShopItem.Count, static i => new SpCostumeShopItem(i)) ])
+        new(MenuType.Shop, Say(Common.Special), static () => [.. Each(SpCostumeShopItem.Count, static i => new SpCostumeShopItem(i))])
         {
             Goods = (TextType.CostumePiece, Art.Coupon),
         },

@@ -7,14 +7,14 @@ partial class MenuPanel
         var lists = MenuList.GetListsOfTab(_list.Tab);
         return Column(Sizes.SmallGap, [
             Row(Sizes.SmallGap, [
-                .. lists.Count > 1 ? Each(lists, SubTab) : [ Title(_list.Title).ToLeft().Grow() ],
-                .. _list.Goods is { } goods ? [ Goods(goods.Kind, goods.Picture) ] : (Element[])[],
-                .. _list.Sorting is { } sorting ? [ _sortBtns = new SortButtons(sorting) ] : (Element[])[],
-                .. _list.More is { } more ? [ more() ] : (Element[])[],
+                .. lists.Count > 1 ? Each(lists, SubTab) : [Title(_list.Title).ToLeft().Grow()],
+                .. _list.Goods is { } goods ? [Goods(goods.Kind, goods.Picture)] : (Element[])[],
+                .. _list.Sorting is { } sorting ? [_sortBtns = new SortButtons(sorting)] : (Element[])[],
+                .. _list.More is { } more ? [more()] : (Element[])[],
                 RoundButton(Art.Cross, close).Named(type == MenuType.SelectParty ? "Tuto_Companion_CloseBtn" : "Close"),
             ]),
             Layers([
-                _scroll = Scroll([ .. _menuItems = _list.Rows() ]).Named(type == MenuType.Master ? "Tuto_PirelMenuScroll" : "List"),
+                _scroll = Scroll([.. _menuItems = _list.Rows()]).Named(type == MenuType.Master ? "Tuto_PirelMenuScroll" : "List"),
                 new MoreHint(_scroll, MoreRows()),
             ]).Grow(),
         ]).Grow();

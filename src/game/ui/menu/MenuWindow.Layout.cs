@@ -12,7 +12,7 @@ partial class MenuWindow
     };
 
     protected override Element Layout() => Column(0, [
-        _window = Drawer([ _lists = Layers([]).Grow() ]).Grow(0).Tall(Sizes.Drawer).Hidden(),
+        _window = Drawer([_lists = Layers([]).Grow()]).Grow(0).Tall(Sizes.Drawer).Hidden(),
         Menu(_menuBtns = Each(Tabs, type => NewIcon.On(MenuTab(type), NewIcons(type)))),
     ]);
 

@@ -34,19 +34,19 @@ public abstract class MenuWindowItem : Behaviour
     /// True if the list shows this row.
     public virtual bool IsListed => true;
 
-    protected override Element Layout() => CardOf([ Picture(), Lines(), Buttons() ]);
+    protected override Element Layout() => CardOf([Picture(), Lines(), Buttons()]);
 
     protected Button CardOf(Element[] cells)
     {
         Action click = MenuClick;
         _overridesMenuClick = click.Method.DeclaringType != typeof(MenuWindowItem);
-        return _row = RowCard(click, [ Row(cells) ]);
+        return _row = RowCard(click, [Row(cells)]);
     }
 
     /// The picture with its marks. By default the only mark is the level.
-    protected virtual Element Picture() => Layers([ MainPicture(), .. Marks() ]);
+    protected virtual Element Picture() => Layers([MainPicture(), .. Marks()]);
     protected virtual Element MainPicture() => _image = Portrait().Square(Sizes.Portrait);
-    protected virtual Element[] Marks() => [ _levelText = Label().As(Styles.OnSlot).At(Spot.BottomRight, -Sizes.TinyGap, Sizes.TinyGap) ];
+    protected virtual Element[] Marks() => [_levelText = Label().As(Styles.OnSlot).At(Spot.BottomRight, -Sizes.TinyGap, Sizes.TinyGap)];
 
     protected virtual TextStyle NameStyle => Styles.Heading;
 

@@ -15,7 +15,7 @@ public abstract class MultiUpgradeMenuItem : FighterMenuItem
 
     protected override Element Lines() => Layers([
         _lines = FighterLines().KeepsRoom(),
-        _mulBtn = Button(MulButtonClick, [[ Label(MulAction), Price(Image(Art.Coin), _mulPriceText = Small()) ]])
+        _mulBtn = Button(MulButtonClick, [[Label(MulAction), Price(Image(Art.Coin), _mulPriceText = Small())]])
             .Tall(Sizes.Portrait).Hidden(),
     ]).Grow();
 

@@ -44,7 +44,7 @@ public sealed class PostMenuItem(int place) : MenuWindowItem
 
     protected override Element Buttons() => _button = Button(ButtonClick, [
         _action = Small(Say(Common.Claim)),
-        Row(Sizes.TinyGap, [ Image(Art.Clock).Square(Sizes.Small), _levelText = Label().As(Styles.Badge) ]),
+        Row(Sizes.TinyGap, [Image(Art.Clock).Square(Sizes.Small), _levelText = Label().As(Styles.Badge)]),
     ]).Wide(Sizes.Buy).Tall(Sizes.Portrait);
 
     protected override void SetMenu()

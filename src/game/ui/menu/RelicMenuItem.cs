@@ -21,11 +21,11 @@ public sealed class RelicMenuItem(RelicType type) : MenuWindowItem
     public override bool IsListed => Dq.Ask.Relic.IsOpen(Ud, (int)type);
 
     protected override Element[] Marks() =>
-        [ .. base.Marks(), Slot(LockClick, [ _lock = Image().Square(Sizes.Sign) ]).At(Spot.TopLeft, -4, -4) ];
+        [.. base.Marks(), Slot(LockClick, [_lock = Image().Square(Sizes.Sign)]).At(Spot.TopLeft, -4, -4)];
 
     protected override Element Buttons() => Layers([
         base.Buttons(),
-        _rebirthBtn = Button(RebirthBtnClick, [ Small(Say(Common.EnchantRelic)), Small(Say(Common.최고_레벨)).As(Styles.Badge) ])
+        _rebirthBtn = Button(RebirthBtnClick, [Small(Say(Common.EnchantRelic)), Small(Say(Common.최고_레벨)).As(Styles.Badge)])
             .Wide(Sizes.Buy).Tall(Sizes.Portrait).Hidden(),
     ]);
 

@@ -10,7 +10,7 @@ public sealed class SortButtons(Sorting sorting) : Behaviour
     public bool IsDefaultOrder => _order == 0 && _ascending;
 
     protected override Element Layout() =>
-        Row(Sizes.SmallGap, [ .. _sortBtns = Each(sorting.Signs.Length, i => Filter(sorting.Signs[i], () => Press(i)).Wide(Sizes.Touch)) ]);
+        Row(Sizes.SmallGap, [.. _sortBtns = Each(sorting.Signs.Length, i => Filter(sorting.Signs[i], () => Press(i)).Wide(Sizes.Touch))]);
 
     protected override void OnCreate() => Mark();
 

@@ -29,14 +29,14 @@ public abstract class StoneMenuItem(Inventory type) : MenuWindowItem
 
     protected override Element Picture() => Layers([
         FramedIcon(Sizes.Portrait, _frame = Image(), null, _icon = Image(), engrave: _engraveS = Image()),
-        _lockBtn = Slot(EquipLock, [ _lock = Image().Square(Sizes.Badge) ])
+        _lockBtn = Slot(EquipLock, [_lock = Image().Square(Sizes.Badge)])
             .Square(Sizes.Sign).At(Spot.TopRight, Sizes.TinyGap, -Sizes.TinyGap).Named(LockName),
     ]);
 
     protected override Element Lines() => Column(0, [
         Row(Sizes.SmallGap, [
             _title = Paragraph().As(Styles.Caption).ToLeft().Grow(),
-            .. type == Inventory.MagicStone ? [ Stat(_itemGrade = Image(), _wpLevel = Small()) ] : (Element[])[],
+            .. type == Inventory.MagicStone ? [Stat(_itemGrade = Image(), _wpLevel = Small())] : (Element[])[],
         ]),
         _infoText = Paragraph().As(Styles.Badge).ToLeft(),
     ]).Grow();

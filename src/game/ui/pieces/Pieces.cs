@@ -13,7 +13,7 @@ public static class Pieces
 
     /// A picture as wide as the window, with a text on its left side.
     public static Layers Banner(Image picture, Label words, [FromLine] int line = 0, [FromFile] string file = "") =>
-        Layers([ picture, words.As(Styles.OnSlot).ToLeft().Wide(Sizes.Page * .68f).At(Spot.Left, Sizes.LargeGap) ], line, file)
+        Layers([picture, words.As(Styles.OnSlot).ToLeft().Wide(Sizes.Page * .68f).At(Spot.Left, Sizes.LargeGap)], line, file)
             .Tall(BannerHeight);
 
     /// A collected thing: the background and the icon are inside the frame, and the marks on its corners.
@@ -27,9 +27,9 @@ public static class Pieces
             .. Corner(grade, Spot.TopLeft, -1, -1), .. Corner(engrave, Spot.BottomLeft, -1, 1), .. Corner(locked, Spot.TopRight, 1, -1),
         ], line, file).Square(side);
 
-        IEnumerable<Element> Inside(Image? image, float share) => image is null ? [] : [ image.Square(side * share).At(Spot.Centre) ];
+        IEnumerable<Element> Inside(Image? image, float share) => image is null ? [] : [image.Square(side * share).At(Spot.Centre)];
         IEnumerable<Element> Corner(Image? image, Spot spot, int right, int down) =>
-            image is null ? [] : [ image.Square(mark).At(spot, right * mark * .2f, down * mark * .2f) ];
+            image is null ? [] : [image.Square(mark).At(spot, right * mark * .2f, down * mark * .2f)];
     }
 
     /// The shadow of a character. Its picture must be set to that of the character.
@@ -46,5 +46,5 @@ public static class Pieces
 
     /// Shows a value before and after a change.
     public static Row Change(Element before, Element after, [FromLine] int line = 0, [FromFile] string file = "") =>
-        Row([ before.Grow(), Image(Sign.Right).Square(Sizes.Sign), after.Grow() ], line, file);
+        Row([before.Grow(), Image(Sign.Right).Square(Sizes.Sign), after.Grow()], line, file);
 }

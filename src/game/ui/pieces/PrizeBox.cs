@@ -1,5 +1,5 @@
-using Produced = E.ProduceAnimState.Type;
 using static Engine.Motion;
+using Produced = E.ProduceAnimState.Type;
 
 namespace Wandlight.Layout;
 

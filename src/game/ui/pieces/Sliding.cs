@@ -10,5 +10,8 @@ public static class Sliding
         State("Here", Shown(what, true), Right(what, 0)).Unless(Flag, hide),
         State(hide, Right(what, (0, 0), (.25f, distance, Curve.In))).Then("Away"),
         State("Away", Shown(what, false)).When(Flag, view),
-        State(view, Shown(what, true), Right(what, (0, distance), (.3f, 0, Curve.Out))).Then("Here")) { Flags = [Flag] };
+        State(view, Shown(what, true), Right(what, (0, distance), (.3f, 0, Curve.Out))).Then("Here"))
+    {
+        Flags = [Flag],
+    };
 }

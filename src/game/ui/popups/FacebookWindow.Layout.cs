@@ -8,6 +8,6 @@ partial class FacebookWindow
 
     protected override Element Layout() => Dialog([
         _banner = Image().Wide(BannerHeight / C.ScHeight * C.ScWidth).Tall(BannerHeight),
-        Grid(2, [ SoftButton(Say(Common.Close), CloseBtn), Button(Say(Common.Share), ShareBtn) ]),
+        Grid(2, [SoftButton(Say(Common.Close), CloseBtn), Button(Say(Common.Share), ShareBtn)]),
     ]);
 }

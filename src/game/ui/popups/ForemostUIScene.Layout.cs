@@ -8,12 +8,12 @@ partial class ForemostUIScene
 
     protected override Element Layout() => Layers([
         _loadingPanel = new LoadingPanel(),
-        _logoPanel = Layers([ new TitleBackground() ]),
-        _popupPanel = Layers([ .. _shadowPanels = [ new(false), new(false) ] ]).Hidden().OnCanvas(C.Ui.ForemostUI_DefaultOrder),
+        _logoPanel = Layers([new TitleBackground()]),
+        _popupPanel = Layers([.. _shadowPanels = [new(false), new(false)]]).Hidden().OnCanvas(C.Ui.ForemostUI_DefaultOrder),
         _toastPanel = new ToastPanel(),
         Layers([
             _disableTouchPanel = Image().Hidden(),
-            _connectPanel = Panel(Frames.Value, [[ new LoadingIcon(), Label(Say(Common.서버와_통신중입니다)) ]]).At(Spot.Centre).Hidden(),
+            _connectPanel = Panel(Frames.Value, [[new LoadingIcon(), Label(Say(Common.서버와_통신중입니다))]]).At(Spot.Centre).Hidden(),
         ]).OnCanvas(FrontOrder),
     ]).OnCanvas(LoadingOrder);
 }

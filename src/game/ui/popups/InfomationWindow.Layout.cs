@@ -16,7 +16,7 @@ partial class InfomationWindow
 
     protected override Element Layout() => Window(_title = Heading(), CloseBtn, [
         .. _parents = [
-            CentredCard([ LargePicture(Art.Picture("things/heart")), _hpText = Title(), Paragraph(Say(Common.MonsterHealth)) ]).Hidden(),
+            CentredCard([LargePicture(Art.Picture("things/heart")), _hpText = Title(), Paragraph(Say(Common.MonsterHealth))]).Hidden(),
             CentredCard([
                 _bienesIcon = Image().Square(Sizes.Hero),
                 _bienesName = Paragraph().As(Styles.Title),
@@ -34,13 +34,13 @@ partial class InfomationWindow
                 Stat(Icon(Art.Swords), _servantDamage = Label()),
                 _servantExp = new Slider(Bars.Progress),
             ]).Hidden(),
-            CentredCard([ _adventureInfo = Paragraph() ]).Hidden(),
-            Card([ .. Each(Buffs, i => Row([ Label(Say(LangMaster.BuffName, i + 1)).Grow(), _buffTimers[i] = Label() ])) ]).Hidden(),
+            CentredCard([_adventureInfo = Paragraph()]).Hidden(),
+            Card([.. Each(Buffs, i => Row([Label(Say(LangMaster.BuffName, i + 1)).Grow(), _buffTimers[i] = Label()]))]).Hidden(),
             CentredCard([
                 Heading(Say(Common.AllRubies)), LargePicture(Art.Ruby),
                 Column([
-                    [ Label(Say(Common.유료_루비)).ToLeft().Grow(), _rubyTexts[0] = Label() ],
-                    [ Label(Say(Common.무료_루비)).ToLeft().Grow(), _rubyTexts[1] = Label() ],
+                    [Label(Say(Common.유료_루비)).ToLeft().Grow(), _rubyTexts[0] = Label()],
+                    [Label(Say(Common.무료_루비)).ToLeft().Grow(), _rubyTexts[1] = Label()],
                 ]).Wide(Sizes.Page),
             ]).Hidden(),
         ],

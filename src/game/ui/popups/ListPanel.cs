@@ -10,7 +10,7 @@ public abstract class ListPanel : PopupPanel
     /// Returns the scrollable list, with the arrow that appears if there are more rows below.
     protected Element List(MenuWindowItem[] rows) => Layers([
         Horizon(),
-        _content = Scroll([ .. _listItems = rows ]),
+        _content = Scroll([.. _listItems = rows]),
         _arrow = MoreRows(),
     ]).Grow();
 

@@ -15,7 +15,7 @@ partial class LoadingPanel
             Image(Shadow).Wide(UnitSize * .5f).Tall(60).At(Spot.Bottom, 0, -258),
             _charactor = Image().Square(UnitSize).At(Spot.Bottom, 0, -258),
             Column(Sizes.SmallGap, [
-                _loadingBoard = Column([ _loadingText = Label().As(Styles.OnArt).Centred(), _loadingBar = new Slider(Bars.Progress) ]),
+                _loadingBoard = Column([_loadingText = Label().As(Styles.OnArt).Centred(), _loadingBar = new Slider(Bars.Progress)]),
                 _downloadBoard = Column([
                     _downloadText = Label().As(Styles.OnArt).Centred(),
                     _downloadBar = new Slider(Bars.Progress),

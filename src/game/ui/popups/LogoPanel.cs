@@ -10,13 +10,13 @@ public sealed class LogoPanel : Behaviour
     Element _dqLogo, _venkoLogo, _sarvoLogo;
 
     protected override Element Layout() => Layers([
-        _dqLogo = Layers([ new ForemostUI.TitleBackground() ]).Hidden(),
+        _dqLogo = Layers([new ForemostUI.TitleBackground()]).Hidden(),
         _venkoLogo = Partner("Venko").Hidden(),
         _sarvoLogo = Partner("Sarvo").Hidden(),
     ]);
 
     static Stack Partner(string name) =>
-        Panel(Frames.Tray with { Radius = 0 }, [ Space(), Title(Text.Verbatim(name)).As(Styles.Damage), Space() ]);
+        Panel(Frames.Tray with { Radius = 0 }, [Space(), Title(Text.Verbatim(name)).As(Styles.Damage), Space()]);
 
     protected override void OnFirstFrame() => Start(Show());
 

@@ -11,7 +11,7 @@ public sealed class OptionOnOffBtn(OptionType type, Picture picture, Text name) 
     Mark _check;
 
     protected override Element Layout() => _btn = new Button(Looks.Choice, ButtonClick)
-        .Holding(Row(Sizes.SmallGap, [ Icon(picture), Small(name).Grow().ToLeft(), _check = Mark(Colours.Green, Art.Check) ]));
+        .Holding(Row(Sizes.SmallGap, [Icon(picture), Small(name).Grow().ToLeft(), _check = Mark(Colours.Green, Art.Check)]));
 
     protected override void OnFirstFrame() => SetState(Api.Query.OptionValue(type));
 

@@ -14,7 +14,7 @@ partial class OptionWindow
                 _langBtn = Menu("globe", Common.Language, () => OpenLanguageMenu(true)),
                 Switch(OptionType.DamageClip, "hundred", Common.ShortNumbers),
                 Switch(OptionType.LowMode, "lightning", Common.SavePower),
-                .. Device.Vibration is null ? (Element[])[] : [ Switch(OptionType.Vibrate, "vibrate", Common.Vibration) ],
+                .. Device.Vibration is null ? (Element[])[] : [Switch(OptionType.Vibrate, "vibrate", Common.Vibration)],
                 Menu("ticket", Common.Coupon, () => InputCoupon(true)),
                 _rateBtn = Menu("star", Common.RateTheGame, () => OpenEvaluationMenu(true)),
                 Menu("disk", C.DQServer.IsRemote ? Common.CloudSave : Common.SaveNow, SaveData),
@@ -25,7 +25,7 @@ partial class OptionWindow
                 Menu("trash", Common.DeleteAccount, DeleteAccount),
                 Menu("door", Common.LogOut, LogOut),
             ]),
-            Section(Say(Common.Credits), [ Tray([ _credits = Scroll([ CreditsText() ]).UpTo(CreditsHeight) ]) ]),
+            Section(Say(Common.Credits), [Tray([_credits = Scroll([CreditsText()]).UpTo(CreditsHeight)])]),
         ]),
         _setSoundPanel = Window(Say(Common.Sound), () => OpenSetSoundMenu(false), [
             Card([
@@ -33,7 +33,7 @@ partial class OptionWindow
                     Volume(OptionType.BGM, Art.Music, Say(Common.Music)),
                     Volume(OptionType.SFX, Art.Blast, Say(Common.SoundEffects)),
                     Volume(OptionType.ShootingStar, Art.ShootingStar, Say(GuideExplain.ShootingStar)),
-                    .. IsSarvo ? (Element[])[ Volume(OptionType.Voice, Art.Voice, Say(Common.Voice)) ] : [],
+                    .. IsSarvo ? (Element[])[Volume(OptionType.Voice, Art.Voice, Say(Common.Voice))] : [],
                 ]),
             ]),
         ]).Hidden(),
@@ -43,12 +43,12 @@ partial class OptionWindow
         ]).Hidden(),
         _inputCouponPanel = Window(Say(Common.Coupon), () => InputCoupon(false), [
             Card([
-                [ _coupon = TextField(Say(Common.EnterYourCode)), Button(Say(Common.Redeem), UseCoupon) ],
+                [_coupon = TextField(Say(Common.EnterYourCode)), Button(Say(Common.Redeem), UseCoupon)],
                 _alertMessage = Paragraph().As(Styles.Alert).KeepsRoom().Hidden(),
             ]),
         ]).Hidden(),
         _evaluationPanel = Window(Say(Common.RateTheGame), () => OpenEvaluationMenu(false), [
-            CentredCard([ _evaluationMessage = Paragraph().As(Styles.Heading), Grid(5, _evaluationBtns = Stars.Buttons(Appraial)) ]),
+            CentredCard([_evaluationMessage = Paragraph().As(Styles.Heading), Grid(5, _evaluationBtns = Stars.Buttons(Appraial))]),
         ]).Hidden(),
         _privacyPanel = Window(Say(Common.LegalPages), () => OpenPrivacyMenu(false), [
             .. Each(s_privacyBtnTexts.Length - 1, i => SoftButton(Text.Verbatim(s_privacyBtnTexts[i + 1]), () => OpenPrivacyURL(i + 1))),
@@ -69,6 +69,6 @@ partial class OptionWindow
         Slider slider = null!;
         slider = Slider(() => SetVolume(type, slider, value));
         _volumes.Add((type, slider, value));
-        return [ Icon(picture), Label(name), slider, value ];
+        return [Icon(picture), Label(name), slider, value];
     }
 }

@@ -20,7 +20,7 @@ partial class PopupUIConfirmCancel
         where TRes : P.IRes =>
         Server.Request(kind, key, createRequest, response =>
         {
-            if (Response.Check<TRes>(response, [ Err.InvalidReqValue, .. expectedErrors ]) is { } res) handle(res);
+            if (Response.Check<TRes>(response, [Err.InvalidReqValue, .. expectedErrors]) is { } res) handle(res);
         });
 
     static void RefreshAll<TRes>(TRes res) where TRes : P.IRes => Response.Refresh(res.Packet);

@@ -9,7 +9,7 @@ partial class SelectCountryWindow
 
     protected override Element Layout() => Window(Say(Common.YourFlag), CloseBtn, [
         Tray([
-            _content = Scroll([ Grid(Columns, [ .. Each(Countries, i => Slot(i)) ]) ]).UpTo(Sizes.Page * 1.5f),
+            _content = Scroll([Grid(Columns, [.. Each(Countries, i => Slot(i))])]).UpTo(Sizes.Page * 1.5f),
         ]),
     ]);
 

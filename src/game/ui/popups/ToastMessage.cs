@@ -13,7 +13,7 @@ public sealed class ToastMessage : Behaviour
 
     public ToastMessage() => Shown = false;
 
-    protected override Element Layout() => _plate = Panel(Frames.Toast, [ _message = Paragraph().As(Styles.Small) ]);
+    protected override Element Layout() => _plate = Panel(Frames.Toast, [_message = Paragraph().As(Styles.Small)]);
 
     internal void Show(ToastType type, Text text, float seconds) => Set(type, text, 0, seconds, 1, true);
     internal void CopyFrom(ToastMessage other) =>

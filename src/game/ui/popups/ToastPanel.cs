@@ -31,7 +31,7 @@ public sealed partial class ToastPanel : Behaviour
     internal Canvas Canvas => Get<Canvas>()!;
 
     protected override Element Layout() => Layers([
-        _column = Column(0, [ .. _toasts = Each<ToastMessage>(Slots) ]).Wide(Width).At(Spot.Top, 0, Top),
+        _column = Column(0, [.. _toasts = Each<ToastMessage>(Slots)]).Wide(Width).At(Spot.Top, 0, Top),
     ]).Named("ToastMessageCanvas").OnCanvas(Order, touches: false);
 
     bool ViewTutorialMessage => _toasts[0].Type == ToastType.TutorialMessage;

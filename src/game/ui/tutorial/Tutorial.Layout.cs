@@ -27,27 +27,27 @@ partial class Tutorial
     protected override Element Layout() => Layers([
         _root = Key(GroupKeys.Root, new PanelControl_AutoGen(), Layers([
             _forLayDisable = Key(GroupKeys.ForLayDisable, new ImageControl_AutoGen(), Panel(Frames.Lesson, [])),
-            Layers([ .. _touchBlockers = Each(4, static _ => Image().Hidden()) ]),
+            Layers([.. _touchBlockers = Each(4, static _ => Image().Hidden())]),
             _rectFocus = Key(GroupKeys.RectFocus, new PanelControl_AutoGen(), new Image(s_ring) { Stretched = true }.Untouchable()),
             _up = Key(GroupKeys.UpExplainPosition, new PanelControl_AutoGen(), Layers([]).Wide(Sizes.Window).At(Spot.Top, 0, Edge)),
             _bottom = Key(GroupKeys.BottomExplainPosition, new PanelControl_AutoGen(), Layers([
                 _explain = Layers([
                     _explainTextBG = Key(GroupKeys.ExplainTextBG, new ImageControl_AutoGen(), Layers([
-                        Mask([ Image(s_pirel).Untouchable().Square(PirelSize).At(Spot.Top) ])
+                        Mask([Image(s_pirel).Untouchable().Square(PirelSize).At(Spot.Top)])
                             .Wide(PirelSize).Tall(PirelHeight).At(Spot.TopLeft),
                         Column(0, [
                             Space().Tall(PirelHeight - Sizes.LargeGap),
-                            Card([ Column([
+                            Card([Column([
                                 _explainText = Key(GroupKeys.ExplainText, new TextControl_AutoGen(), Paragraph().ToLeft()),
                                 Space(),
-                            ]).Tall(TextHeight) ]),
+                            ]).Tall(TextHeight)]),
                         ]),
                         Key(GroupKeys.NameBgText, new TextControl_AutoGen(), new Stack(Rarity.Epic.Tag).Holding(
                             Key(GroupKeys.NameText, new TextControl_AutoGen(), Label(Say(LangTutorial.None, 0)))))
                             .At(Spot.TopLeft, PirelSize, PirelHeight - Sizes.Step),
                         _more = Image(Sign.Down).Square(Sizes.Badge).At(Spot.BottomRight, -Sizes.Edge, -Sizes.Edge),
                     ])).KeepsRoom(),
-                    _skip = Key(GroupKeys.SkipBtn, new ButtonControl_AutoGen(), SoftButton(static () => { }, [ Small(Say(Common.Skip)) ])),
+                    _skip = Key(GroupKeys.SkipBtn, new ButtonControl_AutoGen(), SoftButton(static () => { }, [Small(Say(Common.Skip))])),
                 ]),
             ]).Wide(Sizes.Window + 2 * Sizes.SmallGap).At(Spot.Bottom, 0, -Sizes.SmallGap)),
             _arrowPosition = Key(GroupKeys.ArrowPosition, new PanelControl_AutoGen(), Image(Art.Hand).Untouchable().Square(Sizes.Portrait)),

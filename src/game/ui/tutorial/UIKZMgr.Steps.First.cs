@@ -1,6 +1,6 @@
+using MainUI;
 using T.Lang.UI;
 using T.Master;
-using MainUI;
 
 namespace KZ.UI;
 

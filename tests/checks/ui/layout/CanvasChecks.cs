@@ -13,9 +13,9 @@ public sealed class CanvasChecks
     public CanvasChecks()
     {
         Headless.Begin();
-        _first = Layers([ _list ]).Named("first");
+        _first = Layers([_list]).Named("first");
         _second = Layers([]).Named("second");
-        Headless.Show(Layers([ _first.OnCanvas(1), _second.OnCanvas(1) ]).Named("all"));
+        Headless.Show(Layers([_first.OnCanvas(1), _second.OnCanvas(1)]).Named("all"));
     }
 
     public static readonly TheoryData<string, Action<CanvasChecks>, string> Cases = new()

@@ -16,9 +16,9 @@ public sealed class DimChecks
         using var screen = DesktopWindow.Open("checks", offscreen: true);
         Headless.Begin();
         Loop.Start(screen, Headless.Start);
-        Headless.Show(Layers([ Card([ Space() ]) ]));
-        Layers[] windows = [Dialog([ Space() ]), Dialog([ Space() ]), Reveal(default(Text), [ Space() ]), Dialog([ Space() ])];
-        Headless.Show(Layers([ .. windows ]), order: 10_000);
+        Headless.Show(Layers([Card([Space()])]));
+        Layers[] windows = [Dialog([Space()]), Dialog([Space()]), Reveal(default(Text), [Space()]), Dialog([Space()])];
+        Headless.Show(Layers([.. windows]), order: 10_000);
         // This window is still opening.
         windows[1].Object.Scale = new Vector3(.5f);
         List<uint> colours = [];
@@ -40,8 +40,8 @@ public sealed class DimChecks
     {
         using var screen = DesktopWindow.Open("checks", offscreen: true);
         Loop.Start(screen, Headless.Start);
-        Headless.Show(Layers([ Card([ Space() ]) ]));
-        Headless.Show(Dialog([ Space() ]), order: 1);
+        Headless.Show(Layers([Card([Space()])]));
+        Headless.Show(Dialog([Space()]), order: 1);
         var lesson = new Dim(false);
         Headless.Show(lesson, order: 2);
         List<uint> seen = [];

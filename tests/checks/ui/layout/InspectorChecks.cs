@@ -14,7 +14,7 @@ public sealed class InspectorChecks
     {
         Label _number;
 
-        protected override Element Layout() => Card([ _number = Label(Text.Verbatim("7")) ]);
+        protected override Element Layout() => Card([_number = Label(Text.Verbatim("7"))]);
     }
 
     sealed class Board : Behaviour
@@ -23,7 +23,7 @@ public sealed class InspectorChecks
         Button _done;
 
         protected override Element Layout() =>
-            Column([ Grid(2, [ .. _slots = Each<Slot>(2) ]), _done = Button(Text.Verbatim("Done"), static () => { }) ]).OnCanvas();
+            Column([Grid(2, [.. _slots = Each<Slot>(2)]), _done = Button(Text.Verbatim("Done"), static () => { })]).OnCanvas();
     }
 
     [Fact]
@@ -43,26 +43,26 @@ public sealed class InspectorChecks
 
     public static readonly TheoryData<string, Func<Element>, string> Screens = new()
     {
-        { "everything fits", () => Card([ Label(Text.Verbatim("a")), Box(100, 100) ]), "" },
-        { "a word is a little too long", () => Row([ Label(Text.Verbatim("aaaaaaaaaa")).Wide(115) ]), "" },
-        { "a word is much too long", () => Row([ Label(Text.Verbatim("aaaaaaaaaa")).Wide(63.5f) ]),
+        { "everything fits", () => Card([Label(Text.Verbatim("a")), Box(100, 100)]), "" },
+        { "a word is a little too long", () => Row([Label(Text.Verbatim("aaaaaaaaaa")).Wide(115)]), "" },
+        { "a word is much too long", () => Row([Label(Text.Verbatim("aaaaaaaaaa")).Wide(63.5f)]),
             "Label \"aaaaaaaaaa\" shrinks to 50 %" },
-        { "a column is too full", () => Column(0, [ Box(10, 60), Box(10, 70) ]).Tall(100), "Layers sticks out of Stack by 30" },
-        { "a card is too full", () => Card([ Box(10, 100) ]).Tall(100), "Layers sticks out of Stack by 26" },
-        { "a row is too full", () => Row(0, [ Box(60, 10), Box(70, 10) ]).Wide(100), "Layers sticks out of Row by 30" },
-        { "a badge crosses the edge", () => Layers([ Box(40, 40), Box(20, 20).At(Spot.TopRight, 9, -9) ]).Square(40), "" },
-        { "a picture has no size", () => Layers([ Image(Sign.Cross).At(Spot.Centre), Image(Sign.Gear) ]).Square(40), "Image has no size" },
+        { "a column is too full", () => Column(0, [Box(10, 60), Box(10, 70)]).Tall(100), "Layers sticks out of Stack by 30" },
+        { "a card is too full", () => Card([Box(10, 100)]).Tall(100), "Layers sticks out of Stack by 26" },
+        { "a row is too full", () => Row(0, [Box(60, 10), Box(70, 10)]).Wide(100), "Layers sticks out of Row by 30" },
+        { "a badge crosses the edge", () => Layers([Box(40, 40), Box(20, 20).At(Spot.TopRight, 9, -9)]).Square(40), "" },
+        { "a picture has no size", () => Layers([Image(Sign.Cross).At(Spot.Centre), Image(Sign.Gear)]).Square(40), "Image has no size" },
         { "a picture is not set yet", () => Image().Square(40), "" },
         { "a transparent picture covers a button",
-            () => Layers([ Button(static () => { }, [ Image() ]), new Image(Sign.Gear) { Tint = Colour.Clear } ]).Square(40),
+            () => Layers([Button(static () => { }, [Image()]), new Image(Sign.Gear) { Tint = Colour.Clear }]).Square(40),
             "Button lies below Image, which is unseen and takes its touches" },
         { "a transparent picture covers a button and lets touches through",
-            () => Layers([ Button(static () => { }, [ Image() ]), new Image(Sign.Gear) { Tint = Colour.Clear }.Untouchable() ]).Square(40),
+            () => Layers([Button(static () => { }, [Image()]), new Image(Sign.Gear) { Tint = Colour.Clear }.Untouchable()]).Square(40),
             "" },
         { "a value of a text is missing", () => Small(Text.Verbatim("{0} of {1}").With("{1}", 5)), "Label \"{1} of 5\" lacks a value" },
-        { "a list is longer than its place", () => Scroll([ Box(50, 900), Box(50, 900) ]).Tall(100), "" },
+        { "a list is longer than its place", () => Scroll([Box(50, 900), Box(50, 900)]).Tall(100), "" },
         { "a window is higher than the screen",
-            () => Wandlight.Layout.Parts.Window(Heading(), static () => { }, [ Box(100, 1200) ]).OnCanvas(),
+            () => Wandlight.Layout.Parts.Window(Heading(), static () => { }, [Box(100, 1200)]).OnCanvas(),
             "Stack sticks out of the screen by 97" },
     };
 

@@ -20,7 +20,7 @@ public sealed class LayoutChecks
     static Element D => Box('d', 50, 20);
     static Element Flexible(char name) => Box(name, null, 20);
 
-    static Element Centred(Element inside) => Panel(Frame.None with { Align = .5f, Pad = new(10, 5) }, [ inside ]);
+    static Element Centred(Element inside) => Panel(Frame.None with { Align = .5f, Pad = new(10, 5) }, [inside]);
 
     static Element Hide(Element element)
     {
@@ -38,49 +38,49 @@ public sealed class LayoutChecks
 
     public static readonly TheoryData<string, Func<Element>, string> Trees = new()
     {
-        { "a row starts at the left and centres its elements vertically", () => Row([ A, B ]), "a 0,90 60x20, b 70,80 80x40" },
-        { "growing elements share the remaining width", () => Row(0, [ A, Flexible('x').Grow(), Flexible('y').Grow(2) ]),
+        { "a row starts at the left and centres its elements vertically", () => Row([A, B]), "a 0,90 60x20, b 70,80 80x40" },
+        { "growing elements share the remaining width", () => Row(0, [A, Flexible('x').Grow(), Flexible('y').Grow(2)]),
             "a 0,90 60x20, x 60,90 80x20, y 140,90 160x20" },
-        { "a space pushes elements apart", () => Row([ A, Space(), C ]), "a 0,90 60x20, c 260,90 40x20" },
-        { "a slider with a width does not fill the row", () => Row(0, [ A, Slider(static () => { }).Named("s").Wide(50), C ]),
+        { "a space pushes elements apart", () => Row([A, Space(), C]), "a 0,90 60x20, c 260,90 40x20" },
+        { "a slider with a width does not fill the row", () => Row(0, [A, Slider(static () => { }).Named("s").Wide(50), C]),
             "a 0,90 60x20, s 60,74 50x52, c 110,90 40x20" },
-        { "a list takes the remaining height", () => Column(0, [ A, Scroll([ B ]).Named("l") ]),
+        { "a list takes the remaining height", () => Column(0, [A, Scroll([B]).Named("l")]),
             "a 0,0 60x20, l 0,20 300x180, b 0,20 80x40" },
-        { "a list with a height keeps it", () => Column(0, [ A, Scroll([ B ]).Named("l").Tall(60), C ]),
+        { "a list with a height keeps it", () => Column(0, [A, Scroll([B]).Named("l").Tall(60), C]),
             "a 0,50 60x20, l 0,70 300x60, b 0,70 80x40, c 0,130 40x20" },
-        { "a horizontal list is as high as its content", () => Column(0, [ A, Strip([ B ]).Named("l") ]),
+        { "a horizontal list is as high as its content", () => Column(0, [A, Strip([B]).Named("l")]),
             "a 0,70 60x20, l 0,90 300x40, b 0,90 80x40" },
-        { "a column is centred vertically", () => Column([ A, B ]), "a 0,65 60x20, b 0,95 80x40" },
-        { "a growing element takes the remaining height of a column", () => Column(0, [ A, Flexible('x').Grow(), B ]),
+        { "a column is centred vertically", () => Column([A, B]), "a 0,65 60x20, b 0,95 80x40" },
+        { "a growing element takes the remaining height of a column", () => Column(0, [A, Flexible('x').Grow(), B]),
             "a 0,0 60x20, x 0,20 300x140, b 0,160 80x40" },
-        { "nested brackets are rows and columns in turn", () => Column(0, [ [ A, [ C, D ] ], B ]),
+        { "nested brackets are rows and columns in turn", () => Column(0, [[A, [C, D]], B]),
             "a 0,70 60x20, c 70,55 40x20, d 70,85 50x20, b 0,105 80x40" },
-        { "cells of a table fill their column", () => Table([ [ A, Flexible('x').Grow(), C ], [ B, Flexible('y'), D ] ]),
+        { "cells of a table fill their column", () => Table([[A, Flexible('x').Grow(), C], [B, Flexible('y'), D]]),
             "a 0,0 80x20, x 90,0 150x20, c 250,0 50x20, b 0,20 80x40, y 90,30 150x20, d 250,30 50x20" },
-        { "the last line of a grid is aligned to the left", () => Grid(2, [ Flexible('x'), Flexible('y'), Flexible('z') ]),
+        { "the last line of a grid is aligned to the left", () => Grid(2, [Flexible('x'), Flexible('y'), Flexible('z')]),
             "x 0,0 145x20, y 155,0 145x20, z 0,30 145x20" },
-        { "the last line of a grid is centred in a centred panel", () => Centred(Grid(2, [ Flexible('x'), Flexible('y'), Flexible('z') ])),
+        { "the last line of a grid is centred in a centred panel", () => Centred(Grid(2, [Flexible('x'), Flexible('y'), Flexible('z')])),
             "x 10,75 135x20, y 155,75 135x20, z 82.5,105 135x20" },
-        { "layers fill their box, except those with a place", () => Layers([ Flexible('x'), A.At(Spot.BottomRight, -5, 2) ]),
+        { "layers fill their box, except those with a place", () => Layers([Flexible('x'), A.At(Spot.BottomRight, -5, 2)]),
             "x 0,0 300x200, a 235,182 60x20" },
         { "a slot places its elements like layers",
-            () => Wandlight.Layout.Parts.Slot(static () => { }, [ Flexible('x'), A.At(Spot.BottomRight, -5, 2) ]),
+            () => Wandlight.Layout.Parts.Slot(static () => { }, [Flexible('x'), A.At(Spot.BottomRight, -5, 2)]),
             "x 0,0 300x200, a 235,182 60x20" },
         { "a price has a picture and a number",
             () => Wandlight.Layout.Parts.Price(Icon().Named("i"), Small(Text.Verbatim("1234567890")).Named("n")),
             "i 78,86.5 27x27, n 112,87.5 110x25" },
         { "a word instead of a price has no picture", WordWithoutPicture, "n 95,87.5 110x25" },
-        { "an element with a place takes no room in a row", () => Row([ A, B.At(Spot.TopRight), C ]),
+        { "an element with a place takes no room in a row", () => Row([A, B.At(Spot.TopRight), C]),
             "a 0,90 60x20, b 220,0 80x40, c 70,90 40x20" },
-        { "an element with a place takes no room in a grid", () => Grid(2, [ Flexible('x'), B.At(Spot.BottomRight), Flexible('z') ]),
+        { "an element with a place takes no room in a grid", () => Grid(2, [Flexible('x'), B.At(Spot.BottomRight), Flexible('z')]),
             "x 0,0 145x20, b 220,160 80x40, z 155,0 145x20" },
-        { "an element with a place takes no room in a table", () => Table([ A.At(Spot.BottomRight), [ B, C.At(Spot.Right), D ] ]),
+        { "an element with a place takes no room in a table", () => Table([A.At(Spot.BottomRight), [B, C.At(Spot.Right), D]]),
             "a 240,180 60x20, b 0,0 80x40, c 260,10 40x20, d 90,10 50x20" },
-        { "a hidden element takes no room in a row", () => Row([ A, Hide(B), C ]), "a 0,90 60x20, c 70,90 40x20" },
-        { "a hidden element with KeepsRoom keeps its room", () => Row([ A, Hide(B.KeepsRoom()), C ]), "a 0,90 60x20, c 160,90 40x20" },
-        { "a hidden element takes no room in a grid", () => Grid(2, [ Flexible('x'), Hide(Flexible('y')), Flexible('z') ]),
+        { "a hidden element takes no room in a row", () => Row([A, Hide(B), C]), "a 0,90 60x20, c 70,90 40x20" },
+        { "a hidden element with KeepsRoom keeps its room", () => Row([A, Hide(B.KeepsRoom()), C]), "a 0,90 60x20, c 160,90 40x20" },
+        { "a hidden element takes no room in a grid", () => Grid(2, [Flexible('x'), Hide(Flexible('y')), Flexible('z')]),
             "x 0,0 145x20, z 155,0 145x20" },
-        { "a hidden line takes no room in a table", () => Table([ [ A, C ], Hide(new Row().Named("-")), [ B, D ] ]),
+        { "a hidden line takes no room in a table", () => Table([[A, C], Hide(new Row().Named("-")), [B, D]]),
             "a 0,0 80x20, c 90,0 50x20, b 0,20 80x40, d 90,30 50x20" },
     };
 
@@ -178,8 +178,8 @@ public sealed class LayoutChecks
         foreach (var isOutsideScene in new[] { false, true })
         {
             Element a = A, b = B;
-            var row = Row([ a, b ]);
-            var place = Layers([ row.At(Spot.TopLeft) ]);
+            var row = Row([a, b]);
+            var place = Layers([row.At(Spot.TopLeft)]);
             if (!isOutsideScene) Headless.Show(place);
             Assert.Equal(new Vector2(150, 40), row.Size);
             change((Row)row, a, b);
@@ -194,7 +194,7 @@ public sealed class LayoutChecks
     {
         Element a = A, b = B;
         a.TakesTouches = b.TakesTouches = true;
-        Widgets.Samples.Screen((Row([ a, b ]), 0, 0));
+        Widgets.Samples.Screen((Row([a, b]), 0, 0));
         Headless.Run();
         var middle = a.Middle;
         Assert.Equal(a, View.TouchedAt(middle));
@@ -218,7 +218,7 @@ public sealed class LayoutChecks
     public void A_hidden_label_has_the_size_that_it_gets_when_it_is_shown()
     {
         var label = Hide(Label(Text.Verbatim("four")));
-        Headless.Show(Row([ A, label ]));
+        Headless.Show(Row([A, label]));
         Headless.Run();
         foreach (var words in new[] { "four", "fourteen" })
         {
@@ -244,7 +244,7 @@ public sealed class LayoutChecks
     public void A_mask_clips_drawing_and_touches()
     {
         var large = Box('x', 400, 400);
-        var mask = Mask([ large.At(Spot.TopLeft) ]).Square(100);
+        var mask = Mask([large.At(Spot.TopLeft)]).Square(100);
         large.TakesTouches = true;
         Widgets.Samples.Screen((mask, 0, 0));
         Headless.Run();
@@ -258,7 +258,7 @@ public sealed class LayoutChecks
     [Fact]
     public void An_element_moved_while_its_window_has_scale_0_stays_in_its_place()
     {
-        Element mark = A.At(Spot.Centre), window = Headless.Show(Layers([ mark ]));
+        Element mark = A.At(Spot.Centre), window = Headless.Show(Layers([mark]));
         window.Object.Scale = default;
         mark.Object.WorldPosition = new(100, 100, 0);
         window.Object.Scale = Vector3.One;
@@ -271,7 +271,7 @@ public sealed class LayoutChecks
     public void SetParent_can_keep_the_position_on_another_canvas()
     {
         Element a = A, b = B;
-        Widgets.Samples.Screen((Row([ a, b ]), 100, 300));
+        Widgets.Samples.Screen((Row([a, b]), 100, 300));
         var above = Headless.Show(new Layers(), order: 5);
         Headless.Run();
         var middle = b.Middle;
@@ -287,7 +287,7 @@ public sealed class LayoutChecks
         foreach (var getHidden in new Func<Element, Element>[] { mark => mark, mark => mark.Parent!, mark => mark.Parent!.Parent! })
         {
             var mark = A.At(Spot.TopLeft, 10, 10);
-            var screen = Layers([ Layers([ mark ]) ]);
+            var screen = Layers([Layers([mark])]);
             getHidden(mark).Shown = false;
             Headless.Show(screen);
             Headless.Run();
@@ -302,7 +302,7 @@ public sealed class LayoutChecks
     public void An_element_taken_out_of_a_layout_is_centred_on_its_new_parent()
     {
         Element a = A, b = B;
-        Headless.Show(Row([ a, b ]));
+        Headless.Show(Row([a, b]));
         Headless.Run();
         var plain = SceneObject.Create("no element");
         plain.Position = new(100, 200, 0);
@@ -317,9 +317,9 @@ public sealed class LayoutChecks
     [Fact]
     public void The_position_of_a_new_element_is_known_at_once()
     {
-        Element row = Row([ A, B ]), added = C, mark = D.At(Spot.Centre);
+        Element row = Row([A, B]), added = C, mark = D.At(Spot.Centre);
         Widgets.Samples.Screen((row, 100, 300));
-        Headless.Show(Layers([ mark ]), order: 5);
+        Headless.Show(Layers([mark]), order: 5);
         row.Add(added);
         mark.Object.WorldPosition = added.Object.WorldPosition;
         Headless.Run();
@@ -339,7 +339,7 @@ public sealed class LayoutChecks
     {
         var failing = new FailingElement();
         var neighbour = A;
-        Widgets.Samples.Screen((Row([ failing, neighbour ]), 0, 0));
+        Widgets.Samples.Screen((Row([failing, neighbour]), 0, 0));
         Headless.Run(3);
         Assert.Single(Headless.Errors);
         neighbour.Width = 90;

@@ -94,7 +94,7 @@ public sealed class TextChecks
     public void A_label_shrinks_in_a_row_that_is_too_full(float room, float fit, float width)
     {
         var label = new Label(Text.Verbatim("aaaaaaaaaa"), Style);
-        Widgets.Samples.Screen((Row([ label, new Layers { Width = 30, Height = 20 } ]).Wide(room), 0, 0));
+        Widgets.Samples.Screen((Row([label, new Layers { Width = 30, Height = 20 }]).Wide(room), 0, 0));
         Headless.Run();
         Assert.Equal(width, label.Size.X, .01f);
         Assert.Equal(fit, label.FittingScale, .01f);

@@ -50,7 +50,7 @@ public class ThemeChecks
         bool Draws(Colour colour, Frame frame)
         {
             Loop.Start(window);
-            Headless.Show(Build.Panel(frame, [ Build.Label(Text.Verbatim($"<color={hex}>7</color>")) ]));
+            Headless.Show(Build.Panel(frame, [Build.Label(Text.Verbatim($"<color={hex}>7</color>"))]));
             Headless.Run(2);
             var packed = colour.Packed(1);
             return View.Quads.Vertices.ToArray().Any(corner => corner.Colour == packed);

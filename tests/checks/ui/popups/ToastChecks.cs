@@ -44,12 +44,16 @@ public sealed class ToastChecks : PopupTest
     public void Claiming_all_mail_lists_the_contents()
     {
         static T.Storage.UsedMsgInfo Mail(T.Server.Msg kind, int count) => new() { MsgType = kind, AddItem = count };
-        Do(static () => Api.Events.AddEvent(E.EndSendPacket.GetFromPool(new P.UseMsg_v2.Res { UsedMsgInfos = [
-            Mail(T.Server.Msg.루비, 100),
-            Mail(T.Server.Msg.룬, 2),
-            Mail(T.Server.Msg.루비, 2000),
-            Mail(T.Server.Msg.가디언_코스튬, SpacesuitOfPirel),
-        ] })));
+        Do(static () => Api.Events.AddEvent(E.EndSendPacket.GetFromPool(new P.UseMsg_v2.Res
+        {
+            UsedMsgInfos =
+            [
+                Mail(T.Server.Msg.루비, 100),
+                Mail(T.Server.Msg.룬, 2),
+                Mail(T.Server.Msg.루비, 2000),
+                Mail(T.Server.Msg.가디언_코스튬, SpacesuitOfPirel),
+            ],
+        })));
         Assert.Equal(
             "Received: Ruby ×2,100, Rune ×2, Sneeze-Proof Spacesuit ×1",
             System.Text.RegularExpressions.Regex.Replace(Toasts, "<.*?>", ""));

@@ -1,5 +1,5 @@
-using Gallery;
 using ForemostUI;
+using Gallery;
 using LocalServer;
 using T.Guardian;
 using T.Server;
@@ -7,8 +7,8 @@ using Wandlight.Layout;
 using Xunit;
 using Anim = UI.AnimationType;
 using Make = UI.AlchemyMakeType;
-using Signs = Wandlight.Layout.Art;
 using Popup = E.WindowType;
+using Signs = Wandlight.Layout.Art;
 
 namespace Checks.Popups;
 

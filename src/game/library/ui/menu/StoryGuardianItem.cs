@@ -10,7 +10,7 @@ public sealed class StoryGuardianItem : Behaviour
     Gd.Guardian.Guardian? _data;
 
     protected override Element Layout() =>
-        RowCard(ButtonClick, [[ _image = Portrait().Square(Sizes.Portrait), _name = Heading().ToLeft().Grow() ]]);
+        RowCard(ButtonClick, [[_image = Portrait().Square(Sizes.Portrait), _name = Heading().ToLeft().Grow()]]);
 
     public void SetData(T.Guardian.GuardianType type)
     {

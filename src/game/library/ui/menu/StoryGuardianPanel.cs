@@ -8,7 +8,7 @@ public sealed class StoryGuardianPanel : PopupPanel
 {
     StoryGuardianItem[] _listItems;
 
-    protected override Element Layout() => _content = Scroll([ .. _listItems = Each<StoryGuardianItem>((int)GuardianType.End - 1) ]);
+    protected override Element Layout() => _content = Scroll([.. _listItems = Each<StoryGuardianItem>((int)GuardianType.End - 1)]);
 
     protected override IEnumerator<Pause> Init()
     {

@@ -8,7 +8,7 @@ public sealed class CafeBtn() : SideBtn(Kind.NaverCafe, "speech")
 {
     protected override Element Layout() => Column([
         base.Layout()!,
-        .. IsEdition(Publisher.QuorvulGames) ? (Element[])[ RoundButton(Art.Picture("things/camera"), OnClickScreenShotButton) ] : [],
+        .. IsEdition(Publisher.QuorvulGames) ? (Element[])[RoundButton(Art.Picture("things/camera"), OnClickScreenShotButton)] : [],
     ]);
 
     protected override bool HasPlace => (IsEdition(Publisher.Sarvo) ? Links.Community != "" : Device.Forum.Available) && base.HasPlace;

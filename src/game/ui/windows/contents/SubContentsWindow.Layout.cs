@@ -10,18 +10,18 @@ partial class SubContentsWindow
     const int ContentsCount = 8, AlchemyLab = 23, FirstGuide = 25;
 
     static readonly Text s_percent = Text.Verbatim("""{0:0.0}<color=#E0DD00FF><size="16"> %</size></color>""");
-    static readonly Text[] s_menus = [ Say(Common.AwakenGage), Say(Common.SummonGage) ];
+    static readonly Text[] s_menus = [Say(Common.AwakenGage), Say(Common.SummonGage)];
 
     protected override Element Layout() => Window(Say(Common.AdventureBoard), CloseBtn, [
         Row([
             _menuName = Heading().ToLeft().Grow(),
             SoftButton(MenuButtonClick, [
-                Row(Sizes.SmallGap, [ Icon(Art.Picture("things/refresh")), _otherMenu = Small() ]),
+                Row(Sizes.SmallGap, [Icon(Art.Picture("things/refresh")), _otherMenu = Small()]),
             ]).Named("Tuto_Contents_Top2"),
         ]),
-        Mask([ .. _gagePanels = [ AwakenPanel(), SummonPanel() ] ]).Named("Tuto_Contents_Top1"),
+        Mask([.. _gagePanels = [AwakenPanel(), SummonPanel()]]).Named("Tuto_Contents_Top1"),
         Layers([
-            _content = Strip([ Grid(ContentsCount / 2, [
+            _content = Strip([Grid(ContentsCount / 2, [
                 _raidBanner = ContentsButton(
                     1, Guide(0), static () => RaidBtn((int)RaidType.SeasonRaid), _iconRaidEx = Free(), _iconRaidNew = RewardBadge()),
                 _servantRaidBanner = ContentsButton(
@@ -32,7 +32,7 @@ partial class SubContentsWindow
                 ContentsButton(6, Say(Common.메인스토리), StoryBtn),
                 ContentsButton(7, Say(Common.SideStories), ComicStoryBtn),
                 ContentsButton(8, Say(T.SubId.LangGuide.Title, AlchemyLab), AlchemyBtn),
-            ]).Wide(ContentsCount / 2 * (Width + Sizes.Gap) - Sizes.Gap) ]).Tall(2 * Height + Sizes.Gap),
+            ]).Wide(ContentsCount / 2 * (Width + Sizes.Gap) - Sizes.Gap)]).Tall(2 * Height + Sizes.Gap),
             new MoreHint(_content, MoreArrow(Sign.Right, Spot.Right)),
         ]).Named("Tuto_Contents_Bottom"),
     ]);
@@ -42,7 +42,7 @@ partial class SubContentsWindow
         Row(Sizes.Edge, [
             Portrait(_frame = Image(), _charactor = Image()),
             Column(Sizes.SmallGap, [
-                Row([ _name = Heading().ToLeft().Grow(), _gage = Heading() ]),
+                Row([_name = Heading().ToLeft().Grow(), _gage = Heading()]),
                 Bar(_awakenGage = Gauge(Bars.Progress)),
                 _infoText = Paragraph().As(Styles.Small).ToLeft(),
             ]).Grow(),

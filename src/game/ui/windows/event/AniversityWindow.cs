@@ -16,7 +16,7 @@ public sealed class AniversityWindow : SeasonalEventWindow
     protected override Element Layout() => Window(Say(LangMessage.Purpose, (int)MsgPurpose.이벤트_보상), CloseBtn, [
         Pieces.CentredCard([
             Image(Art.Picture("things/cake")).Square(Sizes.Hero),
-            Row([ Space(), Balance(Image(Art.Gift), _countText = Label()), Space() ]),
+            Row([Space(), Balance(Image(Art.Gift), _countText = Label()), Space()]),
         ]),
         ResetRow(),
         ArticleButton(),

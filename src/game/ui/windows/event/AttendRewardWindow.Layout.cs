@@ -12,7 +12,7 @@ partial class AttendRewardWindow
 
     protected override Element Layout() => Reveal(_title = Heading(), [
         Layers([
-            .. _banners = [ Banner(2, Say(LangMessage.Purpose, (int)T.Server.MsgPurpose.일간_출석_보상)), Banner(1, Say(Common.TwentyPresents)) ],
+            .. _banners = [Banner(2, Say(LangMessage.Purpose, (int)T.Server.MsgPurpose.일간_출석_보상)), Banner(1, Say(Common.TwentyPresents))],
             _sparks = new SparkShower().Untouchable(),
         ]),
         Grid(Columns, Each(Ask.Attendance.Days, Day)),
@@ -20,7 +20,7 @@ partial class AttendRewardWindow
             _mailMessage = Paragraph(Say(AlertMessage.ReceiveSpecialReward)).Centred(),
             _noMailMessage = Paragraph().As(Styles.Small).Centred(),
         ]),
-        Button(CloseBtn, [ _closeText = Label() ]),
+        Button(CloseBtn, [_closeText = Label()]),
     ]);
 
     static Element Banner(int number, Text title) => Layers([

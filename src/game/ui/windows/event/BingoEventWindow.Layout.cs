@@ -19,7 +19,7 @@ partial class BingoEventWindow
         _frames = Each(C.Events.Bingo.MaxNum, static _ => (Element)Panel(s_mark, []).Square(Cell).Hidden());
         _horizontals = Each(Side, static row => Line(0, (row - Middle) * Step, Board));
         _verticals = Each(Side, static column => Line((column - Middle) * Step, 0, Board, 90));
-        _crosslines = [ Line(0, 0, Board * MathF.Sqrt(2), 45), Line(0, 0, Board * MathF.Sqrt(2), -45) ];
+        _crosslines = [Line(0, 0, Board * MathF.Sqrt(2), 45), Line(0, 0, Board * MathF.Sqrt(2), -45)];
         return Window(Say(BingoEvent.Title), CloseBtn, [
             Grid(2, [
                 Counter(BingoEvent.보유_쿠폰, SeasonalEventWindow.CoinPicture(Dq.Ask.GameEvent.EventType.이벤트_코인), _ticketText = Heading()),
@@ -28,14 +28,14 @@ partial class BingoEventWindow
             Row([
                 _explain = Paragraph().As(Styles.Small).ToLeft().Grow(),
                 SeasonalEventWindow.ArticleButton(),
-                _drawn = Layers([ Panel(s_mark, []).Square(Cell), _getNumber = Label().As(s_drawnStyle).At(Spot.Centre) ])
+                _drawn = Layers([Panel(s_mark, []).Square(Cell), _getNumber = Label().As(s_drawnStyle).At(Spot.Centre)])
                     .Square(Cell).KeepsRoom().Hidden(),
             ]),
-            Tray([ Layers([
+            Tray([Layers([
                 .. Cells(static _ => Panel(s_cell, []).Square(Cell)), .. Cells(i => _frames[i]),
                 .. _horizontals, .. _verticals, .. _crosslines,
                 .. Cells(i => _numbers[i]),
-            ]).Square(Board) ]),
+            ]).Square(Board)]),
             Row([
                 _resetBtn = RoundButton(Art.Picture("things/refresh"), ResetBtn),
                 _randomBtn = DrawButton(RandomBtn, BingoEvent.랜덤_숫자_뽑기, C.Events.Bingo.RandomPrice),
@@ -51,8 +51,8 @@ partial class BingoEventWindow
         Panel(s_line, []).Wide(length).Tall(Thick).At(Spot.Centre, right, down).Tilt(degrees).Hidden().Untouchable();
 
     static Stack Counter(BingoEvent caption, Picture? picture, Label number) =>
-        Card([[ Icon(picture), Small(Say(caption)).ToLeft().Grow(), number ]]);
+        Card([[Icon(picture), Small(Say(caption)).ToLeft().Grow(), number]]);
 
     static Button DrawButton(Action press, BingoEvent what, int price) =>
-        Button(press, [ Small(Say(what)), Small(Say(BingoEvent.빙고_쿠폰_필요).With(price)).As(Styles.Badge) ]).Grow();
+        Button(press, [Small(Say(what)), Small(Say(BingoEvent.빙고_쿠폰_필요).With(price)).As(Styles.Badge)]).Grow();
 }

@@ -1,7 +1,7 @@
 using T.Lang.UI;
 using Bingo = C.Events.Bingo;
-using Confirm = E.ConfirmPopupType;
 using Coin = Dq.Ask.GameEvent.EventType;
+using Confirm = E.ConfirmPopupType;
 using Events = Dq.Ask.GameEvent;
 using Item = Dq.Ask.Server.EventType;
 using Produced = E.ProduceAnimState.Type;

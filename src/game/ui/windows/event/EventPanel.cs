@@ -14,5 +14,5 @@ public sealed class EventPanel(EventShopType shopType) : ListPanel
         [Item.전설_마석_상자, Item.고대_룬, Item.고급_소환_포션, Item.마력_결정],
     ];
 
-    protected override Element Layout() => List([ .. s_items[(int)shopType].Select(static item => new EventListItem(item)) ]);
+    protected override Element Layout() => List([.. s_items[(int)shopType].Select(static item => new EventListItem(item))]);
 }

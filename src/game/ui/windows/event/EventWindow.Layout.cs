@@ -13,9 +13,9 @@ partial class EventWindow
 
     protected override Element Layout() => Window(_title = Heading(), CloseBtn, [
         _bannerObject = Pieces.Banner(_banner = Image(), _explain = Paragraph()),
-        _specialEventObject = Tray([ Grid(Stamps, Each(_bigStamps = Each(Stamps, static _ => Image(Art.Picture("things/check"))), Gift)) ]),
-        _timeObject = Card([[ Space(), Icon(Art.Clock), _timeText = Heading(), Space() ]]),
-        _btnObject = Button(BuyBtn, [ _buyText = Label() ]),
+        _specialEventObject = Tray([Grid(Stamps, Each(_bigStamps = Each(Stamps, static _ => Image(Art.Picture("things/check"))), Gift))]),
+        _timeObject = Card([[Space(), Icon(Art.Clock), _timeText = Heading(), Space()]]),
+        _btnObject = Button(BuyBtn, [_buyText = Label()]),
         _guideObject = Column(Each(s_guides.Length, static i =>
             (Element)Choice(s_guides[i].Sign, Say(s_guides[i].Page), () => GuideBtn(i + 1)))),
         _eventPageBtn = SoftButton(Say(Common.Details), EventPageBtn),

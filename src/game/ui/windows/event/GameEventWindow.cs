@@ -47,14 +47,14 @@ public class GameEventWindow : SeasonalEventWindow
                 Space(),
                 ArticleButton(),
             ],
-            Row(Sizes.SmallGap, [ .. _tabs =
+            Row(Sizes.SmallGap, [.. _tabs =
             [
                 Tab(CoinPicture(Coin.이벤트_하위_코인)!, Say(Common.Shop), () => MenuBtnClick(0)),
                 Tab(CoinPicture(Coin.이벤트_코인)!, Say(Common.Special), () => MenuBtnClick(1)),
                 Tab(Art.Missions, Say(Common.Missions), () => MenuBtnClick(2)),
                 Tab(Art.Landscape, Say(Common.Backgrounds), () => MenuBtnClick(3)),
-            ] ]),
-            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(ListHeight),
+            ]]),
+            Mask([.. Each(_panels, static panel => (Element)panel)]).Tall(ListHeight),
             ResetRow(),
         ]);
     }
@@ -68,10 +68,10 @@ public class GameEventWindow : SeasonalEventWindow
         ];
         return
         [
-            Tray([ Layers([
+            Tray([Layers([
                 Image(Art.Picture("things/christmas-tree")).Square(Tree).At(Spot.Centre),
                 .. _ornaments.SelectMany(static images => images),
-            ]).Tall(Tree) ]),
+            ]).Tall(Tree)]),
             Paragraph(Say(Common.TreeExplain)).As(Styles.Small).Centred(),
             BackgroundPictures(),
         ];

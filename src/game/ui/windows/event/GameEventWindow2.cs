@@ -20,10 +20,10 @@ public sealed class GameEventWindow2 : SeasonalEventWindow
 
     protected override Element Layout() => Window(Say(Common.이벤트_마석_레벨), CloseBtn, [
         Grid(2, [
-            Pieces.CentredCard([ Small(Say(Common.현재_마석)), _currentItem = Image().Square(Sizes.Detail), _currentLevel = Heading() ]),
-            Pieces.CentredCard([ Small(Say(Common.보너스_합)), _totalItem = Image().Square(Sizes.Detail), _totalLevel = Heading() ]),
+            Pieces.CentredCard([Small(Say(Common.현재_마석)), _currentItem = Image().Square(Sizes.Detail), _currentLevel = Heading()]),
+            Pieces.CentredCard([Small(Say(Common.보너스_합)), _totalItem = Image().Square(Sizes.Detail), _totalLevel = Heading()]),
         ]),
-        Card([ Table([
+        Card([Table([
             Line(Say(Common.회차), static round => round),
             Line(Say(Common.최소레벨), static round => LevelsPerRound * round - LevelsPerRound + 1),
             Line(Say(Common.최대레벨), static _ => MaxLevel),
@@ -32,13 +32,13 @@ public sealed class GameEventWindow2 : SeasonalEventWindow
                 Small(Say(Common.뽑기_단계)),
                 .. _gotchaMarks = Each(Rounds, static _ => (Element)Image(Art.Check).Square(Sizes.Small).KeepsRoom()),
             ],
-        ]) ]),
+        ])]),
         _summonBtn = SummonButton(Summon, Art.Coupon, _ticketText = Small()),
         ArticleButton(),
     ]);
 
     static Element Line(Text caption, Func<int, int> value) =>
-        [ Small(caption).ToLeft(), .. Each(Rounds, i => (Element)Small(Text.Number(value(i + 1))).Centred()) ];
+        [Small(caption).ToLeft(), .. Each(Rounds, i => (Element)Small(Text.Number(value(i + 1))).Centred())];
 
     protected override void Refresh()
     {

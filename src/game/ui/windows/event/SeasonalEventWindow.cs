@@ -33,11 +33,11 @@ public abstract class SeasonalEventWindow : PopupWindow
     }
 
     protected static Button SummonButton(Action press, Picture money, Label price) =>
-        Button(press, [[ Space(), Label(Say(Common.Summon)), Price(Image(money), price), Space() ]]);
+        Button(press, [[Space(), Label(Say(Common.Summon)), Price(Image(money), price), Space()]]);
 
     protected Element ResetRow() => Card([[
-        Column(Sizes.TinyGap, [ Label(Say(Common.보상_초기화)).ToLeft(), _expText = Small().ToLeft() ]).Grow(),
-        _levelBtn = Button(ResetEventCount, [ Price(Image(Art.Ruby), _priceText = Small()) ]).Wide(Sizes.Buy),
+        Column(Sizes.TinyGap, [Label(Say(Common.보상_초기화)).ToLeft(), _expText = Small().ToLeft()]).Grow(),
+        _levelBtn = Button(ResetEventCount, [Price(Image(Art.Ruby), _priceText = Small())]).Wide(Sizes.Buy),
     ]]);
 
     protected override void SetEventRegiste()

@@ -22,16 +22,16 @@ public sealed class AdventureWindow : PopupWindow
 
     protected override Element Layout() => Window(Heading(Say(Common.Explorations)), CloseBtn, [
         Grid(2, Each(Places, i => (Element)Place(i))),
-        Tray([ .. Each(_titles.Length, Line) ]),
+        Tray([.. Each(_titles.Length, Line)]),
     ], ContentsGuideBtn());
 
-    Button Place(int i) => SoftButton(() => AdventureBtn(i + 1), [ Row(Sizes.SmallGap, [
+    Button Place(int i) => SoftButton(() => AdventureBtn(i + 1), [Row(Sizes.SmallGap, [
         Image(Art.Picture($"things/{s_lands[i]}")).Square(Sizes.Portrait),
         Column(Sizes.SmallGap, [
             Paragraph(Say(LangExploration.Title, i + 1)).As(Styles.Small).ToLeft(),
             _timers[i] = Label().ToLeft(),
         ]).Grow(),
-    ]) ]);
+    ])]);
 
     Element Line(int i) => Row(Sizes.SmallGap, [
         _titles[i] = Label().ToLeft().Wide(TitleWidth), _explains[i] = Small().ToLeft().Grow(), _counts[i] = Heading(),

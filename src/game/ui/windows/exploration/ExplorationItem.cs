@@ -19,7 +19,7 @@ public sealed class ExplorationItem(int place) : ExplorerItem
     protected override int Servant => ExplorationWindow.ExplorationArray[place];
 
     protected override Element Buttons() => Layers([
-        _button = Button(ButtonClick, [ _sign = Image(Sign.Plus).Square(Sizes.Sign) ]),
+        _button = Button(ButtonClick, [_sign = Image(Sign.Plus).Square(Sizes.Sign)]),
         _isAdeventure = Icon(Art.Compass).At(Spot.Centre),
     ]).Wide(Sizes.Detail).Tall(Sizes.Portrait);
 

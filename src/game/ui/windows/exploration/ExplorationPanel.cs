@@ -3,5 +3,5 @@ namespace ForemostUI;
 /// Lists the five places of an exploration party.
 public sealed class ExplorationPanel : ListPanel
 {
-    protected override Element Layout() => List([ .. Each(C.Adventure.MaxValidServant, static place => new ExplorationItem(place)) ]);
+    protected override Element Layout() => List([.. Each(C.Adventure.MaxValidServant, static place => new ExplorationItem(place))]);
 }

@@ -35,7 +35,7 @@ public sealed class ExplorationWindow : PopupWindow
 
     protected override Element Layout()
     {
-        _panels = [ new ExplorationPanel(), new SelectServantPanel() ];
+        _panels = [new ExplorationPanel(), new SelectServantPanel()];
         return Window(_title = Heading(), CloseBtn, [
             Row([
                 Balance(Image(Art.Clock), _time = Label()),
@@ -44,7 +44,7 @@ public sealed class ExplorationWindow : PopupWindow
                 Space(),
                 _infoBtn = RoundButton(Art.Info, AdventureInfo),
             ]),
-            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(PanelHeight),
+            Mask([.. Each(_panels, static panel => (Element)panel)]).Tall(PanelHeight),
             Grid(2, [
                 _rewardBtn = Button(Say(Common.Claim), GetRewardExploration),
                 _startBtn = Button(Say(Common.Start), StartExploration).Named("Tuto_Explor_Start"),

@@ -13,8 +13,8 @@ public sealed class SelectServantPanel : ListPanel
     public int this[int place] => _datas[place];
 
     protected override Element Layout() => Column(Sizes.SmallGap, [
-        Row([ Space(), _sortBtns = new SortButtons(new([ Art.Dust, Art.Up, Art.Picture("things/medal") ], ServantSort)) ]),
-        List([ .. Each(C.Adventure.MaxServant, place => new SelectServantItem(this, place)) ]),
+        Row([Space(), _sortBtns = new SortButtons(new([Art.Dust, Art.Up, Art.Picture("things/medal")], ServantSort))]),
+        List([.. Each(C.Adventure.MaxServant, place => new SelectServantItem(this, place))]),
     ]);
 
     public bool CanChoose(int servant) =>

@@ -20,7 +20,7 @@ public sealed class CostumeListItem(Func<Gd.Guardian.Guardian?> find, int costum
             || DataBase.Instance!.GuardiansValue.GetSpecialCostume(T.Unit.Type.가디언, (int)guardian.Type, costume) is not null);
 
     protected override Element Buttons() => Layers([
-        _button = Button(ButtonClick, [ _action = Small(Say(Common.Enhance)) ]).Wide(Sizes.Buy).Tall(Sizes.Portrait),
+        _button = Button(ButtonClick, [_action = Small(Say(Common.Enhance))]).Wide(Sizes.Buy).Tall(Sizes.Portrait),
         _complete = Image(Art.Check).Square(Sizes.Icon).At(Spot.Centre),
     ]).Wide(Sizes.Buy).Tall(Sizes.Portrait);
 

@@ -4,5 +4,5 @@ namespace ForemostUI;
 public sealed class CostumePanel(Func<Gd.Guardian.Guardian?> find) : ListPanel
 {
     protected override Element Layout() =>
-        List([ new GuardianCostumeItem(find), .. Each(C.CostumeState.MaxCostumeIndex, place => new CostumeListItem(find, place + 1)) ]);
+        List([new GuardianCostumeItem(find), .. Each(C.CostumeState.MaxCostumeIndex, place => new CostumeListItem(find, place + 1))]);
 }

@@ -9,7 +9,7 @@ partial class CostumeWindow
     protected override Element Layout() => Window(Say(Common.코스튬), CloseBtn, [
         Layers([
             _shadowImage = CharacterShadow(Figure, 8, 8),
-            _figure = Slot(ImageClick, [ _charactor = Image(), _hitImage = Image() ]).Square(Figure).At(Spot.Bottom),
+            _figure = Slot(ImageClick, [_charactor = Image(), _hitImage = Image()]).Square(Figure).At(Spot.Bottom),
             RoundButton(Art.Left, LeftBtn).At(Spot.Left, Sizes.SmallGap), RoundButton(Art.Right, RightBtn).At(Spot.Right, -Sizes.SmallGap),
         ]).Tall(Stage),
         Card([
@@ -17,7 +17,7 @@ partial class CostumeWindow
                 FramedIcon(Sizes.Portrait, _frame = Image(), null, _icon = Image()),
                 Column(Sizes.TinyGap, [
                     _nameText = Heading().ToLeft(),
-                    Row(Sizes.SmallGap, [ _rankText = Small(Say(Common.등급)), _rank = Small().ToLeft().Grow() ]),
+                    Row(Sizes.SmallGap, [_rankText = Small(Say(Common.등급)), _rank = Small().ToLeft().Grow()]),
                 ]).Grow(),
             ]),
             _detail = Paragraph().As(Styles.Small).Tall(DetailHeight),

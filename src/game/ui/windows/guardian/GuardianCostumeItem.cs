@@ -8,7 +8,7 @@ public sealed class GuardianCostumeItem(Func<Gd.Guardian.Guardian?> find) : Menu
 {
     int _value = -1;
 
-    protected override Element Layout() => RowCard([[ Picture(), Lines() ]]);
+    protected override Element Layout() => RowCard([[Picture(), Lines()]]);
     protected override Element MainPicture() => Image(Art.Costume).Square(Sizes.Portrait);
 
     protected override void OnCreate() => _nameText.Text = Say(Common.코스튬);

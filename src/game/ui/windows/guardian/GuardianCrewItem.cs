@@ -22,9 +22,9 @@ public sealed class GuardianCrewItem(int place) : MenuWindowItem
     protected override bool CanClickRow => Guardian is not null;
 
     protected override Element Picture() =>
-        Layers([ _card.Picture.KeepsRoom(), _backGround = Image(Art.Guardians).Square(Sizes.Portrait) ]);
+        Layers([_card.Picture.KeepsRoom(), _backGround = Image(Art.Guardians).Square(Sizes.Portrait)]);
     protected override Element Lines() =>
-        Layers([ _card.Lines.KeepsRoom(), _nameText = Heading(Say(LangGuardian.Name, 0)).ToLeft() ]).Grow();
+        Layers([_card.Lines.KeepsRoom(), _nameText = Heading(Say(LangGuardian.Name, 0)).ToLeft()]).Grow();
 
     protected override Element Buttons() =>
         _button = new Button(s_buttonLook, ButtonClick).Holding(_action = Small()).Wide(Sizes.Trade).Tall(Sizes.Portrait);

@@ -31,8 +31,8 @@ partial class GuardianInfoWindow
                 Space(),
                 Balance(Image(Art.Swords), _dps = Label()),
             ]),
-            Row(Sizes.SmallGap, [ .. _menuBtns ]),
-            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(PanelHeight),
+            Row(Sizes.SmallGap, [.. _menuBtns]),
+            Mask([.. Each(_panels, static panel => (Element)panel)]).Tall(PanelHeight),
         ]);
     }
 
@@ -40,12 +40,12 @@ partial class GuardianInfoWindow
     Element Scene() => Mask([
         _land = Image().Wide(Sizes.Window).Tall(Sizes.Window * 16 / 9).At(Spot.Centre, 0, -Stage / 3),
         _shadowImage = CharacterShadow(Stage, 8, 8),
-        Slot(ImageClick, [ _guardianImage = Image(), _hitImage = Image() ]).Square(Stage).At(Spot.Bottom),
+        Slot(ImageClick, [_guardianImage = Image(), _hitImage = Image()]).Square(Stage).At(Spot.Bottom),
         _sparks = new SparkShower().Untouchable(),
         RoundButton(Art.Left, LeftBtn).At(Spot.Left, Sizes.SmallGap), RoundButton(Art.Right, RightBtn).At(Spot.Right, -Sizes.SmallGap),
-        Row(Sizes.SmallGap, [ _race = new RaceTag() ]).At(Spot.TopLeft, Sizes.SmallGap, Sizes.SmallGap),
+        Row(Sizes.SmallGap, [_race = new RaceTag()]).At(Spot.TopLeft, Sizes.SmallGap, Sizes.SmallGap),
         RoundButton(Art.Costume, CostumeBtn).At(Spot.BottomRight, -Sizes.SmallGap, -Sizes.SmallGap),
-        Slot(TranscendenceBtnClick, [ _rank = Image() ]).Square(Sizes.Round).At(Spot.TopRight, -Sizes.SmallGap, Sizes.SmallGap),
+        Slot(TranscendenceBtnClick, [_rank = Image()]).Square(Sizes.Round).At(Spot.TopRight, -Sizes.SmallGap, Sizes.SmallGap),
         Column(Sizes.TinyGap, [
             Balance(Image(Art.Up), _Level = Label()),
             Balance(_itemGrade = Image(), _itemLevel = Label()),

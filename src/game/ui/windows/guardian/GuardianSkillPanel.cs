@@ -7,5 +7,5 @@ public sealed class GuardianSkillPanel(Func<Gd.Guardian.Guardian?> find) : ListP
     const int Slots = C.Guardian.EndHaveSkill + 3;
 
     protected override Element Layout() =>
-        List([ new GuardianRebirthItem(find), .. Each(Slots, slot => new GuardianSkillMenuItem(find, slot)) ]);
+        List([new GuardianRebirthItem(find), .. Each(Slots, slot => new GuardianSkillMenuItem(find, slot))]);
 }

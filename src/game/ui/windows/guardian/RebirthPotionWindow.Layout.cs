@@ -9,6 +9,6 @@ partial class RebirthPotionWindow
         Balance(_icon = Image(), _amount = Label()).Wide(Sizes.Buy),
         Change(_beforeLevel = Title().Centred(), _afterLevel = Title().Centred()),
         _gage = new AmountPicker(ChangedGageValue),
-        Grid(2, [ SoftButton(Say(Common.Cancel), CloseBtn), _useBtn = Button(Say(Common.Use), OKBtn) ]),
+        Grid(2, [SoftButton(Say(Common.Cancel), CloseBtn), _useBtn = Button(Say(Common.Use), OKBtn)]),
     ]);
 }

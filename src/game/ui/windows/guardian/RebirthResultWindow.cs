@@ -15,7 +15,7 @@ public sealed class RebirthResultWindow : PopupWindow
             Image(Art.Venus).Square(Sizes.Hero).At(Spot.Centre),
             _sparks = new SparkShower().Untouchable(),
         ]).Tall(Sizes.Hero),
-        Column([ _name = Heading(), _resultMessage = Title() ]),
+        Column([_name = Heading(), _resultMessage = Title()]),
         Button(Say(Common.Ok), CloseBtn).Wide(Sizes.Page / 2),
     ]);
 

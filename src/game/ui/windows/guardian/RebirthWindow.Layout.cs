@@ -15,7 +15,7 @@ partial class RebirthWindow
             Label(Say(Common.StartAnew)),
             _price = Price(Art.Ruby),
         ]);
-        _menuBtns = [ multiple, normal ];
+        _menuBtns = [multiple, normal];
         return Window(_name = Heading(), CloseBtn, [
             CentredCard([
                 Layers([
@@ -25,11 +25,11 @@ partial class RebirthWindow
                 _explain = Paragraph(),
             ]),
             Grid(2, [
-                CentredCard([ _normalText = Paragraph().Tall(Sizes.Touch), Venus(1), _venusAmount = Heading(), Space(), normal ]),
-                CentredCard([ _transcendence = Paragraph().Tall(Sizes.Touch), Venus(2), _venusMulAmount = Heading(), Space(), multiple ]),
+                CentredCard([_normalText = Paragraph().Tall(Sizes.Touch), Venus(1), _venusAmount = Heading(), Space(), normal]),
+                CentredCard([_transcendence = Paragraph().Tall(Sizes.Touch), Venus(2), _venusMulAmount = Heading(), Space(), multiple]),
             ]),
         ], ContentsGuideBtn());
 
-        static Row Venus(int count) => Row([ .. Each(count, _ => Image(Art.Venus).Square(Sizes.Portrait)) ]);
+        static Row Venus(int count) => Row([.. Each(count, _ => Image(Art.Venus).Square(Sizes.Portrait))]);
     }
 }

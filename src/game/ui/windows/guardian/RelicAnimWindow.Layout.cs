@@ -18,8 +18,8 @@ partial class RelicAnimWindow
                 _sealedAfter = Paragraph().As(Styles.Heading),
             ]).Wide(Sizes.Page),
             Layers([
-                _anim = Column([ new TwinkleText(Label(Say(Common.Tap)).As(Styles.OnArt)) ]).Wide(Sizes.Page),
-                _view = Column([ Engraving().Wide(Sizes.Page), SoftButton(Say(Common.Ok), CloseBtn).Wide(Sizes.Page / 2) ])
+                _anim = Column([new TwinkleText(Label(Say(Common.Tap)).As(Styles.OnArt))]).Wide(Sizes.Page),
+                _view = Column([Engraving().Wide(Sizes.Page), SoftButton(Say(Common.Ok), CloseBtn).Wide(Sizes.Page / 2)])
                     .Wide(Sizes.Page),
             ]),
         ]).Wide(Sizes.Window).At(Spot.Centre),
@@ -29,21 +29,21 @@ partial class RelicAnimWindow
 
     Element Engraving()
     {
-        _engraveBtn = Button(EngraveBtn, [ Label(Say(Common.Engrave)), Price(Image(Art.Rune), Small(Text.Number(1))) ]);
+        _engraveBtn = Button(EngraveBtn, [Label(Say(Common.Engrave)), Price(Image(Art.Rune), Small(Text.Number(1)))]);
         _engraveUpBtn = Button(EngraveUpBtn, [
             Label(Text.Verbatim("{0} +1").With(Say(Common.Engrave))),
             Price(Image(Art.AncientRune), Small(Text.Number(1))),
         ]);
-        _sealedUpBtn = Button(SealedUpgradeBtn, [ Label(Say(Common.Enhance)), Price(Image(Art.Shard), _sealedPrice = Small()) ]);
+        _sealedUpBtn = Button(SealedUpgradeBtn, [Label(Say(Common.Enhance)), Price(Image(Art.Shard), _sealedPrice = Small())]);
         var magic = Grid(2, [
             MaterialColumn(_engraveBtn, Art.Rune, _runes = Label()),
             MaterialColumn(_engraveUpBtn, Art.AncientRune, _ancientRunes = Label()),
         ]);
         var seal = MaterialColumn(_sealedUpBtn, Art.Shard, _crystals = Label()).Wide(Sizes.Page / 2);
-        var all = Column([ magic, seal ]);
-        _engraveMenus = [ all, magic, seal ];
+        var all = Column([magic, seal]);
+        _engraveMenus = [all, magic, seal];
         return all;
 
-        static Stack MaterialColumn(Button button, Picture material, Label owned) => Column([ Balance(Image(material), owned), button ]);
+        static Stack MaterialColumn(Button button, Picture material, Label owned) => Column([Balance(Image(material), owned), button]);
     }
 }

@@ -18,7 +18,7 @@ public sealed class SelectCrewPanel : ListPanel
             Space(),
             _sortBtns = new SortButtons(new(Sorting.Guardians(default).Signs, (order, asc) => GuardianSort(asc, (GuardianSortType)order))),
         ]),
-        List([ .. Each(Count, place => new SelectCrewItem(() => place < _datas.Count ? _datas[place] : null)) ]),
+        List([.. Each(Count, place => new SelectCrewItem(() => place < _datas.Count ? _datas[place] : null))]),
     ]);
 
     protected override IEnumerator<Pause> Init()

@@ -10,8 +10,8 @@ partial class SelectUpgradeWindow
         _materialIcons = Each(2, _ => Image());
         _priceIcons = Each(2, _ => Image());
         _actions = Each(2, _ => Label());
-        _btns = Each(2, i => Button(() => SelectUpgradeBtn(i), [ _actions[i], Price(_priceIcons[i], _texts[6 + i] = Small()) ]));
-        return Window(_title = Heading(), CloseBtn, [ .. _objects =
+        _btns = Each(2, i => Button(() => SelectUpgradeBtn(i), [_actions[i], Price(_priceIcons[i], _texts[6 + i] = Small())]));
+        return Window(_title = Heading(), CloseBtn, [.. _objects =
         [
             Grid(2, [
                 MagicStoneOption(0, Art.Crystal, Common.Enhance, Kind.Reinforce),
@@ -24,7 +24,7 @@ partial class SelectUpgradeWindow
                 Space(),
                 _btns[i],
             ]))),
-        ] ]);
+        ]]);
     }
 
     Element MagicStoneOption(int place, Picture material, Common name, Kind kind) => CentredCard([

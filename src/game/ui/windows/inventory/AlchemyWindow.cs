@@ -35,14 +35,14 @@ public sealed partial class AlchemyWindow : PopupWindow
             new MakeSkillStonePanel(),
         ];
         return Window(Heading(Say(Common.AlchemyLab)), CloseBtn, [
-            Row([ Balance(Image(Art.Soul), _soul = Label()), Balance(Image(Art.Lemonade), _potions = Label()) ]),
-            Row(Sizes.SmallGap, [ .. _sortBtns =
+            Row([Balance(Image(Art.Soul), _soul = Label()), Balance(Image(Art.Lemonade), _potions = Label())]),
+            Row(Sizes.SmallGap, [.. _sortBtns =
             [
                 Tab(Art.Picture("stones/sealed"), Say(Common.봉인석), () => SortButtonClick(0)),
                 Tab(Art.Potion, Say(Common.Exchange), () => SortButtonClick(Conversions)),
                 Tab(Art.Picture("stones/skill"), Say(Common.스킬석), () => SortButtonClick(2)),
-            ] ]),
-            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(PanelHeight),
+            ]]),
+            Mask([.. Each(_panels, static panel => (Element)panel)]).Tall(PanelHeight),
         ], ContentsGuideBtn());
     }
 

@@ -17,8 +17,8 @@ public sealed class GuardianEquipItem(Inventory type) : StoneMenuItem(type)
     protected override bool HasLock => true;
 
     protected override Element Buttons() => Row(Sizes.SmallGap, [
-        _upgradeBtn = Button(UpgradeMagicStone, [ Image(Art.Hammer).Square(Sizes.TabIcon) ]).Wide(Sizes.Detail).Tall(Sizes.Portrait),
-        _button = SoftButton(ButtonClick, [ Label(Say(Common.TakeOff)).As(Styles.Caption) ]).Wide(Sizes.Trade).Tall(Sizes.Portrait),
+        _upgradeBtn = Button(UpgradeMagicStone, [Image(Art.Hammer).Square(Sizes.TabIcon)]).Wide(Sizes.Detail).Tall(Sizes.Portrait),
+        _button = SoftButton(ButtonClick, [Label(Say(Common.TakeOff)).As(Styles.Caption)]).Wide(Sizes.Trade).Tall(Sizes.Portrait),
     ]);
 
     protected override void OnCreate()

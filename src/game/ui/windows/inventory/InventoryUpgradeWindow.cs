@@ -10,10 +10,10 @@ public sealed class InventoryUpgradeWindow : PopupWindow
 
     protected override Element Layout() => Dialog([
         Image(Art.Bag).Square(Sizes.Hero),
-        Column([ _increaseSlot = Heading(), Change(_beforeMaxSlot = Title().Centred(), _afterMaxSlot = Title().Centred()) ]),
+        Column([_increaseSlot = Heading(), Change(_beforeMaxSlot = Title().Centred(), _afterMaxSlot = Title().Centred())]),
         Grid(2, [
             SoftButton(Say(Common.Cancel), CloseBtn),
-            _upgradeBtn = Button(Upgrade, [ Label(Say(Common.Buy)), Price(Image(Art.Ruby), _upgradePrice = Small()) ]),
+            _upgradeBtn = Button(Upgrade, [Label(Say(Common.Buy)), Price(Image(Art.Ruby), _upgradePrice = Small())]),
         ]),
     ]);
 

@@ -22,7 +22,7 @@ public sealed class InventoryWindow : PopupWindow
     static bool IsAvailable(BienesType goods) => goods != (s_isSarvo ? BienesType.Amethyst : BienesType.OtherworldEnergy);
 
     protected override Element Layout() => Window(Say(Common.Bag), CloseBtn, [
-        Panel(Frames.Value, [ Row(Sizes.SmallGap, [ Icon(Art.Stone), Label(Say(Common.마석)).ToLeft().Grow(), _slotText = Label() ]) ]),
+        Panel(Frames.Value, [Row(Sizes.SmallGap, [Icon(Art.Stone), Label(Say(Common.마석)).ToLeft().Grow(), _slotText = Label()])]),
         _sellHint = Paragraph(Say(Common.WhereStonesAreSold)).As(Styles.Small).Centred().Hidden(),
         Grid(Columns, [
             .. Enumerable.Range(1, (int)BienesType.End - 1).Select(static i => (BienesType)i).Where(IsAvailable).Select(CreateSlot),
@@ -30,7 +30,7 @@ public sealed class InventoryWindow : PopupWindow
     ]);
 
     Element CreateSlot(BienesType goods) => Slot(() => ViewInfo(goods), [
-        Card([ _pictures[(int)goods] = Image(Picture(goods)).Tall(Sizes.Portrait), _bienesTexts[(int)goods] = Label().Centred() ]),
+        Card([_pictures[(int)goods] = Image(Picture(goods)).Tall(Sizes.Portrait), _bienesTexts[(int)goods] = Label().Centred()]),
     ]);
 
     static Sprite? Picture(BienesType goods) => R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconInfo, (int)goods);

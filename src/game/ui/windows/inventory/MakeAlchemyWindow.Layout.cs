@@ -12,13 +12,13 @@ partial class MakeAlchemyWindow
         _requireAmounts = Each(MaxMaterials, _ => Heading().Centred());
         _currentAmounts = Each(MaxMaterials, _ => Small().Centred());
         _boards = Each(MaxMaterials, i =>
-            (Element)Panel(Frames.Centred, [ _icons[i].Square(Sizes.Portrait), _requireAmounts[i], _currentAmounts[i] ]).Grow());
+            (Element)Panel(Frames.Centred, [_icons[i].Square(Sizes.Portrait), _requireAmounts[i], _currentAmounts[i]]).Grow());
         return Dialog([
             _message = Paragraph().As(Styles.Heading),
             Row(_boards),
             Grid(2, [
                 SoftButton(Say(Common.Cancel), CloseBtn),
-                _makeBtn = Button(OKBtn, [ _make = Label(), Price(Image(Art.Ruby), _price = Small()) ])
+                _makeBtn = Button(OKBtn, [_make = Label(), Price(Image(Art.Ruby), _price = Small())])
                     .Named("Tuto_SkillStone_UpgradeBtn"),
             ]),
         ]);

@@ -29,8 +29,8 @@ public sealed partial class MakeAlchemyWindow : PopupWindow
     static Line[] GetSkillStoneMaterials(int level) =>
     [
         Crystals(Skills.UsedMPCristal[level]), Souls(Skills.UsedGuardianSoul[level]),
-        .. level >= 4 ? [ Shards(Skills.UsedSealedCrystal[level]) ] : (Line[])[],
-        .. level >= 7 ? [ SourcesOfLife(Skills.UsedSOL[level]) ] : (Line[])[],
+        .. level >= 4 ? [Shards(Skills.UsedSealedCrystal[level])] : (Line[])[],
+        .. level >= 7 ? [SourcesOfLife(Skills.UsedSOL[level])] : (Line[])[],
     ];
 
     static (Text Message, Line[] Lines, int Rubies) Recipe(Make kind)
@@ -40,12 +40,12 @@ public sealed partial class MakeAlchemyWindow : PopupWindow
             case Make.NormalSealedStone:
                 return (
                     TwoLines(Say(Common.MakeSealedStoneFromMaterials), Say(Common.GainNormalSealedStone)),
-                    [ Runes(C.Storage.UsedRune[0]), Souls(C.Storage.UsedGuardianSoul[0]) ],
+                    [Runes(C.Storage.UsedRune[0]), Souls(C.Storage.UsedGuardianSoul[0])],
                     C.Storage.UsedRuby[0]);
             case Make.HighQualitySealedStone:
                 return (
                     TwoLines(Say(Common.MakeSealedStoneFromMaterials), Say(Common.GainHighGradeSealedStone)),
-                    [ Runes(C.Storage.UsedRune[1]), Souls(C.Storage.UsedGuardianSoul[1]), SourcesOfLife(C.Storage.UsedSOL[1]) ],
+                    [Runes(C.Storage.UsedRune[1]), Souls(C.Storage.UsedGuardianSoul[1]), SourcesOfLife(C.Storage.UsedSOL[1])],
                     C.Storage.UsedRuby[1]);
             case Make.NormalSkillStone:
                 var first = Api.Id.SkillIdToLevel(UI.G.FocusEquipId);

@@ -11,8 +11,8 @@ public sealed class SelectSealedStoneWindow : PopupWindow
 
     protected override Element Layout()
     {
-        _panels = [ new SelectSealedStonePanel() ];
-        return Window(_title = Heading(), CloseBtn, [ Column([ _panels[0] ]).Tall(PanelHeight) ]);
+        _panels = [new SelectSealedStonePanel()];
+        return Window(_title = Heading(), CloseBtn, [Column([_panels[0]]).Tall(PanelHeight)]);
     }
 
     protected override void OpenWinodw()

@@ -13,28 +13,28 @@ partial class AlbumDetailWindow
                 _scaleBg = Image().Wide(Sizes.Window).Tall(Sizes.Window * 16 / 9).At(Spot.Bottom, 0, BackgroundY),
             ]).Tall(Stage),
             _shadowImage = CharacterShadow(Figure, 8, 8 - Ground), _shadowHitImage = CharacterShadow(Figure, 8, 8 - Ground),
-            _figure = Slot(ImageClick, [ _charactor = Image(), _hitImage = Image() ]).Square(Figure).At(Spot.Bottom, 0, -Ground),
+            _figure = Slot(ImageClick, [_charactor = Image(), _hitImage = Image()]).Square(Figure).At(Spot.Bottom, 0, -Ground),
             _leftBtn = RoundButton(Art.Left, LeftBtn).At(Spot.Left, Sizes.SmallGap),
             _rightBtn = RoundButton(Art.Right, RightBtn).At(Spot.Right, -Sizes.SmallGap),
-            _subBtnObj = Column(Sizes.SmallGap, [ .. _subBtns =
+            _subBtnObj = Column(Sizes.SmallGap, [.. _subBtns =
             [
                 View(Art.Guardians, ViewType.Charactor),
                 View(Art.Picture("things/mountain"), ViewType.Background),
                 View(Art.Landscape, ViewType.All),
-            ] ]).At(Spot.BottomLeft, Sizes.SmallGap, -Sizes.SmallGap),
+            ]]).At(Spot.BottomLeft, Sizes.SmallGap, -Sizes.SmallGap),
             _unitScript = new GameLobby.MessageBalloon(BalloonY), _monsterScript = new MainUI.MonsterScript(Sizes.LargeGap, inAlbum: true),
         ]),
         Card([
             Row(Sizes.Gap, [
                 Pieces.FramedIcon(Sizes.Portrait, _frame = Image(), null, _icon = Image()),
                 Column(Sizes.TinyGap, [
-                    Row(Sizes.SmallGap, [ _nameText = Heading().ToLeft().Grow(), _race = Image().Square(Sizes.Sign) ]),
-                    Row(Sizes.SmallGap, [ _rankText = Small(Say(Common.등급)), _rank = Small().ToLeft().Grow() ]),
+                    Row(Sizes.SmallGap, [_nameText = Heading().ToLeft().Grow(), _race = Image().Square(Sizes.Sign)]),
+                    Row(Sizes.SmallGap, [_rankText = Small(Say(Common.등급)), _rank = Small().ToLeft().Grow()]),
                 ]).Grow(),
             ]),
             _detail = Paragraph().As(Styles.Small).Tall(DetailHeight),
         ]),
-        Card([ _story = Scroll([ _storyText = Paragraph().As(Styles.Small) ]).Tall(StoryHeight) ]),
+        Card([_story = Scroll([_storyText = Paragraph().As(Styles.Small)]).Tall(StoryHeight)]),
     ]);
 
     Button View(Picture picture, ViewType view)

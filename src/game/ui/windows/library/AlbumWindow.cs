@@ -42,7 +42,7 @@ public sealed class AlbumWindow : PopupWindow
                 Menu(AwakenedServants, Art.Up, Say(Common.AwakenedServants)),
             ]),
         ],
-        Tray([ _content = Rows<AlbumSlot>(Columns, VisibleRows) ]),
+        Tray([_content = Rows<AlbumSlot>(Columns, VisibleRows)]),
     ]);
 
     Button Menu(int tab, Picture picture, Text name) => _btns[tab] = Choice(picture, name, () => ViewMenu(tab));
@@ -75,7 +75,7 @@ public sealed class AlbumWindow : PopupWindow
 
     static AlbumEntry[] Entries(int tab) => tab switch
     {
-        0 or Awakened => [ .. Enumerable.Range(1, (int)GuardianType.End - 1).Select(unit => Guardian(unit, tab)) ],
+        0 or Awakened => [.. Enumerable.Range(1, (int)GuardianType.End - 1).Select(unit => Guardian(unit, tab))],
         Special =>
         [
             .. DataBase.Instance!.GuardiansValue.SpecialCostume.Skip(1)
@@ -89,7 +89,7 @@ public sealed class AlbumWindow : PopupWindow
                 .Where(static unit => unit.Type is not (T.Story.UnitType.None or T.Story.UnitType.나자르))
                 .Select(StoryCharacter),
         ],
-        _ => [ .. Enumerable.Range(1, C.Adventure.MaxServant).Select(unit => Servant(unit, tab == AwakenedServants)) ],
+        _ => [.. Enumerable.Range(1, C.Adventure.MaxServant).Select(unit => Servant(unit, tab == AwakenedServants))],
     };
 
     static AlbumEntry Costume(SpecialCostume costume) =>

@@ -6,7 +6,7 @@ public sealed class GuideListPanel : PopupPanel
     GuideMenuItem[] _listItems;
 
     protected override Element Layout() =>
-        Column(Sizes.SmallGap, [ .. _listItems = Each(C.Guide.EndGuideChapter, static i => new GuideMenuItem(i + 1)) ]);
+        Column(Sizes.SmallGap, [.. _listItems = Each(C.Guide.EndGuideChapter, static i => new GuideMenuItem(i + 1))]);
 
     protected override void OnFirstFrame() =>
         new T.GameObjectEvents(this, 0).Registe((E.UpdateServerConnectUI _) => SetButtonEnable()).EndRegiste();

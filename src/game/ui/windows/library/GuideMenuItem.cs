@@ -18,17 +18,17 @@ public sealed class GuideMenuItem(int index) : Behaviour
 
     protected override Element Layout() => RowCard([[
         Image(R.UI.Sprite(GetSpriteAtForemostUI.UIPanelList__IconStory, index)).Square(Sizes.Touch),
-        Column(Sizes.TinyGap, [ Label(Say(LangGuide.Title, index)).ToLeft(), Paragraph(Explain).As(Styles.Small).ToLeft() ]).Grow(),
+        Column(Sizes.TinyGap, [Label(Say(LangGuide.Title, index)).ToLeft(), Paragraph(Explain).As(Styles.Small).ToLeft()]).Grow(),
         Layers([
             _button = SoftButton(Say(Common.Read), () => RequestUpdate(Update.Read)),
-            _rewardBtn = Button(() => RequestUpdate(Update.Reward), [ RewardCaption(C.Guide.RewardRubies) ]),
+            _rewardBtn = Button(() => RequestUpdate(Update.Reward), [RewardCaption(C.Guide.RewardRubies)]),
             _complete = Image(Art.Check).Square(Sizes.Icon).At(Spot.Centre),
         ]).Wide(Sizes.Amount),
     ]]);
 
     /// Without the caption, the rubies would look like a price.
     internal static Stack RewardCaption(int rubies) =>
-        Column(0, [ Small(Say(Common.Claim)).Centred(), Price(Image(Art.Ruby), Small(Text.Number(rubies)).As(Styles.Badge)) ]);
+        Column(0, [Small(Say(Common.Claim)).Centred(), Price(Image(Art.Ruby), Small(Text.Number(rubies)).As(Styles.Badge))]);
 
     public void SetButtonEnable()
     {

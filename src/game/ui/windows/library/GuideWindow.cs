@@ -18,7 +18,7 @@ public sealed class GuideWindow : PopupWindow
     protected override Element Layout()
     {
         var signs = PageIcons.Split(' ');
-        _panels = [ new GuideListPanel() ];
+        _panels = [new GuideListPanel()];
         return Window(Say(Common.Help), CloseBtn, [
             _content = Scroll([
                 Grid(2, Each(Pages, i => Choice(Art.Picture(signs[i]), Say((Guide)i), () => OpenTutorial((E.TutorialType)(i + 1))))),

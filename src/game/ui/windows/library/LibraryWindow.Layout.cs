@@ -23,7 +23,7 @@ partial class LibraryWindow
             ]).Wide(Counter))),
             new MoreHint(_content, MoreArrow(Sign.Right, Spot.Right)),
         ]),
-        Card([ Bonus(Art.Guardians, 0), Bonus(Art.Costume, 1) ]),
+        Card([Bonus(Art.Guardians, 0), Bonus(Art.Costume, 1)]),
         Layers([
             _content2 = Scroll([
                 .. _albums =
@@ -43,7 +43,7 @@ partial class LibraryWindow
         ]),
     ]);
 
-    Row Bonus(Picture sign, int index) => Row(Sizes.Gap, [ Icon(sign), _explains[index] = Label().ToLeft().Grow() ]);
+    Row Bonus(Picture sign, int index) => Row(Sizes.Gap, [Icon(sign), _explains[index] = Label().ToLeft().Grow()]);
 
     static Button Banner(string land, string[] portraits, Text name, Action press) => new Button(Looks.Choice, press).Holding(Mask([
         Pieces.Banner(Image(R.Named.Sprite(land)).Wide(Sizes.Window).Tall(Entry), Label(name)),

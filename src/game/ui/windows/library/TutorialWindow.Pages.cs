@@ -68,14 +68,14 @@ partial class TutorialWindow
                 Small(Say(LangGuardian.Grade, i + 1)).Centred(),
             ]))),
             .. Lines("icons/potion things/bottle-round things/cloud"),
-            Grid(2, [ IconRow(Art.ShootingStar, NextText()), IconRow(R.Named.Sprite("AngelPig"), NextText()) ]),
+            Grid(2, [IconRow(Art.ShootingStar, NextText()), IconRow(R.Named.Sprite("AngelPig"), NextText())]),
             .. Lines("things/infinity things/dress marks/paw"),
         ]),
         Sheet([
             .. Lines("icons/swords things/gift things/trophy things/stopwatch things/letter things/people"),
             Place(Say(LangMaster.Name, 1), Say(Ranking.기록_점).With(Text.Number(100_000))),
             .. Lines("icons/flag"),
-            Section(Say(Ranking.스테이지), [ Place(Say(Ranking.플레이어), Say(Ranking.기록_층).With(100)) ]),
+            Section(Say(Ranking.스테이지), [Place(Say(Ranking.플레이어), Say(Ranking.기록_층).With(100))]),
         ]),
     ];
 
@@ -86,19 +86,19 @@ partial class TutorialWindow
 
     Element[] Lines(string signs) =>
     [
-        .. signs.Split(' ').Select(sign => (Element)Row(Sizes.Edge, [ Icon(Art.Picture(sign)), Paragraph(NextText()).ToLeft().Grow() ])),
+        .. signs.Split(' ').Select(sign => (Element)Row(Sizes.Edge, [Icon(Art.Picture(sign)), Paragraph(NextText()).ToLeft().Grow()])),
     ];
 
-    static Element IconRow(Picture sign, Text name) => Row(Sizes.SmallGap, [ Icon(sign), Small(name).ToLeft().Grow() ]);
+    static Element IconRow(Picture sign, Text name) => Row(Sizes.SmallGap, [Icon(sign), Small(name).ToLeft().Grow()]);
 
     /// Shows an object as it looks in the game.
-    static Element Example(Picture picture, Text name, Text? detail = null) => Tray([ Row(Sizes.Gap, [
+    static Element Example(Picture picture, Text name, Text? detail = null) => Tray([Row(Sizes.Gap, [
         Image(picture).Square(Sizes.Touch),
         Column(Sizes.TinyGap, [
             Label(name).ToLeft(),
-            .. detail is { } more ? (Element[])[ Paragraph(more).As(Styles.Small).ToLeft() ] : [],
+            .. detail is { } more ? (Element[])[Paragraph(more).As(Styles.Small).ToLeft()] : [],
         ]).Grow(),
-    ]) ]);
+    ])]);
 
     static Picture Grade(int grade) => R.Named.Sprite($"ItemFrame_{grade:D5}");
 
@@ -106,9 +106,9 @@ partial class TutorialWindow
     {
         var value = DataBase.Instance!.MasterValue.Skills.SkillList[HeroSkill].Values[level];
         var detail = Say(LangMaster.SkillDetail, HeroSkill).With(value, "FF");
-        return Section(NextText(), [ Example(R.Named.Sprite($"IconSkill_{HeroSkill:D5}"), Say(LangMaster.SkillName, HeroSkill), detail) ]);
+        return Section(NextText(), [Example(R.Named.Sprite($"IconSkill_{HeroSkill:D5}"), Say(LangMaster.SkillName, HeroSkill), detail)]);
     }
 
     static Element Place(Text name, Text record) =>
-        Tray([ [ Label(Say(Ranking.순위_위).With(100)), Label(name).ToLeft().Grow(), Label(record) ] ]);
+        Tray([[Label(Say(Ranking.순위_위).With(100)), Label(name).ToLeft().Grow(), Label(record)]]);
 }

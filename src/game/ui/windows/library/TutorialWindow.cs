@@ -13,7 +13,7 @@ public sealed partial class TutorialWindow : PopupWindow
     Scroll _content;
 
     protected override Element Layout() =>
-        Window(_title = Heading(), CloseBtn, [ Card([ _content = Scroll(_tutorialPanels = Pages()).UpTo(MaxHeight) ]) ]);
+        Window(_title = Heading(), CloseBtn, [Card([_content = Scroll(_tutorialPanels = Pages()).UpTo(MaxHeight)])]);
 
     protected override void OpenWinodw()
     {

@@ -19,9 +19,9 @@ public sealed class UnEquipWindow : PopupWindow
     static int BackgroundId => global::UI.G.SelectedLobbyBgId;
 
     protected override Element Layout() => Window(_title = Heading(), CloseBtn, [
-        Mask([ _selectedBg = Image().Wide(Sizes.Window).Tall(Sizes.Window * 16 / 9).At(Spot.Top) ]).Tall(Height),
+        Mask([_selectedBg = Image().Wide(Sizes.Window).Tall(Sizes.Window * 16 / 9).At(Spot.Top)]).Tall(Height),
         _checkBtn = Button(Say(Common.Choose), CheckBtn),
-        _buyBtn = Button(BuyBtn, [ [ Space(), Label(Say(Common.Buy)), Price(Image(Art.Ruby), _priceText = Small()), Space() ] ]),
+        _buyBtn = Button(BuyBtn, [[Space(), Label(Say(Common.Buy)), Price(Image(Art.Ruby), _priceText = Small()), Space()]]),
     ]);
 
     protected override void OpenWinodw()

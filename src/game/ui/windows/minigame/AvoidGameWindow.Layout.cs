@@ -27,7 +27,7 @@ partial class AvoidGameWindow
                 ]).Wide(FieldWidth).Tall(FieldHeight),
                 Space(),
             ]),
-            Grid(2, [ HoldButton(Art.Left, PressLeft), HoldButton(Art.Right, PressRight) ]),
+            Grid(2, [HoldButton(Art.Left, PressLeft), HoldButton(Art.Right, PressRight)]),
         ];
     }
 
@@ -39,7 +39,7 @@ partial class AvoidGameWindow
     /// Creates a button that is held down. The finger can slide from one button to the other.
     static Button HoldButton(Picture way, Action<bool> press)
     {
-        var button = Button(static () => { }, [ Image(way).Square(Sizes.Icon) ]);
+        var button = Button(static () => { }, [Image(way).Square(Sizes.Icon)]);
         button.Touch.Enter = _ => press(true);
         button.Touch.Exit = _ => press(false);
         return button;

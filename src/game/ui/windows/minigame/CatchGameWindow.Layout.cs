@@ -18,7 +18,7 @@ partial class CatchGameWindow
             Panel(Frames.Tray, []),
             _moveIlenoar = Image(_ilenoarSprites[0]).Square(Runner).At(Spot.Centre).Untouchable(),
             _hideIlenoar = Image(_ilenoarSprites[0]).Square(Visitor).At(Spot.Centre).Untouchable().Named("Visitor"),
-            _queue = Row(Sizes.Edge, [ .. _showList = Each(Places, Place) ]).At(Spot.Bottom, 0, -Sizes.SmallGap),
+            _queue = Row(Sizes.Edge, [.. _showList = Each(Places, Place)]).At(Spot.Bottom, 0, -Sizes.SmallGap),
         ]).Tall(Stage),
         Board(Columns, Gems + 1, Stone, Touched),
     ];

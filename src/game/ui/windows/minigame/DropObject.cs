@@ -25,7 +25,7 @@ public sealed class DropObject(Tags type, Picture picture, float size) : Behavio
         private set => Object.Position = new(value, 0);
     }
 
-    protected override Element Layout() => Layers([ _child = Image(picture).Untouchable() ]).Square(size).At(Spot.Centre);
+    protected override Element Layout() => Layers([_child = Image(picture).Untouchable()]).Square(size).At(Spot.Centre);
 
     protected override void OnCreate()
     {

@@ -42,7 +42,7 @@ partial class GameWindow
     ]);
 
     static Element ResultBanner(Common words, TextStyle style) =>
-        Panel(Frames.Toast, [ Label(Say(words)).As(style) ]).Untouchable().At(Spot.Centre);
+        Panel(Frames.Toast, [Label(Say(words)).As(style)]).Untouchable().At(Spot.Centre);
 
     /// Creates a grid of tiles. touched is called when the finger goes down, because the tile may have changed when it goes up.
     protected Grid Board(int columns, int count, float height, Action<int> touched)
@@ -53,7 +53,7 @@ partial class GameWindow
 
         Element Place(int index)
         {
-            var place = Slot(static () => { }, [ Panel(s_tile, []), _frames[index], _gemStones[index] ]).Tall(height).Named("Place");
+            var place = Slot(static () => { }, [Panel(s_tile, []), _frames[index], _gemStones[index]]).Tall(height).Named("Place");
             place.Touch.Down = _ => touched(index);
             return place;
         }

@@ -10,7 +10,7 @@ partial class MineGameWindow
     protected override Common Instruction => Common.FindThePairs;
 
     protected override Element[] Field() => [
-        Layers([ _nazar = Image(_nazarSprites[0]).Square(Portrait).At(Spot.Centre).Untouchable() ]).Tall(Portrait),
+        Layers([_nazar = Image(_nazarSprites[0]).Square(Portrait).At(Spot.Centre).Untouchable()]).Tall(Portrait),
         Board(Columns, AllCount, Stone, Touched),
     ];
 }

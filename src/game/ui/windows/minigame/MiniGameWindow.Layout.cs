@@ -16,7 +16,7 @@ partial class MiniGameWindow
         _btns = new Button[games];
         _banners = Each(games, Banner);
         _panels = [
-            new ContentPanel([ (games > Fitting ? Scroll(_banners) : (Element)Column(_banners)).Named("Tuto_MiniGame_Bottom1") ]),
+            new ContentPanel([(games > Fitting ? Scroll(_banners) : (Element)Column(_banners)).Named("Tuto_MiniGame_Bottom1")]),
             new ContentStorePanel(ContentStore.MiniGame),
         ];
         return Window(Heading(Say(T.SubId.LangGuide.Title, Guide)), CloseBtn, [
@@ -27,11 +27,11 @@ partial class MiniGameWindow
                 ],
                 Balance(Image(MiniGames.Coin), _coinText = Heading()).Named("Tuto_MiniGame_Top1"),
             ]),
-            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(PanelHeight),
+            Mask([.. Each(_panels, static panel => (Element)panel)]).Tall(PanelHeight),
         ], ContentsGuideBtn());
     }
 
-    Element Banner(int index) => RowCard([ Row(Sizes.Edge, [
+    Element Banner(int index) => RowCard([Row(Sizes.Edge, [
         Layers([
             Image(R.Named.Sprite(MiniGameInfo.All[index].Portrait)).Square(Sizes.Detail),
             Image(Art.Picture(MiniGameInfo.All[index].Badge)).Square(Sizes.Line).At(Spot.BottomRight, Sizes.SmallGap, Sizes.TinyGap),
@@ -40,7 +40,7 @@ partial class MiniGameWindow
             Heading(Say(MiniGameInfo.All[index].Name)).ToLeft(),
             _scoreTexts[index] = Small().ToLeft().Named("Tuto_MiniGame_Bottom2"),
         ]).Grow(),
-        _btns[index] = Button(() => MineGameBtn(index), [ Small(Say(Common.Start)), _btnTexts[index] = Price(Art.Ruby) ])
+        _btns[index] = Button(() => MineGameBtn(index), [Small(Say(Common.Start)), _btnTexts[index] = Price(Art.Ruby)])
             .Wide(Sizes.Buy).Named("Tuto_MiniGame_Bottom3"),
-    ]) ]);
+    ])]);
 }

@@ -10,7 +10,7 @@ partial class RunnerGameWindow
     protected override Common Instruction => Common.RememberTheRow;
 
     protected override Element[] Field() => [
-        Layers([ Row(Sizes.SmallGap, [ .. _playCounts = Each(MaxPlayCount, _ => Image().Square(Sizes.Sign)) ]).At(Spot.Centre) ])
+        Layers([Row(Sizes.SmallGap, [.. _playCounts = Each(MaxPlayCount, _ => Image().Square(Sizes.Sign))]).At(Spot.Centre)])
             .Tall(Sizes.Sign),
         Mask([
             Panel(Frames.Tray, []),

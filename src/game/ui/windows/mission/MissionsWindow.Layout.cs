@@ -9,28 +9,28 @@ partial class MissionsWindow
 
     protected override Element Layout()
     {
-        _panels = [ .. Each((int)Types.EventAchievement, static i => new AchievementPanel((Types)i)) ];
+        _panels = [.. Each((int)Types.EventAchievement, static i => new AchievementPanel((Types)i))];
         return Window(Say(Common.Missions), CloseBtn, [
-            Row(Sizes.SmallGap, [ .. _menuBtns =
+            Row(Sizes.SmallGap, [.. _menuBtns =
             [
                 Menu(ButtonState.Daily, Types.Mission, Art.Picture("things/calendar"), Say(Common.Today)),
                 Menu(ButtonState.Limit, Types.Achievement, Art.Relics, Say(Common.Achievements)),
                 Menu(ButtonState.Beyond, Types.Transcendence, Art.Lemonade, Say(Common.Special)),
                 Menu(ButtonState.MP, Types.SeasonMission, Art.Crystal, Say(Common.Points)),
-            ] ]).Named("Tuto_Mission_Top1"),
+            ]]).Named("Tuto_Mission_Top1"),
             Column([
                 Row([
-                    _details = Row([ _backBtn = RoundButton(Art.Left, BackButton), _detailName = Heading().ToLeft() ]),
+                    _details = Row([_backBtn = RoundButton(Art.Left, BackButton), _detailName = Heading().ToLeft()]),
                     _pointsHint = Small(Say(Common.PointsCountInRanking)).ToLeft(),
                     Space(),
                     Balance(_icon = Image(), _amount = Label()).Named("Tuto_Mission_Top2"),
                 ]),
-                _subBtnObj = Row(Sizes.SmallGap, [ .. _subMenuBtns = [
+                _subBtnObj = Row(Sizes.SmallGap, [.. _subMenuBtns = [
                     Sub(Types.SeasonMission, Common.시즌),
                     Sub(Types.CultivateMission, Common.Guardians),
                     Sub(Types.ChallengeMission, Common.Challenges),
-                ] ]),
-                Mask([ .. Each(_panels, static panel => (Element)panel) ]).Grow(),
+                ]]),
+                Mask([.. Each(_panels, static panel => (Element)panel)]).Grow(),
             ]).Tall(PanelHeight),
         ]);
     }

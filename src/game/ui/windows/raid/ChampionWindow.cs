@@ -39,10 +39,10 @@ public abstract class ChampionWindow : PopupWindow
         Column([
             kind,
             _name = Paragraph().As(Styles.Heading).Centred(),
-            Row([ Space(), Balance(Image(Art.Picture("things/heart")), _hp = Label()), Space() ]),
+            Row([Space(), Balance(Image(Art.Picture("things/heart")), _hp = Label()), Space()]),
             Row([
                 .. more,
-                _acceptBtn = Button(Join, [ Label(Say(Common.Enter)), Price(_ruby = Image(Art.Ruby), _price = Small()) ])
+                _acceptBtn = Button(Join, [Label(Say(Common.Enter)), Price(_ruby = Image(Art.Ruby), _price = Small())])
                     .Grow().Named("Tuto_Raid_Start"),
             ]),
         ]).Wide(InfoWidth).At(Spot.Right),

@@ -18,8 +18,8 @@ public sealed class RaidInfoItem() : RaidRewardItem(RaidRewardType.None)
         _icon = Image(Art.Clock).Square(Sizes.Icon),
         _title = Label().ToLeft().Grow(),
         Row(Sizes.SmallGap, [
-            Row(Sizes.TinyGap, [ _current = Heading(), Small(Say(Common.Days)) ]),
-            Row(0, [ _goal = Heading(), Label(Text.Verbatim(":")), _minutes = Heading() ]),
+            Row(Sizes.TinyGap, [_current = Heading(), Small(Say(Common.Days))]),
+            Row(0, [_goal = Heading(), Label(Text.Verbatim(":")), _minutes = Heading()]),
         ]),
         _button = SoftButton(Say(Common.Details), ButtonClick),
     ]]);

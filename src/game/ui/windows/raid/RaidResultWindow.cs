@@ -33,7 +33,7 @@ public sealed class RaidResultWindow : PopupWindow
             _recordName = Small().Centred(),
             _resultText = Label().As(Styles.Title).Centred(),
             _tapCount = Small().Centred(),
-            _rewardRow = Row([ Space(), Balance(_rewardIcon = Image(), _reward = Label()), Space() ]),
+            _rewardRow = Row([Space(), Balance(_rewardIcon = Image(), _reward = Label()), Space()]),
         ]),
         Button(Say(Common.Ok), CloseBtn),
     ]);

@@ -19,7 +19,7 @@ public class RaidRewardItem(RaidRewardType type) : Behaviour
         _icon = Image().Square(Sizes.Portrait),
         Column(Sizes.SmallGap, [
             _title = Small().ToLeft(),
-            Row(Sizes.SmallGap, [ _current = Label(), Label(Text.Verbatim("/")), _goal = Label() ]),
+            Row(Sizes.SmallGap, [_current = Label(), Label(Text.Verbatim("/")), _goal = Label()]),
         ]).Grow(),
         _button = Button(ButtonClick, [
             _action = Small(),

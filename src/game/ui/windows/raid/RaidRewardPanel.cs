@@ -9,10 +9,10 @@ public sealed class RaidRewardPanel : PopupPanel
 
     protected override Element Layout()
     {
-        _listItems = [ new RaidInfoItem(), new(RaidRewardType.Daily), new(RaidRewardType.Season) ];
+        _listItems = [new RaidInfoItem(), new(RaidRewardType.Daily), new(RaidRewardType.Season)];
         Element info = _listItems[0], daily = _listItems[1], season = _listItems[2];
-        var rewards = Column(Sizes.SmallGap, [ daily.Named("Tuto_Raid_Daliy"), season.Named("Tuto_Raid_Season") ]);
-        return Column(Sizes.SmallGap, [ info, rewards.Named("Tuto_Raid_RewardInfo"), Space() ]);
+        var rewards = Column(Sizes.SmallGap, [daily.Named("Tuto_Raid_Daliy"), season.Named("Tuto_Raid_Season")]);
+        return Column(Sizes.SmallGap, [info, rewards.Named("Tuto_Raid_RewardInfo"), Space()]);
     }
 
     protected override IEnumerator<Pause> Init()

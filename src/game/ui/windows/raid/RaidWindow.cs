@@ -24,10 +24,10 @@ public sealed partial class RaidWindow : ChampionWindow
 
     protected override Element Layout()
     {
-        _panels = [ new RaidRewardPanel(), new ContentStorePanel(ContentStore.Raid), new ContentStorePanel(ContentStore.ServantRaid) ];
+        _panels = [new RaidRewardPanel(), new ContentStorePanel(ContentStore.Raid), new ContentStorePanel(ContentStore.ServantRaid)];
         return Window(Heading(Say(Common.Raid)), CloseBtn, [
             Champion(_seasonType = Label().Centred(), [
-                SoftButton(RankingBtnClick, [ Icon(Art.Ranking) ]).Wide(Sizes.Touch).Named("Tuto_Raid_Ranking"),
+                SoftButton(RankingBtnClick, [Icon(Art.Ranking)]).Wide(Sizes.Touch).Named("Tuto_Raid_Ranking"),
             ]),
             Row(Sizes.SmallGap, [
                 .. _menuBtns = [
@@ -36,7 +36,7 @@ public sealed partial class RaidWindow : ChampionWindow
                 ],
                 Balance(_priceIcon = Image(), _emeraldText = Label()),
             ]),
-            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(PanelHeight),
+            Mask([.. Each(_panels, static panel => (Element)panel)]).Tall(PanelHeight),
         ], ContentsGuideBtn());
     }
 

@@ -18,7 +18,7 @@ partial class MyInfoWindow
         SkillDurationFormat = "-\n{0} {4}\n{1} {4}\n{2} {4}\n{3} {4}",
         CoolTimeFormat = "{0:D2} {2} {1:D2} {3}";
 
-    static readonly Text[] s_titles = [ Say(Common.Strengths), Say(Common.Skills), Say(GuideExplain.Text4) ];
+    static readonly Text[] s_titles = [Say(Common.Strengths), Say(Common.Skills), Say(GuideExplain.Text4)];
 
     Element _myInfoPanel;
     Element[] _infoPanels;
@@ -71,9 +71,9 @@ partial class MyInfoWindow
         _bonusStat.Text = Say(Common.BonusStats).With(hero.크리티컬_발생_확률, hero.크리티컬_퍼뎀 + 100, finerStoneChance, hero.미믹_아이템_최소_레벨);
 
         var skills = Enumerable.Range((int)SkillKind.StrikeAttack, 5).Select(static kind => (SkillKind)kind).ToArray();
-        _skillName.Text = Text.Verbatim(Lines).With([ .. skills.Select(static kind => (object)Say(LangMaster.SkillName, (int)kind)) ]);
-        _skillDuration.Text = Text.Verbatim(SkillDurationFormat).With([ .. skills[1..].Select(Duration), Say(Common.Seconds) ]);
-        _skillCoolTime.Text = Text.Verbatim(Lines).With([ .. skills.Select(CoolTime) ]);
+        _skillName.Text = Text.Verbatim(Lines).With([.. skills.Select(static kind => (object)Say(LangMaster.SkillName, (int)kind))]);
+        _skillDuration.Text = Text.Verbatim(SkillDurationFormat).With([.. skills[1..].Select(Duration), Say(Common.Seconds)]);
+        _skillCoolTime.Text = Text.Verbatim(Lines).With([.. skills.Select(CoolTime)]);
         _dpsBonus.Text = DpsBonus();
 
         object Duration(SkillKind kind) => Ask.Master.GetSkillDuration(kind, UserData.MasterValue, table, UserData.RelicsValue, relics);

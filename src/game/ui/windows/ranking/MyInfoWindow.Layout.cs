@@ -8,7 +8,7 @@ partial class MyInfoWindow
 
     protected override Element Layout()
     {
-        _panels = [ new GuardianCrewPanel(), new SelectCrewPanel(), _record = new RankingPanel(showsRecord: true) ];
+        _panels = [new GuardianCrewPanel(), new SelectCrewPanel(), _record = new RankingPanel(showsRecord: true)];
         return Window(Say(Common.Profile), CloseBtn, [
             Grid(2, _views = [
                 Choice(Say(Common.Profile), () => MyInfoClick(false)),
@@ -18,26 +18,26 @@ partial class MyInfoWindow
                 Row(Sizes.Gap, [
                     Layers([
                         _shadowImage = CharacterShadow(Figure, 5, 5),
-                        Slot(ImageClick, [ _mainUnit = Image(), _hitImage = Image() ]).Square(Figure),
+                        Slot(ImageClick, [_mainUnit = Image(), _hitImage = Image()]).Square(Figure),
                         _leftBtn = RoundButton(Art.Left, LeftBtn).At(Spot.Left),
                         _rightBtn = RoundButton(Art.Right, RightBtn).At(Spot.Right),
                     ]).Square(Figure),
                     Column(Sizes.SmallGap, [
                         _nickName = Heading().ToLeft(),
                         new Button(Looks.Choice, OpenSelectcountry).Holding(_country = Image().Wide(CountryWidth).Tall(Sizes.Icon)),
-                        Row(Sizes.SmallGap, [ _unitName = Label().ToLeft(), Space() ]),
-                        Row(Sizes.SmallGap, [ _rankText = Small(Say(Common.등급)), _costumeType = Small().ToLeft().Grow() ]),
-                        _mainBtns = Column([ _changeBtn = Button(Say(Common.Change), ChangeBtn) ]),
+                        Row(Sizes.SmallGap, [_unitName = Label().ToLeft(), Space()]),
+                        Row(Sizes.SmallGap, [_rankText = Small(Say(Common.등급)), _costumeType = Small().ToLeft().Grow()]),
+                        _mainBtns = Column([_changeBtn = Button(Say(Common.Change), ChangeBtn)]),
                         _setBtns = Row(Sizes.Gap, [
-                            _costumeBtn = SoftButton(CostumeBtn, [ Icon(Art.Costume) ]).Wide(Sizes.Countdown),
+                            _costumeBtn = SoftButton(CostumeBtn, [Icon(Art.Costume)]).Wide(Sizes.Countdown),
                             _checkBtn = Button(Say(Common.Choose), CheckBtn).Grow(),
                         ]),
                     ]).Grow(),
                 ]),
-                Row(Sizes.Gap, [ _comment = TextField(Say(Common.Greeting)), SoftButton(Say(Common.Send), WriteBtnClick) ]),
+                Row(Sizes.Gap, [_comment = TextField(Say(Common.Greeting)), SoftButton(Say(Common.Send), WriteBtnClick)]),
             ]).Tall(ProfileHeight),
             _myInfoPanel = Card([
-                Row([ RoundButton(Art.Left, InfoLeft), _infoTitle = Heading().Centred().Grow(), RoundButton(Art.Right, InfoRight) ]),
+                Row([RoundButton(Art.Left, InfoLeft), _infoTitle = Heading().Centred().Grow(), RoundButton(Art.Right, InfoRight)]),
                 Layers(_infoPanels = [
                     _bonusStat = Paragraph().ToLeft(),
                     Row(Sizes.LargeGap, [
@@ -48,7 +48,7 @@ partial class MyInfoWindow
                     _dpsBonus = Paragraph().As(Styles.Small).ToLeft(),
                 ]).Grow(),
             ]).Tall(ProfileHeight),
-            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(PanelHeight),
+            Mask([.. Each(_panels, static panel => (Element)panel)]).Tall(PanelHeight),
         ]);
     }
 

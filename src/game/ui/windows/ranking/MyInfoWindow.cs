@@ -2,8 +2,8 @@ using T.Lang.UI;
 using T.Option;
 using T.Server;
 using T.SubId;
-using Load = Utl.Resource.UnitLoadResource;
 using Kind = T.Unit.Type;
+using Load = Utl.Resource.UnitLoadResource;
 
 namespace ForemostUI;
 

@@ -22,17 +22,17 @@ public sealed class RankingListItem : Behaviour
     Image _rank, _season, _country;
     Label _name, _info, _caption;
 
-    protected override Element Layout() => RowCard([ _row = Row([
+    protected override Element Layout() => RowCard([_row = Row([
         _rank = Image().Square(Sizes.Touch),
         _season = Image().Wide(SeasonWidth).Tall(SeasonHeight).Hidden(),
-        _icon = Slot(IconClick, [ FramedIcon(Sizes.Portrait, _frame, null, _charactor, _grade) ]).Square(Sizes.Portrait),
+        _icon = Slot(IconClick, [FramedIcon(Sizes.Portrait, _frame, null, _charactor, _grade)]).Square(Sizes.Portrait),
         _texts = Column(Sizes.SmallGap, [
-            Row(Sizes.SmallGap, [ _country = Image().Square(Sizes.Sign), _name = Heading().ToLeft().Grow() ]),
+            Row(Sizes.SmallGap, [_country = Image().Square(Sizes.Sign), _name = Heading().ToLeft().Grow()]),
             // Aligns the number with that of the player's own record above the list.
-            Row(Sizes.SmallGap, [ _caption = Small().ToLeft().Grow(), _info = Label(), Space().Grow(0) ]),
+            Row(Sizes.SmallGap, [_caption = Small().ToLeft().Grow(), _info = Label(), Space().Grow(0)]),
         ]).Grow(),
         _moreSeasons = Paragraph(Say(Ranking.MoreSeasons)).As(Styles.Small).ToLeft().Grow().Hidden(),
-    ]) ]);
+    ])]);
 
     // Names of players are shown literally, without markup.
     protected override void OnCreate() => _name.Plain = true;

@@ -37,7 +37,7 @@ public sealed class RankingPanel(bool showsRecord = false) : PopupPanel
             Filter(Art.Down, () => SortButtonClick(0)).Wide(Sizes.Touch),
             Filter(Art.Up, () => SortButtonClick(1)).Wide(Sizes.Touch),
         ];
-        return Column(Sizes.SmallGap, [ Row(Sizes.SmallGap, [ Heading(Say(Common.Raid)).ToLeft().Grow(), .. _sortBtns ]), list ]);
+        return Column(Sizes.SmallGap, [Row(Sizes.SmallGap, [Heading(Say(Common.Raid)).ToLeft().Grow(), .. _sortBtns]), list]);
     }
 
     protected override bool ShowsHorizon => !_onlyPlayerMessage.Shown && !_notListed.Shown;

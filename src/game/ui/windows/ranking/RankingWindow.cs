@@ -27,22 +27,22 @@ public sealed partial class RankingWindow : PopupWindow
 
     protected override Element Layout()
     {
-        _panels = [ _panel = new RankingPanel() ];
+        _panels = [_panel = new RankingPanel()];
         return Window(Say(Common.Rankings), CloseBtn, [
             Grid(Board.All.Length, _typeMenuBtns = Each(Board.All, board => Filter(PictureOf(board)!, () => TypeMenuButtonClick(board)))),
-            Card([ Row(Sizes.Gap, [
+            Card([Row(Sizes.Gap, [
                 _recordInfoIcon = Image().Square(Sizes.Touch),
                 Column(Sizes.TinyGap, [
                     _name = Heading().ToLeft(),
-                    Row([ _recordInfoText[0] = Label().ToLeft().Grow(), _recordInfoText[1] = Label() ]),
+                    Row([_recordInfoText[0] = Label().ToLeft().Grow(), _recordInfoText[1] = Label()]),
                 ]).Grow(),
                 _faceBook = SoftButton(Say(Common.Share), ShareFacebook),
-            ]) ]),
+            ])]),
             Grid(2, _viewMenuBtns = [
                 Choice(Say(Ranking.BestPlayers), () => ViewMenuButtonClick(RankingViewType.Top)),
                 Choice(Say(Ranking.AroundMe), () => ViewMenuButtonClick(RankingViewType.User)),
             ]),
-            Mask([ _panel ]).Tall(ListHeight),
+            Mask([_panel]).Tall(ListHeight),
         ]);
     }
 

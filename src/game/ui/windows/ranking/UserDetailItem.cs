@@ -23,7 +23,7 @@ public sealed class UserDetailItem : Behaviour
     protected override Element Layout() => RowCard([[
         FramedIcon(Sizes.Portrait, _frame, _bg, _icon, _grade, locked: _scale),
         Column(Sizes.TinyGap, [
-            Row(Sizes.SmallGap, [ _nameText = Heading().ToLeft(), _unitRace, Space(), _levelText = Label() ]),
+            Row(Sizes.SmallGap, [_nameText = Heading().ToLeft(), _unitRace, Space(), _levelText = Label()]),
             _infoText = Paragraph().As(Styles.Badge).ToLeft().Tall(Sizes.Explanation),
             _crew = Row(Sizes.Gap, [
                 Stat(Image(Art.Swords), _dpsText = Small()).Wide(Sizes.Buy),

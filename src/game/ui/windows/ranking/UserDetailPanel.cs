@@ -9,7 +9,7 @@ public sealed class UserDetailPanel(int count, Func<UserDetailItem, UserDetail, 
 
     internal UserDetail Player { get; set; } = new();
 
-    protected override Element Layout() => Layers([ Horizon(), _content = Scroll([ .. _listItems = Each<UserDetailItem>(count) ]) ]).Grow();
+    protected override Element Layout() => Layers([Horizon(), _content = Scroll([.. _listItems = Each<UserDetailItem>(count)])]).Grow();
 
     protected override IEnumerator<Pause> Init()
     {

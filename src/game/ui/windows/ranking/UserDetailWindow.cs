@@ -24,21 +24,21 @@ public sealed class UserDetailWindow : PopupWindow
             new UserDetailPanel(C.Relic.AlignRelics.Length, UserDetailItem.ShowRelic),
             new UserDetailPanel((int)T.Master.BlessingKind.End - 1, UserDetailItem.ShowBlessing),
         ];
-        Picture[] tabs = [ Art.Guardians, Art.Picture("things/wand"), Art.Relics, Art.Blessings ];
+        Picture[] tabs = [Art.Guardians, Art.Picture("things/wand"), Art.Relics, Art.Blessings];
         return Window(_nickName = Heading(), CloseBtn, [
-            Card([ Row(Sizes.Gap, [
+            Card([Row(Sizes.Gap, [
                 new Button(Looks.Bare, ImageClick)
-                    .Holding(Layers([ _mainUnit = Image().Square(Figure), _hitImage = Image().Square(Figure) ]))
+                    .Holding(Layers([_mainUnit = Image().Square(Figure), _hitImage = Image().Square(Figure)]))
                     .Wide(Figure).Tall(Figure),
                 Column(Sizes.Gap, [
-                    Row([ _country = Image().Square(Sizes.Icon), Space() ]),
+                    Row([_country = Image().Square(Sizes.Icon), Space()]),
                     Stat(Image(Art.Swords), _DPS = Label()),
                     Stat(Image(Art.Hand), _TapDamage = Label()),
                     _comments = Paragraph(),
                 ]).Grow(),
-            ]) ]),
+            ])]),
             Grid(tabs.Length, _menuBtns = Each(tabs.Length, tab => Filter(tabs[tab], () => MenuButtonClick(tab)))),
-            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(ListHeight),
+            Mask([.. Each(_panels, static panel => (Element)panel)]).Tall(ListHeight),
         ]);
     }
 

@@ -10,6 +10,6 @@ partial class RelicEnchantWindow
             Change(_beforeMaxLevel = Title().Centred(), _afterMaxLevel = Title().Centred()),
             _rebirthBonus = Label(),
         ]),
-        _upgradeBtn = Button(Upgrade, [[ Label(Say(Common.EnchantRelic)), Price(Image(Art.Ruby), _upgradePrice = Small()) ]]),
+        _upgradeBtn = Button(Upgrade, [[Label(Say(Common.EnchantRelic)), Price(Image(Art.Ruby), _upgradePrice = Small())]]),
     ]);
 }

@@ -11,7 +11,7 @@ partial class RelicUpgradeWindow
             Image(Sign.Down).Square(Sizes.Sign),
             _after = Paragraph().As(Styles.Heading).Centred(),
         ]),
-        ButtonObj = Button(OKBtn, [[ Label(Say(Common.LevelUp)), Price(Image(Art.Venus), _price = Small()) ]])
+        ButtonObj = Button(OKBtn, [[Label(Say(Common.LevelUp)), Price(Image(Art.Venus), _price = Small())]])
             .Named("Tuto_SkillStone_OKBtn"),
     ]);
 }

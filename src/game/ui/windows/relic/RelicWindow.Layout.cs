@@ -5,7 +5,7 @@ namespace ForemostUI;
 partial class RelicWindow
 {
     protected override Element Layout() => Window(_name = Heading(), CloseBtn, [
-        CentredCard([ FramedIcon(Sizes.Hero, _frame = Image(), _bg = Image(), _icon = Image()), _info = Paragraph() ]),
+        CentredCard([FramedIcon(Sizes.Hero, _frame = Image(), _bg = Image(), _icon = Image()), _info = Paragraph()]),
         _retireButton = StopButton(ButtonClick, [[
             Label(Say(Common.Sell)),
             Price(Image(Art.Ruby), _price = Small()),

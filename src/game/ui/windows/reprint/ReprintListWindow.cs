@@ -14,10 +14,10 @@ public sealed partial class ReprintListWindow : PopupWindow
 
     protected override Element Layout()
     {
-        _panels = [ new ContentStorePanel(ContentStore.ReprintCostumes), new ContentStorePanel(ContentStore.ReprintItems) ];
+        _panels = [new ContentStorePanel(ContentStore.ReprintCostumes), new ContentStorePanel(ContentStore.ReprintItems)];
         _banners = Each(C.ReprintDungeon.MaxSeason, static i => new ReprintSeasonItem(C.ReprintDungeon.MaxSeason - i));
         return Window(Say(Common.ReturnSeasons), CloseBtn, [
-            _content = Strip([ .. _banners ]).Tall(ReprintSeasonItem.Height),
+            _content = Strip([.. _banners]).Tall(ReprintSeasonItem.Height),
             Row(Sizes.SmallGap, [
                 .. _menuBtns = [
                     Choice(Art.Costume, Say(Common.Costumes), () => MenuButtonClick(0)).Grow(),
@@ -25,7 +25,7 @@ public sealed partial class ReprintListWindow : PopupWindow
                 ],
                 Balance(Image(ContentStore.ReprintItems.CurrencyIcon), _amethystText = Label()),
             ]),
-            Mask([ .. Each(_panels, static panel => (Element)panel) ]).Tall(PanelHeight),
+            Mask([.. Each(_panels, static panel => (Element)panel)]).Tall(PanelHeight),
         ]);
     }
 

@@ -24,7 +24,7 @@ public sealed class ReprintMissionItem(ReprintMissionPanel panel, int place) : M
     protected override Element[] Marks() => [];
     protected override Element Lines() => Column(Sizes.SmallGap, [
         _nameText = Paragraph().As(Styles.Small).ToLeft(),
-        Row(Sizes.SmallGap, [ _current = Label(), Label(Text.Verbatim("/")), _goal = Label() ]),
+        Row(Sizes.SmallGap, [_current = Label(), Label(Text.Verbatim("/")), _goal = Label()]),
     ]).Grow();
 
     protected override void SetEventRegiste(T.GameObjectEvents events) => events.Registe((E.UpdateServerConnectUI _) => MarkStale());

@@ -9,7 +9,7 @@ public sealed class ReprintMissionPanel : ListPanel
 
     public int this[int place] => _missionIndex[place];
 
-    protected override Element Layout() => List([ .. Each(_missionIndex.Length, place => new ReprintMissionItem(this, place)) ]);
+    protected override Element Layout() => List([.. Each(_missionIndex.Length, place => new ReprintMissionItem(this, place))]);
 
     protected override void OnFirstFrame() => new T.GameObjectEvents(this, 0)
         .Registe((E.UpdateServerConnectUI e) => { if (e.PacketType == P.Packet.RewardReprintLevel) SortMission(); })

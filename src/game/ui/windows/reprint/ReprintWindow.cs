@@ -24,7 +24,7 @@ public sealed class ReprintWindow : ChampionWindow
 
     protected override Element Layout()
     {
-        _panels = [ new ReprintMissionPanel() ];
+        _panels = [new ReprintMissionPanel()];
         return Window(Say(Common.ReturnSeasons), CloseBtn, [
             Champion(Row([
                 RoundButton(Art.Left, LeftButton),
@@ -35,7 +35,7 @@ public sealed class ReprintWindow : ChampionWindow
                 Label(Say(Common.Rewards)).Grow().ToLeft(),
                 Balance(Image(ContentStore.ReprintItems.CurrencyIcon), _amethystText = Label()),
             ]),
-            Column([ _panels[0] ]).Tall(PanelHeight),
+            Column([_panels[0]]).Tall(PanelHeight),
         ]);
     }
 

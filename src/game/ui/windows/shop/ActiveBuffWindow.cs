@@ -22,10 +22,10 @@ public sealed class ActiveBuffWindow : PopupWindow
     protected override Element Layout() => Dialog([
         _icon = Image().Square(Sizes.Hero),
         _message = Paragraph().As(Styles.Heading),
-        _additionalUI = Column([ _addHour = Title().Centred(), _gage = new AmountPicker(ChangedGageValue) ]),
+        _additionalUI = Column([_addHour = Title().Centred(), _gage = new AmountPicker(ChangedGageValue)]),
         Grid(2, [
             SoftButton(Say(Common.Cancel), CloseBtn),
-            Button(OKBtn, [ Label(Say(Common.Buy)), Price(_ruby = Image(), _priceText = Small()) ]),
+            Button(OKBtn, [Label(Say(Common.Buy)), Price(_ruby = Image(), _priceText = Small())]),
         ]),
     ]);
 

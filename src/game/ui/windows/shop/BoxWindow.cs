@@ -15,7 +15,7 @@ public abstract class BoxWindow : PopupWindow
     {
         var all = Layers([
             new Dim(rays: true),
-            _anim = Layers([ (_box = new PrizeBox(Reveal)) ]).At(Spot.Centre),
+            _anim = Layers([(_box = new PrizeBox(Reveal))]).At(Spot.Centre),
             _view = Panel(Frames.Centred with { Gap = Sizes.LargeGap, TextColour = Colours.White }, [
                 title,
                 _light = new Spotlight(subject),

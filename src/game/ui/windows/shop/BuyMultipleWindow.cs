@@ -26,10 +26,10 @@ public sealed class BuyMultipleWindow : PopupWindow
             Change(PictureAndAmount(_icons[0], _beforeAmount = Title()), PictureAndAmount(_icons[1], _afterAmount = Title())),
             _amount = Heading(),
             _gage = new AmountPicker(ChangedGageValue),
-            Grid(2, [ SoftButton(Say(Common.Cancel), CloseBtn), _buyBtn = Button(Say(Common.Exchange), OKBtn) ]),
+            Grid(2, [SoftButton(Say(Common.Cancel), CloseBtn), _buyBtn = Button(Say(Common.Exchange), OKBtn)]),
         ]);
 
-        static Stack PictureAndAmount(Image picture, Label amount) => Column([ picture.Square(Sizes.Detail), amount.Centred() ]);
+        static Stack PictureAndAmount(Image picture, Label amount) => Column([picture.Square(Sizes.Detail), amount.Centred()]);
     }
 
     protected override void SetEventRegiste()

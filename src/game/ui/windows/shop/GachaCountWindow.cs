@@ -35,10 +35,10 @@ public sealed class GachaCountWindow : BannerWindow
         _names = Each(MaxRows, static _ => Small());
         _counts = Each(MaxRows, static _ => Small());
         _objs = Each(MaxRows, i =>
-            (Element)Row(Sizes.SmallGap, [ _icons[i], _grades[i].Wide(Sizes.Icon), _names[i].Grow().ToLeft(), _counts[i] ]));
+            (Element)Row(Sizes.SmallGap, [_icons[i], _grades[i].Wide(Sizes.Icon), _names[i].Grow().ToLeft(), _counts[i]]));
         return Window(_title = Heading(), CloseBtn, [
             Pieces.Banner(_banner = Image(), _allCount = Label()),
-            Card([ Column(Sizes.TinyGap, _objs) ]),
+            Card([Column(Sizes.TinyGap, _objs)]),
         ]);
     }
 

@@ -21,7 +21,7 @@ partial class MultipleGachaWindow
             Panel(Frames.Centred with { TextColour = Colours.White, Gap = Sizes.Edge }, [
                 Pieces.Banner(_banner = Image(), _title = Label()).Wide(Banner),
                 Layers([
-                    _stage = Layers([ _light = new Spotlight(_latest = Portrait().Square(Sizes.Hero)) ]),
+                    _stage = Layers([_light = new Spotlight(_latest = Portrait().Square(Sizes.Hero))]),
                     _boxAnim = new PrizeBox(Opened, opensOnTap: false),
                 ]).Wide(Sizes.Window).Tall(Stage),
                 _name = Label().As(Styles.OnArt),

@@ -14,10 +14,10 @@ public sealed class NotEnoughRubyWindow : PopupWindow
     {
         var rubies = Label();
         _ruby = new(TextType.Ruby, rubies);
-        _panels = [ new NotEnoughRubyPanel() ];
+        _panels = [new NotEnoughRubyPanel()];
         return Window(Say(AlertMessage.Text47), CloseBtn, [
-            Row([ Space(), Balance(Image(Art.Ruby), rubies), Space() ]),
-            Mask([ _panels[0] ]).Tall(ListHeight),
+            Row([Space(), Balance(Image(Art.Ruby), rubies), Space()]),
+            Mask([_panels[0]]).Tall(ListHeight),
         ]);
     }
 

@@ -16,11 +16,11 @@ partial class SelectGachaWindow
         ]));
         return Window(_title = Heading(), CloseBtn, [
             Pieces.Banner(_banner = Image(), _explain = Paragraph()),
-            Card([[ Icon(Art.Clock), _timeText = Heading().ToLeft().Grow(), SoftButton(Say(Common.Details), ShowContents) ]]),
-            Grid(2, [ DrawOption(0, "package"), DrawOption(1, "gift") ]),
+            Card([[Icon(Art.Clock), _timeText = Heading().ToLeft().Grow(), SoftButton(Say(Common.Details), ShowContents)]]),
+            Grid(2, [DrawOption(0, "package"), DrawOption(1, "gift")]),
         ]);
     }
 
     Stack DrawOption(int option, string box) =>
-        CentredCard([ Image(Art.Picture($"things/{box}")).Square(Sizes.Hero), Stat(_icons[option], _tickets[option]), _btns[option] ]);
+        CentredCard([Image(Art.Picture($"things/{box}")).Square(Sizes.Hero), Stat(_icons[option], _tickets[option]), _btns[option]]);
 }

@@ -29,10 +29,10 @@ public sealed class SpecialPackageWindow : BannerWindow
 
     protected override Element Layout() => Window(_title = Heading(), CloseBtn, [
         Pieces.Banner(_banner = Image(), _explain = Paragraph()),
-        _contents = Card([ .. _rows = Each(MaxRows, Line) ]),
+        _contents = Card([.. _rows = Each(MaxRows, Line)]),
     ]);
 
-    Element Line(int i) => Row(Sizes.Gap, [ _icons[i] = Icon(), _names[i] = Label().ToLeft().Grow() ]);
+    Element Line(int i) => Row(Sizes.Gap, [_icons[i] = Icon(), _names[i] = Label().ToLeft().Grow()]);
 
     static StoreItemType Focused => UI.G.FocusWeekGoods switch
     {

@@ -1,8 +1,8 @@
 using T.Lang.UI;
 using T.Server;
 using T.Storage;
-using Count = System.Func<int>;
 using Convert = E.ConvertType;
+using Count = System.Func<int>;
 
 namespace ForemostUI;
 

@@ -14,7 +14,7 @@ public sealed class ScenarioWindow() : StoryReader(T.Story.Type.Main)
 
     protected override Element Layout() => Window(_title = Heading(), CloseBtn, [
         _image = Image().Tall(PictureHeight),
-        Card([ _tf = Scroll([ _text = Paragraph().ToLeft() ]).UpTo(MaxTextHeight) ]),
+        Card([_tf = Scroll([_text = Paragraph().ToLeft()]).UpTo(MaxTextHeight)]),
     ]);
 
     protected override void OpenWinodw()
@@ -29,7 +29,7 @@ public sealed class ScenarioWindow() : StoryReader(T.Story.Type.Main)
     protected override IEnumerator<Pause> StorySetting()
     {
         var id = Api.Id.MainStoryResourceId(Chapter);
-        yield return Start(WaitForPictures([ R.LoadResource.MainStorySpriteRequest(id) ]));
+        yield return Start(WaitForPictures([R.LoadResource.MainStorySpriteRequest(id)]));
         yield return Start(AssetBundleManager.SetScenarioSpriteToImage(id, _image));
     }
 }

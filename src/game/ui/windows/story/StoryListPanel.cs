@@ -19,7 +19,7 @@ public sealed class StoryListPanel(Type type) : PopupPanel
         return Layers([
             _content = Scroll([
                 .. Each(_listItems, static row => (Element)row),
-                Tray([ Paragraph(Say(Common.NotOpenYet)).As(Styles.Small).Centred() ]),
+                Tray([Paragraph(Say(Common.NotOpenYet)).As(Styles.Small).Centred()]),
             ]),
             _arrow = MoreRows(),
         ]).Grow();

@@ -11,8 +11,8 @@ public abstract class StoryListWindow(Story type, Common title) : PopupWindow
     protected override Element Layout()
     {
         var panel = new StoryListPanel(type);
-        _panels = [ panel ];
-        return Window(Say(title), CloseBtn, [ Column([ panel ]).Tall(ListHeight) ]);
+        _panels = [panel];
+        return Window(Say(title), CloseBtn, [Column([panel]).Tall(ListHeight)]);
     }
 }
 

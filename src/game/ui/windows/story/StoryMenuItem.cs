@@ -28,7 +28,7 @@ public sealed class StoryMenuItem(Film data, int index) : Behaviour
 
     protected override Element Layout() => RowCard([[
         _icon = Image(Icon).Square(Sizes.Portrait),
-        Column(Sizes.TinyGap, [ Paragraph(Title).As(Styles.Body).ToLeft(), Small(Limit).As(Styles.Badge).ToLeft() ]).Grow(),
+        Column(Sizes.TinyGap, [Paragraph(Title).As(Styles.Body).ToLeft(), Small(Limit).As(Styles.Badge).ToLeft()]).Grow(),
         _rewardBtn = Button(RewardClick, [
             _present = GuideMenuItem.RewardCaption(C.Story.RewardRubies),
             _complete = Icon(Art.Check),

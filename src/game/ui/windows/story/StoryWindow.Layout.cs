@@ -11,14 +11,14 @@ partial class StoryWindow
             _background = new Image { Stretched = true },
             .. Each(2, CharacterFigure),
             Column(0, [
-                Layers([ .. Each(2, Plate) ]),
+                Layers([.. Each(2, Plate)]),
                 Layers([
-                    Card([ Column([ Space(), _script = Paragraph().As(Styles.Heading).ToLeft(), Space() ]).Tall(ScriptHeight) ]),
+                    Card([Column([Space(), _script = Paragraph().As(Styles.Heading).ToLeft(), Space()]).Tall(ScriptHeight)]),
                     _arrow = new TwinkleText(Image(Sign.Down).Square(Sizes.Badge).At(Spot.BottomRight, -Sizes.Edge, -Sizes.Edge)),
                 ]),
             ]).Wide(Sizes.Window).At(Spot.Bottom, 0, -Sizes.Edge),
         ]),
-        Panel(Frames.Toast, [ _place = Label().As(Styles.OnSlot) ]).At(Spot.TopLeft, Sizes.Edge, Sizes.Edge + Sizes.SmallGap).Untouchable(),
+        Panel(Frames.Toast, [_place = Label().As(Styles.OnSlot)]).At(Spot.TopLeft, Sizes.Edge, Sizes.Edge + Sizes.SmallGap).Untouchable(),
         RoundButton(Art.Cross, CloseBtn).At(Spot.TopRight, -Sizes.Edge, Sizes.Edge).Named("Close"),
     ]);
 

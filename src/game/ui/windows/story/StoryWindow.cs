@@ -48,12 +48,12 @@ public sealed partial class StoryWindow() : StoryReader(T.Story.Type.Sub)
         foreach (var character in _film.Characters)
         {
             yield return Utl.Resource.UnitLoadResource.LoadStorySprite(character.UnitType, character.UnitIndex, costume: 0);
-            _chractors.Add([ .. Utl.Resource.UnitLoadResource.StorySprite ]);
+            _chractors.Add([.. Utl.Resource.UnitLoadResource.StorySprite]);
         }
         var land = Api.Id.ComicStoryBgResourceId(_film.BgIndex);
         var faces = _film.Scripts.Where(static line => line.CharacterIndex >= 0)
             .SelectMany(line => new[] { _chractors[line.CharacterIndex][0], _chractors[line.CharacterIndex][(int)line.Face] });
-        yield return Start(WaitForPictures([ R.LoadResource.BgSpriteRequest(land), .. faces.Distinct() ]));
+        yield return Start(WaitForPictures([R.LoadResource.BgSpriteRequest(land), .. faces.Distinct()]));
         yield return Start(AssetBundleManager.SetComicStoryBgSpriteToImage(land, _background));
         _place.Text = Say(LangStory.SubPlace, _film.TitleId);
         _scriptIndex = 0;
