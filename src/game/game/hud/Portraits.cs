@@ -9,7 +9,7 @@ sealed class Portraits(Behaviour owner, int count)
 {
     readonly Image _tempImage = new();
     readonly (int Unit, int Costume, Picture? Picture)[] _places = [.. Enumerable.Repeat((-1, -1, (Picture?)null), count)];
-    readonly Queue<(int Place, IUnit Unit)> _queue = [];
+    readonly Queue<(int Place, IUnit Unit, int Costume)> _queue = [];
     bool _isLoading;
 
     /// Called with the place whose picture has been loaded.
@@ -23,8 +23,9 @@ sealed class Portraits(Behaviour owner, int count)
     public void Load(int place, IUnit? unit)
     {
         if (unit is null) return;
-        (_places[place].Unit, _places[place].Costume) = (unit.UnitId(), unit.EquipCostume());
-        _queue.Enqueue((place, unit));
+        var costume = unit.EquipCostume();
+        (_places[place].Unit, _places[place].Costume) = (unit.UnitId(), costume);
+        _queue.Enqueue((place, unit, costume));
         if (!_isLoading) owner.Start(LoadAll());
     }
 
@@ -33,8 +34,7 @@ sealed class Portraits(Behaviour owner, int count)
         _isLoading = true;
         while (_queue.TryDequeue(out var next))
         {
-            var (place, unit) = next;
-            var costume = unit.EquipCostume();
+            var (place, unit, costume) = next;
             yield return Loader.Load(Loader.LoadType.UILargeUnit, unit.UnitType(), unit.UnitIndex(), costume, _tempImage, null, null, null);
             _places[place].Picture = _tempImage.Picture;
             Loaded?.Invoke(place);

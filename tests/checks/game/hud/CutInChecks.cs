@@ -76,11 +76,20 @@ public class CutInChecks : ManagerTest
         // The costume changes back while the picture is loading.
         for (var frames = 1; frames < 9; frames++)
         {
-            Api.Events.AddEvent(E.RequestMasterCostume.GetFromPool(E.RequestMasterCostume.RequestKind.Equip, 0));
-            Headless.Run(frames);
-            Api.Events.AddEvent(E.RequestMasterCostume.GetFromPool(E.RequestMasterCostume.RequestKind.Equip, 1));
-            Headless.Run(20);
+            Wear(0, frames);
+            Wear(1, 20);
             Assert.Equal("Master_01010", GetPicture(cutIn));
+            Wear(0, frames);
+            Wear(1, 1);
+            Wear(0, 30);
+            Assert.Equal("Master_01000", GetPicture(cutIn));
+            Wear(1, 20);
+        }
+
+        static void Wear(int costume, int frames)
+        {
+            Api.Events.AddEvent(E.RequestMasterCostume.GetFromPool(E.RequestMasterCostume.RequestKind.Equip, costume));
+            Headless.Run(frames);
         }
     }
 
