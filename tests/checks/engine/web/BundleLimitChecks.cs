@@ -38,7 +38,7 @@ public class BundleLimitChecks : DataFolderTest
         };
         using var server = new OneResponseServer(body);
         var loading = new WebBundles().Load($"{server.Address}/voices", 1);
-        for (var wait = 0; !loading.Done && wait < 60_000; wait++)
+        for (var wait = 0; !loading.Done && wait < 12_000; wait++)
         {
             Headless.Run();
             Thread.Sleep(5);
