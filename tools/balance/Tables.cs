@@ -207,7 +207,7 @@ static class Tables
                 }),
             },
             Raid = new() { RaidBosses = new() { BossList = List(60, season => new RaidBoss { cType = season }) } },
-            // Has no effect. The chance of a mimic is in game/game/battle/Stage.cs.
+            // The values have no effect. The chance of a mimic is in game/game/battle/Stage.cs.
             MimicAppearprobabilityList = [[0, 1, 1, 2, 2, 3, 3, 4, 4, 0], [0, 2, 2, 2, 3, 3, 3, 3, 2, 0]],
         };
     }
