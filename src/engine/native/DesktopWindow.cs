@@ -111,7 +111,8 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         // The scale of the desktop, but 1 where sizes are in points.
         var scale = Math.Max(1, SDL_GetDisplayContentScale(display));
         var height = (int)(MaxHeight * scale);
-        if (SDL_GetDisplayUsableBounds(display, &room)) height = Math.Min(height, room.h - (int)(2 * TitleBar * scale));
+        if (SDL_GetDisplayUsableBounds(display, &room))
+            height = Math.Min(height, Math.Min(room.h - (int)(2 * TitleBar * scale), room.w * Screen.Height / Screen.Width));
         return (height * Screen.Width / Screen.Height, height);
     }
 
