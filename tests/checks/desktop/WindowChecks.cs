@@ -1,3 +1,4 @@
+using Engine;
 using Xunit;
 
 namespace Checks.Window;
@@ -20,18 +21,26 @@ public class WindowChecks
     [FactOnScreen]
     public void OpenGL_3_1_is_enough()
     {
-        var file = Path.GetTempFileName();
+        var picture = DrawButtons();
         Environment.SetEnvironmentVariable("MESA_GL_VERSION_OVERRIDE", "3.1");
+        Environment.SetEnvironmentVariable("MESA_GLSL_VERSION_OVERRIDE", "140");
         try
         {
-            using var program = new WindowedProgram("Gallery", "", "pictures-buttons", "--offscreen", "--frames", "1", "--shot", file);
-            program.WaitForEnd();
+            Assert.Equal(0, WindowedProgram.Distance(DrawButtons(), picture));
         }
         finally
         {
             Environment.SetEnvironmentVariable("MESA_GL_VERSION_OVERRIDE", null);
+            Environment.SetEnvironmentVariable("MESA_GLSL_VERSION_OVERRIDE", null);
         }
-        Assert.NotEqual(0, new FileInfo(file).Length);
+    }
+
+    static Pixels DrawButtons()
+    {
+        var file = Path.GetTempFileName();
+        using var program = new WindowedProgram("Gallery", "", "pictures-buttons", "--offscreen", "--frames", "1", "--shot", file);
+        program.WaitForEnd();
+        return WindowedProgram.ReadPicture(file);
     }
 
     /// The background stays the same while the game loads. The login dialog only opens if the server can be reached.
