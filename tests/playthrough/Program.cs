@@ -1,3 +1,4 @@
+using System.Globalization;
 using Playthrough;
 
 // Simulates a player in the real game, as fast as the machine can, and prints the results as "key=value" lines.
@@ -14,6 +15,7 @@ const string Help = """
       --shots DIR       save screenshots in this folder
       --careless SHARE  the share of lessons, from 0 to 1, that the player ignores by tapping anywhere
     """;
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 foreach (var pair in args.Chunk(2))
     try
     {
