@@ -16,14 +16,23 @@ sealed class Band(SoundFont soundFont)
 {
     const int DrumChannel = 9;
 
-    /// Plays the notes twice, and returns the second pass. It begins with the echo of the end, so the loop has no gap.
+    /// Plays the notes twice, and returns the second pass. It begins with the echo of the end, so the loop has no gap. The chorus effect of
+    /// the synthesizer differs in each pass. To avoid a click, the last milliseconds fade to the end of the first pass, which the beginning
+    /// continues.
     internal Wave Loop(IReadOnlyList<Note> notes, double seconds)
     {
+        const int fade = Wave.Rate / 50;
         var twice = Play([.. notes, .. notes.Select(n => n with { Start = n.Start + seconds })], 2 * seconds);
         var loop = Wave.Silence(seconds);
         var start = twice.Left.Length - loop.Left.Length;
-        twice.Left.AsSpan(start).CopyTo(loop.Left);
-        twice.Right.AsSpan(start).CopyTo(loop.Right);
+        foreach (var (passes, second) in ((float[], float[])[])[(twice.Left, loop.Left), (twice.Right, loop.Right)])
+        {
+            passes.AsSpan(start).CopyTo(second);
+            for (var i = 1; i <= fade; i++) second[^i] += (passes[start - i] - second[^i]) * (fade + 1 - i) / fade;
+            // Some instruments are not centred at zero.
+            var offset = second.Average();
+            for (var i = 0; i < second.Length; i++) second[i] -= offset;
+        }
         return loop;
     }
 
