@@ -23,7 +23,7 @@ static class Effects
                 .Add(Tone(.16, 560, 110), volume: 1.2)
                 .Add(Noise(.06, 2600), volume: .3)
                 .Add(Jingle(band, .4, (Glockenspiel, .035, "e7 b7")), .02, .5)),
-        ("EnemyDead", -16,
+        ("EnemyDead", -22,
             band => Wave.Silence(.5)
                 .Add(Tone(.16, 220, 780))
                 .Add(Noise(.2, 900), .1, .35)
