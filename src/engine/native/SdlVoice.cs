@@ -9,30 +9,62 @@ sealed unsafe class SdlVoice : Voice
     /// Seconds of sound that are decoded in advance.
     const double BufferLength = .4;
 
+    /// Seconds in which a sound fades out when it is stopped. A sudden end would click.
+    const double FadeLength = .005;
+
     readonly Lock _lock = new();
     readonly IEnumerator<ArraySegment<float>> _pieces;
     readonly SDL_AudioStream* _stream;
-    readonly int _bufferBytes;
-    bool _decoded, _stopped;
+    readonly int _bufferBytes, _fadeSamples;
+    ArraySegment<float> _lastPiece;
+    bool _decoded, _ended;
 
     internal SdlVoice(SDL_AudioDeviceID device, OggFile file, float volume, bool loop, double from)
     {
         _pieces = file.Play(loop, from).GetEnumerator();
         _bufferBytes = (int)(BufferLength * file.Rate) * file.Channels * sizeof(float);
+        _fadeSamples = (int)(FadeLength * file.Rate) * file.Channels;
         var form = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = file.Channels, freq = file.Rate };
         _stream = SDL_CreateAudioStream(&form, null);
         SDL_SetAudioStreamGain(_stream, volume);
         SDL_BindAudioStream(device, _stream);
     }
 
-    public override float Volume { set { lock (_lock) if (!_stopped) SDL_SetAudioStreamGain(_stream, value); } }
+    public override float Volume { set { lock (_lock) if (!_ended) SDL_SetAudioStreamGain(_stream, value); } }
 
     public override void Stop()
     {
+        lock (_lock) if (!_ended && !FadeOut()) Destroy();
+    }
+
+    /// Replaces the samples that are left in the stream by a short fade. Returns false if there are none, or more than in the last piece.
+    /// That is only the case for music, which the game has faded out before.
+    bool FadeOut()
+    {
+        SDL_LockAudioStream(_stream);
+        var left = SDL_GetAudioStreamQueued(_stream) / sizeof(float);
+        var fades = left > 0 && left <= _lastPiece.Count;
+        if (fades)
+        {
+            Span<float> fade = stackalloc float[Math.Min(left, _fadeSamples)];
+            _lastPiece.AsSpan(_lastPiece.Count - left, fade.Length).CopyTo(fade);
+            for (var i = 0; i < fade.Length; i++) fade[i] *= 1 - (float)i / fade.Length;
+            SDL_ClearAudioStream(_stream);
+            Put(fade);
+            SDL_FlushAudioStream(_stream);
+            _lastPiece = default;
+            _decoded = true;
+        }
+        SDL_UnlockAudioStream(_stream);
+        return fades;
+    }
+
+    void Destroy()
+    {
         lock (_lock)
         {
-            if (!_stopped) SDL_DestroyAudioStream(_stream);
-            _stopped = true;
+            if (!_ended) SDL_DestroyAudioStream(_stream);
+            _ended = true;
         }
     }
 
@@ -42,19 +74,19 @@ sealed unsafe class SdlVoice : Voice
     {
         for (var queued = Queued(); queued >= 0; queued = Queued())
         {
-            if (_decoded && queued == 0) Stop();
+            if (_decoded && queued == 0) Destroy();
             else if (_decoded || queued >= _bufferBytes) return true;
-            else if (Decode()) Put(_pieces.Current);
+            else if (Decode()) Add(_pieces.Current);
             else End();
         }
         _pieces.Dispose();
         return false;
     }
 
-    /// Returns the number of bytes that wait to be played, or -1 if the sound was stopped.
+    /// Returns the number of bytes that wait to be played, or -1 after the end.
     int Queued()
     {
-        lock (_lock) return _stopped ? -1 : SDL_GetAudioStreamQueued(_stream);
+        lock (_lock) return _ended ? -1 : SDL_GetAudioStreamQueued(_stream);
     }
 
     bool Decode()
@@ -70,17 +102,25 @@ sealed unsafe class SdlVoice : Voice
         }
     }
 
-    void Put(ArraySegment<float> piece)
+    void Add(ArraySegment<float> piece)
     {
         lock (_lock)
-            if (!_stopped)
-                fixed (float* samples = piece.AsSpan()) SDL_PutAudioStreamData(_stream, (nint)samples, piece.Count * sizeof(float));
+        {
+            if (_ended || _decoded) return;
+            Put(piece);
+            _lastPiece = piece;
+        }
+    }
+
+    void Put(ReadOnlySpan<float> samples)
+    {
+        fixed (float* first = samples) SDL_PutAudioStreamData(_stream, (nint)first, samples.Length * sizeof(float));
     }
 
     /// Plays what is left in the stream.
     void End()
     {
         _decoded = true;
-        lock (_lock) if (!_stopped) SDL_FlushAudioStream(_stream);
+        lock (_lock) if (!_ended) SDL_FlushAudioStream(_stream);
     }
 }
