@@ -124,14 +124,16 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         if (width > 0 && height > 0) _input.Viewport = Viewport.In(width, height);
     }
 
-    /// Handles all events since the last frame. While the window is minimised, this method does not return.
+    /// Handles all events since the last frame. While the window is minimised, this method does not return, and the sound pauses.
     public void ReadEvents()
     {
         SDL_Event e;
         while (SDL_PollEvent(&e)) Handle(e);
         if (!Hidden) return;
         RaisePaused(true);
+        _speaker?.Pause();
         while (Hidden && !IsQuitting && SDL_WaitEvent(&e)) Handle(e);
+        _speaker?.Resume();
         RaisePaused(false);
     }
 

@@ -38,6 +38,10 @@ sealed unsafe class SdlSpeaker : Speaker, IDisposable
         return voice;
     }
 
+    /// Stops all sounds until Resume, as if time stood still for them.
+    internal void Pause() => SDL_PauseAudioDevice(_device);
+    internal void Resume() => SDL_ResumeAudioDevice(_device);
+
     void Feed()
     {
         var playing = new List<SdlVoice>();
