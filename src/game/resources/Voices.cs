@@ -4,7 +4,7 @@ namespace R;
 public static class Voices
 {
     const int SampleRate = 22_050;
-    const float Volume = .45f;
+    const float Volume = .25f;
 
     /// The two resonances of each vowel in Hz: a, e, i, o, u.
     static readonly (float Low, float High)[] s_vowels = [(800, 1250), (520, 1850), (310, 2250), (480, 850), (340, 780)];
