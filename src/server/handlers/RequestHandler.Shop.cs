@@ -196,7 +196,7 @@ partial class RequestHandler
             case StoreItemType.고급_장비_상자 or StoreItemType.전설_장비_상자:
                 response.MagicStoneId = NewMagicStone(item == StoreItemType.전설_장비_상자 ? Equip.전설마석 : Equip.고급마석);
                 response.EmptyInventoryIndex = MagicStones.Add(response.MagicStoneId);
-                _achievements.Add(Ask.Achievement.GetMagicStoneAchievement(response.MagicStoneId));
+                CountFoundStone(response.MagicStoneId);
                 break;
             case StoreItemType.일반_봉인석_상자 or StoreItemType.고급_봉인석_상자:
                 response.SealedStoneId = NewSealedStone(item == StoreItemType.고급_봉인석_상자);

@@ -51,6 +51,23 @@ public class RequestEffectChecks : ServerTest
             Assert.True(Api.Id.EquipIdToIsLock(stone) || Api.Id.EquipIdToEquipType(stone) == Equip.전설마석));
     }
 
+    /// Legendary stones of enemies have a level of at least 150, so the challenge can only be completed with a box.
+    [Fact]
+    public void A_box_can_complete_the_challenge_for_a_legendary_stone_of_a_low_level()
+    {
+        Dq.Ask.Storage.ChangeStoreHaveItem(_me.Storage, StoreItemType.전설_장비_상자, 1, out _, out _);
+        Dq.RandomNumbers.Source = new LowestNumbers();
+        Send<P.Purchase_v2.Res>(P.Purchase_v2.Req.GetFromPool(
+            PurchaseStore.None, StoreItemType.전설_장비_상자, 0, "", "", "", 60, false));
+        Assert.Equal(1, Me.Goals.GetChallengeMissionStep(T.Achievement.ChallengeMissionType.전설마석_레벨20이하));
+    }
+
+    sealed class LowestNumbers : Random
+    {
+        public override int Next(int maxValue) => 0;
+        public override int Next(int minValue, int maxValue) => minValue;
+    }
+
     [Fact]
     public void Fruits_beyond_the_highest_level_are_not_used_up()
     {
