@@ -9,10 +9,10 @@ partial class TutorialWindow
     /// The skills and the item that the pages show as examples, and the higher one of the two levels at which HeroSkill is shown.
     const int HeroSkill = 2, GuardianSkill = 3, StoreItem = 7, HighLevel = 10;
 
-    /// The icons of the main screen that the first page explains.
+    /// The icons of the main screen that the first page explains. The castle opens the lobby, where the ranking and the library are.
     const string MainScreenIcons =
         "icons/flag things/map things/heart things/stopwatch icons/swords things/point icons/coin things/gold-bag things/letter "
-        + "things/gear things/clipboard things/trophy things/books things/comet things/ogre icons/guardians marks/paw icons/shop "
+        + "things/gear things/clipboard icons/castle icons/castle things/comet things/ogre icons/guardians marks/paw icons/shop "
         + "things/compass";
 
     int _next;
