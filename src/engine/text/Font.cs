@@ -13,7 +13,8 @@ public sealed class Font(params Font.File[] files)
     Raster? _raster;
     (Face Face, float Scale, string Path)[] _faces = [];
 
-    /// The path of the file that is preferred for ideographs, because languages write the same ones differently.
+    /// The path of the file that is preferred for ideographs, because languages write the same ones differently. It also has their commas
+    /// and full stops: these stand in the middle in Taiwan, but at the lower left in Japan.
     public string? IdeographFile
     {
         get;
@@ -25,7 +26,7 @@ public sealed class Font(params Font.File[] files)
     }
 
     static bool IsIdeograph(int letter) =>
-        letter is >= 0x2E80 and < 0x3000 or >= 0x3400 and < 0xA000 or >= 0xF900 and < 0xFB00 or >= 0x20000;
+        letter is >= 0x2E80 and < 0x3000 or >= 0x3400 and < 0xA000 or >= 0xF900 and < 0xFB00 or >= 0x20000 or '、' or '。' or '，';
 
     internal Source Find(int letter)
     {
