@@ -40,10 +40,12 @@ partial class RequestHandler
         Ask.GameEvent.GetEventCount(Profile, Counter.이벤트_일수) >= Ask.Achievement.GetEventAchievementDayIndex(task)
         && Ask.GameEvent.GetEventCount(Profile, Counter.패키지_구매제한) >= Ask.Achievement.GetEventAchievementLimit(task);
 
+    /// Returns the new count of the related task with the highest goal. The counts of the others may have stopped at their goals.
     long CountTask(Task task)
     {
-        var count = Ask.Achievement.GetEventAchievementCount(Goals, task, Map.CurrentStage) + 1;
-        foreach (var each in Ask.Achievement.GetRelatedTasks(task))
+        var related = Ask.Achievement.GetRelatedTasks(task);
+        var count = related.Max(each => Ask.Achievement.GetEventAchievementCount(Goals, each, Map.CurrentStage)) + 1;
+        foreach (var each in related)
             Ask.Achievement.SetEventAchievementCount(Profile, Goals, each, Math.Min(count, C.AniversityEvent.Value[(int)each][^1]));
         return count;
     }

@@ -116,6 +116,22 @@ public class ServerSettingChecks : ServerTest
         Assert.Equal(isOn ? 1 : 0, Dq.Ask.Achievement.GetEventAchievementCount(Me.Goals, T.Achievement.EventAchievementType.탐험_5회_완료, 1));
     }
 
+    /// There are tasks for one, three and five explorations.
+    [Fact]
+    public void Five_explorations_complete_all_tasks_about_explorations()
+    {
+        Restart("""{ "Event": "Shop" }""");
+        Login(Token);
+        Dq.Ask.GameEvent.SetEventCount(Me.Profile, Dq.Ask.GameEvent.EventType.이벤트_일수, 10);
+        for (var i = 0; i < 5; i++)
+        {
+            Me.Profile.SetAdventureServantInfo((int)AdventureKind.Level1, 1);
+            Send<P.Advanture.Res>(P.Advanture.Req.GetFromPool(P.AdvantureKind.GetItem, AdventureKind.Level1, 1, 0, 0, 0, 0));
+        }
+        Assert.Equal([1L, 3, 5], Dq.Ask.Achievement.GetRelatedTasks(T.Achievement.EventAchievementType.탐험_1회_완료)
+            .Select(task => Dq.Ask.Achievement.GetEventAchievementCount(Me.Goals, task, 1)));
+    }
+
     [Fact]
     public void Counts_from_an_earlier_event_are_reset()
     {
