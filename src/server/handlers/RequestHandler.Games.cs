@@ -25,7 +25,9 @@ partial class RequestHandler
         var pairs = score / C.MiniGame.MineGameScore;
         if (request.MiniGame == MiniGame.Mine && request.Hindrance == 0) RaiseCount(ChallengeMissionType.젬스톤마인_나자르_조우_안하고_7개_짝맞추기, pairs);
         if (request.MiniGame == MiniGame.Mine && request.Hindrance == 2) RaiseCount(ChallengeMissionType.젬스톤마인_나자르_조우_2번_15개_짝맞추기, pairs);
-        if (request.MiniGame == MiniGame.Catch) RaiseCount(ChallengeMissionType.젬스톤_캐치_일레노아_77번_선택하기, request.Hindrance);
+        // Counted over several rounds, because in a single one hardly anybody is fast enough.
+        if (request.MiniGame == MiniGame.Catch && request.Hindrance > 0)
+            Count(ChallengeMissionType.젬스톤_캐치_일레노아_77번_선택하기, request.Hindrance);
         CountIf(request.MiniGame == MiniGame.Runner && request.Hindrance == C.MiniGame.MaxRunnerStage,
             ChallengeMissionType.디저트_러너_모든_단계_성공);
         CountIf(request.MiniGame == MiniGame.Avoid && score >= 110, ChallengeMissionType.샤이닝스타_110점달성);

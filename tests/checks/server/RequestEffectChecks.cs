@@ -279,6 +279,17 @@ public class RequestEffectChecks : ServerTest
         Assert.Equal(1, Me.Goals.GetChallengeMissionStep(mission));
     }
 
+    [Fact]
+    public void Eleanor_is_picked_77_times_over_several_rounds()
+    {
+        const T.Achievement.ChallengeMissionType mission = T.Achievement.ChallengeMissionType.젬스톤_캐치_일레노아_77번_선택하기;
+        foreach (var (picks, count, step) in new[] { (60, 60, 0), (0, 60, 0), (20, 0, 1) })
+        {
+            Send<P.ResultMiniGame.Res>(P.ResultMiniGame.Req.GetFromPool(MiniGame.Catch, 0, picks, 0));
+            Assert.Equal((count, step), (Me.Goals.GetChallengeMissionCount(mission), Me.Goals.GetChallengeMissionStep(mission)));
+        }
+    }
+
     [Theory]
     [InlineData(1, 1, 0), InlineData(100, 99, 0), InlineData(100, 100, 1)]
     public void The_max_critical_challenge_needs_a_critical_hit_on_every_note(int notes, int criticals, int counted)
