@@ -54,9 +54,10 @@ partial class RequestHandler
         response.AddEvent = AddDroppedCoins();
 
         CountStreak(response.Type == StageChangeType.Warp, ChallengeMissionType.워프_5회_연속_출현);
-        CountIf(!isWarp && cleared == C.Map.MaxStage, ChallengeMissionType.스테이지_6000클리어);
-        CountIf(!isWarp && cleared == 4500, ChallengeMissionType.스테이지_4500클리어);
         Profile.HighestClearStage = Math.Max(Profile.HighestClearStage, cleared);
+        CountIf(Profile.HighestClearStage == C.Map.MaxStage, ChallengeMissionType.스테이지_6000클리어);
+        // A warp may skip the stage, and later rebirths may begin above it.
+        CountIf(Profile.HighestClearStage >= 4500, ChallengeMissionType.스테이지_4500클리어);
         Profile.MissionPoint = Ask.MissionPoint.AllMissionPoint(Goals, Guardians, Hero);
         response.IsThemeChanged = (Map.CurrentStage - 1) / C.Map.StageOneTheme != (cleared - 1) / C.Map.StageOneTheme;
         return response;

@@ -495,6 +495,18 @@ public class RequestEffectChecks : ServerTest
         Assert.Equal(farthest, Enumerable.Range(0, 40).Max(_ => Warp()));
     }
 
+    [Theory]
+    [InlineData(4499, T.Dq.StageChangeType.StageClear, 0)]
+    [InlineData(4500, T.Dq.StageChangeType.StageClear, 1), InlineData(4500, T.Dq.StageChangeType.Warp, 1)]
+    public void The_challenge_to_clear_stage_4500_can_also_be_completed_by_a_warp(int stage, T.Dq.StageChangeType type, int steps)
+    {
+        _me.Profile.HighestClearStage = 4498;
+        _me.Map.CurrentStage = stage;
+        _me.MayWarp = true;
+        Clear(stage, type);
+        Assert.Equal(steps, Me.Goals.GetChallengeMissionStep(T.Achievement.ChallengeMissionType.스테이지_4500클리어));
+    }
+
     /// The guardian's fight is at the last stage of the land.
     [Theory]
     [InlineData(112, T.Dq.StageChangeType.Warp), InlineData(119, T.Dq.StageChangeType.StageClear)]
