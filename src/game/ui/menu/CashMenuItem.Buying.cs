@@ -92,7 +92,7 @@ public partial class CashMenuItem
         or (>= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3)
         or (>= StoreItemType.초심자_패키지 and <= StoreItemType.상급자_패키지);
 
-    protected override bool CanClickRow => _data?.Type is { } type && (GetGacha(type) != 0 || IsPackage(type));
+    protected override bool CanClickRow => _data?.Type is { } type && (IsDraw(type) || IsPackage(type));
 
     /// Shows the contents of packages and draws.
     protected override void MenuClick()
@@ -108,6 +108,9 @@ public partial class CashMenuItem
             Api.Popup.Open(E.WindowType.SpecialPackageWindow);
         }
     }
+
+    /// Draws cost rubies, which their own window asks for.
+    static bool IsDraw(StoreItemType type) => GetGacha(type) != 0;
 
     static GachaType GetGacha(StoreItemType type) => type switch
     {

@@ -55,19 +55,23 @@ public sealed partial class CashMenuItem(int place, StoreItemType fixedType = St
         // The monthly pass runs although its remaining time is not shown.
         var isActive = GetTimeLeft(data.Type) >= 0 || !isOffered && data.Type == StoreItemType.월_정액;
         _action.Text = Say(isActive ? Common.IsRunning : data.IsHasItem ? Common.Use : Common.Buy);
-        _price.Shown = !isActive;
+        _price.Shown = !isActive && !IsDraw(data.Type);
         SetButtonState(isOffered && days == 0, isDone: isActive);
     }
 
     /// True if no real store is available. Goods for real money are free then.
     static bool ArePurchasesFree => Device.Store.GetType() == typeof(Engine.Services.Store);
-    static bool IsGift(Gd.Storage.StoreItem data) => !data.IsHasItem && data.PayMethods == StorePayMethods.Cash && ArePurchasesFree;
+    static bool IsGift(Gd.Storage.StoreItem data) =>
+        !data.IsHasItem && data.PayMethods == StorePayMethods.Cash && ArePurchasesFree && !IsDraw(data.Type);
 
     void Describe(Gd.Storage.StoreItem data)
     {
         _left = -2;
         _detail.Shown = CanClickRow;
-        _image.Picture = Utl.Resource.Icon.Storage.GetIconStore(data.Type);
+        // The picture of a draw is a wide banner, which would be a narrow strip in the frame.
+        _image.Picture = IsDraw(data.Type)
+            ? R.UI.Sprite(GetSpriteAtMainUI.UIPanelList__IconStore, (int)data.Type)
+            : Utl.Resource.Icon.Storage.GetIconStore(data.Type);
         var title = GetText(LangStoreItem.Title, data.Type);
         if (data.Type == StoreItemType.소환_물약_10_퍼센트)
         {

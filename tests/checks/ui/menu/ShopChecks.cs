@@ -79,6 +79,28 @@ public sealed class ShopChecks : ManagerTest
         Assert.Equal(["NotEnoughRubyWindow", "BuyStoreItem"], _events);
     }
 
+    /// A draw costs rubies, so it is not one of the goods of which the shop gives away one a day.
+    [Fact]
+    public void The_event_draw_is_open_after_the_gift_of_the_day()
+    {
+        G.EventGacha = true;
+        S.PurchaseManager.SaveGiftCount(1, Dq.UtcClock.Now);
+        try
+        {
+            Api.Query.Storage.GetGameData()!.SortStoreItems();
+            Open(MenuType.Shop);
+            Press("Event draw");
+        }
+        finally
+        {
+            G.EventGacha = false;
+            S.PurchaseManager.SaveGiftCount(0, default);
+        }
+        Assert.Equal(["SelectGachaWindow"], _events);
+        Assert.DoesNotContain("Free", Scenes.GetAll<CashMenuItem>()[0].Object.GetAll<Label>()
+            .Where(static label => label.Active).Select(static label => label.Text.ToString()));
+    }
+
     /// Also right after the lobby has reset the time of the last press.
     [Fact]
     public void The_event_draw_shows_its_contents()
