@@ -60,6 +60,8 @@ partial class RequestHandler
             account.Event = Settings.Event;
             if (Settings.Event != GameEvents.None && !isNewDay) Increment(Counter.이벤트_일수);
         }
+        // The next gift days begin with the first gift again.
+        if (!Settings.EventAttend) Ask.GameEvent.SetEventCount(Profile, Counter.출석_이벤트, 0);
         if (Settings.Event == GameEvents.Bingo && Ask.GameEvent.GetEventCount(Profile, Counter.빙고판_번호) == 0) CreateBingoBoard();
     }
 

@@ -148,6 +148,21 @@ public class ServerSettingChecks : ServerTest
         Assert.Equal(InvalidReqValue, Send<P.AchievementComplete.Res>(claim).Result);
     }
 
+    /// After the eighth gift, the counter stays at its limit until the gift days are over.
+    [Fact]
+    public void The_next_gift_days_begin_with_the_first_gift()
+    {
+        const Dq.Ask.GameEvent.EventType gifts = Dq.Ask.GameEvent.EventType.출석_이벤트;
+        Restart("""{ "EventAttend": true }""");
+        Dq.Ask.GameEvent.SetEventCount(Me.Profile, gifts, 8);
+        Login(Token);
+        Assert.Equal(8, Dq.Ask.GameEvent.GetEventCount(Me.Profile, gifts));
+        Restart("{}");
+        Dq.Ask.GameEvent.SetEventCount(Me.Profile, gifts, 8);
+        Login(Token);
+        Assert.Equal(0, Dq.Ask.GameEvent.GetEventCount(Me.Profile, gifts));
+    }
+
     [Theory]
     [InlineData("{}", 41, 42)]
     [InlineData("""{ "ReturnSpecialGuardianGacha": false, "EventGacha": true }""", 41, 44)]
