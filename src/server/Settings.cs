@@ -25,6 +25,10 @@ public sealed class Settings
     [JsonConverter(typeof(JsonStringEnumConverter<GameEvents>))]
     public GameEvents Event;
 
+    /// False in the Venko edition, which has no windows for events and gift days.
+    internal static bool HasEventWindows => KZ.App.Act.Publisher != KZ.App.K.Publisher.Venko;
+    internal bool IsEventOn => Event != GameEvents.None && HasEventWindows;
+
     /// The gift for each coupon code, which every account can use once. MsgType is the number of the item in T.Server.Msg.
     public Dictionary<string, T.Dq.GameStoreInfo> Coupons = new(StringComparer.OrdinalIgnoreCase);
 

@@ -13,7 +13,7 @@ partial class RequestHandler
     /// Adds the event coins that bosses and mimics drop. Returns how many, or -1 if no event is running.
     int AddDroppedCoins()
     {
-        if (Settings.Event == GameEvents.None) return -1;
+        if (!Settings.IsEventOn) return -1;
         var (coin, count) = Settings.Event == GameEvents.Bingo ? (Counter.이벤트_코인, 1) : (Counter.이벤트_하위_코인, ShopCoinsPerDrop);
         var held = Ask.GameEvent.GetEventCount(Profile, coin);
         var found = Math.Min(count, MaxCoins - held);

@@ -43,13 +43,13 @@ partial class RequestHandler
         account.RaidKey = 0;
         RestoreLostResponses(request.UnheardOrders ?? [], response);
         CopySettings(Settings, response);
-        response.EventButtonView = Settings.Event != GameEvents.None;
+        response.EventButtonView = Settings.IsEventOn;
         response.EventInfoPopup &= response.EventButtonView;
         // Half of the tasks of the shop event require one to three of these packages.
-        response.LimitPackagePopup |= Settings.Event == GameEvents.Shop;
+        response.LimitPackagePopup |= Settings is { IsEventOn: true, Event: GameEvents.Shop };
         response.LobbyBannerSpriteIds = [
             .. Settings.Banners,
-            .. Settings.EventAttend ? [C.Lobby.DailyCheckBanner] : Array.Empty<int>(),
+            .. Settings.EventAttend && Settings.HasEventWindows ? [C.Lobby.DailyCheckBanner] : Array.Empty<int>(),
             .. response.EventButtonView ? [C.Lobby.EventBanner] : Array.Empty<int>(),
         ];
         // A client that missed the response to a rebirth still has its old levels.

@@ -56,7 +56,7 @@ sealed partial class RequestHandler(GameServer server, Account account)
         if (!isNeverRetried) SendWaitingRewards();
         StoreClientChange(request, response);
         response.CompleteCultivate = Ask.MissionPoint.AllGuardiansCultivateMissionPoint(Guardians) > cultivated;
-        if (Settings.Event != GameEvents.None && GetTask(request) is not Task.None and var task && IsTaskOpen(task))
+        if (Settings.IsEventOn && GetTask(request) is not Task.None and var task && IsTaskOpen(task))
         {
             response.EventAchievementIndex = (int)task;
             response.EventAchievementCount = CountTask(task);

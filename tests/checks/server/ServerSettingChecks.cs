@@ -4,6 +4,7 @@ using T.Server;
 using Xunit;
 using static T.Server.Err;
 using Item = Dq.Ask.Server.EventType;
+using Publisher = KZ.App.K.Publisher;
 
 namespace Checks;
 
@@ -99,9 +100,10 @@ public class ServerSettingChecks : ServerTest
 
     /// A single exploration counts for all three exploration tasks.
     [Theory]
-    [InlineData(0, false), InlineData(1, true)]
-    public void An_event_is_shown_and_counted_only_while_it_runs(int eventType, bool isOn)
+    [InlineData(0, false), InlineData(1, true), InlineData(1, false, Publisher.Venko)]
+    public void An_event_is_shown_and_counted_only_while_it_runs(int eventType, bool isOn, Publisher edition = Publisher.QuorvulGames)
     {
+        KZ.App.Act.Publisher = edition;
         Restart($$"""{ "Event": {{eventType}}, "EventInfoPopup": true }""");
         var login = Login(Token);
         Assert.Equal(
