@@ -75,11 +75,24 @@ public sealed class Settings
         if (file is null && !File.Exists(file = Path.Combine(folder, Name))) return new();
         try
         {
-            return Json.ToObject<Settings>(File.ReadAllText(file));
+            var settings = Json.ToObject<Settings>(File.ReadAllText(file));
+            settings.Check();
+            return settings;
         }
         catch (JsonException wrong)
         {
             throw new FormatException($"{file} cannot be read: {wrong.Message}");
         }
+    }
+
+    /// Throws if a number is negative, as factors below 0 would take gold from the players, or if the gift of a coupon would never arrive.
+    void Check()
+    {
+        foreach (var field in typeof(Settings).GetFields())
+            if (field.GetValue(this) is < 0 or float and not (>= 0 and < float.PositiveInfinity))
+                throw new JsonException($"{field.Name} must be 0 or a positive number.");
+        foreach (var (code, gift) in Coupons ??= [])
+            if (gift is not { Count: > 0 } || !Ask.Msg.CanSend(gift.MsgType))
+                throw new JsonException($"The coupon {code} needs a MsgType that can be sent, and a Count.");
     }
 }

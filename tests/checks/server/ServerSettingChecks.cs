@@ -21,12 +21,16 @@ public class ServerSettingChecks : ServerTest
         Profile.Assign(me.Profile, T.Dq.AssignPolicy.Full);
     }
 
-    [Fact]
-    public void The_error_for_an_unknown_setting_contains_its_name()
+    [Theory]
+    [InlineData("""{ "Cupons": {} }""", "Cupons")]
+    [InlineData("""{ "RaidPrice": -50 }""", "RaidPrice")]
+    [InlineData("""{ "MultipleBossGold": "NaN" }""", "MultipleBossGold")]
+    [InlineData("""{ "Coupons": { "HELLO": { "MsgType": 16 } } }""", "HELLO")]
+    public void The_error_for_a_wrong_setting_contains_its_name(string settings, string name)
     {
         var file = Path.Combine(Folder, "settings.json");
-        File.WriteAllText(file, """{ "Cupons": {} }""");
-        Assert.Contains("Cupons", Assert.Throws<FormatException>(() => Settings.Read(Folder, file)).Message);
+        File.WriteAllText(file, settings);
+        Assert.Contains(name, Assert.Throws<FormatException>(() => Settings.Read(Folder, file)).Message);
     }
 
     [Fact]

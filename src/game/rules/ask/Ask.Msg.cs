@@ -37,9 +37,12 @@ public static partial class Ask
 
         /// Returns false if the mailbox is full, or if the kind needs one of the methods below.
         public static bool Add(T.Ud.Post postUd, T.Server.Msg msg, MsgPurpose purpose, MsgExprirationKind time, int count) =>
+            CanSend(msg) && TryAdd(postUd, msg, purpose, time, count);
+
+        /// False if the kind needs one of the methods below.
+        public static bool CanSend(T.Server.Msg msg) =>
             msg is > T.Server.Msg.None and < T.Server.Msg.End
-                && MsgManager.MsgBackUpStrategies[(int)msg].MsgDirectAddPolicy == MsgDirectAddPolicy.Can
-                && TryAdd(postUd, msg, purpose, time, count);
+            && MsgManager.MsgBackUpStrategies[(int)msg].MsgDirectAddPolicy == MsgDirectAddPolicy.Can;
 
         static bool TryAdd(T.Ud.Post post, T.Server.Msg msg, MsgPurpose purpose, MsgExprirationKind time, int count)
         {
