@@ -36,7 +36,7 @@ public sealed partial class CashMenuItem(int place, StoreItemType fixedType = St
         _levelText = Label().As(Styles.OnSlot).At(Spot.TopLeft, Sizes.TinyGap, -Sizes.TinyGap),
         _detail = Layers([Panel(Frames.Knob, []).Square(Sizes.Badge), Image(Art.Info).Square(Sizes.Edge).At(Spot.Centre, 0, -2)])
             .At(Spot.TopRight, 4, -4).Hidden(),
-        _sale = Ribbon(default).At(Spot.TopLeft, -4, -4).Hidden(),
+        _sale = Ribbon(default).At(Spot.Bottom, 0, 4).Hidden(),
     ];
 
     protected override void SetEventRegiste(T.GameObjectEvents events) => events
