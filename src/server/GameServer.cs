@@ -254,7 +254,8 @@ public sealed class GameServer : IDisposable
 
     /// Returns false if there were too many tries within a minute. Prevents guessing coupon codes, and filling the disk with new accounts.
     internal bool CanTry(string id, int limit = MaxTriesPerMinute) =>
-        !_tries.TryGetValue(id, out var tries) || tries.Count < limit || DateTime.UtcNow - tries.Since > TimeSpan.FromMinutes(1);
+        limit > 0
+        && (!_tries.TryGetValue(id, out var tries) || tries.Count < limit || DateTime.UtcNow - tries.Since > TimeSpan.FromMinutes(1));
 
     internal void CountTry(string id)
     {

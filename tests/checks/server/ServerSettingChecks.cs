@@ -181,6 +181,19 @@ public class ServerSettingChecks : ServerTest
             Login(Token).LobbyBannerSpriteIds);
     }
 
+    [Theory]
+    [InlineData(0), InlineData(2)]
+    public void Only_so_many_players_can_join_in_a_minute(int limit)
+    {
+        Restart($$"""{ "NewcomersPerMinute": {{limit}} }""");
+        var results = Enumerable.Range(0, 3).Select(i =>
+        {
+            User = $"GU_newcomer{i}";
+            return Login(C.Game.GuestToken).Result;
+        });
+        Assert.Equal(limit, results.Count(static result => result == Success));
+    }
+
     [Fact]
     public void A_coupon_works_once_and_guessing_codes_is_limited()
     {
