@@ -154,19 +154,19 @@ public class ServerSettingChecks : ServerTest
         Assert.Equal(InvalidReqValue, Send<P.AchievementComplete.Res>(claim).Result);
     }
 
-    /// After the eighth gift, the counter stays at its limit until the gift days are over.
-    [Fact]
-    public void The_next_gift_days_begin_with_the_first_gift()
+    /// The counters stay at their limits, 8 gifts and 3 packages, until the settings are off.
+    [Theory]
+    [InlineData("EventAttend", Dq.Ask.GameEvent.EventType.출석_이벤트, 8)]
+    [InlineData("LimitPackagePopup", Dq.Ask.GameEvent.EventType.패키지_구매제한, 3)]
+    public void The_next_gift_days_and_packages_begin_anew(string setting, Dq.Ask.GameEvent.EventType counter, int limit)
     {
-        const Dq.Ask.GameEvent.EventType gifts = Dq.Ask.GameEvent.EventType.출석_이벤트;
-        Restart("""{ "EventAttend": true }""");
-        Dq.Ask.GameEvent.SetEventCount(Me.Profile, gifts, 8);
-        Login(Token);
-        Assert.Equal(8, Dq.Ask.GameEvent.GetEventCount(Me.Profile, gifts));
-        Restart("{}");
-        Dq.Ask.GameEvent.SetEventCount(Me.Profile, gifts, 8);
-        Login(Token);
-        Assert.Equal(0, Dq.Ask.GameEvent.GetEventCount(Me.Profile, gifts));
+        foreach (var (settings, left) in new[] { ($$"""{ "{{setting}}": true }""", limit), ("{}", 0) })
+        {
+            Restart(settings);
+            Dq.Ask.GameEvent.SetEventCount(Me.Profile, counter, limit);
+            Login(Token);
+            Assert.Equal(left, Dq.Ask.GameEvent.GetEventCount(Me.Profile, counter));
+        }
     }
 
     [Theory]
