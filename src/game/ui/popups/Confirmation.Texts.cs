@@ -19,6 +19,9 @@ partial class Confirmation
     static Text BuyOrUse() =>
         Api.Query.Storage.GetGameData()?.GetStoreItem(Focus.FocusStoreItemType).IsHasItem == true ? Say(AlertMessage.Use) : Buy();
 
+    /// The text says that the shop gives away one present a day, but a server can allow more.
+    static Text TakeGift() => S.PurchaseManager.GiftsPerDay == 1 ? Say(AlertMessage.TakeStoreGift) : Buy();
+
     static Text EventQuestion() => Focus.FocusEventType switch
     {
         Ask.Server.EventType.빙고_랜덤_뽑기 => Draw(BingoEvent.랜덤_숫자_뽑기, C.Events.Bingo.RandomPrice),

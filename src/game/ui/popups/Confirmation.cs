@@ -91,7 +91,7 @@ public static partial class Confirmation
 
         // Purchases
         [Confirm.BuyStoreItem] = new(BuyOrUse, BuyRubyItem),
-        [Confirm.TakeStoreGift] = new(Yes: CloseThen(MainUI.CashMenuItem.CreatePaymentEvent)),
+        [Confirm.TakeStoreGift] = new(TakeGift, CloseThen(MainUI.CashMenuItem.CreatePaymentEvent)),
         [Confirm.BuySpCostume] = new(Buy, CloseThen(BuySpeicalCostume), DialogMode.Question),
         [Confirm.BuyRaidStoreItem] = new(static () => Joined(Buy(), RaidShopLimit()), CloseThen(BuyRaidStoreItem)),
         [Confirm.BuyReprintStoreItem] = new(static () => Joined(Buy(), ReprintShopLimit()), CloseThen(BuyReprintStoreItem)),
