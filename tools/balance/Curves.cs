@@ -76,6 +76,10 @@ static class Curves
     internal static long ServantGoal(int servants) => Round(5 * Math.Pow(servants, 1.8));
     internal static int TranscendenceStage(int mission) => 10 * ToInt(Math.Pow(mission, 1.67));
 
+    /// The Ymir potions for reaching that stage. All of them together are enough to raise every guardian to the highest transcendence grade,
+    /// because there are hardly any others.
+    internal static int TranscendencePotions(int mission) => 5 + mission * mission * mission / 40;
+
     /// Limits a price, so that the sum for ten levels fits into an int.
     static int LimitPrice(double price) => ToInt(price / (1 + price / 2.1e8));
 

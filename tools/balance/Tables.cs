@@ -360,7 +360,10 @@ static class Tables
 
     internal static Achs Achievement() => new()
     {
-        Transcendences = List(45, i => new Transcendence { Type = i, Value = Curves.TranscendenceStage(i + 1), RewardAmount = 5 + i / 3 }),
+        Transcendences = List(45, i => new Transcendence
+        {
+            Type = i, Value = Curves.TranscendenceStage(i + 1), RewardAmount = Curves.TranscendencePotions(i),
+        }),
         Missions = List(7, type => new Mission
         {
             Type = (MissionType)type, Value = s_missions[type].Goal, RewardAmount = s_missions[type].Rubies,

@@ -86,6 +86,18 @@ public class TableChecks
         }
     }
 
+    [Fact]
+    public void Whoever_reaches_the_last_stage_can_transcend_all_guardians_completely()
+    {
+        var guardians = (T.Db.Guardian.Guardians)s_made["Guardian.json"];
+        var missions = ((T.Db.Achievement.Achs)s_made["Achievement.json"]).Transcendences;
+        const int Count = (int)GuardianType.End - 1;
+        var price = guardians.TranscendencePrices[..Count].Sum()
+            + Count * guardians.AdvancementPrices[1..C.Guardian.MaxTranscendenceGrade].Sum();
+        // The first row is not a mission.
+        Assert.InRange(missions.Skip(1).Sum(static mission => mission.RewardAmount), price, 2 * price);
+    }
+
     /// Gold is a 32-bit number.
     [Fact]
     public void The_largest_gold_storage_fits_32_bits_and_pays_for_the_last_level()
