@@ -7,7 +7,7 @@ public partial class Storage
     /// Free and bought rubies together. Setting a lower number spends the free ones first. A higher number is ignored.
     public int AllRuby { get => GetAllRuby(); set => SetAllRuby(value); }
 
-    public int GetAllRuby() => Ruby + PayedRuby;
+    public int GetAllRuby() => (int)Math.Min(int.MaxValue, (long)Ruby + PayedRuby);
 
     public void SetAllRuby(int rhs)
     {
