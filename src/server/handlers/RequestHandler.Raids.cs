@@ -69,15 +69,18 @@ partial class RequestHandler
         if (isSeason) Profile.MemoryPiece = Sum(Profile.MemoryPiece, reward);
         else Profile.Sapphire = Sum(Profile.Sapphire, reward);
         RaiseCount(ChallengeMissionType.레이드_탭_횟수_500회_달성, (int)Math.Min(taps, int.MaxValue));
-        if (isSeason) CountRaid(hasWon, damage, request.IsRaidTimeOut);
+        if (isSeason) CountRaid(hasWon, damage, time, request.IsRaidTimeOut);
         else CountServantRaid(hasWon, taps, request.ServantRaidCriticalCount);
         return new();
     }
 
-    void CountRaid(bool hasWon, long damage, bool isTimeOut)
+    /// The guardians of strong players beat the boss within this time in seconds, before the player can strike.
+    const float InstantVictory = .5f;
+
+    void CountRaid(bool hasWon, long damage, float time, bool isTimeOut)
     {
         // Damage above the boss's health is only possible with a single hit.
-        var isSingleHit = damage > DataBase.Common().RaidBossHP;
+        var isSingleHit = damage > DataBase.Common().RaidBossHP || hasWon && time < InstantVictory;
         CountIf(hasWon, ChallengeMissionType.레이드_보스_첫_격파);
         CountIf(hasWon, ChallengeMissionType.레이드_보스_반복_격파);
         CountIf(isSingleHit, ChallengeMissionType.레이드_보스_첫_페이탈);

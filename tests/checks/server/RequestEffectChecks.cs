@@ -329,6 +329,15 @@ public class RequestEffectChecks : ServerTest
         Assert.Equal(120 + 3 * C.Raid.TapsPerVictory, Dq.Ask.User.GetRaidTapCount(Me.Profile, RaidType.SeasonRaid));
     }
 
+    /// Strong guardians leave the hero no time for a strike.
+    [Theory]
+    [InlineData(1, 0), InlineData(.02f, 1)]
+    public void A_raid_boss_who_falls_at_once_was_beaten_in_one_blow(float time, int counted)
+    {
+        Raid(DataBase.Common().RaidBossHP, time);
+        Assert.Equal(counted, Me.Goals.GetChallengeMissionStep(T.Achievement.ChallengeMissionType.레이드_보스_첫_페이탈));
+    }
+
     [Fact]
     public void A_relic_from_a_letter_adds_its_levels_to_the_existing_relic()
     {
