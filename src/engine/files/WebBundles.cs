@@ -36,7 +36,7 @@ public sealed class WebBundles : Bundles
                 throw new IOException($"{request.Address}: {request.State} {request.Status} {request.Error}");
             Directory.CreateDirectory(unfinished);
             // Unpack everything in memory first, so that a damaged archive is noticed before any file is written.
-            using var archive = new LimitedStream();
+            using var archive = new LimitedStream(MaxSize);
             using (var packed = new GZipStream(new MemoryStream(request.Body), CompressionMode.Decompress)) packed.CopyTo(archive);
             archive.Position = 0;
             // Links could lead out of the folder, and pipes could block the game.
@@ -60,16 +60,6 @@ public sealed class WebBundles : Bundles
             {
                 loading.Finish(null, failure.Message);
             }
-        }
-    }
-
-    /// Limits the size, because a small archive can unpack to more than fits into memory.
-    sealed class LimitedStream : MemoryStream
-    {
-        public override void Write(byte[] buffer, int offset, int count)
-        {
-            if (Length + count > MaxSize) throw new InvalidDataException("The archive is larger than any bundle");
-            base.Write(buffer, offset, count);
         }
     }
 

@@ -1,9 +1,13 @@
+using System.IO.Compression;
 using System.Text;
 using System.Text.Json;
 using T.Packet;
 
 public sealed partial class Server
 {
+    /// In bytes. Much more than any response needs.
+    const int MaxResponseLength = 16 << 20;
+
     public static string MakeUrl(P.Packet packet) => $"{C.DQServer.Url}{packet}";
 
     /// Returns the request as JSON, or as compressed JSON inside a PacketText.
@@ -31,11 +35,16 @@ public sealed partial class Server
     /// Uncompressed text must contain a result. Otherwise a damaged PacketText would be read as a successful response without contents.
     static string Unpack(byte[] body)
     {
-        if (body.Length == 0) return "";
+        if (body.Length is 0 or > MaxResponseLength) return "";
         using var response = JsonDocument.Parse(body);
         if (response.RootElement.ValueKind != JsonValueKind.Object) return "";
         if (response.RootElement.TryGetProperty(nameof(PacketText.Bytes), out var packed))
-            return Encoding.UTF8.GetString(KZ.Compress.Act.Decompress(packed.GetBytesFromBase64()));
+        {
+            using var gzip = new GZipStream(new MemoryStream(packed.GetBytesFromBase64()), CompressionMode.Decompress);
+            using var text = new LimitedStream(MaxResponseLength);
+            gzip.CopyTo(text);
+            return Encoding.UTF8.GetString(text.ToArray());
+        }
         foreach (var value in response.RootElement.EnumerateObject())
             if (value.Name.Equals(nameof(P.IRes.Result), StringComparison.OrdinalIgnoreCase)) return Encoding.UTF8.GetString(body);
         return "";

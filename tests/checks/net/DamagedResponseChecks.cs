@@ -39,4 +39,18 @@ public class DamagedResponseChecks : SaveTest
         Assert.InRange(read, 1, 5000);
         Assert.All(whole, pair => Assert.Equal(pair.Value, Dq.Json.ToJson(T.DqData.Get(pair.Key)!)));
     }
+
+    /// A few kilobytes can unpack to gigabytes, for which the game would stop, and then run out of memory.
+    [Fact]
+    public void A_response_that_unpacks_to_too_much_is_ignored()
+    {
+        static byte[] Pad(int length)
+        {
+            var text = $$"""{ "Result": 0, "Packet": {{(int)P.Packet.Login}}{{new string(' ', length)}} }""";
+            var packed = new T.Packet.PacketText { Bytes = KZ.Compress.Act.Compress(Encoding.UTF8.GetBytes(text)) };
+            return Encoding.UTF8.GetBytes(Dq.Json.ToJson(packed));
+        }
+        Assert.NotNull(Server.Read(P.Login.gReq, Pad(1_000_000)));
+        Assert.Null(Server.Read(P.Login.gReq, Pad(20_000_000)));
+    }
 }
