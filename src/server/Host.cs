@@ -15,6 +15,9 @@ public sealed class Host : IDisposable
 {
     const int MaxRequestSize = 1 << 20;
 
+    /// Other users of this machine could open so many connections that the process has no file handles left, which ends it.
+    const int MaxConnections = 3000;
+
     readonly string _path;
     readonly GameServer _server;
     readonly WebApplication _web;
@@ -31,6 +34,7 @@ public sealed class Host : IDisposable
             options.Listen(IPAddress.Loopback, port ?? 0);
             options.AddServerHeader = false;
             options.Limits.MaxRequestBodySize = MaxRequestSize;
+            options.Limits.MaxConcurrentConnections = MaxConnections;
         });
         _web = builder.Build();
         _server = opening.GetAwaiter().GetResult();
