@@ -19,6 +19,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
     readonly GlPainter _painter;
     readonly WindowInput _input;
     readonly SdlSpeaker? _speaker;
+    bool _haveDisplaysChanged;
 
     public override Raster Raster { get; }
     public override PageStore Pages { get; }
@@ -62,7 +63,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        var (width, height) = offscreen ? (MaxWidth, MaxHeight) : GetFittingSize();
+        var (width, height) = offscreen ? (MaxWidth, MaxHeight) : GetFittingSize(SDL_GetPrimaryDisplay());
         var kind = offscreen
             ? SDL_WindowFlags.SDL_WINDOW_HIDDEN
             : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
@@ -102,18 +103,44 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         if (!done) throw new NoWindowException($"{what} ({SDL_GetError()}): {remedy}.");
     }
 
-    /// Returns the largest size that fits the desktop. Windows are centred without their title bar, so its height has to be free at the top
+    /// Returns the largest size that fits the display. Windows are centred without their title bar, so its height has to be free at the top
     /// and the bottom. Wayland does not tell how high the desktop's panel is, which also needs this room.
-    static (int Width, int Height) GetFittingSize()
+    static (int Width, int Height) GetFittingSize(SDL_DisplayID display)
     {
         SDL_Rect room;
-        var display = SDL_GetPrimaryDisplay();
         // The scale of the desktop, but 1 where sizes are in points.
         var scale = Math.Max(1, SDL_GetDisplayContentScale(display));
         var height = (int)(MaxHeight * scale);
         if (SDL_GetDisplayUsableBounds(display, &room))
             height = Math.Min(height, Math.Min(room.h - (int)(2 * TitleBar * scale), room.w * Screen.Height / Screen.Width));
         return (height * Screen.Width / Screen.Height, height);
+    }
+
+    /// Makes the window smaller if it is larger than its display. When a laptop loses its monitor, all buttons would be below the edge.
+    void FitDisplay()
+    {
+        const SDL_WindowFlags otherSize =
+            SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        if ((SDL_GetWindowFlags(_window) & otherSize) != 0) return;
+        SDL_Rect room;
+        int width, height;
+        var display = SDL_GetDisplayForWindow(_window);
+        // A display that was turned off has no size, but the window can still be there.
+        var isOff = SDL_GetDisplayUsableBounds(display, &room) && room.w == 0;
+        if (isOff)
+        {
+            using var displays = SDL_GetDisplays();
+            for (var i = 0; i < displays?.Count && room.w == 0; i++) SDL_GetDisplayUsableBounds(display = displays[i], &room);
+        }
+        SDL_GetWindowSize(_window, &width, &height);
+        var isTooLarge = width > room.w || height > room.h;
+        if (room.w == 0 || !isOff && !isTooLarge) return;
+        if (isTooLarge)
+        {
+            (width, height) = GetFittingSize(display);
+            SDL_SetWindowSize(_window, width, height);
+        }
+        SDL_SetWindowPosition(_window, room.x + (room.w - width) / 2, room.y + (room.h - height) / 2);
     }
 
     void Measure()
@@ -129,12 +156,16 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
     {
         SDL_Event e;
         while (SDL_PollEvent(&e)) Handle(e);
-        if (!Hidden) return;
-        RaisePaused(true);
-        _speaker?.Pause();
-        while (Hidden && !IsQuitting && SDL_WaitEvent(&e)) Handle(e);
-        _speaker?.Resume();
-        RaisePaused(false);
+        if (Hidden)
+        {
+            RaisePaused(true);
+            _speaker?.Pause();
+            while (Hidden && !IsQuitting && SDL_WaitEvent(&e)) Handle(e);
+            _speaker?.Resume();
+            RaisePaused(false);
+        }
+        if (_haveDisplaysChanged) FitDisplay();
+        _haveDisplaysChanged = false;
     }
 
     bool Hidden => SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
@@ -145,6 +176,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         {
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_QUIT: Close(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: Measure(); break;
+            case >= SDL_EventType.SDL_EVENT_DISPLAY_FIRST and <= SDL_EventType.SDL_EVENT_DISPLAY_LAST: _haveDisplaysChanged = true; break;
             default: _input.Handle(e); break;
         }
     }
