@@ -36,6 +36,21 @@ partial class Storage
         Preferences.Flush();
     }
 
+    DateTime _lastFrame = Dq.UtcClock.Now;
+
+    /// If the computer slept or the window was minimised, the player gets the same gold as if the game had been closed.
+    protected override void OnFrame()
+    {
+        var away = Dq.UtcClock.Now - _lastFrame;
+        _lastFrame = Dq.UtcClock.Now;
+        if (away.TotalMinutes < C.Common.RewardLogoutMinTime || !Dq.Starter.IsPlaying) return;
+        var gold = Dq.Ask.Storage.GetOfflineGold(away, UserData.MapValue, Ud, UserData.RelicsValue);
+        OfflineGold = Math.Max(gold, OfflineGold);
+        Api.Events.AddEvent(E.RewardGold.GetFromPool(OfflineGold > 0, OfflineGold));
+        // The server counts from the last backup. Without a new one, the next login would give the gold again.
+        Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.OnlyChange_Callback, 1, null);
+    }
+
     void RequestDailyRuby()
     {
         var before = new T.Ud.Server();

@@ -13,7 +13,7 @@ partial class RequestHandler
     {
         Require(Profile.UserState != UserState.Block, Err.UserBlockState);
         Require(!Settings.HasOwnClock || (request.Now - Now).Duration() < s_maxClockDifference, Err.TimeSetErr);
-        var gold = CalculateOfflineGold();
+        var gold = IsNew ? 0 : Ask.Storage.GetOfflineGold(Now - account.LastBackUp, Map, Storage, Relics);
         var gifts = new T.Ud.Post();
         var last = Profile.LoginTime;
         Updater.ResetAboutLogin(Profile, gifts, out var isNewDay, out _);
@@ -112,14 +112,5 @@ partial class RequestHandler
     {
         foreach (var field in typeof(Settings).GetFields())
             if (typeof(P.Login.Res).GetField(field.Name) is { } target) target.SetValue(response, field.GetValue(settings));
-    }
-
-    /// Returns the gold earned while the player was away, limited by the size of the vault.
-    long CalculateOfflineGold()
-    {
-        var minutes = (int)Math.Min((Now - account.LastBackUp).TotalMinutes, C.Time.LimitMinute);
-        if (IsNew || minutes < C.Common.RewardLogoutMinTime) return 0;
-        var stage = Ask.Map.GetStageDb(DataBase.Instance!.MapValue, Map.CurrentStage);
-        return Math.Min((long)minutes * (stage.MinDropGold + stage.MaxDropGold), Ask.Storage.MaxGold(Storage.GoldStorageLevel, Relics));
     }
 }

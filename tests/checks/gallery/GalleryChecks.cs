@@ -72,8 +72,8 @@ public sealed class GalleryChecks : IDisposable
         Headless.Run(15);
         if (View.Find("Tuto_CommonPopup_OKBtn") is { } yes) Headless.Tap(yes.Middle);
         Headless.Run(40, .1);
-        // The battle in the background sends this when a mimic is defeated.
-        return [.. server.Kinds.Where(static kind => kind != P.Packet.DropMagicStone_v2)];
+        // The game sends these by itself: when a mimic is defeated in the background, and after a jump of the clock, as after sleep.
+        return [.. server.Kinds.Where(static kind => kind is not (P.Packet.DropMagicStone_v2 or P.Packet.GameBackUp))];
     }
 
     static bool CanTouch(Button button) => !button.IsInert && button.Object.GetAll<Element>().Contains(View.TouchedAt(button.Middle));

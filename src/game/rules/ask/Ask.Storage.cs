@@ -34,6 +34,15 @@ public static partial class Ask
             return capacity + (int)(capacity * percent * .01);
         }
 
+        /// Returns the gold that the guardians have earned while the game was closed or stood still, limited by the size of the vault.
+        public static long GetOfflineGold(TimeSpan away, T.Ud.Map map, T.Ud.Storage storage, T.Ud.Relics relics)
+        {
+            var minutes = (long)Math.Min(away.TotalMinutes, C.Time.LimitMinute);
+            if (minutes < C.Common.RewardLogoutMinTime) return 0;
+            var stage = Map.GetStageDb(DataBase.Instance!.MapValue, map.CurrentStage);
+            return Math.Min(minutes * (stage.MinDropGold + stage.MaxDropGold), MaxGold(storage.GoldStorageLevel, relics));
+        }
+
         /// Returns how many days the player must still wait until an item is free, in editions without payments. Each day since the last
         /// gift, or since the registration, is worth C.Store.WonPerWaitedDay.
         public static int DaysUntilGift(StoreItemType type, T.Ud.Server server, DateTime lastGift)

@@ -51,6 +51,25 @@ public class RewardButtonChecks : ManagerTest
         Assert.Equal(room, Dq.Json.ToObject<T.Ud.Storage>(Api.Disk.GetString("T.Ud.Storage.json", "{}")).Gold);
     }
 
+    [Fact]
+    public void Gold_is_also_earned_while_the_computer_sleeps()
+    {
+        Headless.Make(new UserData());
+        var button = Show(new RewardBtn(RewardBtn.Type.Gold));
+        Sleep(minutes: 4);
+        Assert.Equal((false, 0), (button.Shown, S.Storage.OfflineGold));
+        Sleep(minutes: 10);
+        Assert.True(button.Shown && S.Storage.OfflineGold > 0);
+        // Otherwise the next login would give the same gold again.
+        Assert.True(Server.IsWaiting(P.Packet.GameBackUp));
+
+        static void Sleep(int minutes)
+        {
+            Headless.Run(1, minutes * 60);
+            Headless.Run(3, .001);
+        }
+    }
+
     /// Amounts are shortened and rounded down.
     [Theory]
     [InlineData(9_999, "9,999")]
