@@ -21,6 +21,9 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
     readonly SdlSpeaker? _speaker;
     bool _haveDisplaysChanged;
 
+    /// The sizes of the window before and after the last change by FitDisplay.
+    (int Width, int Height) _fullSize, _fittedSize;
+
     public override Raster Raster { get; }
     public override PageStore Pages { get; }
     public override Speaker? Speaker => _speaker;
@@ -133,14 +136,17 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
             for (var i = 0; i < displays?.Count && room.w == 0; i++) SDL_GetDisplayUsableBounds(display = displays[i], &room);
         }
         SDL_GetWindowSize(_window, &width, &height);
-        var isTooLarge = width > room.w || height > room.h;
-        if (room.w == 0 || !isOff && !isTooLarge) return;
-        if (isTooLarge)
+        var size = (Width: width, Height: height);
+        // A monitor that sleeps can be lost as well. When it is back, the window gets its earlier size again.
+        var full = size == _fittedSize ? _fullSize : size;
+        var fitted = full.Width > room.w || full.Height > room.h ? GetFittingSize(display) : full;
+        if (room.w == 0 || !isOff && fitted == size) return;
+        if (fitted != size)
         {
-            (width, height) = GetFittingSize(display);
-            SDL_SetWindowSize(_window, width, height);
+            (_fullSize, _fittedSize) = (full, fitted);
+            SDL_SetWindowSize(_window, fitted.Width, fitted.Height);
         }
-        SDL_SetWindowPosition(_window, room.x + (room.w - width) / 2, room.y + (room.h - height) / 2);
+        SDL_SetWindowPosition(_window, room.x + (room.w - fitted.Width) / 2, room.y + (room.h - fitted.Height) / 2);
     }
 
     void Measure()
