@@ -55,7 +55,7 @@ sealed unsafe class SdlSpeaker : Speaker, IDisposable
             }
             playing.RemoveAll(static v => !v.Feed());
         }
-        foreach (var voice in playing) voice.Stop();
+        foreach (var voice in playing) voice.Destroy();
     }
 
     public void Dispose()

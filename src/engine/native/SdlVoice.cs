@@ -59,7 +59,8 @@ sealed unsafe class SdlVoice : Voice
         return fades;
     }
 
-    void Destroy()
+    /// Ends the sound at once. After this, the speaker can be closed.
+    internal void Destroy()
     {
         lock (_lock)
         {
