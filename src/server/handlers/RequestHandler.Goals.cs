@@ -91,8 +91,7 @@ partial class RequestHandler
         Require(Math.Max(sentCount, Goals.GetMissionCount(type)) >= row.Value);
         Goals.SetMissionComplete(type, true);
         var response = new P.AchievementComplete.Res();
-        if (type == MissionType.일일_로그인)
-            Profile.AwakenGage = Math.Min(C.Game.MaxAwakenGage, Profile.AwakenGage + (int)(DailyGauge * Settings.MultipleLoginAwakenGauge));
+        if (type == MissionType.일일_로그인) RewardAwakenGauge((int)(DailyGauge * Settings.MultipleLoginAwakenGauge));
         else (response.AddRuby, response.CurrentFreeRuby, _) = AddRubies(row.RewardAmount);
         return response;
     }
@@ -134,17 +133,22 @@ partial class RequestHandler
         if (isAngelPig) Ask.User.SetTinkerBellAdsCount(Profile, seen + count);
         else Ask.User.SetFreeAdsCount(Profile, seen + count);
 
-        var gauge = C.Game.RewardAwakenPoint;
-        if (isAngelPig && KZ.App.Act.Publisher != KZ.App.K.Publisher.Sarvo)
-        {
-            var more = Ask.Relic.GetValue(T.Relic.RelicType.AwakenPointUp, DataBase.Instance!.RelicsValue, Relics);
-            gauge += (int)Math.Ceiling(more * 100 * .01f);
-        }
-        Profile.AwakenGage = Math.Min(C.Game.MaxAwakenGage, Profile.AwakenGage + gauge * count);
+        RewardAwakenGauge(C.Game.RewardAwakenPoint, count, isAngelPig);
         if (isAngelPig) _achievements.Add(T.Achievement.AchievementType.엔젤피그_보상_획득);
         var response = new P.RewardAds_v2.Res();
         var rubies = isAngelPig ? C.Game.TinkerBellAdsRewardAmount : C.Game.FreeAdsRewardAmount;
         (response.AddRuby, response.CurrentFreeRuby, _) = AddRubies(count * rubies);
         return response;
+    }
+
+    /// A relic increases what Angel Pig gives, and in the Sarvo edition all rewards.
+    void RewardAwakenGauge(int gauge, int times = 1, bool isAngelPig = false)
+    {
+        if (isAngelPig || KZ.App.Act.Publisher == KZ.App.K.Publisher.Sarvo)
+        {
+            var more = Ask.Relic.GetValue(T.Relic.RelicType.AwakenPointUp, DataBase.Instance!.RelicsValue, Relics);
+            gauge += (int)Math.Ceiling(more * gauge * .01f);
+        }
+        Profile.AwakenGage = Math.Min(C.Game.MaxAwakenGage, Profile.AwakenGage + gauge * times);
     }
 }

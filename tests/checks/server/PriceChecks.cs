@@ -135,6 +135,27 @@ public class PriceChecks : ServerTest
                 C.Game.MaxBuySummonPotionCount));
     }
 
+    /// At level 50, the relic doubles a reward. The numbers are for Angel Pig, for another advert, and for the login.
+    [Theory]
+    [InlineData(KZ.App.K.Publisher.QuorvulGames, 200, 100, 1000)]
+    [InlineData(KZ.App.K.Publisher.Sarvo, 200, 200, 2000)]
+    public void A_relic_increases_rewards_of_the_awakening_gauge(KZ.App.K.Publisher edition, int angelPig, int advert, int login)
+    {
+        KZ.App.Act.Publisher = edition;
+        AddAccount(Gallery.Accounts.AfterSomeWeeks()).Relics.SetLevel((int)T.Relic.RelicType.AwakenPointUp, 50);
+        int GetReward(P.IReq request)
+        {
+            Me.Profile.AwakenGage = 0;
+            Send<P.IRes>(request);
+            return Me.Profile.AwakenGage;
+        }
+        Assert.Equal(
+            (angelPig, advert, login),
+            (GetReward(P.RewardAds_v2.Req.GetFromPool(T.Dq.AdsType.TinkerBell, 0, 0)),
+                GetReward(P.RewardAds_v2.Req.GetFromPool(T.Dq.AdsType.FreeAds, 0, 0)),
+                GetReward(Achieve.Req.GetFromPool(Achieve.AchieveType.DailyMission, (int)T.Achievement.MissionType.일일_로그인, 1))));
+    }
+
     [Fact]
     public void Requests_change_the_balances_by_their_price_and_reward()
     {
