@@ -19,7 +19,8 @@ public sealed class SummonRelicMenuItem : MenuWindowItem
 
     protected override void SetMenu()
     {
-        int count = Dq.Ask.Relic.HasCount(UserData.RelicsValue, false), max = Dq.Game.F.GetMaxRelicCount();
+        // In the edition with fewer relics, a package or a save from another edition can bring one more.
+        int count = Dq.Ask.Relic.HasCount(UserData.RelicsValue, false), max = Math.Max(count, Dq.Game.F.GetMaxRelicCount());
         if (SetIfChanged(ref _openCount, count)) _levelText.Text = Text.Verbatim($"{count}/{max}");
         if (SetIfChanged(ref _bonus, Dq.Ask.Relic.RelicBonus(UserData.RelicsValue, false)))
             _infoText.Text = Say(LangRelic.Explain, 0).With(_bonus);
