@@ -44,11 +44,12 @@ sealed class SeasonEntry(int season) : PointEntry
         return all;
     }
 
+    /// The two older sets have three costumes in every edition.
     internal static int CountOwned(int season)
     {
         var owned = 0;
         for (var part = SeasonMissionType.한정_코스튬; part <= SeasonMissionType.레이드_코스튬; part++)
-            if (Rules.HasCostumeOfType(season, part)
+            if ((season < 1 || Rules.HasCostumeOfType(season, part))
                 && Rules.HasCostume(UserData.MasterValue, UserData.GuardiansValue, Rules.Costume(season, part)))
                 owned++;
         return owned;
