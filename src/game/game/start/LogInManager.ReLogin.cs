@@ -2,14 +2,35 @@ using static C.R.Map.Enemy;
 
 namespace Api;
 
-// Logout, and the repeated login after a lost connection.
+// Logout, and the repeated login after a lost connection or on a new day.
 // E.LogOut is only posted for a logout; its listeners clear what belongs to the player. E.LogoOff is posted in both cases; its listeners
 // stop what is running. E.ReadyToPlay follows when the next save is loaded.
 partial class LogInManager
 {
+    DateTime _lastTouch = Dq.UtcClock.Now;
+
+    /// True if the player has returned after a pause, and a new day has begun since the last login.
+    bool _isBack;
+
     protected override void Listen(T.GameObjectEvents events) => events
         .Registe((E.Reconnect _) => ReLogin(true))
-        .Registe((E.LogOut e) => LogOut(e.IsLogoutLoadingPage));
+        .Registe((E.LogOut e) => LogOut(e.IsLogoutLoadingPage))
+        .Registe((E.BeginTouch _) => BeginDay());
+
+    /// A day begins with a login, which brings its gifts, missions and events. If the game stays open, it logs in again when the player
+    /// returns. During a boss fight, a raid, a lesson or in a window, it waits for the first touch after that.
+    void BeginDay()
+    {
+        _isBack = (_isBack || Dq.UtcClock.Since(_lastTouch).TotalMinutes >= C.Common.RewardLogoutMinTime)
+            && KZ.Time.IsDayPassed((int)C.Rank.GameNormUtcOffset, UserData.ServerValue.LoginTime, Dq.UtcClock.Now);
+        _lastTouch = Dq.UtcClock.Now;
+        if (!_isBack || !Query.CanEnemyDamege || !Query.Stage.CanOtherContents || Query.IsProgressTutorial
+            || UI.G.TopWindow != E.WindowType.None || Server.GetPacketInfoCount(Server.PacketState.Sending) > 0)
+            return;
+        _isBack = false;
+        // Without a backup, the login would pay gold for the last minutes again. If the server does not answer, the game goes on.
+        Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.PullBackUp_Sync, 0, static saved => { if (saved) ReLogin(true); });
+    }
 
     /// Removes the player's data from this device. The server keeps the save.
     public static void LogOut(bool isLogoutLoadingPage)

@@ -20,9 +20,10 @@ public class SignInAgainChecks : Files.DataFolderTest
         G.IsDestoryLoadingPanel = false;
         G.IsLogoWait = true;
         G.EMail = "";
-        // The start step is static, and must be reset. That posts an event, which needs a running game.
+        // The start step and the timer are static, and must be reset. That posts an event, which needs a running game.
         EventBus.Begin();
         Dq.Starter.SetStartStep(Step.None, 0, null);
+        Dq.Timer.SetState(T.Timer.State.Default);
         Headless.Begin();
         _server = new(Folder, new());
         C.DQServer.Url = _server.Address;
@@ -219,6 +220,38 @@ public class SignInAgainChecks : Files.DataFolderTest
         Assert.Equal((true, T.Timer.State.Default), (Api.Disk.GetBool("NewIconStory", false), Dq.Timer.GetState()));
         // The lock on the shop must not leave a red dot.
         Assert.False((View.Find("Tuto_Menu4Btn") as Button)?.HasNewIcon);
+    }
+
+    /// The game stays open between two touches. In the time zone of the tests, days begin at 18:30.
+    [Theory]
+    [InlineData("18:20", "18:40", false, 2)]
+    [InlineData("18:20", "18:40", true, 1)]
+    [InlineData("18:29", "18:31", false, 1)]
+    [InlineData("14:00", "18:00", false, 1)]
+    public void A_player_who_returns_on_a_new_day_gets_its_gifts_but_not_during_a_raid(string last, string next, bool isRaid, int gifts)
+    {
+        Play();
+        UI.G.StartPopupType = T.Dq.StartPopup.None;
+        Api.Popup.CloseAll();
+        Touch(last);
+        if (isRaid) Api.Events.AddEvent(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.AcceptRaid));
+        for (var i = 0; i < 200 || Server.GetPacketInfoCount(Server.PacketState.Sending) > 0; i++)
+        {
+            Headless.Run(1, .05);
+            Thread.Sleep(1);
+        }
+        Assert.Equal((isRaid, T.Timer.State.Default), (S.Map.IsRaidMode, Dq.Timer.GetState()));
+        Touch(next);
+        Play();
+        Assert.Equal(gifts, UserData.ServerValue.AttendPosition);
+
+        static void Touch(string time)
+        {
+            var change = Headless.Start.Date + TimeSpan.Parse(time) - Clock.UtcNow;
+            Dq.UtcClock.Source = () => Clock.UtcNow + change;
+            Api.Events.AddEvent(E.BeginTouch.GetFromPool(1, default));
+            Headless.Run(3, .05);
+        }
     }
 
     [Fact]
