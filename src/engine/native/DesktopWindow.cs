@@ -56,6 +56,9 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         // Text fields show the letters that are being composed, so the desktop does not have to.
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
+        // The screen stays on only while the player is in the game, as on a phone. Otherwise it would never turn off or lock, because the
+        // game can be open behind other windows for days.
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
         Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "There is no display to open a window on", "use --offscreen to draw without one");
         // Otherwise an error of the X server, for example about a driver that was just updated, ends the game before the player is told.
         if (SDL_GetCurrentVideoDriver() == "x11") XSetErrorHandler(&IgnoreError);
@@ -182,6 +185,8 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         {
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_QUIT: Close(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: Measure(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: SDL_DisableScreenSaver(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: SDL_EnableScreenSaver(); break;
             case >= SDL_EventType.SDL_EVENT_DISPLAY_FIRST and <= SDL_EventType.SDL_EVENT_DISPLAY_LAST: _haveDisplaysChanged = true; break;
             default: _input.Handle(e); break;
         }
