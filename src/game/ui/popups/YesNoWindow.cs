@@ -1,3 +1,4 @@
+using System.Numerics;
 using Confirm = E.ConfirmPopupType;
 
 namespace ForemostUI;
@@ -5,13 +6,14 @@ namespace ForemostUI;
 /// Shows a question, and posts the answer as an event.
 public partial class YesNoWindow : PopupWindow
 {
-    const float AnswerDelay = .5f;
+    const float AnswerDelay = .5f, DoubleClickTime = .35f, DoubleClickRadius = 10;
 
     protected Paragraph _message;
     protected Button? _faceBookBtn;
 
     Confirm _popupType = Confirm.None;
-    float _answerDelay;
+    float _answerDelay, _openTime;
+    Vector2 _pointerAtOpening;
 
     /// The question or notice that is shown; None while the window is closed.
     internal Confirm Question { get; private set; } = Confirm.None;
@@ -29,7 +31,8 @@ public partial class YesNoWindow : PopupWindow
         Question = _popupType = UI.G.Question;
         SetText();
         _faceBookBtn?.Shown = KZ.App.Act.Publisher == KZ.App.K.Publisher.Venko && _popupType == Confirm.ServerInspect;
-        _answerDelay = 0;
+        _answerDelay = _openTime = 0;
+        _pointerAtOpening = Input.MousePosition;
     }
 
     /// Pauses the game behind the question whether to leave it, but only if this window is in front: windows above it may need time to
@@ -38,6 +41,7 @@ public partial class YesNoWindow : PopupWindow
     {
         base.OnFrame();
         _answerDelay -= Clock.RealDelta;
+        _openTime += Clock.RealDelta;
         if (Question != Confirm.ExitGame) return;
         // A stage door that covers the window has to open first.
         var isCovered = Dq.Timer.GetState() == T.Timer.State.PlayingStageDoorAnim;
@@ -67,10 +71,14 @@ public partial class YesNoWindow : PopupWindow
     /// press may have closed a notice above this window instead.
     void Answer(E.PopupConfirmState answer)
     {
-        if (_answerDelay > 0) return;
+        if (_answerDelay > 0 || IsDoubleClick) return;
         _answerDelay = AnswerDelay;
         Api.Events.AddEvent(E.PopupConfirm.GetFromPool(answer, _popupType));
     }
+
+    /// True for the second press of a double click, if the first one has opened this question: the player has not read it yet.
+    bool IsDoubleClick =>
+        _openTime < DoubleClickTime && Vector2.Distance(Input.MousePosition, _pointerAtOpening) < DoubleClickRadius;
 
     protected override void CloseBtn() => Answer(E.PopupConfirmState.Cancel);
     protected override void OKBtn() => Answer(E.PopupConfirmState.Confirm);

@@ -105,6 +105,22 @@ public sealed class PopupStackChecks : PopupTest
         Assert.Equal("", VisibleWindows);
     }
 
+    /// Many players double-click all buttons. If the answer is at the same place, they would agree to a price without seeing it.
+    [Fact]
+    public void A_double_click_does_not_answer_the_question_that_it_opens()
+    {
+        Do(static () => Api.Popup.ShowDialog(Confirm.EquipSell));
+        var yes = Scenes.GetAll<Button>().Single(static b => b.Active && b.Text.Equals(Say(T.Lang.UI.Common.Yes))).Middle;
+        Do(static () => Press(Say(T.Lang.UI.Common.No)));
+        Headless.Tap(yes);
+        Do(static () => Api.Popup.ShowDialog(Confirm.EquipSell));
+        Do(() => Headless.Tap(yes));
+        Assert.Equal([(E.PopupConfirmState.Cancel, Confirm.EquipSell)], _answers);
+        Headless.Run(20);
+        Do(() => Headless.Tap(yes));
+        Assert.Equal((E.PopupConfirmState.Confirm, Confirm.EquipSell), _answers[^1]);
+    }
+
     /// A response shows a notice at the moment when a press opens a question. The notice's only button must not confirm the question.
     [Theory]
     [InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
@@ -155,6 +171,7 @@ public sealed class PopupStackChecks : PopupTest
         Press(Say(T.Lang.UI.Common.No));
         Headless.Run(frames);
         Do(static () => Api.Popup.ShowDialog(Confirm.ViewOrvoAds));
+        Headless.Run(10);
         if (VisibleWindows != "") Do(static () => Press(Say(T.Lang.UI.Common.No)));
         Assert.Equal(("", Confirm.None), (VisibleWindows, PopupUIConfirmCancel.PopupType));
     }

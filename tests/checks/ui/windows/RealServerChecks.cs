@@ -303,7 +303,7 @@ public sealed partial class RealServerChecks : WindowTest
 
     void Agree()
     {
-        Headless.Run(10);
+        Headless.Run(20);
         Press("Yes");
         WaitForServer();
     }
