@@ -11,9 +11,11 @@ public partial class Storage
 
     public void SetAllRuby(int rhs)
     {
-        if (rhs < 0 || rhs > GetAllRuby()) return;
-        PayedRuby = Math.Min(PayedRuby, rhs);
-        Ruby = rhs - PayedRuby;
+        var spent = GetAllRuby() - rhs;
+        if (rhs < 0 || spent < 0) return;
+        var free = Math.Min(Ruby, spent);
+        Ruby -= free;
+        PayedRuby -= spent - free;
     }
 
     private protected override void WriteLastKeys(Utf8JsonWriter writer) => writer.WriteNumber(nameof(AllRuby), AllRuby);

@@ -11,7 +11,8 @@ public class PackedValueChecks
     [Theory]
     [InlineData(30, 100, 100, 0, 100), InlineData(30, 100, 120, 20, 100), InlineData(30, 100, 50, 0, 50)]
     [InlineData(30, 100, 130, 30, 100), InlineData(30, 100, 131, 30, 100), InlineData(0, 10, 0, 0, 0), InlineData(30, 100, -1, 30, 100)]
-    [InlineData(int.MaxValue, 100, int.MaxValue - 10, int.MaxValue - 110, 100)]
+    // The sum is shown as int.MaxValue. A save contains it, too, and nothing may be lost when it is loaded.
+    [InlineData(int.MaxValue, 100, int.MaxValue - 10, int.MaxValue - 10, 100), InlineData(int.MaxValue, 100, int.MaxValue, int.MaxValue, 100)]
     public void Free_rubies_are_spent_first(int free, int bought, int total, int freeLeft, int boughtLeft)
     {
         var storage = new Storage { Ruby = free, PayedRuby = bought };
