@@ -85,11 +85,13 @@ public sealed class Settings
         }
     }
 
-    /// Throws if a number is negative, as factors below 0 would take gold from the players, or if the gift of a coupon would never arrive.
+    /// Throws if a price or factor is negative, as factors below 0 would take gold from the players, or if the gift of a coupon would never
+    /// arrive.
     void Check()
     {
         foreach (var field in typeof(Settings).GetFields())
-            if (field.GetValue(this) is < 0 or float and not (>= 0 and < float.PositiveInfinity))
+            if (field.GetValue(this) is float and not (>= 0 and < float.PositiveInfinity)
+                || field.GetValue(this) is < 0 && field.Name.EndsWith("Price"))
                 throw new JsonException($"{field.Name} must be 0 or a positive number.");
         foreach (var (code, gift) in Coupons ??= [])
             if (gift is not { Count: > 0 } || !Ask.Msg.CanSend(gift.MsgType))

@@ -33,6 +33,15 @@ public class ServerSettingChecks : ServerTest
         Assert.Contains(name, Assert.Throws<FormatException>(() => Settings.Read(Folder, file)).Message);
     }
 
+    /// Explorations can be made harder, and there may be no page about the event.
+    [Fact]
+    public void Settings_that_are_neither_prices_nor_factors_can_be_negative()
+    {
+        var file = Path.Combine(Folder, "settings.json");
+        File.WriteAllText(file, """{ "AdventureAddPercent": -10, "EventPage": -1 }""");
+        Assert.Equal(-10, Settings.Read(Folder, file).AdventureAddPercent);
+    }
+
     [Fact]
     public void Every_completed_bingo_line_is_rewarded()
     {
