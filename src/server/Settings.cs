@@ -69,6 +69,9 @@ public sealed class Settings
     /// True if event packages are sold: during an event, or while one of their windows is turned on.
     internal bool HasPackages => Event != GameEvents.None || PackagePopup || EventPackagePopup || LimitPackagePopup;
 
+    /// True while party packages (EventPackage4) are on offer.
+    internal bool HasPartyPackages => LimitPackagePopup || Event == GameEvents.Shop;
+
     /// Reads the file, or settings.json in the folder if no file is given. Without either, returns the defaults.
     public static Settings Read(string folder, string? file = null)
     {

@@ -62,8 +62,7 @@ partial class RequestHandler
         }
         // Gift days and party packages can also come without an event. The next ones begin with the first gift and package again.
         if (!Settings.EventAttend) Ask.GameEvent.SetEventCount(Profile, Counter.출석_이벤트, 0);
-        if (!Settings.LimitPackagePopup && Settings.Event != GameEvents.Shop)
-            Ask.GameEvent.SetEventCount(Profile, Counter.패키지_구매제한, 0);
+        if (!Settings.HasPartyPackages) Ask.GameEvent.SetEventCount(Profile, Counter.패키지_구매제한, 0);
         if (Settings.Event == GameEvents.Bingo && Ask.GameEvent.GetEventCount(Profile, Counter.빙고판_번호) == 0) CreateBingoBoard();
     }
 

@@ -152,6 +152,7 @@ partial class RequestHandler
     {
         if (item == StoreItemType.EventPackage4)
         {
+            Require(Settings.HasPartyPackages, Err.InvalidStoreItem);
             var bought = Ask.GameEvent.GetEventCount(Profile, Ask.GameEvent.EventType.패키지_구매제한);
             Require(bought < C.Events.MaxSpecialPackageCount, Err.AlreadyParticeSpecialEvent);
             Ask.GameEvent.SetEventCount(Profile, Ask.GameEvent.EventType.패키지_구매제한, bought + 1);

@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using LocalServer;
 using T.Server;
+using T.Storage;
 using Xunit;
 using static T.Server.Err;
 using Item = Dq.Ask.Server.EventType;
@@ -176,6 +177,17 @@ public class ServerSettingChecks : ServerTest
             Login(Token);
             Assert.Equal(left, Dq.Ask.GameEvent.GetEventCount(Me.Profile, counter));
         }
+    }
+
+    /// Otherwise, each login of a bingo event would reset their counter, and the next three could be bought.
+    [Theory]
+    [InlineData("Shop", Success), InlineData("Bingo", InvalidStoreItem)]
+    public void Party_packages_are_sold_only_while_they_are_on_offer(string name, Err result)
+    {
+        Restart($$"""{ "Event": "{{name}}" }""");
+        Login(Token);
+        Assert.Equal(result, Send<P.Purchase_v2.Res>(P.Purchase_v2.Req.GetFromPool(
+            PurchaseStore.None, StoreItemType.EventPackage4, 0, "event", "event", "", C.Game.ClientEventSession, false)).Result);
     }
 
     [Theory]
