@@ -170,7 +170,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
             RaisePaused(true);
             _speaker?.Pause();
             while (Hidden && !IsQuitting && SDL_WaitEvent(&e)) Handle(e);
-            // A hidden window does not learn that the mouse button was released, and lists would follow the mouse until the next click.
+            // A hidden window gets no event when the mouse button is released. Lists would follow the mouse until the next click.
             Input.Cancel(Input.Mouse);
             _speaker?.Resume();
             RaisePaused(false);

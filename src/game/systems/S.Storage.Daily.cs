@@ -9,7 +9,8 @@ partial class Storage
 {
     const string OfflineGoldKey = "GoldAtRest";
 
-    /// The gold earned while the game was closed. It is stored for each account until it is claimed, as in "700 GU_ada 200 GU_bertram".
+    /// The gold earned while the game was closed or stood still. It is stored for each account until it is claimed, as in
+    /// "700 GU_ada 200 GU_bertram".
     public static long OfflineGold
     {
         get => ReadStoredGold().FirstOrDefault(static entry => entry is [_, var owner] && owner == G.UserId) is [var gold, _]

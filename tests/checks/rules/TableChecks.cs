@@ -87,7 +87,7 @@ public class TableChecks
     }
 
     [Fact]
-    public void Whoever_reaches_the_last_stage_can_transcend_all_guardians_completely()
+    public void The_missions_give_enough_potions_to_transcend_all_guardians()
     {
         var guardians = (T.Db.Guardian.Guardians)s_made["Guardian.json"];
         var missions = ((T.Db.Achievement.Achs)s_made["Achievement.json"]).Transcendences;

@@ -5,8 +5,8 @@ namespace KZ.UI;
 
 partial class UIKZMgr
 {
-    /// Gives the player the gold that was earned while the game was closed, or requests the rubies of the day. Returns false if the vault
-    /// is full. Gold that does not fit into the vault is lost.
+    /// Gives the player the gold that was earned while the game was closed or stood still, or requests the rubies of the day. Returns false
+    /// if the vault is full. Gold that does not fit into the vault is lost.
     public static bool RewardButton(RewardType rType)
     {
         if (rType == RewardType.Ruby) Api.Events.AddEvent(E.RequestDailyRuby.GetFromPool());

@@ -5,8 +5,8 @@ using static Engine.Motion;
 
 namespace MainUI;
 
-/// A button for something that the player can take: rubies, gold earned while the game was closed, mail, or a free raid. Hidden if there is
-/// nothing.
+/// A button for something that the player can take: rubies, gold earned while the game was closed or stood still, mail, or a free raid.
+/// Hidden if there is nothing.
 public sealed partial class RewardBtn(RewardBtn.Type type) : Behaviour
 {
     Button _button;
