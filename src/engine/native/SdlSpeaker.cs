@@ -55,6 +55,8 @@ sealed unsafe class SdlSpeaker : Speaker, IDisposable
             }
             playing.RemoveAll(static v => !v.Feed());
         }
+        // Also those that were added since the last pass, as by the click that ends the game.
+        lock (_voices) playing.AddRange(_voices);
         foreach (var voice in playing) voice.Destroy();
     }
 
