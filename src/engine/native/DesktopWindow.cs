@@ -119,6 +119,8 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
         var height = (int)(MaxHeight * scale);
         if (SDL_GetDisplayUsableBounds(display, &room))
             height = Math.Min(height, Math.Min(room.h - (int)(2 * TitleBar * scale), room.w * Screen.Height / Screen.Width));
+        // SDL makes no smaller windows. FitDisplay has to recognise its own size.
+        height = Math.Max(MinHeight, height);
         return (height * Screen.Width / Screen.Height, height);
     }
 
