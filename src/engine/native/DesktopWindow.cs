@@ -129,7 +129,9 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
     {
         const SDL_WindowFlags otherSize =
             SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        // Checked again when the window has its normal size, which can be too large as well.
         if ((SDL_GetWindowFlags(_window) & otherSize) != 0) return;
+        _haveDisplaysChanged = false;
         SDL_Rect room;
         int width, height;
         var display = SDL_GetDisplayForWindow(_window);
@@ -178,7 +180,6 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
             RaisePaused(false);
         }
         if (_haveDisplaysChanged) FitDisplay();
-        _haveDisplaysChanged = false;
     }
 
     bool Hidden => SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
