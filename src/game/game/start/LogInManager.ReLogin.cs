@@ -7,7 +7,7 @@ namespace Api;
 // stop what is running. E.ReadyToPlay follows when the next save is loaded.
 partial class LogInManager
 {
-    DateTime _lastTouch = Dq.UtcClock.Now;
+    DateTime _lastTouch = Dq.UtcClock.Now, _lastTry;
 
     /// True if the player has returned after a pause, and a new day has begun since the last login.
     bool _isBack;
@@ -24,12 +24,19 @@ partial class LogInManager
         _isBack = (_isBack || Dq.UtcClock.Since(_lastTouch).TotalMinutes >= C.Common.RewardLogoutMinTime)
             && KZ.Time.IsDayPassed((int)C.Rank.GameNormUtcOffset, UserData.ServerValue.LoginTime, Dq.UtcClock.Now);
         _lastTouch = Dq.UtcClock.Now;
-        if (!_isBack || !Query.CanEnemyDamege || !Query.Stage.CanOtherContents || Query.IsProgressTutorial
+        // Each try can stop the game for seconds.
+        if (!_isBack || Dq.UtcClock.Since(_lastTry).TotalMinutes < 1
+            || !Query.CanEnemyDamege || !Query.Stage.CanOtherContents || Query.IsProgressTutorial
             || UI.G.TopWindow != E.WindowType.None || Server.GetPacketInfoCount(Server.PacketState.Sending) > 0)
             return;
-        _isBack = false;
-        // Without a backup, the login would pay gold for the last minutes again. If the server does not answer, the game goes on.
-        Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.PullBackUp_Sync, 0, static saved => { if (saved) ReLogin(true); });
+        _lastTry = Dq.UtcClock.Now;
+        // Without a backup, the login would pay gold for the last minutes again. If the server does not answer, the game goes on, and a
+        // touch after a minute tries again.
+        Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.PullBackUp_Sync, 0, saved =>
+        {
+            _isBack = !saved;
+            if (saved) ReLogin(true);
+        });
     }
 
     /// Removes the player's data from this device. The server keeps the save.

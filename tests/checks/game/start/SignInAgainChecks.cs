@@ -235,22 +235,45 @@ public class SignInAgainChecks : Files.DataFolderTest
         Api.Popup.CloseAll();
         Touch(last);
         if (isRaid) Api.Events.AddEvent(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.AcceptRaid));
-        for (var i = 0; i < 200 || Server.GetPacketInfoCount(Server.PacketState.Sending) > 0; i++)
-        {
-            Headless.Run(1, .05);
-            Thread.Sleep(1);
-        }
+        WaitForServer();
         Assert.Equal((isRaid, T.Timer.State.Default), (S.Map.IsRaidMode, Dq.Timer.GetState()));
         Touch(next);
         Play();
         Assert.Equal(gifts, UserData.ServerValue.AttendPosition);
+    }
 
-        static void Touch(string time)
+    [Fact]
+    public void A_player_who_returns_without_a_connection_gets_the_gifts_later()
+    {
+        Play();
+        UI.G.StartPopupType = T.Dq.StartPopup.None;
+        Api.Popup.CloseAll();
+        Touch("18:20");
+        WaitForServer();
+        C.DQServer.Url = "";
+        Touch("18:40");
+        Assert.True(Dq.Starter.IsPlaying);
+        C.DQServer.Url = _server.Address;
+        WaitForServer();
+        Touch("18:42");
+        Play();
+        Assert.Equal(2, UserData.ServerValue.AttendPosition);
+    }
+
+    static void Touch(string time)
+    {
+        var change = Headless.Start.Date + TimeSpan.Parse(time) - Clock.UtcNow;
+        Dq.UtcClock.Source = () => Clock.UtcNow + change;
+        Api.Events.AddEvent(E.BeginTouch.GetFromPool(1, default));
+        Headless.Run(3, .05);
+    }
+
+    static void WaitForServer()
+    {
+        for (var i = 0; i < 200 || Server.GetPacketInfoCount(Server.PacketState.Sending) > 0; i++)
         {
-            var change = Headless.Start.Date + TimeSpan.Parse(time) - Clock.UtcNow;
-            Dq.UtcClock.Source = () => Clock.UtcNow + change;
-            Api.Events.AddEvent(E.BeginTouch.GetFromPool(1, default));
-            Headless.Run(3, .05);
+            Headless.Run(1, .05);
+            Thread.Sleep(1);
         }
     }
 
