@@ -42,6 +42,8 @@ partial class Storage
     /// If the computer slept or the window was minimised, the player gets the same gold as if the game had been closed.
     protected override void OnFrame()
     {
+        // The guardians also rest while the title waits for a touch.
+        if (Dq.Starter.GetStartStep() == Dq.StartStep.Step10_WaitLoadingPanelToInGame) return;
         var away = Dq.UtcClock.Now - _lastFrame;
         _lastFrame = Dq.UtcClock.Now;
         if (away.TotalMinutes < C.Common.RewardLogoutMinTime || !Dq.Starter.IsPlaying) return;

@@ -70,6 +70,18 @@ public class RewardButtonChecks : ManagerTest
         }
     }
 
+    [Fact]
+    public void Gold_is_also_earned_while_the_title_waits_for_a_touch()
+    {
+        Headless.Make(new UserData());
+        Dq.Starter.SetStartStep(Dq.StartStep.Step10_WaitLoadingPanelToInGame, 1, null);
+        Headless.Run(10, 60);
+        Assert.Equal(0, S.Storage.OfflineGold);
+        Dq.Starter.SetStartStep(Dq.StartStep.Step11_CompleteAll, 1, null);
+        Headless.Run(1, .001);
+        Assert.True(S.Storage.OfflineGold > 0);
+    }
+
     /// Amounts are shortened and rounded down.
     [Theory]
     [InlineData(9_999, "9,999")]
