@@ -19,7 +19,7 @@ partial class GameManager
         ApplySave(res);
         ResetDailyMissions(res.IsGetAttendReward);
         Dq.Updater.ClampRecords(UserData.MasterValue, UserData.GuardiansValue, UserData.MapValue, UserData.StorageValue);
-        S.Storage.OfflineGold = Math.Max(res.RewardGold, S.Storage.OfflineGold);
+        S.Storage.OfflineGold = Math.Max(S.Storage.WithoutPaidRest(res.RewardGold), S.Storage.OfflineGold);
         Api.Events.AddEvent(E.RewardGold.GetFromPool(G.RewardGold > 0, G.RewardGold));
     }
 

@@ -7,7 +7,7 @@ namespace S;
 // Rewards for returning players: the gold earned by the guardians in the meantime, and the daily rubies of the monthly pass.
 partial class Storage
 {
-    const string OfflineGoldKey = "GoldAtRest";
+    const string OfflineGoldKey = "GoldAtRest", PaidRestKey = "PaidRest";
 
     /// The gold earned while the game was closed or stood still. It is stored for each account until it is claimed, as in
     /// "700 GU_ada 200 GU_bertram".
@@ -48,11 +48,19 @@ partial class Storage
         _lastFrame = Dq.UtcClock.Now;
         if (away.TotalMinutes < C.Common.RewardLogoutMinTime || !Dq.Starter.IsPlaying) return;
         var gold = Dq.Ask.Storage.GetOfflineGold(away, UserData.MapValue, Ud, UserData.RelicsValue);
+        Api.Disk.SetString(PaidRestKey, $"{_lastFrame:O} {G.UserId}");
         OfflineGold = Math.Max(gold, OfflineGold);
         Api.Events.AddEvent(E.RewardGold.GetFromPool(OfflineGold > 0, OfflineGold));
         // The server counts from the last backup. Without a new one, the next login would give the gold again.
         Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.OnlyChange_Callback, 1, null);
     }
+
+    /// Limits the gold of a login to the time after the last rest that OnFrame has paid, in case the server has not received the backup.
+    public static long WithoutPaidRest(long gold) =>
+        Api.Disk.GetString(PaidRestKey, "").Split(' ') is [var time, var owner] && owner == G.UserId
+        && DateTime.TryParse(time, null, System.Globalization.DateTimeStyles.RoundtripKind, out var end)
+            ? Math.Min(gold, Dq.Ask.Storage.GetOfflineGold(Dq.UtcClock.Since(end), UserData.MapValue, Ud, UserData.RelicsValue))
+            : gold;
 
     void RequestDailyRuby()
     {

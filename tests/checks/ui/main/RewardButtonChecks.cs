@@ -62,6 +62,10 @@ public class RewardButtonChecks : ManagerTest
         Assert.True(button.Shown && S.Storage.OfflineGold > 0);
         // Otherwise the next login would give the same gold again.
         Assert.True(Server.IsWaiting(P.Packet.GameBackUp));
+        // The backup may be lost.
+        Assert.Equal(0, S.Storage.WithoutPaidRest(999));
+        Dq.UtcClock.Source = static () => Clock.UtcNow.AddHours(1);
+        Assert.Equal(999, S.Storage.WithoutPaidRest(999));
 
         static void Sleep(int minutes)
         {
