@@ -78,7 +78,7 @@ static class Curves
 
     /// The Ymir potions for reaching that stage. All of them together are enough to raise every guardian to the highest transcendence grade,
     /// because there are hardly any others.
-    internal static int TranscendencePotions(int mission) => 5 + mission * mission * mission / 40;
+    internal static int TranscendencePotions(int mission) => ToInt(5 + Math.Pow(mission, 3) / 40);
 
     /// Limits a price, so that the sum for ten levels fits into an int.
     static int LimitPrice(double price) => ToInt(price / (1 + price / 2.1e8));
