@@ -39,6 +39,9 @@ partial class Storage
 
     DateTime _lastFrame = Dq.UtcClock.Now;
 
+    /// True in the first frame after a long pause, until OnFrame gives the gold. A login before that would leave no time to be paid.
+    public bool IsGoldDue => (Dq.UtcClock.Now - _lastFrame).TotalMinutes >= C.Common.RewardLogoutMinTime;
+
     /// If the computer slept or the window was minimised, the player gets the same gold as if the game had been closed.
     protected override void OnFrame()
     {

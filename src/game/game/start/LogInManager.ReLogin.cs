@@ -27,7 +27,8 @@ partial class LogInManager
         // Each try can stop the game for seconds.
         if (!_isBack || Dq.UtcClock.Since(_lastTry).TotalMinutes < 1
             || !Query.CanEnemyDamege || !Query.Stage.CanOtherContents || Query.IsProgressTutorial
-            || UI.G.TopWindow != E.WindowType.None || Server.GetPacketInfoCount(Server.PacketState.Sending) > 0)
+            || UI.G.TopWindow != E.WindowType.None || Server.GetPacketInfoCount(Server.PacketState.Sending) > 0
+            || S.Storage.Instance.IsGoldDue)
             return;
         _lastTry = Dq.UtcClock.Now;
         // Without a backup, the login would pay gold for the last minutes again. If the server does not answer, the game goes on, and a

@@ -237,9 +237,12 @@ public class SignInAgainChecks : Files.DataFolderTest
         if (isRaid) Api.Events.AddEvent(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.AcceptRaid));
         WaitForServer();
         Assert.Equal((isRaid, T.Timer.State.Default), (S.Map.IsRaidMode, Dq.Timer.GetState()));
+        S.Storage.OfflineGold = 0;
         Touch(next);
+        WaitForServer();
+        Touch();
         Play();
-        Assert.Equal(gifts, UserData.ServerValue.AttendPosition);
+        Assert.Equal((gifts, last != "18:29"), (UserData.ServerValue.AttendPosition, S.Storage.OfflineGold > 0));
     }
 
     [Fact]
@@ -249,9 +252,10 @@ public class SignInAgainChecks : Files.DataFolderTest
         UI.G.StartPopupType = T.Dq.StartPopup.None;
         Api.Popup.CloseAll();
         Touch("18:20");
+        Touch("18:40");
         WaitForServer();
         C.DQServer.Url = "";
-        Touch("18:40");
+        Touch();
         Assert.True(Dq.Starter.IsPlaying);
         C.DQServer.Url = _server.Address;
         WaitForServer();
@@ -260,11 +264,16 @@ public class SignInAgainChecks : Files.DataFolderTest
         Assert.Equal(2, UserData.ServerValue.AttendPosition);
     }
 
-    static void Touch(string time)
+    /// If a time is given, the touch is made in the last frame before a pause, and arrives at this time.
+    static void Touch(string? time = null)
     {
-        var change = Headless.Start.Date + TimeSpan.Parse(time) - Clock.UtcNow;
-        Dq.UtcClock.Source = () => Clock.UtcNow + change;
         Api.Events.AddEvent(E.BeginTouch.GetFromPool(1, default));
+        Headless.Run(1, .05);
+        if (time != null)
+        {
+            var change = Headless.Start.Date + TimeSpan.Parse(time) - Clock.UtcNow;
+            Dq.UtcClock.Source = () => Clock.UtcNow + change;
+        }
         Headless.Run(3, .05);
     }
 
