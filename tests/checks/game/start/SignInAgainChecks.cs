@@ -264,6 +264,23 @@ public class SignInAgainChecks : Files.DataFolderTest
         Assert.Equal(2, UserData.ServerValue.AttendPosition);
     }
 
+    /// The backup after the sleep fails, so the server still counts the gold from the one before.
+    [Fact]
+    public void A_reconnect_after_sleep_does_not_give_the_gold_again()
+    {
+        Play();
+        C.DQServer.Url = "http://127.0.0.1:1/";
+        Dq.UtcClock.Source = static () => Clock.UtcNow.AddHours(1);
+        WaitForServer();
+        Assert.True(S.Storage.OfflineGold > 0);
+        S.Storage.OfflineGold = 0;
+        C.DQServer.Url = _server.Address;
+        Api.Events.AddEvent(E.Reconnect.GetFromPool());
+        Headless.Run(3, .05);
+        Play();
+        Assert.Equal(0, S.Storage.OfflineGold);
+    }
+
     /// If a time is given, the touch is made in the last frame before a pause, and arrives at this time.
     static void Touch(string? time = null)
     {
