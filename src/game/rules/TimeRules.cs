@@ -30,9 +30,10 @@ namespace KZ
         public static TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Local;
 
         /// Returns the time on the device's clock, with the daylight saving time of that date. With today's, a late evening in winter could
-        /// count as the next day, and the player would lose a day. utcOffset is ignored.
+        /// count as the next day, and the player would lose a day. utcOffset is ignored. DateTime.MinValue, which stands for a gift that was
+        /// never taken, is valid in all time zones.
         public static DateTime ToLocalTime(int utcOffset, DateTime utcTime) =>
-            utcTime + Zone.GetUtcOffset(DateTime.SpecifyKind(utcTime, DateTimeKind.Utc));
+            TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(utcTime, DateTimeKind.Utc), Zone);
 
         public static bool IsDayPassed(int utcOffset, DateTime utcPrevious, DateTime utcCurrent) =>
             ToLocalTime(utcOffset, utcPrevious).Date != ToLocalTime(utcOffset, utcCurrent).Date;

@@ -44,6 +44,14 @@ public sealed class TimeChecks : IDisposable
         Assert.Equal(passed, KZ.Time.IsDayPassed(1, Utc(previous), Utc(current)));
     }
 
+    /// The time of a gift that was never taken. An exception would leave the shop empty.
+    [Fact]
+    public void A_day_has_passed_since_the_earliest_time_in_a_time_zone_behind_UTC()
+    {
+        KZ.Time.Zone = TimeZoneInfo.CreateCustomTimeZone("Minus five", TimeSpan.FromHours(-5), "Minus five", "Minus five");
+        Assert.True(KZ.Time.IsDayPassed(1, default, Utc("2026-03-01 12:00")));
+    }
+
     /// 6 March 2026 is a Friday.
     [Theory]
     [InlineData("2026-03-05 17:59", "2026-03-05 18:00", true)]
