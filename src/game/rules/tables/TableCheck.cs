@@ -158,6 +158,9 @@ public static class TableCheck
         yield return Rule("GuardianInfo.SkillDatas", "7 skills each",
             t.GuardianInfo.Skip(1).All(g =>
                 g.SkillDatas.Count == 7 && g.SkillDatas.All(skill => skill.SkillType is > 0 and < GuardianSkillType.End)));
+        yield return Rule("GuardianInfo.SkillDatas", "for each sealed stone, a guardian who can wear it",
+            C.Storage.SealedStoneType.All(stone =>
+                t.GuardianInfo.Skip(1).Any(g => g.SkillDatas.All(skill => skill.SkillType != stone))));
         yield return Rule("GuardianInfo.Race", "from 1 to 9", t.GuardianInfo.Skip(1).All(g => (int)g.Race is >= 1 and <= 9));
         var linked = t.GuardianInfo.Where(g => g.TargetType > 0).Select(g => g.TargetType).ToList();
         yield return Rule("GuardianInfo.TargetType", "no guardian is the target of two link skills",
