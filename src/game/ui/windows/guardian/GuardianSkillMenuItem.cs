@@ -10,8 +10,7 @@ namespace ForemostUI;
 /// A row for a skill of a guardian. The slots are her own skills, the skill of her sealed stone, and those of her promotions.
 public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> find, int slot) : MultiUpgradeMenuItem
 {
-    const int
-        StoneSlot = C.Guardian.EndHaveSkill, LastOwnSlot = StoneSlot - 1, RebirthSlot = LastOwnSlot - 1, LastSkillMaxLevel = 100;
+    const int StoneSlot = C.Guardian.EndHaveSkill, LastOwnSlot = StoneSlot - 1, RebirthSlot = LastOwnSlot - 1;
 
     Image _icon, _engrave;
 
@@ -68,8 +67,8 @@ public sealed partial class GuardianSkillMenuItem(Func<Gd.Guardian.Guardian?> fi
         var (level, isMax) = (skill.Level, skill.Level >= C.Guardian.MaxSkillLevel);
         ShowTexts(guardian, skill);
         _icon.Picture = R.UI.Sprite(Utl.Resource.Icon.Guardian.GetSkillId(GetDisplayedSkill(guardian, skill.SType)));
-        // The last skill goes from 0 to 100 in a single step, which is shown as level 1.
-        ShowLevel(slot == LastOwnSlot && level > 0 ? level / LastSkillMaxLevel : level);
+        // The last skill reaches its highest level at once when the guardian has level 1,000. That is shown as level 1.
+        ShowLevel(slot == LastOwnSlot && isMax ? 1 : level);
         var canLearn = level > 0 || Api.Query.Guardian.CanLearnSKill(guardian.Type, slot);
         if (!canLearn && SetIfChanged(ref _limit, guardian.Db.SkillDatas[slot].LimitLevel))
             _requiredLevelText = Say(Reprint.Level).With(_limit);
