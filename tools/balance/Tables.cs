@@ -125,7 +125,7 @@ static class Tables
     const int BlessingLevels = 100;
 
     /// The effect that each level of a blessing adds, or 0 if a curve is used.
-    static readonly double[] s_blessingEffects = [0, 0, 1.5, .05, 1, 0, .01, 1, 2.5, 2.5, 2.5, 0, 0, 1.5, .5, 1];
+    static readonly double[] s_blessingEffects = [0, 0, 1.5, 1, 1, 0, .01, 1, 2.5, 2.5, 2.5, 0, 0, 1.5, .5, 1];
 
     static double Blessing(BlessingKind kind, int level) => kind switch
     {
