@@ -133,7 +133,9 @@ static class Tables
         BlessingKind.WarpRateUp => Curves.BlessingWarp(level),
         BlessingKind.RebirthStageUp => Curves.RebirthStage(level),
         BlessingKind.TapPercentUp => Curves.BlessingTap(level),
-        _ => Math.Round(level * s_blessingEffects[(int)kind], 2),
+        BlessingKind.ReaperTimeDecrease or BlessingKind.WarpStageUp => Math.Round(level * s_blessingEffects[(int)kind], 2),
+        // The rules ignore the decimals of most other blessings.
+        _ => Math.Ceiling(level * s_blessingEffects[(int)kind]),
     };
 
     internal static Master Master() => new()
@@ -241,7 +243,7 @@ static class Tables
     static double RelicValue(int relic, int level)
     {
         var value = s_relics[relic].Value;
-        return IncreasesGuardianDamage((RelicType)relic) ? Curves.RelicDamage(level, value) : Math.Round(level * value, 2);
+        return IncreasesGuardianDamage((RelicType)relic) ? Curves.RelicDamage(level, value) : Math.Ceiling(level * value);
     }
 
     internal static T.Db.Relic.Relics Relic() => new()
