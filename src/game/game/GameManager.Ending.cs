@@ -24,19 +24,11 @@ partial class GameManager
         if (InstanceOrNull is { } game && (game._isExitPending = G.IsRebirth)) return;
         try
         {
-            if (Dq.Starter.IsPlaying && G.IsLoginSuccess) SaveEverything();
-            else Preferences.Flush();
+            UserData.SaveEverything();
         }
         finally
         {
             Loop.Platform.Quit();
         }
-    }
-
-    static void SaveEverything()
-    {
-        Api.Game.OnApplicationQuite();
-        UserData.BackUpNow?.Invoke();
-        Preferences.Flush();
     }
 }

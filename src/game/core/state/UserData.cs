@@ -99,7 +99,8 @@ public sealed partial class UserData : S.Manager<UserData>
         else if (pause && !G.IsRebirth) SaveEverything();
     }
 
-    static void SaveEverything()
+    /// Saves everything on this device and the server. Before the player has entered the game, only the preferences are written.
+    internal static void SaveEverything()
     {
         Preferences.Flush();
         if (!G.IsLoginSuccess || !Dq.Starter.IsPlaying) return;
