@@ -89,11 +89,7 @@ public sealed class NewIcon : Behaviour
                 events.Registe((E.Rebirth e) => { if (e.EventType == E.Rebirth.Type.Response) SetIconMissionIcon(); });
                 break;
             case TargetType.EventAchievement:
-                OnGameEntered(events, () =>
-                {
-                    SetIcon(false);
-                    if (Edition is Publisher.QuorvulGames or Publisher.Venko or Publisher.Sarvo) SetIconEventNewIcon();
-                });
+                OnGameEntered(events, SetIconEventNewIcon);
                 if (Edition is Publisher.QuorvulGames or Publisher.Sarvo) events.Registe((E.UpdateEventAchievement e) =>
                 {
                     if (e.EventAchievement.IsMaxStep) SetIconEventNewIcon();
