@@ -1,5 +1,3 @@
-using Engine;
-
 /// Runs inside the game if DOTNET_STARTUP_HOOKS contains this assembly. Reports when the first picture is shown, and when the player can
 /// begin.
 static class StartupHook

@@ -1,4 +1,3 @@
-using T.Guardian;
 using T.Master;
 using T.Relic;
 

@@ -3,7 +3,6 @@ using T.Achievement;
 using T.Cash;
 using T.Guardian;
 using T.Master;
-using T.Storage;
 
 namespace Balance;
 

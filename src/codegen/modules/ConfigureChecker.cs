@@ -1,7 +1,6 @@
 using System.Reflection;
 using System.Text.Json.Nodes;
 using KZ.Colors;
-using KZ.Json;
 
 namespace KZ;
 

@@ -1,5 +1,4 @@
 using T.Achievement;
-using T.Dq;
 using T.Server;
 
 // Applies the response to a login.

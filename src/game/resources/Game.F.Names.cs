@@ -1,5 +1,3 @@
-using T.Guardian;
-
 namespace Dq.Game;
 
 public static partial class F

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using T.Dq;
 using T.Ranking;
 
 namespace LocalServer;

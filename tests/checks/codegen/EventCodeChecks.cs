@@ -1,5 +1,4 @@
 using KZ.Generation;
-using KZ.Generation.T;
 using Xunit;
 
 namespace Checks;

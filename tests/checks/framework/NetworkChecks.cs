@@ -1,6 +1,5 @@
 using KZ.Network;
 using KZ.Network.K;
-using KZ.Packet.T;
 using KZ.Scene.T;
 using Xunit;
 using F = KZ.Network.F;

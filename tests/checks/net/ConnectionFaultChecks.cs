@@ -1,6 +1,5 @@
 using LocalServer;
 using Xunit;
-using Popup = E.ConfirmPopupType;
 using Purpose = T.Server.MsgPurpose;
 
 namespace Checks;

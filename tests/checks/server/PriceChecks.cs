@@ -1,4 +1,3 @@
-using LocalServer;
 using T.Server;
 using T.Storage;
 using Xunit;

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using KZ.RData.T;
-using KZ.UI;
 using KZ.UI.Controls;
 using KZ.UI.K;
 using Wandlight.Layout;

@@ -3,7 +3,6 @@ using KZ.Game.K;
 using KZ.OrvoShare;
 using KZ.UI;
 using KZ.UI.Group;
-using KZ.UI.Group.K;
 using KZ.UI.K;
 using Group = KZ.UI.K.Group;
 using UIEvents = KZ.Event.T.UI;

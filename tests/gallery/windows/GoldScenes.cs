@@ -1,5 +1,3 @@
-using ForemostUI;
-
 namespace Gallery;
 
 /// The windows of the gold storage.

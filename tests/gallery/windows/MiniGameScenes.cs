@@ -1,4 +1,3 @@
-using ForemostUI;
 using T.Server;
 using Window = E.WindowType;
 

@@ -1,4 +1,3 @@
-using ForemostUI;
 using T.Achievement;
 using Window = E.WindowType;
 

@@ -1,5 +1,4 @@
 using T.Lang.UI;
-using T.Server;
 using T.SubId;
 using static ForemostUI.PopupUIConfirmCancel;
 using Confirm = E.ConfirmPopupType;

@@ -1,4 +1,3 @@
-using Engine;
 using Wandlight.Layout;
 using Xunit;
 using static Wandlight.Layout.Build;

@@ -6,7 +6,6 @@ using T.Option;
 using Wandlight;
 using Wandlight.Layout;
 using Xunit;
-using Cash = T.Cash;
 using Lesson = KZ.Tutorial.Tutorial;
 using Popup = E.WindowType;
 

@@ -1,5 +1,4 @@
 using ForemostUI;
-using Wandlight.Layout;
 using Xunit;
 using Confirm = E.ConfirmPopupType;
 using Make = UI.AlchemyMakeType;

@@ -3,8 +3,6 @@ using T.Server;
 using T.Storage;
 using Wandlight.Layout;
 using Xunit;
-using Confirm = E.ConfirmPopupType;
-using Produced = E.ProduceAnimState.Type;
 
 namespace Checks.Popups;
 

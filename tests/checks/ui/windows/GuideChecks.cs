@@ -1,5 +1,4 @@
 using ForemostUI;
-using Wandlight.Layout;
 using Xunit;
 using Signs = Wandlight.Layout.Art;
 

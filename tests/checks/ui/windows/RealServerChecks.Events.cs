@@ -1,5 +1,4 @@
 using ForemostUI;
-using Gallery;
 using LocalServer;
 using Xunit;
 using Counter = Dq.Ask.GameEvent.EventType;

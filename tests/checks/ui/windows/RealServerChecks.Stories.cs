@@ -1,5 +1,4 @@
 using ForemostUI;
-using Wandlight.Layout;
 using Xunit;
 using Popup = E.WindowType;
 using Story = T.Story.Type;

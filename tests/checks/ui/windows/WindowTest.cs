@@ -1,5 +1,4 @@
 using ForemostUI;
-using Wandlight.Layout;
 
 namespace Checks.Popups;
 

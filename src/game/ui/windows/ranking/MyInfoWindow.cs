@@ -1,4 +1,3 @@
-using T.Lang.UI;
 using T.Option;
 using T.Server;
 using T.SubId;

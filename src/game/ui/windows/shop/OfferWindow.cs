@@ -1,6 +1,5 @@
 using T.Dq;
 using T.Storage;
-using T.SubId;
 using Confirm = E.ConfirmPopupType;
 using Events = Dq.Ask.GameEvent;
 
