@@ -1,3 +1,4 @@
+using System.Buffers.Text;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
@@ -90,7 +91,7 @@ public sealed class Account
     {
         var account = new Account();
         var profile = account.Profile;
-        profile.AccessToken = Convert.ToBase64String(RandomNumberGenerator.GetBytes(32)).Replace('+', '-').Replace('/', '_').TrimEnd('=');
+        profile.AccessToken = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(32));
         profile.UserState = id.StartsWith(C.Game.IdPrefixes[(int)CA.Guest], StringComparison.Ordinal) ? UserState.Guest : UserState.Normal;
         profile.NewbiAttendPosition = 0;
         profile.RaidRankRegisteType = RaidRankRegisteType.NewAndIntegrate;
