@@ -35,7 +35,7 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
     {
         if (storeItemType == StoreItemType.ResaleCostume) G.CostumeSeason = UI.G.CostumeSeason;
         if (gGoodsInfos.FindGoods(storeItemType, weekGoods) is not { } goods) UI.G.Purchase = false;
-        else if (IsEventPackage(storeItemType))
+        else if (Dq.Ask.Storage.IsEventPackage(storeItemType))
         {
             var number = System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue);
             SuccessPurchase(goods, $"{PurchaseInfo.EventOrder}{number}", PurchaseInfo.NoReceipt);
@@ -47,8 +47,6 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
         else if (Shop != PurchaseStore.None) BuyProductID(goods);
     }
 
-    static bool IsEventPackage(StoreItemType type) =>
-        type is StoreItemType.EventPackage1 or StoreItemType.EventPackage2 or StoreItemType.EventPackage3 or StoreItemType.EventPackage4;
     static string ProductId(Goods goods) => Shop == PurchaseStore.OneStore ? goods.OneStoreProductId : goods.ProductId;
 
     /// Called after the payment.
@@ -65,7 +63,7 @@ public sealed partial class PurchaseManager : Manager<PurchaseManager>, IStoreLi
             UserId = G.IsLoginSuccess ? G.UserId : null,
         };
         StorePurchase(info);
-        if (!IsEventPackage(goods.StoreItemType)) CountGift();
+        if (!Dq.Ask.Storage.IsEventPackage(goods.StoreItemType)) CountGift();
         // Before the login the purchase is only stored. DeliverAll requests it when play begins.
         if (G.IsLoginSuccess) Dq.Game.F.Purchase_v2(info);
     }

@@ -9,16 +9,12 @@ partial class RequestHandler
 {
     static readonly T.Purchase.GoodsInfos s_goods = new();
 
-    static bool IsEventPackage(StoreItemType item) =>
-        item is >= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3 or StoreItemType.EventPackage4;
-
     P.Purchase_v2.Res Purchase_v2(P.Purchase_v2.Req request)
     {
         var response = new Res();
         Require(request.Item is >= StoreItemType.None and < StoreItemType.End && Enum.IsDefined(request.WeekGoods));
-        if (IsEventPackage(request.Item))
+        if (Ask.Storage.IsEventPackage(request.Item))
         {
-            // Event packages are free.
             DeliverPurchase(request.Item, WeekGoods.None, request.BuySession, request.FreeSeaonPackage);
             return response;
         }
@@ -84,7 +80,7 @@ partial class RequestHandler
         }
         if (Ask.Storage.GetPackageItems(item) is { Length: > 0 } letters)
         {
-            Require(Settings.HasPackages || !IsEventPackage(item), Err.InvalidStoreItem);
+            Require(Settings.HasPackages || !Ask.Storage.IsEventPackage(item), Err.InvalidStoreItem);
             CountPackage(item, session);
             if (item == StoreItemType.EventPackage3 && choice == FreeSeasonPackage.각성_포션_40) letters = [(Msg.각성_물약_40_퍼센트, 1)];
             Require(Ask.Msg.CanAddUserMsg(Post, letters.Length), Err.NotEnoughUserMsgBox);
@@ -158,7 +154,7 @@ partial class RequestHandler
             Ask.GameEvent.SetEventCount(Profile, Ask.GameEvent.EventType.패키지_구매제한, bought + 1);
             return;
         }
-        if (IsEventPackage(item))
+        if (Ask.Storage.IsEventPackage(item))
         {
             Require(session == C.Game.ClientEventSession, Err.InvalidStoreItem);
             Require(Ask.Server.GetLastestEventPackageBuySession(Profile, item) != session, Err.AlreadyParticeSpecialEvent);

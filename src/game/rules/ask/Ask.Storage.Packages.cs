@@ -18,6 +18,10 @@ public static partial class Ask
             [StoreItemType.스킬석_패키지] = [(Item.선택_4레벨_스킬석_상자, 1), (Item.고급_스킬석_상자, 3), (Item.마력_결정, 50)],
         };
 
+        /// True for the packages that are sold during events. They are free.
+        public static bool IsEventPackage(StoreItemType item) =>
+            item is >= StoreItemType.EventPackage1 and <= StoreItemType.EventPackage3 or StoreItemType.EventPackage4;
+
         /// Returns the items of a package without its relic. Each is sent in a separate mail.
         public static (Item Item, int Count)[] GetPackageItems(StoreItemType package) => s_packages.GetValueOrDefault(package, []);
     }
