@@ -1,4 +1,5 @@
 using MainUI;
+using Lesson = KZ.Tutorial.Tutorial;
 
 namespace KZ.UI;
 
@@ -216,36 +217,36 @@ partial class UIKZMgr
             yield return Read(clear: true, of: "Tuto_Link_LinkBtn");
     }
 
-    Func<IEnumerator<Pause>>? Script(Tutorial.Tutorial lesson) => (int)lesson switch
+    Func<IEnumerator<Pause>>? Script(Lesson lesson) => lesson switch
     {
-        1 => Tutorial_Step_1,
-        2 => Tutorial_Step_2,
-        3 => Tutorial_Step_3,
-        4 => Tutorial_Step_4,
-        5 => Tutorial_Step_5,
-        6 => Tutorial_Step_6,
-        7 => Tutorial_Step_7,
-        8 => Tutorial_Step_8,
-        9 => Tutorial_Step_8_1,
-        10 => Tutorial_Step_9,
-        11 => Tutorial_Step_10,
-        12 => Tutorial_Step_11,
-        13 => Tutorial_Step_12,
-        14 => Tutorial_Step_13,
-        15 => Tutorial_Step_14,
-        16 => Tutorial_Step_15,
-        17 => Tutorial_Step_16,
-        18 or 28 => Tutorial_Step_17,
-        19 => Tutorial_Step_18,
-        20 => Tutorial_Step_19,
-        21 => Tutorial_Step_20,
-        22 => Tutorial_Step_21,
-        23 => Tutorial_Step_22,
-        24 => Tutorial_Step_23,
-        25 => Tutorial_Step_24,
-        26 => Tutorial_Step_25,
-        27 => Tutorial_Step_26,
-        29 => Tutorial_Step_28,
+        Lesson.Step_1_게임_방법_안내 => Tutorial_Step_1,
+        Lesson.Step_2_골드_및_골드_보관함_안내 => Tutorial_Step_2,
+        Lesson.Step_3_피렐_육성_안내 => Tutorial_Step_3,
+        Lesson.Step_4_보스안내 => Tutorial_Step_4,
+        Lesson.Step_5_가디언_획득_및_안내 => Tutorial_Step_5,
+        Lesson.Step_6_가디언_육성안내 => Tutorial_Step_6,
+        Lesson.Step_7_슈팅스타 => Tutorial_Step_7,
+        Lesson.Step_8_성물_뽑기 => Tutorial_Step_8,
+        Lesson.Step_8_1_성물_획득 => Tutorial_Step_8_1,
+        Lesson.Step_9_환생 => Tutorial_Step_9,
+        Lesson.Step_10_마석 => Tutorial_Step_10,
+        Lesson.Step_11_업적 => Tutorial_Step_11,
+        Lesson.Step_12_서번트 => Tutorial_Step_12,
+        Lesson.Step_13_컨텐츠 => Tutorial_Step_13,
+        Lesson.Step_14_레이드 => Tutorial_Step_14,
+        Lesson.Step_15_탐험 => Tutorial_Step_15,
+        Lesson.Step_16_미니게임 => Tutorial_Step_16,
+        Lesson.Step_17_스토리 or Lesson.Step_27_코믹_스토리 => Tutorial_Step_17,
+        Lesson.Step_18_서번트_레이드 => Tutorial_Step_18,
+        Lesson.Step_19_나자르 => Tutorial_Step_19,
+        Lesson.Step_20_크루 => Tutorial_Step_20,
+        Lesson.Step_21_컨텐츠_개방_안내 => Tutorial_Step_21,
+        Lesson.Step_22_컴페니언_안내 => Tutorial_Step_22,
+        Lesson.Step_23_스킬석_생성 => Tutorial_Step_23,
+        Lesson.Step_24_스킬석_장착 => Tutorial_Step_24,
+        Lesson.Step_25_봉인석_생성 => Tutorial_Step_25,
+        Lesson.Step_26_봉인석_장착 => Tutorial_Step_26,
+        Lesson.Step_28_계정_연동 => Tutorial_Step_28,
         _ => null,
     };
 }
