@@ -9,6 +9,7 @@ partial class ForemostUIScene
     protected override Element Layout() => Layers([
         _loadingPanel = new LoadingPanel(),
         _logoPanel = Layers([new TitleBackground()]),
+        _fadingDim = new Dim(false).Untouchable().OnCanvas(),
         _popupPanel = Layers([.. _shadowPanels = [new(false), new(false)]]).Hidden().OnCanvas(C.Ui.ForemostUI_DefaultOrder),
         _toastPanel = new ToastPanel(),
         Layers([

@@ -228,6 +228,11 @@ partial class ForemostUIScene
 
     void PopupClose()
     {
+        if (_popupPanel.Shown)
+        {
+            _fadingDim.Get<Canvas>()!.Order = _popupPanel.Get<Canvas>()!.Order - 1;
+            _fade.Play();
+        }
         _popupPanel.Shown = false;
         foreach (var window in _popupWindows.Values) window?.Shown = false;
         SetDrawingOrders(C.Ui.ForemostUI_DefaultOrder, ToastPanel.Order);

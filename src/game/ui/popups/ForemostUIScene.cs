@@ -9,7 +9,7 @@ namespace ForemostUI;
 public sealed partial class ForemostUIScene : BaseScene
 {
     const double LogoSeconds = .5;
-    const float PopupDelay = .1f, ConnectDelay = 1, MaxBlockSeconds = 4;
+    const float DimSeconds = .15f, PopupDelay = .1f, ConnectDelay = 1, MaxBlockSeconds = 4;
 
     readonly Stack<Window> _windowRecord = new(7);
 
@@ -17,6 +17,10 @@ public sealed partial class ForemostUIScene : BaseScene
     ToastPanel _toastPanel;
     Element _logoPanel, _popupPanel, _connectPanel, _disableTouchPanel;
     Dim[] _shadowPanels;
+
+    /// Fades out after the last window has closed. Otherwise the field would flash up for a moment if another window follows.
+    Dim _fadingDim;
+    Clip _fade;
     T.GameObjectEvents _gameObjectEvents;
 
     bool _viewConnect, _isConnecting, _waitResult, _canOpenPopup = true;
@@ -24,6 +28,12 @@ public sealed partial class ForemostUIScene : BaseScene
 
     /// Lessons that start when no window is open, lowest number first.
     readonly SortedSet<KZ.Tutorial.Tutorial> _lessons = [];
+
+    protected override void OnCreate()
+    {
+        _fadingDim.Alpha = 0;
+        _fade = Motion.Fade(_fadingDim, to: 0, seconds: DimSeconds);
+    }
 
     protected override void OnFirstFrame() => Start(Begin());
 

@@ -49,6 +49,21 @@ public sealed class PopupStackChecks : PopupTest
         Assert.Equal([(E.PopupConfirmState.Confirm, Confirm.DisconnectServer)], _answers);
     }
 
+    /// The result of a question opens a few frames after it has closed.
+    [Fact]
+    public void The_game_stays_dark_between_two_windows()
+    {
+        Do(static () => Api.Popup.ShowDialog(Confirm.AcceptOver));
+        Api.Popup.Close();
+        for (var frame = 0; frame < 4; frame++)
+        {
+            Headless.Run();
+            Assert.Contains(Scenes.GetAll<Wandlight.Layout.Dim>(), static dim => dim is { Active: true, Alpha: > .5f });
+        }
+        Headless.Run(10);
+        Assert.DoesNotContain(Scenes.GetAll<Wandlight.Layout.Dim>(), static dim => dim is { Active: true, Alpha: > 0 });
+    }
+
     /// A response can open a window above the question, and its animation needs time.
     [Fact]
     public void The_question_whether_to_leave_pauses_the_game_only_while_it_is_in_front()
