@@ -111,9 +111,10 @@ public static partial class Resource
             if (hit is not null) Get(ids.Hit)?.Prepare();
             yield return Pause.Frame;
             yield return Instance.Start(WaitUntilReady(Get(ids.Normal)));
+            yield return Pause.Frame;
+            // No pause follows, so that a window can animate the unit from the first frame in which it is visible.
             Show(normal, ids.Normal);
             Show(shadow, ids.Normal);
-            yield return Pause.Frame;
             Show(hit, ids.Hit, shown: false);
         }
 
