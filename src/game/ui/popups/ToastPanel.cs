@@ -17,6 +17,9 @@ public sealed partial class ToastPanel : Behaviour
         Width = Sizes.Window - 2 * (Sizes.Edge + Sizes.Round + Sizes.Edge),
         Top = 276, LessonTop = 214, BelowGuardian = 398, AboveWindow = 20;
 
+    /// How long the toasts keep their place after a window has closed. Another one often follows.
+    const float MoveDelay = .15f;
+
     const float DefaultViewTime = 2, SkillViewTime = 1.5f, SentenceViewTime = 4;
 
     readonly HashSet<T.Achievement.AchievementType> _achieveTypes = [];
@@ -25,8 +28,8 @@ public sealed partial class ToastPanel : Behaviour
     ToastMessage[] _toasts;
     Element _column;
 
-    /// Seconds until the boss stops speaking.
-    float _speechTime;
+    /// Seconds until the boss stops speaking, and since a window was open.
+    float _speechTime, _windowlessTime;
 
     internal Canvas Canvas => Get<Canvas>()!;
 
@@ -124,6 +127,8 @@ public sealed partial class ToastPanel : Behaviour
             && _speechTime <= 0
             && Dq.Timer.GetState() != T.Timer.State.PlayingWarningAnim;
         if (ViewTutorialMessage) _toasts[0].Shown = showsLesson;
+        if (UI.G.TopWindow != E.WindowType.None) _windowlessTime = 0;
+        else if ((_windowlessTime += Clock.RealDelta) < MoveDelay) return;
         _column.Place = new(Spot.Top, 0, showsLesson ? LessonTop : UI.G.TopWindow switch
         {
             E.WindowType.None => Top,
