@@ -57,8 +57,10 @@ partial class Map
         PostStatus(kind, before, isFinish: true);
         if (kind == Kind.Clear && Dq.Ask.Map.IsThemeEndStage(Ud!.CurrentStage - 1)) yield return s_shortPause;
         if (_remakeStageKind != kind) yield break;
-        yield return Start(GetRaidBoss(kind) is { } boss ? Stage!.RaidArea(boss) : Stage!.ResetArea(Ud!));
+        // Started together, so that the new ground never appears in front of the old sky.
+        var ground = Start(GetRaidBoss(kind) is { } boss ? Stage!.RaidArea(boss) : Stage!.ResetArea(Ud!));
         yield return Start(GetRaidBoss(kind) is { } bgBoss ? Bg!.RaidArea(bgBoss) : Bg!.ResetArea(Ud!));
+        yield return ground;
         if (_remakeStageKind != kind) yield break;
 
         yield return Start(MoveArea(area));
