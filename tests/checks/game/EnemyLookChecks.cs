@@ -65,4 +65,21 @@ public class EnemyLookChecks : BattleTest
             Assert.False(Look(0) is { Enabled: true, Alpha: > 0 }, $"{frame} frames later");
         }
     }
+
+    [Fact]
+    public void A_raid_champion_that_was_not_beaten_is_gone_when_the_stage_returns()
+    {
+        Settle();
+        Post(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.AcceptRaid));
+        Settle(6);
+        Assert.True(Look(0).Enabled);
+        var hasReturned = false;
+        TestEvents.Listen((E.UpdateStageStatus e) => hasReturned |= e.IsFinish);
+        Post(E.RaidAcceptRequest.GetFromPool(E.RaidAcceptRequest.RequestKind.EndRaid));
+        for (var frame = 0; frame < 3 * 45 && !hasReturned; frame++) Headless.Run();
+        Headless.Run();
+        Assert.Equal((true, false), (hasReturned, Look(0).Enabled));
+        Settle();
+        Assert.True(Look(0).Enabled);
+    }
 }

@@ -61,6 +61,8 @@ public sealed partial class Enemy : Behaviour
             .Registe((E.PlayWarning _) => Hide())
             .Registe((E.RaidAcceptRequest e) => { if (e.Kind.Step.StartedBattle != SpecialBattle.None) Hide(); })
             .Registe((E.ReprintAcceptRequest e) => { if (e.Kind == E.ReprintAcceptRequest.RequestKind.AcceptReprint) Hide(); })
+            // Otherwise the stage door would open on an enemy of the last battle that was not beaten.
+            .Registe((E.UpdateStageStatus e) => { if (e.IsFinish) Hide(); })
             .Registe((E.UpdateConfigs _) => SetConfigValues())
             .EndRegiste();
 
