@@ -59,12 +59,13 @@ public class PlaythroughChecks
         Directory.Delete(folder, recursive: true);
     }
 
+    /// The player lives in New York, where local time is behind UTC. All other tests run in India, where it is ahead.
     static Dictionary<string, double> Play(params string[] options)
     {
         var program = Path.Combine(AppContext.BaseDirectory, "Playthrough.dll");
         using var game = Process.Start(new ProcessStartInfo("dotnet", [program, .. options])
         {
-            RedirectStandardOutput = true, RedirectStandardError = true,
+            RedirectStandardOutput = true, RedirectStandardError = true, Environment = { ["TZ"] = "America/New_York" },
         })!;
         var errors = game.StandardError.ReadToEndAsync();
         var lines = game.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
