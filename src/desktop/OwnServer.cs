@@ -63,7 +63,12 @@ public sealed class OwnServer : IDisposable
 
     static Host? UseOtherServer(string address)
     {
-        if (Uri.TryCreate(address, UriKind.Absolute, out var uri)) C.DQServer.AllowedHosts.Add(uri.Host);
+        if (Uri.TryCreate(address, UriKind.Absolute, out var uri))
+        {
+            C.DQServer.AllowedHosts.Add(uri.Host);
+            // The player may have entered only the host and the port.
+            if (uri.PathAndQuery == "/") address = $"{new Uri(uri, Host.KnownPath)}";
+        }
         return C.DQServer.TrySetUrl(address)
             ? null
             : throw new ArgumentException($"{VariableName} is not the address of a server: {address}");

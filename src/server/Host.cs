@@ -18,6 +18,9 @@ public sealed class Host : IDisposable
     /// Other users of this machine could open so many connections that the process has no file handles left, which ends it.
     const int MaxConnections = 3000;
 
+    /// The path of all addresses with a known port.
+    public const string KnownPath = "/game/";
+
     readonly string _path;
     readonly GameServer _server;
     readonly WebApplication _web;
@@ -26,7 +29,7 @@ public sealed class Host : IDisposable
     /// machine cannot find the server and fill the player's disk.
     public Host(string folder, Settings settings, int? port = null)
     {
-        _path = port is null ? $"/{Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16))}/" : "/game/";
+        _path = port is null ? $"/{Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16))}/" : KnownPath;
         var opening = Task.Run(() => new GameServer(folder, settings));
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(options =>

@@ -33,6 +33,26 @@ public class OwnServerChecks : Files.DataFolderTest
         Assert.Equal(name ?? Device.Id, Device.SocialAccount.Token);
     }
 
+    /// With only a host and a port, the game reported that the server does not answer.
+    [Fact]
+    public void The_address_of_another_server_needs_no_path()
+    {
+        const string variable = "WANDLIGHT_SERVER";
+        using var host = new Host(Folder, new(), port: 0);
+        Environment.SetEnvironmentVariable(variable, host.Address.Replace("/game/", ""));
+        try
+        {
+            using var server = new OwnServer();
+            // Signing waits until the address is set.
+            Device.Store.Sign("", "");
+            Assert.Equal(host.Address, C.DQServer.Url);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable(variable, null);
+        }
+    }
+
     /// The game always sends the guest token of its first login.
     [Fact]
     public void The_local_server_accepts_any_guest_token()
