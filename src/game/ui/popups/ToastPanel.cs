@@ -128,7 +128,8 @@ public sealed partial class ToastPanel : Behaviour
             && Dq.Timer.GetState() != T.Timer.State.PlayingWarningAnim;
         if (ViewTutorialMessage) _toasts[0].Shown = showsLesson;
         if (UI.G.TopWindow != E.WindowType.None) _windowlessTime = 0;
-        else if ((_windowlessTime += Clock.RealDelta) < MoveDelay) return;
+        // The message of a lesson was hidden, and appears at its own place at once.
+        else if ((_windowlessTime += Clock.RealDelta) < MoveDelay && !showsLesson) return;
         _column.Place = new(Spot.Top, 0, showsLesson ? LessonTop : UI.G.TopWindow switch
         {
             E.WindowType.None => Top,

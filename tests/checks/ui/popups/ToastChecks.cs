@@ -102,4 +102,22 @@ public sealed class ToastChecks : PopupTest
         Headless.Run(45 * 4);
         Assert.Equal("lesson", Toasts);
     }
+
+    [Fact]
+    public void After_a_window_the_message_of_a_lesson_appears_at_its_place()
+    {
+        ShowLessonMessage(TutorialMessage.None + 1);
+        Headless.Run(45);
+        var toast = Scenes.GetAll<ForemostUI.ToastMessage>().First(static toast => toast.Active).Object.Element!;
+        var place = toast.Middle;
+        Do(static () => Api.Popup.ShowDialog(E.ConfirmPopupType.AcceptOver));
+        Assert.False(toast.Active);
+        Api.Popup.Close();
+        for (var frame = 0; frame < 45; frame++)
+        {
+            Headless.Run();
+            if (toast.Active) Assert.Equal(place, toast.Middle);
+        }
+        Assert.True(toast.Active);
+    }
 }
