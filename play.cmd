@@ -1,7 +1,7 @@
 @echo off
 rem Builds the game and starts it on Windows. Options go to the game: play.cmd --help
 rem Without "pause", the window that a double click opens would close before the error can be read. Error codes of dotnet can be negative.
-rem Otherwise, Windows would prefer a program named dotnet in the current folder.
+rem Without this variable, Windows would prefer a program named dotnet in the current folder.
 setlocal & set NoDefaultCurrentDirectoryInExePath=1
 rem In the project's folder, because dotnet uses the SDK that a global.json in the current folder asks for.
 pushd "%~dp0"
