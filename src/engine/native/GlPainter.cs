@@ -16,13 +16,13 @@ sealed unsafe class GlPainter
     {
         _gl = gl;
         _pages = pages;
-        // A Raspberry Pi has OpenGL 3.1, and extensions with what is needed from later versions.
+        // A Raspberry Pi has OpenGL 3.1.
         _language = gl.GetInteger(GetPName.MajorVersion) * 10 + gl.GetInteger(GetPName.MinorVersion) < 33
-            ? "#version 140\n#extension GL_ARB_explicit_attrib_location : require\n"
+            ? "#version 140\n"
             : "#version 330 core\n";
         var program = gl.CreateProgram();
         gl.AttachShader(program, Compile(ShaderType.VertexShader, """
-            layout(location=0) in vec2 place; layout(location=1) in vec2 onPage; layout(location=2) in vec4 tint;
+            in vec2 place; in vec2 onPage; in vec4 tint;
             uniform vec3 pixels;
             out vec2 at; out vec2 cell; out vec4 colour;
             void main() {
@@ -44,6 +44,10 @@ sealed unsafe class GlPainter
                 }
             }
             """));
+        // The shader cannot number its inputs itself, because in OpenGL 3.1 this is an extension that some drivers lack.
+        gl.BindAttribLocation(program, 0, "place");
+        gl.BindAttribLocation(program, 1, "onPage");
+        gl.BindAttribLocation(program, 2, "tint");
         gl.LinkProgram(program);
         gl.UseProgram(program);
         _pixels = gl.GetUniformLocation(program, "pixels");

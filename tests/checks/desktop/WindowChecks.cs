@@ -16,13 +16,14 @@ public class WindowChecks
         Assert.InRange(WindowedProgram.Distance(window.TakePicture(), WindowedProgram.ReadPicture(file)), 0, 2);
     }
 
-    /// A Raspberry Pi has no later version.
+    /// A Raspberry Pi has no later version. Older graphics cards can also lack the extension that numbers a shader's inputs.
     [FactOnScreen]
     public void OpenGL_3_1_is_enough()
     {
         var picture = DrawButtons();
         Environment.SetEnvironmentVariable("MESA_GL_VERSION_OVERRIDE", "3.1");
         Environment.SetEnvironmentVariable("MESA_GLSL_VERSION_OVERRIDE", "140");
+        Environment.SetEnvironmentVariable("MESA_EXTENSION_OVERRIDE", "-GL_ARB_explicit_attrib_location");
         try
         {
             Assert.Equal(0, WindowedProgram.Distance(DrawButtons(), picture));
@@ -31,6 +32,7 @@ public class WindowChecks
         {
             Environment.SetEnvironmentVariable("MESA_GL_VERSION_OVERRIDE", null);
             Environment.SetEnvironmentVariable("MESA_GLSL_VERSION_OVERRIDE", null);
+            Environment.SetEnvironmentVariable("MESA_EXTENSION_OVERRIDE", null);
         }
     }
 
