@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
@@ -19,7 +20,9 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
     readonly GlPainter _painter;
     readonly WindowInput _input;
     readonly SdlSpeaker? _speaker;
+    readonly Stopwatch _watch = Stopwatch.StartNew();
     bool _haveDisplaysChanged;
+    DateTime _startTime = DateTime.UtcNow;
 
     /// The sizes of the window before and after the last change by FitDisplay.
     (int Width, int Height) _fullSize, _fittedSize;
@@ -180,6 +183,16 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
             RaisePaused(false);
         }
         if (_haveDisplaysChanged) FitDisplay();
+        ClearPagesAfterSleep();
+    }
+
+    /// Some graphics drivers for Linux lose all textures while the computer sleeps. The stopwatch stands still in that time, so that the
+    /// game seems to have started later.
+    void ClearPagesAfterSleep()
+    {
+        var startTime = DateTime.UtcNow - _watch.Elapsed;
+        if ((startTime - _startTime).TotalSeconds > 1) Engine.Pages.Clear();
+        _startTime = startTime;
     }
 
     bool Hidden => SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
