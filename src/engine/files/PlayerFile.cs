@@ -6,10 +6,13 @@ namespace Engine;
 static class PlayerFile
 {
     /// No other program can use the file while it is open.
-    internal static FileStream Open(string path, FileMode mode)
+    internal static FileStream Open(string path, FileMode mode, FileOptions kind = FileOptions.None)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var options = new FileStreamOptions { Mode = mode, Access = FileAccess.ReadWrite, Share = FileShare.None, BufferSize = 0 };
+        var options = new FileStreamOptions
+        {
+            Mode = mode, Access = FileAccess.ReadWrite, Share = FileShare.None, BufferSize = 0, Options = kind,
+        };
         // On Windows, the permissions of the player's folder have the same effect.
         if (mode != FileMode.Open && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         return new(path, options);

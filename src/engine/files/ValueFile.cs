@@ -51,19 +51,16 @@ sealed class ValueFile : IDisposable
     internal string? FindStorageError()
     {
         if (_openError is not null) return _openError;
-        var testFile = $"{_path}~";
         try
         {
-            using (var file = PlayerFile.Open(testFile, FileMode.Create)) file.Write(new byte[Slack]);
+            // After closing, a virus scanner could open the file, and Windows would refuse to delete it.
+            using var file = PlayerFile.Open($"{_path}~", FileMode.Create, FileOptions.DeleteOnClose);
+            file.Write(new byte[Slack]);
             return null;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             return failure.Message;
-        }
-        finally
-        {
-            File.Delete(testFile);
         }
     }
 
