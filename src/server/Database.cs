@@ -45,7 +45,7 @@ sealed class Database : IDisposable
             }
             try
             {
-                var database = new Database(Connect(path), folder) { IsRestoredFromBackup = isRestored };
+                var database = new Database(ConnectPatiently(path), folder) { IsRestoredFromBackup = isRestored };
                 database.MakeDailyBackup();
                 return database;
             }
@@ -76,6 +76,23 @@ sealed class Database : IDisposable
         [.. Directory.GetFiles(folder, "accounts-*.db").Where(HasContent)
             .OrderBy(copy => string.CompareOrdinal(copy, GetTodaysBackup(folder)) > 0)
             .ThenByDescending(static copy => copy, StringComparer.Ordinal)];
+
+    /// On Windows, virus scanners and backup programs open files for a moment in which nobody else can use them. SQLite then reports that
+    /// the file is read-only (8), or an error of the disk (10) or of opening the file (14).
+    static SqliteConnection ConnectPatiently(string path)
+    {
+        const int MaxTries = 10, Pause = 200;
+        for (var tries = 1; ; tries++)
+            try
+            {
+                return Connect(path);
+            }
+            catch (Exception inUse) when (OperatingSystem.IsWindows() && tries < MaxTries
+                && inUse is IOException or SqliteException { SqliteErrorCode: 8 or 10 or 14 })
+            {
+                Thread.Sleep(Pause);
+            }
+    }
 
     static SqliteConnection Connect(string path)
     {

@@ -18,6 +18,22 @@ static class PlayerFile
         return new(path, options);
     }
 
+    /// Waits up to two seconds for a file that another program has opened. On Windows, virus scanners and backup programs do that for a
+    /// moment, and nobody else can use the file. Other systems never report this error.
+    internal static TResult WaitForFile<TResult>(Func<TResult> use)
+    {
+        const int SharingViolation = unchecked((int)0x80070020), MaxTries = 20, Pause = 100;
+        for (var tries = 1; ; tries++)
+            try
+            {
+                return use();
+            }
+            catch (IOException inUse) when (inUse.HResult == SharingViolation && tries < MaxTries)
+            {
+                Thread.Sleep(Pause);
+            }
+    }
+
     /// Replaces a file in one step. After a crash it has either the old or the new content.
     internal static void Replace(string path, ReadOnlySpan<byte> content)
     {
@@ -39,7 +55,7 @@ static class PlayerFile
         if (s_unsaved.TryGetValue(path, out var unsaved)) return unsaved;
         try
         {
-            if (File.Exists(path) && File.ReadAllBytes(path) is var known && known.Length == length) return known;
+            if (File.Exists(path) && WaitForFile(() => File.ReadAllBytes(path)) is var known && known.Length == length) return known;
             var created = RandomNumberGenerator.GetBytes(length);
             Replace(path, created);
             return created;

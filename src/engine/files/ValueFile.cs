@@ -34,8 +34,8 @@ sealed class ValueFile : IDisposable
         _path = path;
         try
         {
-            _lock = PlayerFile.Open($"{path}.lock", FileMode.OpenOrCreate);
-            _file = PlayerFile.Open(path, FileMode.OpenOrCreate);
+            _lock = PlayerFile.WaitForFile(() => PlayerFile.Open($"{path}.lock", FileMode.OpenOrCreate));
+            _file = PlayerFile.WaitForFile(() => PlayerFile.Open(path, FileMode.OpenOrCreate));
             if (!_file.CanSeek || _file.Length > MaxLength) throw new IOException($"{path} is not a save of this game. Move it away.");
             ReadAll();
         }
