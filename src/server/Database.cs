@@ -167,9 +167,18 @@ sealed class Database : IDisposable
         var backups = FindBackups(_folder);
         var today = GetTodaysBackup(_folder);
         if (backups.Contains(today) || Read("SELECT 1 FROM account LIMIT 1", static _ => true).Count == 0) return;
-        CreateFile(today);
+        // On Windows, another program could open the empty file before SQLite does, which then could not write it.
+        if (!OperatingSystem.IsWindows()) CreateFile(today);
         Run("VACUUM INTO $1", today);
-        foreach (var old in backups.Skip(MaxBackups - 1)) File.Delete(old);
+        foreach (var old in backups.Skip(MaxBackups - 1))
+            try
+            {
+                File.Delete(old);
+            }
+            catch (Exception inUse) when (inUse is IOException or UnauthorizedAccessException)
+            {
+                // Another program has opened it, and Windows does not delete it then. The next backup tries again.
+            }
     }
 
     /// Runs an SQL command, in which $1, $2 ... stand for the values. Returns the number of changed rows.
