@@ -133,9 +133,12 @@ public sealed class Host : IDisposable
     /// Waits up to three seconds for unfinished responses.
     public void Dispose()
     {
-        using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(3));
-        _web.StopAsync(timeout.Token).GetAwaiter().GetResult();
-        ((IDisposable)_web).Dispose();
+        const int Seconds = 3, SecondsToClose = 2;
+        using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(Seconds));
+        // The connections are closed after the timeout, and may never report that they are. The game would not end, and could not be started
+        // again.
+        var stopping = Task.Run(() => _web.StopAsync(timeout.Token));
+        if (stopping.Wait(TimeSpan.FromSeconds(Seconds + SecondsToClose))) ((IDisposable)_web).Dispose();
         _server.Dispose();
     }
 }
