@@ -133,9 +133,10 @@ static class Tables
         BlessingKind.WarpRateUp => Curves.BlessingWarp(level),
         BlessingKind.RebirthStageUp => Curves.RebirthStage(level),
         BlessingKind.TapPercentUp => Curves.BlessingTap(level),
-        BlessingKind.ReaperTimeDecrease or BlessingKind.WarpStageUp => Math.Round(level * s_blessingEffects[(int)kind], 2),
-        // The rules ignore the decimals of most other blessings.
-        _ => Math.Ceiling(level * s_blessingEffects[(int)kind]),
+        // The rules ignore the decimals of these.
+        BlessingKind.TapCriticalDamageUp or BlessingKind.ServantATKUp or BlessingKind.PlatinumDPSUp =>
+            Math.Ceiling(level * s_blessingEffects[(int)kind]),
+        _ => Math.Round(level * s_blessingEffects[(int)kind], 2),
     };
 
     internal static Master Master() => new()

@@ -223,7 +223,7 @@ public static class TableCheck
         yield return Has(t.RelicInfo, 43);
         yield return Rule("RelicInfo.Values", "the first is 0, and there are as many as Prices",
             t.RelicInfo.All(relic => relic.Values is [0, ..] && relic.Values.Count == relic.Prices.Count));
-        yield return Rule("RelicInfo.Values", "whole numbers, because the rules ignore decimals",
+        yield return Rule("RelicInfo.Values", "whole numbers, because most rules ignore decimals",
             t.RelicInfo.All(relic => relic.Values.All(double.IsInteger)));
         yield return Rule("RelicInfo.NonRebirthMaxLevel", "one of 5, 10, 20, 30, 60 and 75, and with a price",
             t.RelicInfo.All(relic => s_relicCaps.Contains(relic.NonRebirthMaxLevel) && relic.NonRebirthMaxLevel < relic.Prices.Count));
