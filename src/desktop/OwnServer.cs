@@ -9,8 +9,15 @@ public sealed class OwnServer : IDisposable
     /// The environment variable with the address of another server. If it is set, no local server is started.
     const string VariableName = "WANDLIGHT_SERVER";
 
-    internal static Uri? OtherServer =>
-        Uri.TryCreate(Environment.GetEnvironmentVariable(VariableName), UriKind.Absolute, out var uri) ? uri : null;
+    /// The value of the variable, or null. The player may have entered only the host and the port.
+    static string? OtherAddress => Environment.GetEnvironmentVariable(VariableName) switch
+    {
+        "" => null,
+        { } hostAndPort when hostAndPort.Contains(':') && !hostAndPort.Contains("://") => $"http://{hostAndPort}",
+        var address => address,
+    };
+
+    internal static Uri? OtherServer => Uri.TryCreate(OtherAddress, UriKind.Absolute, out var uri) ? uri : null;
 
     readonly Task<Host?> _start;
 
@@ -31,9 +38,7 @@ public sealed class OwnServer : IDisposable
         try
         {
             var tables = Task.Run(Utl.DqData.LoadTablesOnce);
-            var host = Environment.GetEnvironmentVariable(VariableName) is { Length: > 0 } other
-                ? UseOtherServer(other)
-                : StartHost();
+            var host = OtherAddress is { } other ? UseOtherServer(other) : StartHost();
             tables.GetAwaiter().GetResult();
             if (host is null) return null;
             C.DQServer.LastGuest = host.UpdateFromSave(save, token);
@@ -66,12 +71,12 @@ public sealed class OwnServer : IDisposable
         if (Uri.TryCreate(address, UriKind.Absolute, out var uri))
         {
             C.DQServer.AllowedHosts.Add(uri.Host);
-            // The player may have entered only the host and the port.
             if (uri.PathAndQuery == "/") address = $"{new Uri(uri, Host.KnownPath)}";
         }
         return C.DQServer.TrySetUrl(address)
             ? null
-            : throw new ArgumentException($"{VariableName} is not the address of a server: {address}");
+            : throw new ArgumentException(
+                $"{VariableName} is not the address of a server: {Environment.GetEnvironmentVariable(VariableName)}");
     }
 
     /// Called after the last frame. Waits until the server has responded to all requests and stored their results.

@@ -33,13 +33,12 @@ public class OwnServerChecks : Files.DataFolderTest
         Assert.Equal(name ?? Device.Id, Device.SocialAccount.Token);
     }
 
-    /// With only a host and a port, the game reported that the server does not answer.
-    [Fact]
-    public void The_address_of_another_server_needs_no_path()
+    [Theory, InlineData("http://"), InlineData("")]
+    public void The_address_of_another_server_needs_only_host_and_port(string scheme)
     {
         const string variable = "WANDLIGHT_SERVER";
         using var host = new Host(Folder, new(), port: 0);
-        Environment.SetEnvironmentVariable(variable, host.Address.Replace("/game/", ""));
+        Environment.SetEnvironmentVariable(variable, scheme + new Uri(host.Address).Authority);
         try
         {
             using var server = new OwnServer();
