@@ -120,4 +120,21 @@ public sealed class ToastChecks : PopupTest
         }
         Assert.True(toast.Active);
     }
+
+    [Fact]
+    public void Toasts_keep_their_place_for_a_moment_after_a_window()
+    {
+        Do(static () => Api.Popup.ShowDialog(E.ConfirmPopupType.AcceptOver));
+        ShowToast("a");
+        var toast = Scenes.GetAll<ForemostUI.ToastMessage>().First(static toast => toast.Active).Object.Element!;
+        var place = toast.Middle;
+        Api.Popup.Close();
+        for (var frame = 0; frame < 6; frame++)
+        {
+            Headless.Run();
+            Assert.Equal(place, toast.Middle);
+        }
+        Headless.Run(10);
+        Assert.NotEqual(place, toast.Middle);
+    }
 }
