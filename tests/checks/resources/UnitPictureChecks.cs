@@ -82,7 +82,8 @@ public class UnitPictureChecks : SaveTest
         _normal.Shown = false;
         var loading = Loader.Load(LoadType.MapUnit, Type.가디언, 3, 0, _normal, _hit, _shadow, null);
         Assert.Equal((false, null), (_hit.Enabled, _normal.Picture));
-        Headless.Run(4);
+        // A window animates the unit when the routine ends. No frame may show it before.
+        for (var frame = 0; frame < 4 && _normal.Picture is null; frame++) Headless.Run();
         Assert.Equal((true, "Guardian_03000 Guardian_03001 ", false), (loading.Done, Shown, _hit.Enabled));
         Assert.Same(_normal.Picture, _shadow.Picture);
         Assert.False(_normal.Shown);
