@@ -230,7 +230,8 @@ partial class ForemostUIScene
     {
         if (_popupPanel.Shown)
         {
-            _fadingDim.Get<Canvas>()!.Order = _popupPanel.Get<Canvas>()!.Order - 1;
+            // Logging out from the lobby closes the lobby first. The next window then has a lower order than this one.
+            _fadingDim.Get<Canvas>()!.Order = (G.IsLobbyOpen ? C.Ui.ForemostUI_UpOrder : C.Ui.ForemostUI_DefaultOrder) - 1;
             _fade.Play();
         }
         _popupPanel.Shown = false;

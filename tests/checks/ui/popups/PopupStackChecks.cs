@@ -64,6 +64,24 @@ public sealed class PopupStackChecks : PopupTest
         Assert.DoesNotContain(Scenes.GetAll<Wandlight.Layout.Dim>(), static dim => dim is { Active: true, Alpha: > 0 });
     }
 
+    /// Logging out closes the lobby before its question, and then opens the choice of the account.
+    [Fact]
+    public void The_darkness_of_the_last_window_never_covers_the_next_one()
+    {
+        G.IsLobbyOpen = true;
+        Do(static () => Api.Popup.ShowDialog(Confirm.AcceptOver));
+        G.IsLobbyOpen = false;
+        Api.Popup.Close();
+        Headless.Run(4);
+        Api.Popup.ShowDialog(Confirm.AcceptOver);
+        Headless.Run(2);
+        static int OrderOf(Element element) => element.Object.GetInParents<Canvas>()!.Order;
+        var window = OrderOf(Scenes.GetAll<ForemostUI.ConfirmWindow>(includeHidden: true)[0].Object.Element!);
+        var dims = Scenes.GetAll<Wandlight.Layout.Dim>().Where(static dim => dim is { Active: true, Alpha: > 0 }).ToArray();
+        Assert.Contains(dims, dim => OrderOf(dim) < window);
+        Assert.DoesNotContain(dims, dim => OrderOf(dim) > window);
+    }
+
     /// A response can open a window above the question, and its animation needs time.
     [Fact]
     public void The_question_whether_to_leave_pauses_the_game_only_while_it_is_in_front()
