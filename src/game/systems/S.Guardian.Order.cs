@@ -87,7 +87,7 @@ public sealed partial class Guardian
     {
         if (a == 0 || b == 0) return (a == 0).CompareTo(b == 0);
         var (x, y) = (GameDatas[(int)a], GameDatas[(int)b]);
-        if (TrueFirst(x.IsPartyMember, y.IsPartyMember) is not 0 and var member) return member;
+        if (TrueFirst(!x.IsPartyMember, !y.IsPartyMember) is not 0 and var candidate) return candidate;
         if (TrueFirst(x.Level > 0, y.Level > 0) is not 0 and var hired) return hired;
         if (x.IsPartyMember || x.Level < 1) return a.CompareTo(b);
         return TrueFirst(x.IsOpen, y.IsOpen) is not 0 and var open ? open : Compare(x, y, _partyOrder, PartyStandardSort);
