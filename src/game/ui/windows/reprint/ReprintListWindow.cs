@@ -17,7 +17,10 @@ public sealed partial class ReprintListWindow : PopupWindow
         _panels = [new ContentStorePanel(ContentStore.ReprintCostumes), new ContentStorePanel(ContentStore.ReprintItems)];
         _banners = Each(C.ReprintDungeon.MaxSeason, static i => new ReprintSeasonItem(C.ReprintDungeon.MaxSeason - i));
         return Window(Say(Common.ReturnSeasons), CloseBtn, [
-            _content = Strip([.. _banners]).Tall(ReprintSeasonItem.Height),
+            Layers([
+                _content = Strip([.. _banners]).Tall(ReprintSeasonItem.Height),
+                new MoreHint(_content, MoreArrow(Sign.Right, Spot.Right)),
+            ]),
             Row(Sizes.SmallGap, [
                 .. _menuBtns = [
                     Choice(Art.Costume, Say(Common.Costumes), () => MenuButtonClick(0)).Grow(),
