@@ -124,6 +124,7 @@ public sealed class ConfirmationChecks : PopupTest
     public void Confirming_twice_enters_one_battle_once(Confirm question, Kind sent, Confirm other = Confirm.None)
     {
         EnterGame(1000);
+        UI.G.FocusRaidType = T.Server.RaidType.SeasonRaid;
         Fake.Respond = kind =>
         {
             if (other == Confirm.None) Dq.Timer.SetState(T.Timer.State.PlayingStageDoorAnim);
