@@ -57,6 +57,8 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
             SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen", SDL_HintPriority.SDL_HINT_OVERRIDE);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        // Pens act as a mouse. By default they are also fingers, and every tap would click twice.
+        SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0");
         // Text fields show the letters that are being composed, so the desktop does not have to.
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         // The screen stays on only while the player is in the game, as on a phone. Otherwise it would never turn off or lock, because the
