@@ -47,6 +47,9 @@ public static class Input
     /// Hides the keys of this frame from the code that runs later.
     internal static void ClearKeys() => Pressed.Clear();
 
+    /// Called when the text input ends. Not all input methods report that their letters are gone.
+    internal static void ClearComposing() => Composing = "";
+
     /// All fingers, including the mouse.
     internal static List<Trail> AllFingers => Trails;
 

@@ -83,6 +83,7 @@ public sealed partial class TextField : Stack
         if (s_focused is not { } field) return;
         // Keep the letters that an input method is still composing.
         field.Insert(Input.Composing);
+        Input.ClearComposing();
         s_focused = null;
         Loop.Platform.EndTyping();
         field.Select(field._caret);

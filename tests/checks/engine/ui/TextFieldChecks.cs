@@ -87,6 +87,10 @@ public class TextFieldChecks
         // Pressing a button adds the letters that are still being composed.
         Headless.Tap(_button.Middle);
         Assert.Equal(["하", "하나", "press 하나"], _story);
+        // Some input methods do not report their end. The field must not add the same letters again.
+        _field.Focus();
+        Headless.Tap(_button.Middle);
+        Assert.Equal("하나", _field.Value);
     }
 
     [Fact]
