@@ -19,7 +19,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
     readonly SDL_GLContextState* _context;
     readonly GlPainter _painter;
     readonly WindowInput _input;
-    readonly SdlSpeaker? _speaker;
+    SdlSpeaker? _speaker;
     readonly Stopwatch _watch = Stopwatch.StartNew();
     bool _haveDisplaysChanged;
     DateTime _startTime = DateTime.UtcNow;
@@ -208,6 +208,8 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: SDL_DisableScreenSaver(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: SDL_EnableScreenSaver(); break;
             case >= SDL_EventType.SDL_EVENT_DISPLAY_FIRST and <= SDL_EventType.SDL_EVENT_DISPLAY_LAST: _haveDisplaysChanged = true; break;
+            // A machine without speakers may get a headset later.
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !e.adevice.recording: _speaker ??= SdlSpeaker.Open(); break;
             default: _input.Handle(e); break;
         }
     }
