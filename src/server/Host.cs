@@ -6,6 +6,8 @@ using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
 using T.Packet;
 
 namespace LocalServer;
@@ -39,6 +41,7 @@ public sealed class Host : IDisposable
             options.Limits.MaxRequestBodySize = MaxRequestSize;
             options.Limits.MaxConcurrentConnections = MaxConnections;
         });
+        builder.Services.AddSingleton<IHostLifetime, Lifetime>();
         _web = builder.Build();
         _server = opening.GetAwaiter().GetResult();
         _web.Run(Handle);
@@ -52,6 +55,13 @@ public sealed class Host : IDisposable
             throw;
         }
         Address = $"{_web.Urls.Single()}{_path}";
+    }
+
+    /// Replaces the default, which catches Ctrl+C and SIGTERM. The program that contains the server would not end.
+    sealed class Lifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
     }
 
     internal GameServer Server => _server;

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using System.Text;
 using LocalServer;
 using Xunit;
@@ -298,6 +299,25 @@ public class FaultChecks : ServerTest
     {
         Login();
         Assert.Contains("running", Assert.Throws<IOException>(() => new Host(Folder, new())).Message);
+    }
+
+    /// Otherwise Ctrl+C would not end a program that contains the server.
+    [Fact]
+    public void The_server_does_not_catch_signals()
+    {
+        Host.Dispose();
+        var isCaught = true;
+        using var called = new ManualResetEventSlim();
+        // The last handler to be registered is called first.
+        using var handler = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal =>
+        {
+            (isCaught, signal.Cancel) = (signal.Cancel, true);
+            called.Set();
+        });
+        Host = new(Folder, new());
+        Process.Start("kill", ["-TERM", $"{Environment.ProcessId}"])!.WaitForExit();
+        Assert.True(called.Wait(TimeSpan.FromSeconds(20)));
+        Assert.False(isCaught);
     }
 
     /// Runs the server in a separate process.
