@@ -346,8 +346,8 @@ static class Tables
 
     // Missions and achievements.
 
-    /// The goals and rewards of the daily missions.
-    static readonly (int Goal, int Rubies)[] s_missions = [default, (500, 10), (100, 10), (3, 10), (20, 10), (2, 10), (5, 30), (1, 10)];
+    /// The goals and rewards of the daily missions. In late lands, only some 50 monsters fall in an hour, and hardly any of them is a mimic.
+    static readonly (int Goal, int Rubies)[] s_missions = [default, (500, 10), (50, 10), (1, 10), (20, 10), (2, 10), (5, 30), (1, 10)];
 
     /// The number of goals in an achievement.
     const int GoalCount = 10;
