@@ -88,6 +88,9 @@ public sealed class Settings
         }
     }
 
+    /// Kinds of mail without contents. A letter of these kinds could never be opened.
+    static readonly Msg[] s_emptyMail = [Msg.봉인석_옵션_부여, Msg.이벤트_전설마석_뽑기권, Msg.크리스마스_선물상자];
+
     /// Throws if a price or factor is negative, as factors below 0 would take gold from the players, or if the gift of a coupon would never
     /// arrive.
     void Check()
@@ -97,7 +100,7 @@ public sealed class Settings
                 || field.GetValue(this) is < 0 && field.Name.EndsWith("Price"))
                 throw new JsonException($"{field.Name} must be 0 or a positive number.");
         foreach (var (code, gift) in Coupons ??= [])
-            if (gift is not { Count: > 0 } || !Ask.Msg.CanSend(gift.MsgType))
+            if (gift is not { Count: > 0 } || !Ask.Msg.CanSend(gift.MsgType) || s_emptyMail.Contains(gift.MsgType))
                 throw new JsonException($"The coupon {code} needs a MsgType that can be sent, and a Count.");
     }
 }

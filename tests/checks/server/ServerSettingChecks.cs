@@ -27,6 +27,7 @@ public class ServerSettingChecks : ServerTest
     [InlineData("""{ "RaidPrice": -50 }""", "RaidPrice")]
     [InlineData("""{ "MultipleBossGold": "NaN" }""", "MultipleBossGold")]
     [InlineData("""{ "Coupons": { "HELLO": { "MsgType": 16 } } }""", "HELLO")]
+    [InlineData("""{ "Coupons": { "HELLO": { "MsgType": 92, "Count": 1 } } }""", "HELLO")]
     public void The_error_for_a_wrong_setting_contains_its_name(string settings, string name)
     {
         var file = Path.Combine(Folder, "settings.json");
