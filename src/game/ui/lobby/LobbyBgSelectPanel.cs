@@ -12,7 +12,7 @@ public sealed class LobbyBgSelectPanel : Behaviour
 
     /// The places of event costumes in the list, which are between two seasons.
     static readonly Dictionary<(int Unit, int Costume), float> s_seasons =
-        new() { [(17, 4)] = 34.5f, [(20, 4)] = 34.5f, [(39, 2)] = 42.5f };
+        new() { [(20, 4)] = 34.4f, [(17, 4)] = 34.5f, [(39, 2)] = 42.5f };
 
     readonly BgSelectType _selectType;
     RowList<LobbyBgSlot> _slots;
