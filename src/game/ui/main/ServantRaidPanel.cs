@@ -130,9 +130,9 @@ public sealed class ServantRaidPanel : Behaviour
     void SetMiss(bool onoff)
     {
         if (onoff) _combo = 0;
+        else _missTime = 0;
         _isMiss = onoff;
         _missPanel.Shown = onoff;
-        _missTime = 0;
     }
 
     public void ButtonClick(int index)
