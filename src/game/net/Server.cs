@@ -30,6 +30,9 @@ public sealed partial class Server : Behaviour
     bool _isCheckNetWork = true;
     DateTime _lastUpdateDataBackPacket = Dq.UtcClock.Now;
 
+    /// False if the save could not be written at the last periodic backup.
+    bool _isSaved = true;
+
     /// Created at the first access, and kept when the scene changes.
     public static Server Instance
     {
@@ -139,5 +142,15 @@ public sealed partial class Server : Behaviour
         if (Dq.UtcClock.Since(_lastUpdateDataBackPacket).TotalMinutes < MinutesBetweenBackUps) return;
         _lastUpdateDataBackPacket = Dq.UtcClock.Now;
         Dq.Game.F.GameDataBackUp(Dq.Game.F.SendStrategy.OnlyChange_Callback, ++GameDataBackUpCount, null);
+        WarnIfNothingIsSaved();
+    }
+
+    /// Warns at the second failure in a row, because a virus scanner can hold the file for a moment. It is a toast, because a dialog would
+    /// interrupt a raid or a mini-game.
+    void WarnIfNothingIsSaved()
+    {
+        var wasSaved = _isSaved;
+        _isSaved = Preferences.Flush();
+        if (!_isSaved && !wasSaved) Api.Popup.ShowToast(Say(T.Lang.UI.AlertMessage.NothingSaved));
     }
 }

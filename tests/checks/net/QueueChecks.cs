@@ -212,6 +212,29 @@ public class QueueChecks : SaveTest
         Assert.Equal([true, true, false], results);
     }
 
+    /// A single failure can be caused by a virus scanner.
+    [Fact]
+    public void The_player_is_told_if_the_disk_stays_full_during_the_game()
+    {
+        var toastCount = 0;
+        new T.GameObjectEvents(Server.Instance, 0).Registe((E.DevToast _) => toastCount++).EndRegiste();
+        // A folder with the name of the next file has the same effect as a full disk.
+        var obstacle = Path.Combine(Folder, "preferences~");
+        List<int> counts = [];
+        foreach (var isFull in (bool[])[false, true, false, true, true, true, false])
+        {
+            if (isFull) Directory.CreateDirectory(obstacle);
+            else if (Directory.Exists(obstacle)) Directory.Delete(obstacle);
+            File.Delete(Path.Combine(Folder, "preferences"));
+            Preferences.Set("key", counts.Count);
+            var time = Clock.UtcNow.AddMinutes(5 * (counts.Count + 1));
+            Dq.UtcClock.Source = () => time;
+            Settle();
+            counts.Add(toastCount);
+        }
+        Assert.Equal([0, 0, 0, 0, 1, 2, 2], counts);
+    }
+
     [Theory]
     [InlineData("https://127.0.0.1:5/game/", true)]
     [InlineData("http://127.0.0.1:5/game", true)]
