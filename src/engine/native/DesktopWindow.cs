@@ -27,6 +27,9 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
     /// The sizes of the window before and after the last change by FitDisplay.
     (int Width, int Height) _fullSize, _fittedSize;
 
+    /// True if an audio device was connected while none was open, until the game has tried to open it.
+    bool _isAudioDeviceNew;
+
     public override Raster Raster { get; }
     public override PageStore Pages { get; }
     public override Speaker? Speaker => _speaker;
@@ -185,7 +188,16 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
             RaisePaused(false);
         }
         if (_haveDisplaysChanged) FitDisplay();
+        if (_isAudioDeviceNew) OpenSpeaker();
         ClearPagesAfterSleep();
+    }
+
+    /// Opens the new audio device as soon as it is the default one, which can be some frames after it was connected.
+    void OpenSpeaker()
+    {
+        if (SDL_GetAudioDeviceName(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK) is null) return;
+        _isAudioDeviceNew = false;
+        _speaker = SdlSpeaker.Open();
     }
 
     /// Some graphics drivers for Linux lose all textures while the computer sleeps. The stopwatch stands still in that time, so that the
@@ -209,7 +221,7 @@ public sealed unsafe class DesktopWindow : Platform, IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: SDL_EnableScreenSaver(); break;
             case >= SDL_EventType.SDL_EVENT_DISPLAY_FIRST and <= SDL_EventType.SDL_EVENT_DISPLAY_LAST: _haveDisplaysChanged = true; break;
             // A machine without speakers may get a headset later.
-            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !e.adevice.recording: _speaker ??= SdlSpeaker.Open(); break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !e.adevice.recording: _isAudioDeviceNew = _speaker is null; break;
             default: _input.Handle(e); break;
         }
     }
